@@ -19,7 +19,7 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
-    private Bundle Fonts() => new("fonts", [project.At("package-lock.json"), .. project.Code("Paint")], package =>
+    private Bundle Fonts() => new("fonts", [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")], package =>
     {
         foreach (var (name, file) in Packages.Fonts) package.Add(name, File.ReadAllBytes(file));
     });
