@@ -1,0 +1,27 @@
+namespace Hufu.Engine;
+
+/// <summary>
+/// A picture to draw with. It is plain data with a version: the drawing device uploads it when it is first drawn or has
+/// changed, so pictures can be made on any thread and in runs without a device.
+/// </summary>
+public class Texture(int width, int height, byte[]? pixels = null)
+{
+    public string Name { get; init; } = "";
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha, not multiplied); null for what the device itself fills.</summary>
+    public byte[]? Pixels { get; } = pixels;
+
+    /// <summary>Smooth when stretched; single pixels otherwise.</summary>
+    public bool IsSmooth { get; init; } = true;
+
+    public bool Repeats { get; init; }
+
+    /// <summary>Grows with every change of the pixels.</summary>
+    public int Version { get; private set; } = 1;
+
+    public void Changed() => Version++;
+}
