@@ -6,14 +6,14 @@ using SDL;
 namespace Hufu.Engine;
 
 /// <summary>The machine that the game runs on, and what it tells the program.</summary>
-public static class Device
+public static class Machine
 {
     private const long Megabyte = 1 << 20;
 
     private static string? id;
 
     /// <summary>Raised on the main thread; the window reports what the system says, and so does whoever plays without one.</summary>
-    public static event Action<DeviceNotice>? Noticed;
+    public static event Action<SystemNotice>? Noticed;
 
     /// <summary>Where this player's files lie. Tests, and a second client on one machine, set a folder of their own.</summary>
     public static string DataFolder
@@ -52,7 +52,7 @@ public static class Device
     /// <summary>Shows an address to the player; the system's own browser, unless a test looks on.</summary>
     public static Func<Uri, bool> Browser { get; set; } = static address => SDL3.SDL_OpenURL(address.AbsoluteUri);
 
-    public static void Report(DeviceNotice notice) => Noticed?.Invoke(notice);
+    public static void Report(SystemNotice notice) => Noticed?.Invoke(notice);
 
     /// <summary>Opens a web address in the browser. Anything else (files, programs, other schemes) is refused.</summary>
     public static bool OpenBrowser(string address)
