@@ -12,8 +12,11 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public int Height { get; } = height;
 
-    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha, not multiplied); null for what the device itself fills.</summary>
+    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
     public byte[]? Pixels { get; } = pixels;
+
+    /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
+    public bool IsMultiplied { get; init; }
 
     /// <summary>Smooth when stretched; single pixels otherwise.</summary>
     public bool IsSmooth { get; init; } = true;
