@@ -23,8 +23,23 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public bool Repeats { get; init; }
 
+    /// <summary>Keeps smaller copies, for pictures that are often drawn much smaller than they are.</summary>
+    public bool HasSmallCopies { get; init; }
+
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;
 
-    public void Changed() => Version++;
+    internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>The rows that have changed since the last upload.</summary>
+    internal (int First, int End) ChangedRows { get; set; } = (0, height);
+
+    public void Changed() => Changed(0, Height);
+
+    /// <summary>Only some rows have changed, counted from the top.</summary>
+    public void Changed(int firstRow, int rows)
+    {
+        ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
+        Version++;
+    }
 }
