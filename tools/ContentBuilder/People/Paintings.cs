@@ -10,7 +10,7 @@ public static class Paintings
     private const int IconSide = 192;
 
     /// <summary>The square of the portrait's own units that a painting shows.</summary>
-    private static readonly SKRect s_view = new(-370, -340, 400, 430);
+    private static readonly SKRect s_view = new(-320, -240, 350, 430);
 
     public static SKBitmap Full(HeroLook look)
     {
