@@ -17,6 +17,7 @@ public static class Frame
 
     private static readonly Action[] Order =
     [
+        Background.Deliver,
         () => Input?.Invoke(),
         UiInput.Run,
         DelayedCalls.Run,

@@ -3,15 +3,20 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Everything of the interface that one camera draws in a frame, in one order: widgets, particles and meshes alike are
-/// sorted by their queue, and by the order of adding where queues are equal. Filled anew each frame without allocation.
+/// Everything that one camera draws in a frame, in one order: widgets, particles and meshes alike are sorted by their
+/// queue, and by the order of adding where queues are equal. Filled anew each frame without allocation.
 /// </summary>
 public sealed class DrawList
 {
+    private const int IndexBits = 20;
+
+    /// <summary>Queues reach from minus to plus this number.</summary>
+    private const int MiddleQueue = 1 << 19;
+
     private DrawItem[] items = new DrawItem[256];
     private UiVertex[] vertices = new UiVertex[16384];
     private int[] indices = new int[24576];
-    private long[] order = new long[256];
+    private ulong[] order = new ulong[256];
     private int vertexCount;
     private int indexCount;
 
@@ -52,11 +57,11 @@ public sealed class DrawList
     {
         Grow(ref order, Count);
         for (var i = 0; i < Count; i++)
-            order[i] = (long)items[i].Queue << 32 | (uint)i;
+            order[i] = (ulong)(items[i].Queue + MiddleQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
         order.AsSpan(0, Count).Sort();
     }
 
-    public ref readonly DrawItem InOrder(int place) => ref items[(int)(uint)order[place]];
+    public ref readonly DrawItem InOrder(int place) => ref items[(int)(order[place] & (1 << IndexBits) - 1)];
 
     private ref DrawItem Next()
     {

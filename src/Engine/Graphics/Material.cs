@@ -8,7 +8,21 @@ public sealed class Material(string shader)
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
 
-    public string Shader { get; set; } = shader;
+    /// <summary>The plain look of widgets.</summary>
+    public static Material Interface { get; } = new("Unlit/Transparent Colored");
+
+    /// <summary>Widgets without their colors, for what can't be used.</summary>
+    public static Material Gray { get; } = new("Unlit/Transparent Gray");
+
+    public string Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Program = null;
+        }
+    } = shader;
 
     /// <summary>Lower ones are drawn first; 4000 is above the whole interface.</summary>
     public int Queue { get; set; } = 3000;
@@ -19,9 +33,7 @@ public sealed class Material(string shader)
         set => Set("_MainTex", value);
     }
 
-    internal IReadOnlyDictionary<string, Vector4> Values => values;
-
-    internal IReadOnlyDictionary<string, Texture?> Textures => textures;
+    internal ShaderProgram? Program { get; set; }
 
     public void Set(string name, float value) => values[name] = new Vector4(value, 0, 0, 0);
 
@@ -36,6 +48,8 @@ public sealed class Material(string shader)
     public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
 
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+
+    internal bool TryGet(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
     /// <summary>A copy with values of its own.</summary>
     public Material Copy()

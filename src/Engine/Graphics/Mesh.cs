@@ -28,7 +28,12 @@ public sealed class Mesh
 
     public int IndexCount { get; set; } = -1;
 
+    /// <summary>The triangles never change within their array: only corners are sent when the mesh has changed.</summary>
+    public bool KeepsIndices { get; init; }
+
     public int Version { get; private set; } = 1;
+
+    internal GpuMesh? Gpu { get; set; }
 
     public void Changed() => Version++;
 }
