@@ -21,17 +21,7 @@ public static class Fonts
     ];
 
     /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
-    public static float Density
-    {
-        get;
-        set
-        {
-            if (field == value || value <= 0)
-                return;
-            field = value;
-            Glyphs.Clear();
-        }
-    } = 1;
+    internal static float Density { get; private set; } = 1;
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
     public static void Register(FontKind kind, byte[] file)
@@ -52,6 +42,15 @@ public static class Fonts
         foreach (var face in faces)
             face.Dispose();
         faces.Clear();
+    }
+
+    /// <summary>Runs before a frame is built: the window may have another size by now.</summary>
+    internal static void Follow(float density)
+    {
+        if (Density == density)
+            return;
+        Density = density;
+        Glyphs.Clear();
     }
 
     /// <summary>The face that writes the character, or null when there is none at all.</summary>

@@ -43,10 +43,10 @@ internal sealed class GlyphSheet
                 pixels[target + column * 4] = coverage[row * stride + column];
         }
 
-        uv = new Rect((float)x / Side, (float)y / Side, (float)width / Side, (float)height / Side);
+        uv = new Rect((float)x / Side, 1 - (float)(y + height) / Side, (float)width / Side, (float)height / Side);
         x += width + Gap;
         rowHeight = Math.Max(rowHeight, height);
-        Texture.Changed();
+        Texture.Changed(y, height);
         return true;
     }
 }

@@ -23,7 +23,7 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
             (y + image.Bottom) / density - offset.Y,
             image.Width / density,
             image.Height / density);
-        shape.Use(Look.Plain, image.Sheet);
+        shape.Use(Material.Interface, image.Sheet);
         shape.Quad(place, image.Uv, top, bottom);
     }
 

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Something to press: answers the finger with its look and a small motion. Its frame shows the picture of its state when
-/// the atlas has one ("name_hover", "name_pressed", "name_disabled", "name_selected").
+/// the atlas has one ("Name" with "Hover", "Pressed", "Disabled" or "Selected" behind it).
 /// </summary>
 public class Button : Component, ITouched
 {
@@ -26,10 +26,10 @@ public class Button : Component, ITouched
     public Signal Click => Events.Of(Node).Click;
 
     /// <summary>Its picture; found on the button's own object or below it when none is named.</summary>
-    public Sprite? Frame { get; set; }
+    public Sprite? Frame;
 
     /// <summary>Its caption; found below it when none is named. A button may have none.</summary>
-    public Label? Label { get; set; }
+    public Label? Label;
 
     public string Text
     {
@@ -151,7 +151,7 @@ public class Button : Component, ITouched
         if (Frame is { } sprite)
         {
             sprite.SpriteName = frame.Next(sprite.SpriteName, name => NameFor(sprite, name, state));
-            sprite.Grey = state == ButtonState.Disabled && frame.IsPlain;
+            sprite.Gray = state == ButtonState.Disabled && frame.IsPlain;
         }
 
         if (Label is { } label)
@@ -169,10 +169,10 @@ public class Button : Component, ITouched
     {
         var suffix = state switch
         {
-            ButtonState.Hover => "_hover",
-            ButtonState.Pressed => "_pressed",
-            ButtonState.Disabled => "_disabled",
-            ButtonState.Selected => "_selected",
+            ButtonState.Hover => "Hover",
+            ButtonState.Pressed => "Pressed",
+            ButtonState.Disabled => "Disabled",
+            ButtonState.Selected => "Selected",
             _ => "",
         };
         return suffix != "" && sprite.Has(name + suffix) ? name + suffix : name;

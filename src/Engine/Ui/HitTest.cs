@@ -5,11 +5,6 @@ namespace Hufu.Engine;
 /// <summary>Finds what lies under a point of the screen.</summary>
 public static class HitTest
 {
-    /// <summary>
-    /// The ray through a point of the screen from the camera that sees the widgets of the world, or null without such a camera.
-    /// </summary>
-    public static Func<Vector2, (Vector3 Origin, Vector3 Direction)?>? WorldRay { get; set; }
-
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
@@ -17,7 +12,7 @@ public static class HitTest
     public static List<Node> AllAt(Vector2 position)
     {
         var found = new List<HitArea>();
-        var worldRay = WorldRay?.Invoke(position);
+        var worldRay = Camera.Main?.RayAt(position);
         foreach (var area in HitArea.Running)
         {
             if (IsHit(area, position, worldRay))
@@ -32,13 +27,13 @@ public static class HitTest
     public static Vector2? PointIn(Node node, Vector2 position)
     {
         var isInWorld = node.GetInParents<Panel>() is { IsInWorld: true };
-        return PointIn(node, position, isInWorld, isInWorld ? WorldRay?.Invoke(position) : null);
+        return PointIn(node, position, isInWorld, isInWorld ? Camera.Main?.RayAt(position) : null);
     }
 
     private static HitArea? AreaAt(Vector2 position)
     {
         HitArea? best = null;
-        var worldRay = WorldRay?.Invoke(position);
+        var worldRay = Camera.Main?.RayAt(position);
         var areas = HitArea.Running;
         for (var i = 0; i < areas.Count; i++)
         {
@@ -49,7 +44,7 @@ public static class HitTest
         return best;
     }
 
-    private static bool IsHit(HitArea area, Vector2 position, (Vector3 Origin, Vector3 Direction)? worldRay)
+    private static bool IsHit(HitArea area, Vector2 position, Ray? worldRay)
     {
         var panel = area.Node.GetInParents<Panel>();
         if (panel is { IsRunning: false })
@@ -60,13 +55,13 @@ public static class HitTest
         return panel == null || PointIn(panel.Node, position, isInWorld, worldRay) is { } inPanel && panel.Contains(inPanel);
     }
 
-    private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, (Vector3 Origin, Vector3 Direction)? worldRay)
+    private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)
     {
         if (isInWorld && worldRay == null || !Matrix4x4.Invert(node.World, out var inverse))
             return null;
-        var ray = isInWorld ? worldRay!.Value : (new Vector3(position, 0), Vector3.UnitZ);
-        var origin = Vector3.Transform(ray.Item1, inverse);
-        var direction = Vector3.TransformNormal(ray.Item2, inverse);
+        var ray = isInWorld ? worldRay!.Value : new Ray(new Vector3(position, 0), Vector3.UnitZ);
+        var origin = Vector3.Transform(ray.Origin, inverse);
+        var direction = Vector3.TransformNormal(ray.Direction, inverse);
         if (Math.Abs(direction.Z) < 1e-6f)
             return null;
         var way = -origin.Z / direction.Z;

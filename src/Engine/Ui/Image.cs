@@ -33,7 +33,7 @@ public class Image : Widget
     } = new(0, 0, 1, 1);
 
     /// <summary>Without color.</summary>
-    public bool Grey
+    public bool Gray
     {
         get;
         set
@@ -70,7 +70,7 @@ public class Image : Widget
     }
 
     /// <summary>Pixels of the rim that keeps its size when the picture is stretched.</summary>
-    public Sides Border
+    public SpriteBorder Border
     {
         get;
         set
@@ -93,14 +93,15 @@ public class Image : Widget
     {
         if (Texture is not { } texture)
             return;
-        shape.Use(Material ?? masked ?? (Grey ? Look.Grey : Look.Plain), texture);
-        var cut = new Sides(Border.Left / texture.Width, Border.Top / texture.Height, Border.Right / texture.Width, Border.Bottom / texture.Height);
-        Patch.Add(shape, Area, new Rect(Uv.X, 1 - Uv.Top, Uv.Width, Uv.Height), Border, cut, Color.WithAlpha(alpha).Packed);
+        shape.Use(Material ?? masked ?? (Gray ? Material.Gray : Material.Interface), texture);
+        var cut = new SpriteBorder(Border.Left / texture.Width, Border.Top / texture.Height, Border.Right / texture.Width, Border.Bottom / texture.Height);
+        Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
     }
 
     private void LookChanged()
     {
-        masked = Mask == null ? null : Look.Masked(Mask, Grey);
+        masked = Mask == null ? null : new Material(Gray ? "Unlit/Transparent Masked Gray" : "Unlit/Transparent Masked");
+        masked?.Set("_Mask", Mask);
         Changed();
     }
 }

@@ -1,21 +1,22 @@
+using System.Numerics;
+
 namespace Hufu.Engine;
 
-/// <summary>Stands in for pictures that no atlas holds: a quiet plate that fits any size, so that nothing is ever an empty hole.</summary>
+/// <summary>Stands in for pictures that no atlas holds: a sign or a plate, as it fits, so that nothing is ever an empty hole.</summary>
 internal static class MissingSprite
 {
     private const int Side = 24;
     private const int Rim = 8;
 
-    private static readonly SpriteFrame drawn = Draw();
+    private static readonly AtlasSprite drawn = Draw();
 
-    /// <summary>The atlas may bring its own: "missing_icon" for squares, "missing_frame" for the rest.</summary>
-    public static SpriteFrame For(float width, float height)
+    public static AtlasSprite For(Vector2 size)
     {
-        var name = Math.Abs(width - height) <= 0.2f * Math.Max(width, height) ? "missing_icon" : "missing_frame";
-        return Atlas.Shared.Find(name) ?? drawn;
+        var isSquare = Math.Abs(size.X - size.Y) <= 0.2f * Math.Max(size.X, size.Y);
+        return Atlas.Shared.Find(isSquare ? "Unknown" : "Plate") ?? drawn;
     }
 
-    private static SpriteFrame Draw()
+    private static AtlasSprite Draw()
     {
         var pixels = new byte[Side * Side * 4];
         for (var y = 0; y < Side; y++)
@@ -28,7 +29,6 @@ internal static class MissingSprite
             }
         }
 
-        var texture = new Texture(Side, Side, pixels) { Name = "missing" };
-        return new SpriteFrame("missing", texture, new Rect(0, 0, Side, Side), Sides.All(Rim), 0, Side * 2, Side * 2);
+        return AtlasSprite.Whole("missing", new Texture(Side, Side, pixels)) with { Border = new SpriteBorder(Rim, Rim, Rim, Rim) };
     }
 }

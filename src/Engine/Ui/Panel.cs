@@ -45,7 +45,7 @@ public class Panel : Component
     public bool Clips => ClipSize != Vector2.Zero;
 
     /// <summary>The area in which widgets are seen now, in this node's space.</summary>
-    public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : Screen);
+    public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : new Vector2(Screen.Width, Screen.Height));
 
     /// <summary>The first queue number of its draws. An effect with this plus <see cref="DrawCalls"/> lies above all its widgets and below the next panel.</summary>
     public int StartingRenderQueue { get; private set; } = Panels.FirstQueue;
@@ -61,8 +61,6 @@ public class Panel : Component
             return widgets;
         }
     }
-
-    internal static Vector2 Screen => new(1920, 1080);
 
     /// <summary>Order in which panels of one depth were enabled.</summary>
     internal long Turn { get; set; }

@@ -30,16 +30,21 @@ public static class Panels
         }
     }
 
-    /// <summary>Adds the widgets of the screen, or those that stand in the world, to a list of draws.</summary>
-    public static void Submit(DrawList list, bool inWorld = false)
+    static Panels() => Camera.Collecting += Submit;
+
+    /// <summary>Adds what the camera shows of the interface to its list: the widgets of the screen, or those that stand in the world.</summary>
+    private static void Submit(Camera camera)
     {
+        Fonts.Follow(Screen.PixelsPerUnit);
         Glyphs.Tidy();
         var queue = FirstQueue;
         var panels = All;
+        var isInterface = camera == Camera.Interface;
         for (var i = 0; i < panels.Count; i++)
         {
-            if (panels[i].IsInWorld == inWorld)
-                queue = Math.Min(panels[i].Submit(list, queue) + Gap, LastQueue);
+            var panel = panels[i];
+            if (isInterface ? !panel.IsInWorld : panel.IsInWorld && camera.Sees(panel.Node.Layer))
+                queue = Math.Min(panel.Submit(camera.List, queue) + Gap, LastQueue);
         }
     }
 

@@ -5,8 +5,8 @@ namespace Hufu.Engine;
 /// <summary>Puts a picture on a rectangle, its rim unstretched when it has one.</summary>
 internal static class Patch
 {
-    /// <summary>Both parts from the upper left; <paramref name="rim"/> in units, <paramref name="cut"/> the same rim in the texture.</summary>
-    public static void Add(Shape shape, Rect place, Rect uv, Sides rim, Sides cut, uint color)
+    /// <summary><paramref name="rim"/> is in units, <paramref name="cut"/> the same rim as shares of the texture.</summary>
+    public static void Add(Shape shape, Rect place, Rect uv, SpriteBorder rim, SpriteBorder cut, uint color)
     {
         if (rim.IsEmpty)
         {
@@ -17,15 +17,15 @@ internal static class Patch
         var tight = Math.Min(1, Math.Min(place.Width / (rim.Left + rim.Right), place.Height / (rim.Top + rim.Bottom)));
         rim *= tight;
         Span<float> x = [place.X, place.X + rim.Left, place.Right - rim.Right, place.Right];
-        Span<float> y = [place.Top, place.Top - rim.Top, place.Y + rim.Bottom, place.Y];
+        Span<float> y = [place.Y, place.Y + rim.Bottom, place.Top - rim.Top, place.Top];
         Span<float> u = [uv.X, uv.X + cut.Left, uv.Right - cut.Right, uv.Right];
-        Span<float> v = [uv.Y, uv.Y + cut.Top, uv.Top - cut.Bottom, uv.Top];
+        Span<float> v = [uv.Y, uv.Y + cut.Bottom, uv.Top - cut.Top, uv.Top];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
                 shape.Quad(
-                    new Rect(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]),
+                    new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
                     new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]),
                     color);
             }
@@ -57,7 +57,7 @@ internal static class Patch
                 place.Center.X + point.X * place.Width,
                 place.Center.Y + point.Y * place.Height,
                 uv.X + uv.Width * (0.5f + point.X),
-                uv.Y + uv.Height * (0.5f - point.Y),
+                uv.Y + uv.Height * (0.5f + point.Y),
                 color);
         }
     }

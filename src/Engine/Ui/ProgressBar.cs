@@ -21,10 +21,10 @@ public class ProgressBar : Component
     }
 
     /// <summary>The sprite that is filled; the last one below the bar when none is named.</summary>
-    public Sprite? Foreground { get; set; }
+    public Sprite? Foreground;
 
     /// <summary>Follows the end of the filled part.</summary>
-    public Node? Thumb { get; set; }
+    public Node? Thumb;
 
     /// <summary>Told about every new value, whoever has set it.</summary>
     public Signal<float> Changed { get; } = new();

@@ -22,7 +22,7 @@ public class RadarPolygon : Widget
 
     public Color Edge { get; set; } = Color.Parse("FAE8B4");
 
-    /// <summary>A picture that runs from the center (top row) to the edge (bottom row), in place of the colors.</summary>
+    /// <summary>A picture that runs from the center (lowest row) to the edge (highest row), in place of the colors.</summary>
     public Texture? Texture { get; set; }
 
     public override Vector2 NaturalSize => new(2 * (Radius + Border));
@@ -57,7 +57,7 @@ public class RadarPolygon : Widget
     {
         if (values.Length == 0)
             return;
-        shape.Use(Look.Plain, Texture ?? Blank.Texture);
+        shape.Use(Material.Interface, Texture);
         var (fill, edge) = Texture == null ? (Tint(Fill, alpha), Tint(Edge, alpha)) : (Tint(Color.White, alpha), Tint(Color.White, alpha));
         var center = shape.Corner(0, 0, 0.5f, 0, fill);
         for (var i = 0; i < values.Length; i++)

@@ -8,7 +8,7 @@ public sealed class ScrollBar : Component, ITouched
     private Vector2? held;
 
     /// <summary>The moving part; its place and length are set within this object's widget.</summary>
-    public Widget? Thumb { get; set; }
+    public Widget? Thumb;
 
     public bool IsVertical { get; set; } = true;
 

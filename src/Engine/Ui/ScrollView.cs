@@ -30,9 +30,9 @@ public class ScrollView : Component
     /// <summary>Can't be dragged while everything in it is seen anyway.</summary>
     public bool DragOnlyIfNeeded { get; set; } = true;
 
-    public ScrollBar? HorizontalBar { get; set; }
+    public ScrollBar? HorizontalBar;
 
-    public ScrollBar? VerticalBar { get; set; }
+    public ScrollBar? VerticalBar;
 
     /// <summary>Speed in units a second with which it runs on.</summary>
     public Vector2 Momentum { get; set; }

@@ -59,15 +59,15 @@ public sealed class Shape
         runs[RunCount - 1].IndexCount += 3;
     }
 
-    /// <summary>Adds an upright rectangle; the texture part is given by its upper left corner and size.</summary>
+    /// <summary>Adds an upright rectangle with a part of the texture, both counted from the lower left corner.</summary>
     public void Quad(Rect place, Rect uv, uint top, uint bottom)
     {
         if (place.Width == 0 || place.Height == 0)
             return;
-        var first = Corner(place.X, place.Y, uv.X, uv.Top, bottom);
-        Corner(place.X, place.Top, uv.X, uv.Y, top);
-        Corner(place.Right, place.Top, uv.Right, uv.Y, top);
-        Corner(place.Right, place.Y, uv.Right, uv.Top, bottom);
+        var first = Corner(place.X, place.Y, uv.X, uv.Y, bottom);
+        Corner(place.X, place.Top, uv.X, uv.Top, top);
+        Corner(place.Right, place.Top, uv.Right, uv.Top, top);
+        Corner(place.Right, place.Y, uv.Right, uv.Y, bottom);
         Triangle(first, first + 1, first + 2);
         Triangle(first, first + 2, first + 3);
     }

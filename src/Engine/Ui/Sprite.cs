@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 public class Sprite : Widget
 {
     private static readonly HashSet<string> reported = [];
-    private SpriteFrame? frame;
+    private AtlasSprite? picture;
     private bool isFound;
 
     /// <summary>Where it looks first; <see cref="Atlas.Shared"/> holds what this one does not.</summary>
@@ -69,7 +69,7 @@ public class Sprite : Widget
     }
 
     /// <summary>Without color: not owned, not possible now.</summary>
-    public bool Grey
+    public bool Gray
     {
         get;
         set
@@ -79,31 +79,20 @@ public class Sprite : Widget
         }
     }
 
-    /// <summary>Mirrored left to right.</summary>
-    public bool Flipped
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
-
-    public override Vector2 NaturalSize => Frame is { } found ? new Vector2(found.Width, found.Height) : Vector2.Zero;
+    public override Vector2 NaturalSize => Picture?.Size ?? Vector2.Zero;
 
     /// <summary>What the name stands for; null when it shows nothing.</summary>
-    public SpriteFrame? Frame
+    public AtlasSprite? Picture
     {
         get
         {
             if (!isFound)
             {
                 isFound = true;
-                frame = SpriteName is "" or "nil" ? null : Find(SpriteName);
+                picture = SpriteName is "" or "nil" ? null : Find(SpriteName);
             }
 
-            return frame;
+            return picture;
         }
     }
 
@@ -118,19 +107,17 @@ public class Sprite : Widget
 
     protected override void Build(Shape shape, float alpha)
     {
-        if (Frame is not { } shown)
+        if (Picture is not { } shown)
             return;
-        shape.Use(Grey || Atlas is { IsGrey: true } ? Look.Grey : Look.Plain, shown.Texture);
+        shape.Use(Gray || Atlas is { IsGray: true } ? Material.Gray : Material.Interface, shown.Texture);
         var color = Color.WithAlpha(alpha).Packed;
         var area = Area;
         var isPatch = !shown.Border.IsEmpty;
         var bleed = new Vector2(shown.Bleed);
-        if (!isPatch && shown is { Width: > 0, Height: > 0 })
-            bleed *= area.Size / new Vector2(shown.Width, shown.Height);
+        if (!isPatch)
+            bleed *= area.Size / Vector2.Max(shown.Size, Vector2.One);
         var place = new Rect(area.X - bleed.X, area.Y - bleed.Y, area.Width + 2 * bleed.X, area.Height + 2 * bleed.Y);
         var uv = shown.Uv;
-        if (Flipped)
-            uv = new Rect(uv.Right, uv.Y, -uv.Width, uv.Height);
         if (FillAmount < 1 && FillShape == FillShape.Ring)
         {
             Patch.AddRing(shape, place, uv, FillAmount, FillReversed, color);
@@ -139,14 +126,12 @@ public class Sprite : Widget
 
         var first = shape.VertexCount;
         var border = shown.Border;
-        var cut = new Sides(
+        var cut = new SpriteBorder(
             border.Left / shown.Texture.Width,
             border.Top / shown.Texture.Height,
             border.Right / shown.Texture.Width,
             border.Bottom / shown.Texture.Height);
-        if (Flipped)
-            cut = new Sides(-cut.Left, cut.Top, -cut.Right, cut.Bottom);
-        Patch.Add(shape, place, uv, border * (1 / shown.Density), cut, color);
+        Patch.Add(shape, place, uv, border * (1 / shown.PixelsPerUnit), cut, color);
         if (FillAmount < 1)
             Cut(shape.Corners[first..], area);
     }
@@ -178,19 +163,19 @@ public class Sprite : Widget
         }
     }
 
-    private SpriteFrame? Find(string name)
+    private AtlasSprite? Find(string name)
     {
         if ((Atlas?.Find(name) ?? Atlas.Shared.Find(name)) is { } found)
             return found;
         if (reported.Add(name))
             Log.Warning($"No atlas holds the sprite '{name}' of '{Node}'.");
-        return MissingSprite.For(Width, Height);
+        return MissingSprite.For(Size);
     }
 
     private void Forget()
     {
         isFound = false;
-        frame = null;
+        picture = null;
         Changed();
     }
 }

@@ -58,10 +58,10 @@ public class SpriteAnimation : Component
     {
         listed = Prefix;
         names.Clear();
-        foreach (var frame in (sprite!.Atlas ?? Atlas.Shared).Frames)
+        foreach (var name in (sprite!.Atlas ?? Atlas.Shared).Sprites.Keys)
         {
-            if (frame.Name.StartsWith(Prefix, StringComparison.Ordinal))
-                names.Add(frame.Name);
+            if (name.StartsWith(Prefix, StringComparison.Ordinal))
+                names.Add(name);
         }
 
         names.Sort(NaturalOrder.Compare);

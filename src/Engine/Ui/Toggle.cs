@@ -17,10 +17,10 @@ public class Toggle : Component, ITouched
     }
 
     /// <summary>Seen while it is on.</summary>
-    public Node? On { get; set; }
+    public Node? On;
 
     /// <summary>Seen while it is off.</summary>
-    public Node? Off { get; set; }
+    public Node? Off;
 
     public Signal<bool> Changed { get; } = new();
 
