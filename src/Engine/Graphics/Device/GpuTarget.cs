@@ -5,22 +5,22 @@ namespace Hufu.Engine;
 /// <summary>Something to draw into: a color picture with a depth of its own, with several samples a pixel on request.</summary>
 internal sealed class GpuTarget
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private readonly uint[] buffers;
 
     /// <summary>Draws into a texture that can be shown afterwards.</summary>
-    public GpuTarget(Device device, Texture texture)
+    public GpuTarget(GraphicsDevice device, Texture texture)
         : this(device, texture.Width, texture.Height, 0, texture)
     {
     }
 
     /// <summary>Draws into a buffer of its own, that has to be copied to be seen.</summary>
-    public GpuTarget(Device device, int width, int height, int samples)
+    public GpuTarget(GraphicsDevice device, int width, int height, int samples)
         : this(device, width, height, samples, null)
     {
     }
 
-    private GpuTarget(Device device, int width, int height, int samples, Texture? texture)
+    private GpuTarget(GraphicsDevice device, int width, int height, int samples, Texture? texture)
     {
         this.device = device;
         Width = width;

@@ -6,10 +6,10 @@ namespace Hufu.Engine;
 /// <summary>A texture's copy on the graphics card. Colors are multiplied by alpha there, so that edges stay clean when pictures are stretched.</summary>
 internal sealed unsafe class GpuTexture
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private int version;
 
-    public GpuTexture(Device device, Texture texture)
+    public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
         var gl = device.Gl;
@@ -35,7 +35,7 @@ internal sealed unsafe class GpuTexture
     /// <summary>Set when cameras draw into the texture.</summary>
     public GpuTarget? Target { get; set; }
 
-    public bool BelongsTo(Device other) => device == other;
+    public bool BelongsTo(GraphicsDevice other) => device == other;
 
     public void Update(Texture texture)
     {

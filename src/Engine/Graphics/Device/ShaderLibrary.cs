@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// Finds shaders by the names that materials use. The files lie in content/shaders and are built into the program;
 /// shaders.list names the looks. Each file holds both stages and is compiled when it is first needed.
 /// </summary>
-internal sealed partial class ShaderLibrary(Device device)
+internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 
