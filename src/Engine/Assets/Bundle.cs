@@ -79,10 +79,15 @@ public sealed class Bundle : IDisposable
     }
 
     /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
-    public Atlas? LoadAtlas(string name) =>
-        Load<string>(name + ".txt") is { } table
-            ? Atlas.Read(name, table, page => Load<Texture>($"{name}-{page}") ?? throw new InvalidDataException($"Atlas '{name}' lacks page {page}."))
-            : null;
+    public Atlas? LoadAtlas(string name)
+    {
+        if (Load<string>(name + ".txt") is not { } table)
+            return null;
+        var pages = new List<Loading<Texture>>();
+        while (Has($"{name}-{pages.Count}"))
+            pages.Add(LoadAsync<Texture>($"{name}-{pages.Count}"));
+        return Atlas.Read(name, table, page => pages[page].Take() ?? throw new InvalidDataException($"Page {page} of atlas '{name}' is damaged."));
+    }
 
     /// <summary>Closes the file. Loads under way end without a result.</summary>
     public void Dispose() => archive.Dispose();
