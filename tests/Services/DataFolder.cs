@@ -5,9 +5,9 @@ namespace Hufu.Tests.Services;
 /// <summary>An empty data folder for one test.</summary>
 internal sealed class DataFolder : IDisposable
 {
-    private readonly string before = Device.DataFolder;
+    private readonly string before = Machine.DataFolder;
 
-    public DataFolder() => Device.DataFolder = Path;
+    public DataFolder() => Machine.DataFolder = Path;
 
     public string Path { get; } = Directory.CreateTempSubdirectory("hufu-").FullName;
 
@@ -16,14 +16,14 @@ internal sealed class DataFolder : IDisposable
     /// <summary>As after a new start of the program.</summary>
     public void Restart()
     {
-        Device.DataFolder = before;
+        Machine.DataFolder = before;
         Preferences.Has("");
-        Device.DataFolder = Path;
+        Machine.DataFolder = Path;
     }
 
     public void Dispose()
     {
-        Device.DataFolder = before;
+        Machine.DataFolder = before;
         Directory.Delete(Path, recursive: true);
     }
 }

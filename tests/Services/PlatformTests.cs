@@ -50,30 +50,30 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void TheDeviceKeepsItsIdentityInItsFolder()
+    public void TheMachineKeepsItsIdentityInItsFolder()
     {
-        var id = Device.Id;
+        var id = Machine.Id;
         folder.Restart();
-        Assert.Equal((32, id), (id.Length, Device.Id));
+        Assert.Equal((32, id), (id.Length, Machine.Id));
         File.Delete(folder.File("device-id"));
         folder.Restart();
-        Assert.NotEqual(id, Device.Id);
-        Assert.True(Device.TotalMemory > Device.UsedMemory && Device.UsedMemory > 0);
+        Assert.NotEqual(id, Machine.Id);
+        Assert.True(Machine.TotalMemory > Machine.UsedMemory && Machine.UsedMemory > 0);
     }
 
     [Fact]
     public void OnlyWebAddressesReachTheBrowser()
     {
         var opened = new List<Uri>();
-        var browser = Device.Browser;
-        Device.Browser = address =>
+        var browser = Machine.Browser;
+        Machine.Browser = address =>
         {
             opened.Add(address);
             return true;
         };
         foreach (var address in new[] { "https://a.example/x?y=1", "file:///etc/passwd", "/bin/sh", "javascript:alert(1)", "http://b.example", "" })
-            Device.OpenBrowser(address);
-        Device.Browser = browser;
+            Machine.OpenBrowser(address);
+        Machine.Browser = browser;
 
         Assert.Equal(["a.example", "b.example"], opened.Select(address => address.Host));
     }

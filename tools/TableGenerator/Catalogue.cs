@@ -41,6 +41,7 @@ internal sealed class FinderEntry
     public string Owner = "";
     public string Name = "";
     public bool All;
+    public bool WithServerRows;
     public List<KeyValuePair<string, ColumnEntry>> Arguments { get; } = new();
 }
 

@@ -50,9 +50,9 @@ public static class Preferences
     /// <summary>Reads the file when it is first needed and when the data folder has become another one.</summary>
     private static Dictionary<string, object> Values()
     {
-        if (folder == Device.DataFolder)
+        if (folder == Machine.DataFolder)
             return values;
-        folder = Device.DataFolder;
+        folder = Machine.DataFolder;
         values.Clear();
         lines = 0;
         try
