@@ -70,7 +70,8 @@ public static class LayoutBuilder
 
     private static Node BuildOne(LayoutLine line, Node? parent, Scene scene, Vector2 room, LayoutScope scope, int index, bool wakes)
     {
-        var part = LayoutFiles.Part(line.Kind) is { } found ? LayoutParts.Fill(found, line) : null;
+        var source = LayoutFiles.Part(line.Kind);
+        var part = source == null ? null : LayoutParts.Fill(source, line);
         if (part == null && !primitives.ContainsKey(line.Kind))
             throw line.Fault($"There is no kind '{line.Kind}'.");
 
@@ -85,7 +86,7 @@ public static class LayoutBuilder
         SetSize(node, size, line);
         if (part != null)
             SetValues(part, node, _ => false);
-        SetValues(line, node, key => part != null && LayoutParts.Takes(found!, key));
+        SetValues(line, node, key => source != null && LayoutParts.Takes(source, key));
         if (part == null)
             SetText(line, node);
 
