@@ -8,10 +8,13 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     where TTable : DesignTable<TTable, TRow>, new()
     where TRow : class
 {
-    private static TTable? s_instance;
+    private static readonly Table<TRow> noRows = new();
+    private static TTable? instance;
+
+    private bool isShared;
 
     /// <summary>The client's table, read at its first use.</summary>
-    public static TTable Instance => s_instance ?? Reload();
+    public static TTable Instance => instance ?? Reload();
 
     public abstract string FileName { get; }
 
@@ -22,17 +25,22 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// <summary>The folder that the rows came from; empty when there was no file.</summary>
     public string Variant { get; private set; } = "";
 
+    /// <summary>The rows that the game server pushed: the client's own tables show them too, those of others don't.</summary>
+    public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
+
     /// <summary>True for the texts, which must be there even while all other tables are dropped.</summary>
     protected virtual bool OutlivesClear => false;
 
     /// <summary>Puts a fresh table, read from the current variant, in the place of the client's.</summary>
     public static TTable Reload()
     {
-        var table = new TTable();
+        var table = new TTable { isShared = true };
         table.load(reload: true);
-        s_instance = table;
-        if (!table.OutlivesClear)
-            AddClearInstanceDelegate(static () => s_instance = null);
+        instance = table;
+        if (table.OutlivesClear)
+            AddLastingClearDelegate(static () => instance = null);
+        else
+            AddClearInstanceDelegate(static () => instance = null);
         return table;
     }
 

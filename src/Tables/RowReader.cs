@@ -9,61 +9,61 @@ namespace Hufu.Tables;
 /// </summary>
 public ref struct RowReader
 {
-    private readonly string _file;
-    private readonly TableFaults? _faults;
-    private readonly ReadOnlySpan<char> _header;
-    private ReadOnlySpan<char> _text;
-    private ReadOnlySpan<char> _line;
-    private bool _hasMore;
-    private int _row = -1;
-    private int _column;
+    private readonly string file;
+    private readonly TableFaults? faults;
+    private readonly ReadOnlySpan<char> header;
+    private ReadOnlySpan<char> text;
+    private ReadOnlySpan<char> line;
+    private bool hasMore;
+    private int row = -1;
+    private int column;
 
-    internal RowReader(string text, string file, TableFaults? faults)
+    public RowReader(string text, string file, TableFaults? faults = null)
     {
-        _file = file;
-        _faults = faults;
-        _text = text;
-        _header = TakeLine();
+        this.file = file;
+        this.faults = faults;
+        this.text = text;
+        header = TakeLine();
     }
 
-    internal readonly bool HasRows => _text.Length > 0;
+    internal readonly bool HasRows => text.Length > 0;
 
     /// <summary>How many rows to make room for.</summary>
-    internal readonly int ExpectedRows => _text.Count('\n') + 1;
+    internal readonly int ExpectedRows => text.Count('\n') + 1;
 
-    internal bool NextRow()
+    public bool NextRow()
     {
-        if (_text.Length == 0)
+        if (text.Length == 0)
             return false;
-        _line = TakeLine();
-        _hasMore = true;
-        _column = 0;
-        _row++;
+        line = TakeLine();
+        hasMore = true;
+        column = 0;
+        row++;
         return true;
     }
 
     /// <summary>Columns count by their place; a header that says otherwise means that somebody mixed them up.</summary>
     internal readonly void CheckHeader(IReadOnlyList<TableColumn> columns)
     {
-        if (_faults == null)
+        if (faults == null)
             return;
-        var names = _header.ToString().Split('\t');
+        var names = header.ToString().Split('\t');
         for (var i = 0; i < Math.Max(names.Length, columns.Count); i++)
         {
             var name = i < names.Length ? names[i] : "";
             var wanted = i < columns.Count ? columns[i].Name : "";
             if (name != wanted)
-                _faults.Add(_file, 1, i + 1, wanted.Length > 0 ? $"the column '{name}' should be '{wanted}'" : $"there is no column '{name}'");
+                faults.Add(file, 1, i + 1, wanted.Length > 0 ? $"the column '{name}' should be '{wanted}'" : $"there is no column '{name}'");
         }
     }
 
     internal readonly void CheckEnd(int columns)
     {
-        if (_faults == null)
+        if (faults == null)
             return;
-        var cells = _column + (_hasMore ? _line.Count('\t') + 1 : 0);
+        var cells = column + (hasMore ? line.Count('\t') + 1 : 0);
         if (cells != columns)
-            _faults.Add(_file, _row + 2, cells, $"the row has {cells} cells instead of {columns}");
+            faults.Add(file, row + 2, cells, $"the row has {cells} cells instead of {columns}");
     }
 
     public int Int() => ParseInt(Next());
@@ -109,7 +109,7 @@ public ref struct RowReader
     /// <summary>Texts as they stand; an empty cell holds one empty text, a missing one none.</summary>
     public string[] Texts()
     {
-        var isThere = _hasMore;
+        var isThere = hasMore;
         var cell = Next();
         return isThere ? cell.ToString().Split(',') : [];
     }
@@ -128,40 +128,40 @@ public ref struct RowReader
     public FormulaCell Formula()
     {
         var cell = Next();
-        var formula = FormulaCell.Parse(cell, _file, _row, _column - 1);
-        if (_faults != null && formula.FindFault() is { } fault)
+        var formula = FormulaCell.Parse(cell, file, row, column - 1);
+        if (faults != null && formula.FindFault() is { } fault)
             Report(fault);
         return formula;
     }
 
     private ReadOnlySpan<char> TakeLine()
     {
-        var end = _text.IndexOfAny('\r', '\n');
+        var end = text.IndexOfAny('\r', '\n');
         if (end < 0)
         {
-            var last = _text;
-            _text = default;
+            var last = text;
+            text = default;
             return last;
         }
-        var line = _text[..end];
-        var isPair = _text[end] == '\r' && end + 1 < _text.Length && _text[end + 1] == '\n';
-        _text = _text[(isPair ? end + 2 : end + 1)..];
+        var line = text[..end];
+        var isPair = text[end] == '\r' && end + 1 < text.Length && text[end + 1] == '\n';
+        text = text[(isPair ? end + 2 : end + 1)..];
         return line;
     }
 
     private ReadOnlySpan<char> Next()
     {
-        if (!_hasMore)
+        if (!hasMore)
             return default;
-        _column++;
-        var end = _line.IndexOf('\t');
+        column++;
+        var end = line.IndexOf('\t');
         if (end < 0)
         {
-            _hasMore = false;
-            return _line;
+            hasMore = false;
+            return line;
         }
-        var cell = _line[..end];
-        _line = _line[(end + 1)..];
+        var cell = line[..end];
+        line = line[(end + 1)..];
         return cell;
     }
 
@@ -193,16 +193,16 @@ public ref struct RowReader
     private readonly TEnum ToEnum<TEnum>(int number) where TEnum : struct, Enum
     {
         var value = Unsafe.BitCast<int, TEnum>(number);
-        if (_faults != null && !System.Enum.IsDefined(value))
+        if (faults != null && !System.Enum.IsDefined(value))
             Report($"{typeof(TEnum).Name} has no member {number}");
         return value;
     }
 
     private readonly void ReportUnlessEmpty(ReadOnlySpan<char> cell, string wanted)
     {
-        if (_faults != null && !cell.IsEmpty)
+        if (faults != null && !cell.IsEmpty)
             Report($"'{cell}' is no {wanted}");
     }
 
-    private readonly void Report(string message) => _faults!.Add(_file, _row + 2, _column, message);
+    private readonly void Report(string message) => faults!.Add(file, row + 2, column, message);
 }

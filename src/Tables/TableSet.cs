@@ -3,15 +3,15 @@ namespace Hufu.Tables;
 /// <summary>Tables of one owner that isn't the client, each read at its first use.</summary>
 public sealed class TableSet(ITableSource source, string variant = ConfigDataUtil.DEFAULT_VARIANT)
 {
-    private readonly Dictionary<Type, IDesignTable> _tables = [];
+    private readonly Dictionary<Type, IDesignTable> tables = [];
 
     public TTable Get<TTable>() where TTable : class, IDesignTable, new()
     {
-        if (_tables.TryGetValue(typeof(TTable), out var known))
+        if (tables.TryGetValue(typeof(TTable), out var known))
             return (TTable)known;
         var table = new TTable();
         table.Load(source, variant);
-        _tables.Add(typeof(TTable), table);
+        tables.Add(typeof(TTable), table);
         return table;
     }
 }

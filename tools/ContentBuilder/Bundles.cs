@@ -1,5 +1,7 @@
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder;
@@ -11,6 +13,9 @@ public sealed class Bundles(Project project)
     [
         Fonts(),
         Interface(),
+        HeroIcons(),
+        Paintings(),
+        Icons(),
         Files("parts", "content/parts", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
@@ -19,16 +24,50 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
-    private Bundle Fonts() => new("fonts", [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")], package =>
+    private Bundle Fonts()
     {
-        foreach (var (name, file) in Packages.Fonts) package.Add(name, File.ReadAllBytes(file));
-    });
+        string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
+        return new Bundle("fonts", sources, package =>
+        {
+            foreach (var (name, file) in Packages.Fonts) package.Add(name, File.ReadAllBytes(file));
+        });
+    }
 
     private Bundle Interface()
     {
         var sprites = project.At("content/art/sprites.tsv");
         return new Bundle("ui", [sprites, project.At("package-lock.json"), .. project.Code("Paint", "Kit", "Sheets")],
             package => Atlas.Make(package, "ui", [.. Row.Read(sprites)]));
+    }
+
+    private Bundle HeroIcons() => Drawn("hero_icon", "people.tsv", ["Paint", "People"], (package, row) =>
+        package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
+
+    /// <summary>The paintings have an alpha of their own, so their masks are plain white.</summary>
+    private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
+    {
+        var look = Person.Read(row).Look;
+        var painting = row.Name == "hero0" ? People.Paintings.Silhouette(look) : People.Paintings.Full(look);
+        package.Add($"s_UI_CharacterPaint/{row.Name}", painting);
+        package.Add($"s_UI_CharacterPaintMask/{row.Name}", Marks.White().ToBitmap());
+    }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
+
+    /// <summary>Pictures asked for one by one, each at the path that stands in the list.</summary>
+    private Bundle Icons()
+    {
+        var folders = File.ReadLines(project.At("content/art/icons.tsv"))
+            .Where(line => line.Contains('/') && line[0] != '#').Select(line => line[..line.IndexOf('/')]).Distinct();
+        return Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
+            package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
+            with { Folders = [.. folders] };
+    }
+
+    /// <summary>A bundle of pictures drawn from a list, row by row.</summary>
+    private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
+    {
+        var file = project.At("content/art/" + list);
+        return new Bundle(name, [file, project.At("package-lock.json"), .. project.Code([.. code, "Sheets"])],
+            package => Work.Each(Row.Read(file), row => draw(package, row)));
     }
 
     /// <summary>A bundle of files as they stand.</summary>

@@ -14,26 +14,26 @@ internal sealed class CatalogueReader
         "int", "float", "bool", "text", "int[]", "float[]", "text[]", "enum", "enum[]", "formula",
     };
 
-    private readonly Catalogue _catalogue = new();
-    private readonly HashSet<string> _names = new();
-    private readonly List<KeyValuePair<int, string>> _usedEnums = new();
-    private TableEntry? _table;
-    private EnumEntry? _enum;
-    private int _declaredColumns;
-    private int _tableLine;
-    private int _line;
+    private readonly Catalogue catalogue = new();
+    private readonly HashSet<string> names = new();
+    private readonly List<KeyValuePair<int, string>> usedEnums = new();
+    private TableEntry? table;
+    private EnumEntry? enumeration;
+    private int declaredColumns;
+    private int tableLine;
+    private int line;
 
     public static Catalogue Read(SourceText text)
     {
         var reader = new CatalogueReader();
         foreach (var line in text.Lines)
         {
-            reader._line = line.LineNumber;
+            reader.line = line.LineNumber;
             reader.ReadLine(line.ToString());
         }
         reader.EndTable();
         reader.CheckEnums();
-        return reader._catalogue;
+        return reader.catalogue;
     }
 
     private void ReadLine(string line)
@@ -55,29 +55,30 @@ internal sealed class CatalogueReader
     private void ReadTable(string[] fields)
     {
         EndTable();
-        _enum = null;
-        _table = new TableEntry { Name = Field(fields, 1), Row = Field(fields, 2), File = Field(fields, 3) };
-        _tableLine = _line;
-        CheckName(_table.Name, unique: true);
-        CheckName(_table.Row, unique: true);
+        enumeration = null;
+        table = new TableEntry { Name = Field(fields, 1), Row = Field(fields, 2), File = Field(fields, 3) };
+        tableLine = line;
+        CheckName(table.Name, unique: true);
+        CheckName(table.Row, unique: true);
         if (Field(fields, 6).Length > 0)
-            _table.Batch = Number(Field(fields, 6));
+            table.Batch = Number(Field(fields, 6));
         if (Field(fields, 7).Length > 0)
-            _table.Place = Number(Field(fields, 7));
-        _declaredColumns = Number(Field(fields, 8));
-        _catalogue.Tables.Add(_table);
+            table.Place = Number(Field(fields, 7));
+        table.IsNeeded = Field(fields, 9) == "needed";
+        declaredColumns = Number(Field(fields, 8));
+        catalogue.Tables.Add(table);
     }
 
     private void EndTable()
     {
-        if (_table != null && _table.Columns.Count != _declaredColumns)
-            _catalogue.Faults.Add(new CatalogueFault(_tableLine, $"{_table.Name} has {_table.Columns.Count} columns, not {_declaredColumns}"));
-        _table = null;
+        if (table != null && table.Columns.Count != declaredColumns)
+            catalogue.Faults.Add(new CatalogueFault(tableLine, $"{table.Name} has {table.Columns.Count} columns, not {declaredColumns}"));
+        table = null;
     }
 
     private void ReadColumn(string[] fields)
     {
-        if (_table == null)
+        if (table == null)
         {
             Fault("a column needs a table above it");
             return;
@@ -95,32 +96,40 @@ internal sealed class CatalogueReader
             Refers = Field(fields, 8),
         };
         CheckName(column.Name, unique: false);
-        if (Number(Field(fields, 1)) != _table.Columns.Count)
+        if (Number(Field(fields, 1)) != table.Columns.Count)
             Fault($"column {column.Name} is out of order");
         if (!Types.Contains(column.Type))
             Fault($"'{column.Type}' is no type of column");
         if (column.Type.StartsWith("enum", StringComparison.Ordinal) || column.IsMask)
-            _usedEnums.Add(new KeyValuePair<int, string>(_line, column.Enumeration));
-        _table.Columns.Add(column);
+            usedEnums.Add(new KeyValuePair<int, string>(line, column.Enumeration));
+        table.Columns.Add(column);
     }
 
     private void ReadFinder(string[] fields)
     {
-        if (_table == null)
+        if (table == null)
         {
             Fault("a finder needs a table above it");
             return;
         }
-        var finder = new FinderEntry { Owner = Field(fields, 1), Name = Field(fields, 2), All = Field(fields, 3) == "all" };
+        var finder = new FinderEntry { Owner = Field(fields, 1), Name = Field(fields, 2) };
+        switch (Field(fields, 3))
+        {
+            case "first": break;
+            case "all": finder.All = true; break;
+            case "first+server": finder.WithServerRows = true; break;
+            case "all+server": finder.All = finder.WithServerRows = true; break;
+            default: Fault($"'{Field(fields, 3)}' is no kind of finder"); break;
+        }
         CheckName(finder.Owner, unique: false);
         CheckName(finder.Name, unique: false);
         for (var i = 4; i < fields.Length; i++)
         {
             var parts = fields[i].Split(':');
-            var column = parts.Length == 2 ? _table.Columns.Find(c => c.Name == parts[1]) : null;
+            var column = parts.Length == 2 ? table.Columns.Find(c => c.Name == parts[1]) : null;
             if (column == null)
             {
-                Fault($"'{fields[i]}' names no column of {_table.Name}");
+                Fault($"'{fields[i]}' names no column of {table.Name}");
                 return;
             }
             finder.Arguments.Add(new KeyValuePair<string, ColumnEntry>(parts[0], column));
@@ -128,40 +137,40 @@ internal sealed class CatalogueReader
         if (finder.Arguments.Count == 0)
             Fault($"finder {finder.Name} compares nothing");
         else
-            _table.Finders.Add(finder);
+            table.Finders.Add(finder);
     }
 
     private void ReadEnum(string[] fields)
     {
         EndTable();
-        _enum = new EnumEntry { Name = Field(fields, 1) };
-        CheckName(_enum.Name, unique: true);
-        _catalogue.Enums.Add(_enum);
+        enumeration = new EnumEntry { Name = Field(fields, 1) };
+        CheckName(enumeration.Name, unique: true);
+        catalogue.Enums.Add(enumeration);
     }
 
     private void ReadMember(string[] fields)
     {
-        if (_enum == null)
+        if (enumeration == null)
         {
             Fault("a member needs an enumeration above it");
             return;
         }
         CheckName(Field(fields, 1), unique: false);
-        _enum.Members.Add(new KeyValuePair<string, int>(Field(fields, 1), Number(Field(fields, 2))));
+        enumeration.Members.Add(new KeyValuePair<string, int>(Field(fields, 1), Number(Field(fields, 2))));
     }
 
     private void CheckEnums()
     {
-        foreach (var used in _usedEnums)
-            if (!_catalogue.Enums.Exists(e => e.Name == used.Value))
-                _catalogue.Faults.Add(new CatalogueFault(used.Key, $"there is no enumeration '{used.Value}'"));
+        foreach (var used in usedEnums)
+            if (!catalogue.Enums.Exists(e => e.Name == used.Value))
+                catalogue.Faults.Add(new CatalogueFault(used.Key, $"there is no enumeration '{used.Value}'"));
     }
 
     private void CheckName(string name, bool unique)
     {
         if (!SyntaxFacts.IsValidIdentifier(name))
             Fault($"'{name}' is no name");
-        else if (unique && !_names.Add(name))
+        else if (unique && !names.Add(name))
             Fault($"{name} is there twice");
     }
 
@@ -175,5 +184,5 @@ internal sealed class CatalogueReader
 
     private static string Field(string[] fields, int index) => index < fields.Length ? fields[index] : "";
 
-    private void Fault(string message) => _catalogue.Faults.Add(new CatalogueFault(_line, message));
+    private void Fault(string message) => catalogue.Faults.Add(new CatalogueFault(line, message));
 }

@@ -6,10 +6,10 @@ namespace Hufu.Tables;
 /// </summary>
 public abstract class ExpressionBase
 {
-    private FormulaObject? _object;
+    private FormulaObject? formulaObject;
 
     /// <summary>The record as the interpreter holds it.</summary>
-    internal FormulaObject Object => _object ??= new FormulaObject(this);
+    internal FormulaObject Object => formulaObject ??= new FormulaObject(this);
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 

@@ -6,8 +6,8 @@ namespace Hufu.Tables;
 /// <summary>One compiled expression. An error while it runs reaches the caller; one that doesn't compile counts as nothing.</summary>
 internal sealed class Formula(string text, string file, int row, int column)
 {
-    private LuaClosure? _function;
-    private bool _isCompiled;
+    private LuaClosure? function;
+    private bool isCompiled;
 
     /// <summary>Only a function inside the expression can loop, so only then is there anything to limit.</summary>
     public bool CanLoop { get; } = text.Contains("function", StringComparison.Ordinal);
@@ -37,17 +37,17 @@ internal sealed class Formula(string text, string file, int row, int column)
 
     private LuaValue Run(ExpressionBase x)
     {
-        if (!_isCompiled)
+        if (!isCompiled)
             CompileOnce();
-        return _function is null ? LuaValue.Nil : FormulaState.Run(_function, x, CanLoop);
+        return function is null ? LuaValue.Nil : FormulaState.Run(function, x, CanLoop);
     }
 
     private void CompileOnce()
     {
-        _isCompiled = true;
+        isCompiled = true;
         try
         {
-            _function = Compile();
+            function = Compile();
         }
         catch (Exception error) when (error is LuaCompileException or LuaParseException)
         {

@@ -5,21 +5,23 @@ namespace Hufu.Tables;
 /// <summary>A formula cell: mostly a plain number, otherwise an expression that is compiled when it is first needed.</summary>
 public readonly struct FormulaCell
 {
-    private readonly double _number;
-    private readonly Formula? _formula;
-    private readonly bool _isFilled;
+    private readonly double number;
+    private readonly Formula? formula;
+    private readonly bool isFilled;
 
     private FormulaCell(double number)
     {
-        _number = number;
-        _isFilled = true;
+        this.number = number;
+        isFilled = true;
     }
 
     private FormulaCell(Formula formula)
     {
-        _formula = formula;
-        _isFilled = true;
+        this.formula = formula;
+        isFilled = true;
     }
+
+    public bool IsEmpty => !isFilled;
 
     public static implicit operator FormulaCell(double number) => new(number);
 
@@ -33,11 +35,11 @@ public readonly struct FormulaCell
     }
 
     /// <summary>The value for a context record; 0 for an empty cell and for one that isn't a formula.</summary>
-    public float Evaluate(ExpressionBase x) => (float)(_formula?.Evaluate(x) ?? _number);
+    public float Evaluate(ExpressionBase x) => (float)(formula?.Evaluate(x) ?? number);
 
     /// <summary>The truth value for a context record; as everywhere in formulas every number is true.</summary>
-    public bool Test(ExpressionBase x) => _formula?.Test(x) ?? _isFilled;
+    public bool Test(ExpressionBase x) => formula?.Test(x) ?? isFilled;
 
     /// <summary>Says why the cell can't be used, or null when it can.</summary>
-    public string? FindFault() => _formula?.FindFault();
+    public string? FindFault() => formula?.FindFault();
 }

@@ -5,13 +5,13 @@ namespace Hufu.Tables;
 /// <summary>An object of the program as formulas see it.</summary>
 internal sealed class FormulaObject(object target) : ILuaUserData
 {
-    private readonly FormulaType _type = FormulaType.Of(target.GetType());
+    private readonly FormulaType type = FormulaType.Of(target.GetType());
 
     public object Target => target;
 
     public LuaTable? Metatable
     {
-        get => _type.Metatable;
+        get => type.Metatable;
         set => throw new InvalidOperationException("Formulas cannot change the objects they are given.");
     }
 

@@ -10,43 +10,43 @@ namespace Hufu.Tables;
 /// </summary>
 internal static class FormulaState
 {
-    private static readonly TimeSpan s_limit = TimeSpan.FromMilliseconds(200);
-    private static readonly Lock s_lock = new();
-    private static readonly LuaState s_state = Create();
-    private static ExpressionBase? s_current;
+    private static readonly TimeSpan timeLimit = TimeSpan.FromMilliseconds(200);
+    private static readonly Lock gate = new();
+    private static readonly LuaState state = Create();
+    private static ExpressionBase? current;
 
     public static LuaClosure Compile(string code, string name)
     {
-        lock (s_lock)
-            return s_state.Load(code, name, s_state.Environment);
+        lock (gate)
+            return state.Load(code, name, state.Environment);
     }
 
     public static LuaValue Run(LuaClosure function, ExpressionBase x, bool canLoop)
     {
-        lock (s_lock)
+        lock (gate)
         {
             if (!canLoop)
                 return Run(function, x, CancellationToken.None);
-            using var limit = new CancellationTokenSource(s_limit);
+            using var limit = new CancellationTokenSource(timeLimit);
             return Run(function, x, limit.Token);
         }
     }
 
     private static LuaValue Run(LuaClosure function, ExpressionBase x, CancellationToken limit)
     {
-        var stack = s_state.Stack;
+        var stack = state.Stack;
         var start = stack.Count;
-        var outer = s_current;
-        s_current = x;
+        var outer = current;
+        current = x;
         try
         {
             stack.Push(new LuaValue(x.Object));
-            var count = s_state.RunAsync(function, 1, start, limit).GetAwaiter().GetResult();
+            var count = state.RunAsync(function, 1, start, limit).GetAwaiter().GetResult();
             return count > 0 ? stack.AsSpan()[start] : LuaValue.Nil;
         }
         finally
         {
-            s_current = outer;
+            current = outer;
             stack.PopUntil(start);
         }
     }
@@ -70,9 +70,9 @@ internal static class FormulaState
     {
         const int Steps = 1 << 30;
         if (call.ArgumentCount == 0)
-            return s_current!.DrawRandom(0, Steps) / (double)Steps;
+            return current!.DrawRandom(0, Steps) / (double)Steps;
         var min = call.ArgumentCount > 1 ? call.GetArgument<int>(0) : 1;
         var max = call.GetArgument<int>(call.ArgumentCount > 1 ? 1 : 0);
-        return s_current!.DrawRandom(min, checked(max + 1));
+        return current!.DrawRandom(min, checked(max + 1));
     }
 }

@@ -10,19 +10,19 @@ namespace Hufu.Tables;
 /// </summary>
 internal sealed class FormulaType
 {
-    private static readonly Dictionary<Type, FormulaType> s_types = [];
+    private static readonly Dictionary<Type, FormulaType> types = [];
 
-    private readonly Dictionary<string, FormulaMember> _members = [];
+    private readonly Dictionary<string, FormulaMember> members = [];
 
     private FormulaType(Type type)
     {
         foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
             if (property.GetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
-                _members[property.Name] = FormulaMember.Read(property);
+                members[property.Name] = FormulaMember.Read(property);
         if (typeof(ExpressionBase).IsAssignableFrom(type))
             foreach (var method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance))
-                if (!method.IsSpecialName && typeof(ExpressionBase).IsAssignableFrom(method.DeclaringType))
-                    _members[method.Name] = FormulaMember.Call(method);
+                if (FormulaMember.CanCall(method))
+                    members[method.Name] = FormulaMember.Call(method);
         Metatable = new LuaTable { [Metamethods.Index] = new LuaFunction("index", Index) };
     }
 
@@ -30,10 +30,10 @@ internal sealed class FormulaType
 
     public static FormulaType Of(Type type)
     {
-        lock (s_types)
+        lock (types)
         {
-            if (!s_types.TryGetValue(type, out var known))
-                s_types[type] = known = new FormulaType(type);
+            if (!types.TryGetValue(type, out var known))
+                types[type] = known = new FormulaType(type);
             return known;
         }
     }
@@ -42,7 +42,7 @@ internal sealed class FormulaType
     {
         var target = call.GetArgument<FormulaObject>(0).Target;
         var name = call.GetArgument<string>(1);
-        if (!_members.TryGetValue(name, out var member))
+        if (!members.TryGetValue(name, out var member))
             throw new LuaRuntimeException(call.State, $"{target.GetType().Name} has no member '{name}'");
         return new(call.Return(member.Get(target)));
     }

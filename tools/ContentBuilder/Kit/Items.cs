@@ -40,6 +40,43 @@ public static class Items
         Metal(canvas, shape, box, color, MathF.Max(3, size * 0.035f));
     }) { Bleed = 2 };
 
+    /// <summary>A thing for an item box, with a small second sign in the corner that tells its kind.</summary>
+    public static Drawing Thing(string icon, SKColor color, string? sign, SKColor signColor) =>
+        new(96, 96, (canvas, box) =>
+        {
+            if (sign == null)
+            {
+                Icons.Draw(canvas, icon, box.Inset(9), color);
+                return;
+            }
+            Icons.Draw(canvas, icon, SKRect.Create(box.Left + 7, box.Top + 6, 74, 74), color);
+            Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
+        });
+
+    /// <summary>A skill: its sign on a coloured ground, to be framed by the page.</summary>
+    public static Drawing Tile(string icon, SKColor color) => new(80, 80, (canvas, box) =>
+    {
+        canvas.Save();
+        canvas.Scale(box.Width / Size, box.Height / Size, box.Left, box.Top);
+        Ground(color).Paint(canvas, SKRect.Create(box.Left, box.Top, Size, Size));
+        canvas.Restore();
+        Icons.Draw(canvas, icon, box.Inset(11), Palette.Silk);
+    });
+
+    /// <summary>A sign before mountains and a sun, as on the cards of tasks.</summary>
+    public static Drawing Scene(string icon, SKColor color) => new(240, 160, (canvas, box) =>
+    {
+        using var shape = Shapes.Notched(box, 12);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        Scenery.Sky(canvas, box, color.Lighter(0.7f), Palette.Silk);
+        Scenery.Sun(canvas, box.MidX, box.Top + box.Height * 0.44f, box.Height * 0.36f, color.Lighter(0.2f));
+        Scenery.Mountains(canvas, box, box.Top + box.Height * 0.82f, box.Height * 0.34f, 0.3f, icon.Length);
+        Scenery.Mountains(canvas, box, box.Bottom, box.Height * 0.36f, 0.8f, icon.Length + 9);
+        canvas.Restore();
+        Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, 104, 104), color);
+    });
+
     private static void Metal(SKCanvas canvas, SKPath shape, SKRect box, SKColor color, float width)
     {
         using var ink = Paints.Line(Palette.Ink, width + 3);

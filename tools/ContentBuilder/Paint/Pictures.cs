@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Hufu.ContentBuilder.Build;
 using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
@@ -6,14 +7,15 @@ namespace Hufu.ContentBuilder.Paint;
 /// <summary>Turns painted pictures into assets.</summary>
 public static class Pictures
 {
-    /// <summary>The extension of pictures in bundles.</summary>
-    public const string Extension = ".rgba";
+    /// <summary>Adds a picture under its path without extension, and lets go of it.</summary>
+    public static void Add(this Package package, string path, SKBitmap picture) =>
+        package.Add(path + ".rgba", Pack(picture));
 
     /// <summary>
     /// Width and height as little-endian 32-bit numbers, then the rows from the top, four bytes a pixel, colours
-    /// multiplied by alpha. Packed by the archive this loads four times faster than PNG. Lets go of the picture.
+    /// multiplied by alpha. Packed by the archive this loads four times faster than PNG.
     /// </summary>
-    public static byte[] Pack(SKBitmap picture)
+    private static byte[] Pack(SKBitmap picture)
     {
         using (picture)
         {

@@ -25,8 +25,8 @@ public static class Hats
                     "84,0 52,-28 Z", look.Plume);
                 break;
             case Headgear.Feathers:
-                Feather(pen, "M10,-120 C30,-220 110,-290 214,-276 C262,-268 286,-238 292,-206", look.Plume);
-                Feather(pen, "M-16,-122 C-30,-220 -100,-284 -186,-268 C-224,-260 -244,-232 -250,-204", look.Plume);
+                Feather(pen, "M8,-118 C20,-176 84,-206 164,-200 C210,-196 236,-172 240,-142", look.Plume);
+                Feather(pen, "M-14,-120 C-22,-176 -78,-204 -144,-196 C-184,-190 -204,-168 -208,-140", look.Plume);
                 break;
             case Headgear.Helmet:
                 pen.Part("M14,-150 C60,-190 120,-160 124,-96 C126,-50 112,-20 122,20 C92,2 74,-30 74,-70 " +

@@ -31,6 +31,22 @@ public static class Heads
         if (look.Face is Face.Old or Face.Noble) Lines(pen, shade, look.Face == Face.Old);
         pen.Bend = null;
         Beards(pen, look);
+        if (look.Cover == Cover.Eyepatch) Eyepatch(pen);
+        if (look.Cover == Cover.Mask) Mask(pen, look);
+    }
+
+    private static void Eyepatch(Pen pen)
+    {
+        pen.Line("M-42,-40 L34,4 L56,10", Pen.Ink, 4);
+        pen.Part("M4,-16 C14,-20 32,-18 40,-8 C40,8 32,18 22,18 C10,16 4,2 4,-16 Z", new SKColor(0x3A, 0x2E, 0x2A), 2);
+    }
+
+    /// <summary>A cloth over nose and mouth.</summary>
+    private static void Mask(Pen pen, HeroLook look)
+    {
+        pen.Part("M-47,10 C-30,4 -18,2 -10,6 C8,4 34,4 54,-6 C52,22 44,44 32,56 C20,70 6,80 -6,82 " +
+            "C-18,80 -34,64 -42,44 C-46,32 -47,20 -47,10 Z", look.Trim.Lighter(0.08f), 2.4f);
+        pen.Line("M-38,26 C-20,34 10,34 40,18 M-30,48 C-16,54 8,54 28,44", look.Trim.Darker(0.4f), 2);
     }
 
     private static void Blush(Pen pen)

@@ -6,6 +6,7 @@ namespace Hufu.ContentBuilder.People;
 /// <summary>What a hero's portrait is put together from. No two heroes share the same mixture.</summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {
+    public Cover Cover { get; init; }
     public required SKColor Cloth { get; init; }
     public required SKColor Trim { get; init; }
     public SKColor Skin { get; init; } = new(0xF2, 0xC9, 0xA0);

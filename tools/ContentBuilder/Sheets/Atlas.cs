@@ -36,7 +36,7 @@ public static class Atlas
         for (var i = 0; i < rules.Length; i++) pieces[rules[i].Value] = painted[i];
 
         var pages = Arrange(painted);
-        Work.For(pages, page => package.Add($"{name}-{page}{Pictures.Extension}", Pictures.Pack(Page(painted, page))));
+        Work.For(pages, page => package.Add($"{name}-{page}", Page(painted, page)));
         package.Add($"{name}.txt", Text(rows, pieces));
         foreach (var piece in painted) piece.Picture.Dispose();
     }

@@ -29,6 +29,9 @@ public static class Rules
         ["icon"] = Icon,
         ["flat"] = Flat,
         ["medal"] = Medal,
+        ["tile"] = words => Items.Tile(words.Icon(), words.Color("azurite")),
+        ["item"] = Item,
+        ["scene"] = words => Items.Scene(words.Icon(), words.Color("gold")),
         ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),
         ["word"] = words => Marks.Word(words.Next(), words.Number(40), words.Color("gold")),
 
@@ -75,6 +78,13 @@ public static class Rules
 
     private static Drawing Medal(Words words) =>
         Marks.Medal(words.Icon(), words.Number(44), words.Color("light"), words.Color("gold"));
+
+    private static Drawing Item(Words words)
+    {
+        var (icon, color) = (words.Icon(), words.Color("silk"));
+        var sign = words.More ? words.Icon() : null;
+        return Items.Thing(icon, color, sign, words.Color("silk"));
+    }
 
     private static Drawing Cross(State state, float radius) =>
         Buttons.Strokes(Kind.Primary, state, radius, new SKRect(-1, -1, 1, 1), new SKRect(1, -1, -1, 1));

@@ -23,6 +23,8 @@ public sealed class Words(string text, string file, int line)
 
     private readonly Queue<string> _words = new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
+    public bool More => _words.Count > 0;
+
     public string Next(string? otherwise = null) =>
         _words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
 
@@ -43,6 +45,15 @@ public sealed class Words(string text, string file, int line)
         if (s_colors.TryGetValue(word, out var color)) return color;
         if (word.Length == 6 && SKColor.TryParse(word, out color)) return color;
         throw Fault($"'{word}' is no colour");
+    }
+
+    /// <summary>A colour given as "name=colour", when that comes next.</summary>
+    public SKColor Color(string name, SKColor otherwise)
+    {
+        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
+        if (!SKColor.TryParse(word[(name.Length + 1)..], out var color)) throw Fault($"'{word}' names no colour");
+        _words.Dequeue();
+        return color;
     }
 
     public string Icon()
