@@ -6,9 +6,19 @@ namespace Hufu.Engine;
 /// <summary>Sprites by name, lying together in a few textures so that they can be drawn in one go.</summary>
 public sealed class Atlas(string name)
 {
-    private readonly Dictionary<string, AtlasSprite> sprites = [];
+    private Dictionary<string, AtlasSprite> sprites = [];
+    private Atlas? twin;
+
+    /// <summary>Where sprites look that name no atlas, and where the others look for what theirs does not hold.</summary>
+    public static Atlas Shared { get; set; } = new("shared");
 
     public string Name { get; } = name;
+
+    /// <summary>Its sprites are drawn without their colors.</summary>
+    public bool IsGray { get; private init; }
+
+    /// <summary>The same sprites without their colors; for a gray atlas the colored one.</summary>
+    public Atlas GrayTwin => twin ??= new Atlas(Name) { IsGray = !IsGray, sprites = sprites, twin = this };
 
     public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 

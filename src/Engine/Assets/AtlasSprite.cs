@@ -13,6 +13,13 @@ public sealed record AtlasSprite(
 {
     public float PixelsPerUnit => Width / (Size.X + Bleed * 2);
 
+    /// <summary>Its place in the texture, 0 to 1 from the lower left corner.</summary>
+    public Rect Uv => new(
+        (float)X / Texture.Width,
+        1 - (float)(Y + Height) / Texture.Height,
+        (float)Width / Texture.Width,
+        (float)Height / Texture.Height);
+
     /// <summary>The whole texture as one sprite.</summary>
     public static AtlasSprite Whole(string name, Texture texture) =>
         new(name, texture, 0, 0, texture.Width, texture.Height, default, 0, new Vector2(texture.Width, texture.Height));
