@@ -29,9 +29,9 @@ public static partial class Const
         public NewAdvEventack evt = evt;
     }
 
-    public sealed class AdvEventChangeState(NewAdvEventData evt) : EventArgs
+    public sealed class AdvEventChangeState(NetMsg.NewAdvEventData evt) : EventArgs
     {
-        public NewAdvEventData evt = evt;
+        public NetMsg.NewAdvEventData evt = evt;
     }
 
     public sealed class AdvantureEventArgs(ulong id, int wareId, int cityId, Action callback) : EventArgs

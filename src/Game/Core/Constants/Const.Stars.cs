@@ -66,7 +66,7 @@ public static partial class Const
     /// <summary>The key of the text, not the text.</summary>
     public static string GetItemQualityByStar(int star) => $"LOC_UI_COMMON_STAR_{(star is >= 2 and <= 7 ? star : 1)}";
 
-    public static Color GetItemNameColorByStar(int star) => Color.FromHex(GetSkillNameColorByStar(star));
+    public static Color GetItemNameColorByStar(int star) => Color.Parse(GetSkillNameColorByStar(star));
 
     public static string GetSkillNameColorByStar(int star) => star switch
     {
