@@ -40,7 +40,7 @@ internal sealed class Pointer(int finger)
             above.Hold();
         foreach (var taker in touched)
             taker.Pressed(position);
-        target.Get<Events>()?.Press.Raise(target, true);
+        EventsOf(target)?.Press.Raise(target, true);
     }
 
     public void Move(Vector2 position)
@@ -61,7 +61,7 @@ internal sealed class Pointer(int finger)
         if (scroll != null)
             scroll.Drag(delta);
         else
-            target.Get<Events>()?.Drag.Raise(target, delta);
+            EventsOf(target)?.Drag.Raise(target, delta);
     }
 
     /// <summary>Lifts the finger; a cancelled touch never clicks.</summary>
@@ -76,7 +76,7 @@ internal sealed class Pointer(int finger)
         var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
         foreach (var taker in touched)
             taker.Released(clicks);
-        var events = target.Get<Events>();
+        var events = EventsOf(target);
         events?.Press.Raise(target, false);
         if (isDragging && scroll == null)
         {
@@ -92,11 +92,13 @@ internal sealed class Pointer(int finger)
     /// <summary>What it has done so far was all it wanted: letting go is no click.</summary>
     public void CancelClick() => isClick = false;
 
+    private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();
+
     /// <summary>An object that follows the finger itself keeps the drag; any other gives it to the scroll view around it.</summary>
     private void StartDrag(Node target, Vector2 way)
     {
         isDragging = true;
-        var events = target.Get<Events>();
+        var events = EventsOf(target);
         if (touched.Exists(static taker => taker.TakesDrags) || events is { Drag.IsEmpty: false })
         {
             scroll?.LetGo();
