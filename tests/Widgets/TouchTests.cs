@@ -60,6 +60,26 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void WidgetsInTheWorldAreTouchedWhereTheCameraSeesThem()
+    {
+        var world = new Node("world");
+        var camera = new Node("camera", world) { LocalPosition = new Vector3(0, 0, -10) }.Add<Camera>();
+        (camera.IsMain, camera.FieldOfView) = (true, 90);
+        var signs = new Node("signs", world) { LocalPosition = new Vector3(5, 0, 0), LocalScale = new Vector3(0.01f) };
+        signs.Add<Panel>().IsInWorld = true;
+        Box("city", 0, 0, 100, 100, signs);
+        Click(270, 0);
+        Click(0, 0);
+        Box("window", 270, 0, 50, 50);
+        Click(270, 0);
+        Assert.Equal("city window", Called());
+        camera.Enabled = false;
+        Click(240, 0);
+        Assert.Empty(Calls);
+        world.DestroyNow();
+    }
+
+    [Fact]
     public void HandlersAreReplacedJoinedAndRemoved()
     {
         var click = Events.Of(Box("box", 0, 0, 100, 100)).Click;
@@ -84,7 +104,7 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("down up", Called());
 
         Touch(TouchPhase.Began, 0, 0);
-        UiInput.CancelClick(box.Node);
+        Run(25);
         Touch(TouchPhase.Ended, 0, 0);
         Assert.Equal("down up", Called());
     }

@@ -8,10 +8,14 @@ internal sealed class Pointer(int finger)
     /// <summary>A finger that has moved less than this has not dragged yet.</summary>
     private const float DragStart = 10;
 
+    /// <summary>Seconds after which a press on an object that listens to presses is a hold, and letting go no click.</summary>
+    private const double HoldTime = 0.6;
+
     private readonly List<ITouched> touched = [];
     private ScrollView? scroll;
     private Vector2 start;
     private Vector2 last;
+    private double startTime;
     private bool isDragging;
     private bool isClick;
 
@@ -24,6 +28,7 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
+        startTime = Time.RealNow;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -77,6 +82,8 @@ internal sealed class Pointer(int finger)
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);
+        if (events is { Press.IsEmpty: false } && Time.RealNow - startTime >= HoldTime)
+            isClick = false;
         events?.Press.Raise(target, false);
         if (isDragging && scroll == null)
         {
@@ -88,9 +95,6 @@ internal sealed class Pointer(int finger)
         if (clicks && isClick && !target.IsDestroyed)
             events?.Click.Raise(target);
     }
-
-    /// <summary>What it has done so far was all it wanted: letting go is no click.</summary>
-    public void CancelClick() => isClick = false;
 
     private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();
 
