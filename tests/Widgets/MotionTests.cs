@@ -73,10 +73,12 @@ public sealed class MotionTests : Screenplay
     {
         var node = new Node("page", Page);
         var box = Box("Box", 0, 0, 10, 10, node);
-        var clip = new MotionClip("in", 0.5f) { Calls = { (0.2f, "half") } };
-        clip.Tracks.Add(new MotionTrack("Box", MotionProperty.X, [new(0, -100), new(0.5f, 0, Easing.OutQuad)]));
         var player = node.Add<ClipPlayer>();
-        player.Clips.Add(clip);
+        player.Clips = MotionReader.Read("clips.txt", """
+            clip in 0.5
+              Box x 0:-100 0.5:0:outQuad   # from the left
+              call 0.2 half
+            """);
         player.Finished.Add((_, name) => Calls.Add(name));
         player.Called.Add((_, text) => Calls.Add(text));
 
@@ -88,6 +90,7 @@ public sealed class MotionTests : Screenplay
         Run(20);
         Assert.Equal((-100, "half in"), (box.Node.LocalPosition.X, Called()));
         Assert.False(player.Play("out"));
+        Assert.Contains("clips.txt(2)", Assert.Throws<FormatException>(() => MotionReader.Read("clips.txt", "clip in 1\n  . color 0:1")).Message);
     }
 
     [Theory]
