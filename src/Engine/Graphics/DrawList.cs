@@ -46,6 +46,9 @@ public sealed class DrawList
         indexCount += triangles.Length;
     }
 
+    /// <summary>Adds an item that draws a mesh.</summary>
+    public void Add(in DrawItem look) => Next() = look;
+
     public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue)
     {
         ref var item = ref Next();

@@ -7,6 +7,7 @@ public sealed class Material(string shader)
 {
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
+    private int? queue;
 
     /// <summary>The plain look of widgets.</summary>
     public static Material Interface { get; } = new("Unlit/Transparent Colored");
@@ -24,14 +25,24 @@ public sealed class Material(string shader)
         }
     } = shader;
 
-    /// <summary>Lower ones are drawn first; 4000 is above the whole interface.</summary>
-    public int Queue { get; set; } = 3000;
+    /// <summary>Lower ones are drawn first; 4000 is above the whole interface. The shader gives it until it is set.</summary>
+    public int Queue
+    {
+        get => queue ?? ShaderLibrary.QueueOf(Shader);
+        set => queue = value;
+    }
 
     public Texture? MainTexture
     {
         get => GetTexture("_MainTex");
         set => Set("_MainTex", value);
     }
+
+    /// <summary>Whether the game has a shader of that name.</summary>
+    public static bool HasShader(string name) => ShaderLibrary.Has(name);
+
+    /// <summary>The ink line around what has this look.</summary>
+    internal Material? Outline { get; set; }
 
     internal ShaderProgram? Program { get; set; }
 
@@ -54,7 +65,7 @@ public sealed class Material(string shader)
     /// <summary>A copy with values of its own.</summary>
     public Material Copy()
     {
-        var copy = new Material(Shader) { Queue = Queue };
+        var copy = new Material(Shader) { queue = queue };
         foreach (var (name, value) in values)
             copy.values[name] = value;
         foreach (var (name, texture) in textures)

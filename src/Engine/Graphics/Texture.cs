@@ -12,7 +12,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public int Height { get; } = height;
 
-    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha, not multiplied); null for what the device itself fills.</summary>
+    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
     public byte[]? Pixels { get; } = pixels;
 
     /// <summary>Smooth when stretched; single pixels otherwise.</summary>
@@ -20,8 +20,11 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public bool Repeats { get; init; }
 
-    /// <summary>Keeps smaller copies, for pictures that are often drawn much smaller than they are.</summary>
-    public bool HasSmallCopies { get; init; }
+    /// <summary>The colors are already multiplied by alpha.</summary>
+    public bool IsMultiplied { get; init; }
+
+    /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
+    public int SmallCopies { get; init; }
 
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;

@@ -8,6 +8,11 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {
+    /// <summary>Pictures are sent through a place of their own, so that a draw that is being prepared keeps its textures.</summary>
+    public const int UploadUnit = 6;
+
+    public const int ShadowUnit = 7;
+
     private readonly uint[] textures = new uint[8];
     private uint program;
     private uint vertexArray;

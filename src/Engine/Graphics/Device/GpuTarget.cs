@@ -23,6 +23,7 @@ internal sealed class GpuTarget
     private GpuTarget(Device device, int width, int height, int samples, Texture? texture)
     {
         this.device = device;
+        Samples = samples;
         Width = width;
         Height = height;
         var gl = device.Gl;
@@ -55,6 +56,8 @@ internal sealed class GpuTarget
     }
 
     public uint Handle { get; }
+
+    public int Samples { get; }
 
     public int Width { get; }
 

@@ -6,7 +6,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Finds shaders by the names that materials use. The files lie in content/shaders and are built into the program;
-/// shaders.list names the looks. Each file holds both stages and is compiled when it is first needed.
+/// shaders.list names the looks; each has a twin "Hidden/... 1" that is clipped to a panel's place in the world. A file
+/// holds both stages and is compiled when it is first needed.
 /// </summary>
 internal sealed partial class ShaderLibrary(Device device)
 {
@@ -17,6 +18,10 @@ internal sealed partial class ShaderLibrary(Device device)
     private readonly Dictionary<string, ShaderProgram> programs = [];
 
     public static IEnumerable<string> Names => looks.Keys;
+
+    public static bool Has(string name) => looks.ContainsKey(name);
+
+    public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
     public ShaderProgram Get(Material material)
     {
@@ -112,6 +117,7 @@ internal sealed partial class ShaderLibrary(Device device)
             {
                 var look = ShaderLook.Parse(line.TrimEnd('\r'));
                 found.Add(look.Name, look);
+                found.Add($"Hidden/{look.Name} 1", look with { Switches = [.. look.Switches, "PANEL"] });
             }
         }
 

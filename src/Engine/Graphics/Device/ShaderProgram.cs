@@ -87,6 +87,12 @@ internal sealed unsafe class ShaderProgram
             var location = gl.GetUniformLocation(handle, name);
             if (location < 0 || name.StartsWith("item", StringComparison.Ordinal))
                 continue;
+            if (type == UniformType.Sampler2DShadow)
+            {
+                gl.Uniform1(location, DeviceState.ShadowUnit);
+                continue;
+            }
+
             if (type == UniformType.Sampler2D)
             {
                 gl.Uniform1(location, pictures.Count);
