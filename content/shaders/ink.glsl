@@ -13,7 +13,9 @@ void main() {
     float size = length(way);
     float width = size > 0.0001 ? _OutlineWidth * 2.0 : 0.0;
     seen.xy += way / max(size, 0.0001) * pixel.xy * width * seen.w;
-    seen.z += 0.0004 * seen.w;
+    vec3 line = normalize(point.xyz - eye.xyz) * _OutlineWidth * pixel.w * seen.w * 2.0;
+    vec4 behind = viewProjection * vec4(point.xyz + line, 1);
+    seen.z = behind.z / behind.w * seen.w;
     far = length(point.xyz - eye.xyz);
     gl_Position = seen;
 }

@@ -1,4 +1,5 @@
-// Low-poly solids: land, houses, figures. One flat shade a facet.
+// Low-poly solids: land, houses, figures. One flat shade a facet. The alpha of a corner is the number of its part for the
+// ink lines (see finish.glsl), 1 for things without a line.
 #include "light.glsl"
 
 uniform sampler2D _MainTex;
@@ -14,7 +15,7 @@ void main() {
     vec4 point = itemTransform * vec4(position, 1);
     fromEye = point.xyz - eye.xyz;
     at = uv.xy;
-    tint = color * _Color;
+    tint = vec4(color.rgb * _Color.rgb, color.a);
     gl_Position = viewProjection * point;
 }
 #else
@@ -23,7 +24,7 @@ const float grain[16] = float[](0.5, 8.5, 2.5, 10.5, 12.5, 4.5, 14.5, 6.5, 3.5, 
 
 void main() {
     ivec2 dot4 = ivec2(gl_FragCoord.xy) & 3;
-    if (_Alpha * tint.a * itemAlpha * 16.0 <= grain[dot4.y * 4 + dot4.x])
+    if (_Alpha * _Color.a * itemAlpha * 16.0 <= grain[dot4.y * 4 + dot4.x])
         discard;
     vec3 point = fromEye + eye.xyz;
     vec3 side = facing(fromEye);
@@ -36,6 +37,6 @@ void main() {
     vec3 middle = normalize(toSun.xyz - normalize(fromEye));
     shade += vec3(0.35) * pow(max(0.0, dot(side, middle)), 90.0);
 #endif
-    result = vec4(misted(shade, length(fromEye)), 1);
+    result = vec4(misted(shade, length(fromEye)), tint.a);
 }
 #endif

@@ -80,7 +80,7 @@ public sealed class Camera : Component
         }
     }
 
-    private Matrix4x4 Projection
+    internal Matrix4x4 Projection
     {
         get
         {

@@ -15,6 +15,7 @@ internal sealed unsafe class Device : IDisposable
     private readonly ListPainter painter;
     private readonly uint sceneValues;
     private readonly ShadowPass shadowPass;
+    private readonly Material finish = new("Screen/Finish");
     private RenderTarget picture = new(1, 1);
     private RenderTarget? open;
     private bool openIsSampled;
@@ -74,7 +75,7 @@ internal sealed unsafe class Device : IDisposable
         var shadows = camera == Camera.Interface ? null : shadowPass.Draw(camera, painter);
         var target = camera.Target ?? picture;
         var isFresh = target == picture ? pictureIsFresh : camera.Background != null;
-        Open(target, camera != Camera.Interface && Quality.Samples > 1 && (isFresh || target == open && openIsSampled));
+        Open(target, camera != Camera.Interface && (isFresh || target == open && openIsSampled));
         var area = camera.Viewport;
         var (width, height) = ((int)MathF.Round(area.Width * target.Width), (int)MathF.Round(area.Height * target.Height));
         State.SetViewport((int)MathF.Round(area.X * target.Width), (int)MathF.Round(area.Y * target.Height), width, height);
@@ -135,11 +136,22 @@ internal sealed unsafe class Device : IDisposable
     {
         if (open is { } target && openIsSampled)
         {
-            var texture = target.Gpu!;
-            Copy(texture.Sampled!, (texture.Target ??= new GpuTarget(this, target)).Handle, new Rect(0, 0, target.Width, target.Height));
+            var sampled = target.Gpu!.Sampled!;
+            State.BindSamples(sampled.SampledColors);
+            finish.Set("_Samples", sampled.Samples);
+            Fill(target, finish);
         }
 
         open = null;
+    }
+
+    /// <summary>Draws a shader over a whole target.</summary>
+    public void Fill(RenderTarget target, Material material)
+    {
+        open = null;
+        Open(target, isSampled: false);
+        Shaders.Get(material).Use(material, null);
+        painter.DrawOverAll();
     }
 
     private void Open(RenderTarget target, bool isSampled)
@@ -151,7 +163,7 @@ internal sealed unsafe class Device : IDisposable
         Find(target);
         var texture = target.Gpu!;
         if (isSampled && texture.Sampled?.Samples != Quality.Samples)
-            texture.Sampled = new GpuTarget(this, target.Width, target.Height, Quality.Samples);
+            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, Quality.Samples);
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);

@@ -13,7 +13,7 @@ internal struct SceneValues
     /// <summary>Where the camera is; w holds the real seconds since the start.</summary>
     public Vector4 Eye;
 
-    /// <summary>Half a pixel in the camera's coordinates; z is 1 where shadows are drawn.</summary>
+    /// <summary>Half a pixel in the camera's coordinates; z is 1 where shadows are drawn, w the world size of a pixel at distance 1.</summary>
     public Vector4 Pixel;
 
     public Vector4 ToSun;
@@ -36,7 +36,7 @@ internal struct SceneValues
             ViewProjection = camera.ViewProjection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
             ToShadow = toShadow ?? default,
-            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 0),
+            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 2 / (camera.Projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
             Sun = new Vector4(light.Sun, 0),
             Sky = new Vector4(light.Sky, 0),

@@ -14,6 +14,7 @@ internal sealed class ShadowPass(Device device)
     private uint framebuffer;
     private uint texture;
     private int size;
+    private int drawn;
 
     /// <summary>Draws the shadows for a camera and answers the way into the shadow picture; null when there are none.</summary>
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
@@ -32,12 +33,35 @@ internal sealed class ShadowPass(Device device)
 
         if (casters.Count == 0)
             return null;
-        Open();
-        device.SetScene(new SceneValues { ViewProjection = light });
         casters.Sort();
-        painter.Draw(casters);
+        var content = Describe(light);
+        if (content != drawn)
+        {
+            drawn = content;
+            Open();
+            device.SetScene(new SceneValues { ViewProjection = light });
+            painter.Draw(casters);
+        }
+
         device.State.BindTexture(DeviceState.ShadowUnit, texture);
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
+    }
+
+    /// <summary>The same number as long as the picture would be the same: while nothing moves it is not drawn again.</summary>
+    private int Describe(in Matrix4x4 light)
+    {
+        var sum = new HashCode();
+        sum.Add(light);
+        sum.Add(Quality.ShadowSize);
+        for (var place = 0; place < casters.Count; place++)
+        {
+            ref readonly var item = ref casters.InOrder(place);
+            sum.Add(item.Mesh);
+            sum.Add(item.Mesh!.Version);
+            sum.Add(item.Transform);
+        }
+
+        return sum.ToHashCode();
     }
 
     /// <summary>How low and high the things lie that the camera sees.</summary>
