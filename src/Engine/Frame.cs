@@ -12,15 +12,18 @@ public static class Frame
     /// <summary>Raised when the world and the interface are to be drawn; nobody listens in a run without pictures.</summary>
     public static event Action? Draw;
 
-    /// <summary>Raised first: touches, keys and window notices of this frame are handed out.</summary>
+    /// <summary>Raised first: the window puts touches, keys and notices of this frame into the queue, the widgets take them from there.</summary>
     public static event Action? Input;
 
     private static readonly Action[] Order =
     [
+        Background.Deliver,
         () => Input?.Invoke(),
+        UiInput.Run,
         DelayedCalls.Run,
         Updates.StartNew,
         Updates.Run,
+        Tween.RunAll,
         TaskRunner.RunFrame,
         () => Hub?.Invoke(),
         Updates.RunLate,

@@ -25,11 +25,11 @@ public sealed unsafe class WindowTests
 
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         GameWindow.CloseRequested += WantToLeave;
-        Frame.Hub += Listen;
         try
         {
             GameWindow.Run(new WindowSettings("Test", 960, 640), () =>
             {
+                Frame.Input += Listen;
                 Assert.Equal(new Rect(0, 50, 960, 540), Screen.Picture);
                 Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, static e => (e->motion.x, e->motion.y) = (480, 320));
                 Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, static e => Press(e, true, 0, 50));
@@ -42,7 +42,7 @@ public sealed unsafe class WindowTests
         finally
         {
             GameWindow.CloseRequested -= WantToLeave;
-            Frame.Hub -= Listen;
+            Frame.Input -= Listen;
         }
 
         InputEvent[] expected =

@@ -1,1 +1,29 @@
-return 0;
+using System.Diagnostics;
+using Hufu.ContentBuilder;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+
+// Turns content/ into the bundles that the game reads. Only what changed is made again.
+if (args is not ([] or ["--out", _]))
+{
+    Console.Error.WriteLine("usage: ContentBuilder [--out FOLDER]");
+    return 2;
+}
+
+var watch = Stopwatch.StartNew();
+var project = Project.Around(Directory.GetCurrentDirectory());
+var target = Path.GetFullPath(args.Length == 2 ? args[1] : project.At(".build/content"));
+var faults = new Faults(project.Root);
+var made = 0;
+try
+{
+    Packages.Install(project.Root, Console.Out);
+    made = new Builder(project.Root, target, faults, Console.Out).Run(new Bundles(project).All());
+}
+catch (FaultException fault)
+{
+    faults.Add(fault.File, fault.Line, fault.Message);
+}
+faults.Print(Console.Error);
+Console.WriteLine($"Content: {made} bundles made in {watch.Elapsed.TotalSeconds:0.0} s, {faults.Count} faults");
+return faults.Count == 0 ? 0 : 1;

@@ -15,13 +15,13 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
     public byte[]? Pixels { get; } = pixels;
 
+    /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
+    public bool IsMultiplied { get; init; }
+
     /// <summary>Smooth when stretched; single pixels otherwise.</summary>
     public bool IsSmooth { get; init; } = true;
 
     public bool Repeats { get; init; }
-
-    /// <summary>The colors are already multiplied by alpha.</summary>
-    public bool IsMultiplied { get; init; }
 
     /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }

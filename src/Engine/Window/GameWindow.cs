@@ -44,7 +44,7 @@ public static class GameWindow
     {
         isClosing = false;
         using var surface = new Surface(settings, isHidden: false);
-        using var device = new Device(surface.Gl);
+        using var device = new GraphicsDevice(surface.Gl);
         var events = new WindowEvents(surface);
         Surface = surface;
         Frame.Input += events.Pump;
@@ -81,7 +81,7 @@ public static class GameWindow
         FocusChanged?.Invoke(hasFocus);
     }
 
-    private static void RunFrames(Surface surface, Device device)
+    private static void RunFrames(Surface surface, GraphicsDevice device)
     {
         var last = Stopwatch.GetTimestamp();
         var due = last;

@@ -6,13 +6,13 @@ namespace Hufu.Engine;
 public sealed class Offscreen : IDisposable
 {
     private readonly Surface surface;
-    private readonly Device device;
+    private readonly GraphicsDevice device;
 
     public Offscreen(int width = (int)Screen.Width, int height = (int)Screen.Height)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         surface = new Surface(new WindowSettings("", width, height), isHidden: true);
-        device = new Device(surface.Gl);
+        device = new GraphicsDevice(surface.Gl);
         Screen.Resize(width, height);
         Frame.Draw += device.DrawFrame;
     }

@@ -16,5 +16,5 @@ public static class Screenshot
     }
 
     public static Texture Take() =>
-        Device.Current?.ReadPicture() ?? throw new InvalidOperationException("Nothing is drawn in this run: open a window or an Offscreen first.");
+        GraphicsDevice.Current?.ReadPicture() ?? throw new InvalidOperationException("Nothing is drawn in this run: open a window or an Offscreen first.");
 }

@@ -104,7 +104,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Draws once, now, into its target; also while it is switched off. Without a device nothing happens.</summary>
-    public void Render() => Device.Current?.Draw(this);
+    public void Render() => GraphicsDevice.Current?.Draw(this);
 
     public bool Sees(int layer) => (Layers & 1 << layer) != 0;
 

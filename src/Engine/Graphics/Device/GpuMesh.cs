@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// <summary>A mesh's copy on the graphics card: one buffer with an array after the other.</summary>
 internal sealed unsafe class GpuMesh
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private readonly uint layout;
     private readonly uint vertices;
     private readonly uint indices;
@@ -15,7 +15,7 @@ internal sealed unsafe class GpuMesh
     private int uploadedIndexCount;
     private (int Vertices, int Arrays) shape;
 
-    public GpuMesh(Device device)
+    public GpuMesh(GraphicsDevice device)
     {
         this.device = device;
         layout = device.Gl.GenVertexArray();
@@ -32,7 +32,7 @@ internal sealed unsafe class GpuMesh
 
     public int IndexCount { get; private set; }
 
-    public bool BelongsTo(Device other) => device == other;
+    public bool BelongsTo(GraphicsDevice other) => device == other;
 
     public void Bind(Mesh mesh)
     {

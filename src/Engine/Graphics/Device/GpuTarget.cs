@@ -5,18 +5,18 @@ namespace Hufu.Engine;
 /// <summary>Something to draw into: a color picture with a depth of its own, with several samples a pixel on request.</summary>
 internal sealed class GpuTarget
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private readonly uint depth;
 
     /// <summary>Draws into a texture that can be shown afterwards.</summary>
-    public GpuTarget(Device device, Texture texture)
+    public GpuTarget(GraphicsDevice device, Texture texture)
         : this(device, texture.Width, texture.Height, 0)
     {
         device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
         Check();
     }
 
-    private GpuTarget(Device device, int width, int height, int samples)
+    private GpuTarget(GraphicsDevice device, int width, int height, int samples)
     {
         this.device = device;
         Samples = samples;
@@ -51,7 +51,7 @@ internal sealed class GpuTarget
     public int Height { get; }
 
     /// <summary>Keeps several samples a pixel, which are brought together afterwards.</summary>
-    public static GpuTarget WithSamples(Device device, int width, int height, int samples)
+    public static GpuTarget WithSamples(GraphicsDevice device, int width, int height, int samples)
     {
         var gl = device.Gl;
         var colors = gl.GenTexture();

@@ -9,10 +9,10 @@ internal sealed unsafe class GpuTexture
 {
     private const int RowsAtOnce = 128;
 
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private int version;
 
-    public GpuTexture(Device device, Texture texture)
+    public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
         var gl = device.Gl;
@@ -40,7 +40,7 @@ internal sealed unsafe class GpuTexture
     /// <summary>Where the world is drawn for it with several samples a pixel, before they are brought together.</summary>
     public GpuTarget? Sampled { get; set; }
 
-    public bool BelongsTo(Device other) => device == other;
+    public bool BelongsTo(GraphicsDevice other) => device == other;
 
     public void Update(Texture texture)
     {

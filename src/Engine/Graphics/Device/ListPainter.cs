@@ -6,13 +6,13 @@ namespace Hufu.Engine;
 /// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
 internal sealed unsafe class ListPainter
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private readonly uint layout;
     private readonly uint vertices;
     private readonly uint indices;
     private int[] ordered = new int[24576];
 
-    public ListPainter(Device device)
+    public ListPainter(GraphicsDevice device)
     {
         this.device = device;
         var gl = device.Gl;

@@ -9,7 +9,7 @@ namespace Hufu.Engine;
 /// shaders.list names the looks; each has a twin "Hidden/... 1" that is clipped to a panel's place in the world. A file
 /// holds both stages and is compiled when it is first needed.
 /// </summary>
-internal sealed partial class ShaderLibrary(Device device)
+internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// <summary>A compiled shader with its values: what a material doesn't set has the value that the file gives it.</summary>
 internal sealed unsafe class ShaderProgram
 {
-    private readonly Device device;
+    private readonly GraphicsDevice device;
     private readonly uint handle;
     private readonly List<Value> values = [];
     private readonly List<Picture> pictures = [];
@@ -18,7 +18,7 @@ internal sealed unsafe class ShaderProgram
     private ClipArea lastClip = new(new Vector2(float.NaN), default, default);
     private float lastAlpha = float.NaN;
 
-    public ShaderProgram(Device device, uint handle, ShaderLook look)
+    public ShaderProgram(GraphicsDevice device, uint handle, ShaderLook look)
     {
         this.device = device;
         this.handle = handle;
@@ -37,7 +37,7 @@ internal sealed unsafe class ShaderProgram
 
     public ShaderLook Look { get; }
 
-    public bool BelongsTo(Device other) => device == other;
+    public bool BelongsTo(GraphicsDevice other) => device == other;
 
     public void Use(Material material, Texture? texture)
     {

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>Draws the one shadow picture: how far the sun's light reaches into the part of the world that a camera sees.</summary>
-internal sealed class ShadowPass(Device device)
+internal sealed class ShadowPass(GraphicsDevice device)
 {
     /// <summary>What is higher above the land than this throws no shadow into the picture.</summary>
     private const float Headroom = 60;

@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// Draws all cameras with OpenGL, first onto a picture of its own, so that screenshots, snapshots and the window show the
 /// same.
 /// </summary>
-internal sealed unsafe class Device : IDisposable
+internal sealed unsafe class GraphicsDevice : IDisposable
 {
     private readonly ConcurrentQueue<(GpuResource Kind, uint Handle)> discarded = [];
     private readonly Texture white = new(1, 1, [255, 255, 255, 255]);
@@ -23,7 +23,7 @@ internal sealed unsafe class Device : IDisposable
     /// <summary>Nothing has been drawn onto the picture in this frame.</summary>
     private bool pictureIsFresh;
 
-    public Device(GL gl)
+    public GraphicsDevice(GL gl)
     {
         Gl = gl;
         State = new DeviceState(gl);
@@ -37,7 +37,7 @@ internal sealed unsafe class Device : IDisposable
         Current = this;
     }
 
-    public static Device? Current { get; private set; }
+    public static GraphicsDevice? Current { get; private set; }
 
     public GL Gl { get; }
 

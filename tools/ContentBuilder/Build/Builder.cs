@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Hufu.ContentBuilder.Build;
+
+/// <summary>Makes the bundles that are out of date and keeps the others.</summary>
+public sealed class Builder(string root, string target, Faults faults, TextWriter log)
+{
+    private readonly ConcurrentDictionary<string, byte[]> _digests = new();
+
+    /// <summary>Returns the number of bundles made. A bundle with a fault keeps its last good file.</summary>
+    public int Run(IReadOnlyList<Bundle> bundles)
+    {
+        Directory.CreateDirectory(target);
+        var last = Manifest.Read(target);
+        var made = 0;
+        var entries = new ConcurrentDictionary<string, Manifest.Entry>();
+        Work.Each(bundles, bundle =>
+        {
+            var known = last.Bundles.GetValueOrDefault(bundle.Name);
+            var source = SourceDigest(bundle);
+            if (known != null && known.Source == source && IsWhole(known))
+            {
+                entries[bundle.Name] = known with { Needs = bundle.Needs };
+                return;
+            }
+            if (Make(bundle, source) is { } entry)
+            {
+                entries[bundle.Name] = entry;
+                Interlocked.Increment(ref made);
+            }
+            else if (known != null && IsWhole(known))
+            {
+                entries[bundle.Name] = known;
+            }
+        });
+
+        var manifest = new Manifest();
+        foreach (var bundle in bundles)
+        {
+            if (entries.TryGetValue(bundle.Name, out var entry)) manifest.Bundles[bundle.Name] = entry;
+            foreach (var folder in bundle.Folders) manifest.Folders[folder] = bundle.Name;
+        }
+        manifest.Write(target);
+        RemoveOthers(manifest);
+        return made;
+    }
+
+    private Manifest.Entry? Make(Bundle bundle, string source)
+    {
+        var watch = Stopwatch.StartNew();
+        var package = new Package();
+        try
+        {
+            bundle.Make(package);
+        }
+        catch (Exception e) when (Unwrap(e) is { Count: > 0 } found)
+        {
+            foreach (var fault in found) faults.Add(fault.File, fault.Line, fault.Message);
+            return null;
+        }
+
+        var name = bundle.Name + ".bundle";
+        var file = Path.Combine(target, name);
+        package.Write(file + ".new");
+        File.Move(file + ".new", file, true);
+        var digest = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)));
+        if (watch.ElapsedMilliseconds > 500)
+            log.WriteLine($"  {bundle.Name}: {package.Count} assets in {watch.Elapsed.TotalSeconds:0.0} s");
+        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source, bundle.Needs);
+    }
+
+    /// <summary>The faults inside an error, also when loops side by side wrapped them; none for any other error.</summary>
+    private static List<FaultException> Unwrap(Exception error) => error switch
+    {
+        FaultException fault => [fault],
+        AggregateException many when many.Flatten().InnerExceptions is var inner
+            && inner.All(e => e is FaultException) => [.. inner.Cast<FaultException>()],
+        _ => [],
+    };
+
+    private bool IsWhole(Manifest.Entry entry)
+    {
+        var file = new FileInfo(Path.Combine(target, entry.File));
+        return file.Exists && file.Length == entry.Size;
+    }
+
+    private string SourceDigest(Bundle bundle)
+    {
+        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var file in bundle.Sources.Distinct().Order(StringComparer.Ordinal))
+        {
+            sum.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file).Replace('\\', '/')));
+            sum.AppendData(_digests.GetOrAdd(file, path => SHA256.HashData(File.ReadAllBytes(path))));
+        }
+        return Convert.ToHexStringLower(sum.GetHashAndReset());
+    }
+
+    /// <summary>Bundles whose source is gone go too.</summary>
+    private void RemoveOthers(Manifest manifest)
+    {
+        var files = manifest.Bundles.Values.Select(entry => entry.File).ToHashSet();
+        foreach (var file in Directory.EnumerateFiles(target, "*.bundle*"))
+        {
+            if (!files.Contains(Path.GetFileName(file))) File.Delete(file);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Hufu.ContentBuilder.Build;
+
+/// <summary>Ends the making of one bundle because of a fault in a file.</summary>
+public sealed class FaultException(string file, int line, string message) : Exception(message)
+{
+    public string File => file;
+
+    public int Line => line;
+}

@@ -1,0 +1,30 @@
+namespace Hufu.ContentBuilder.Build;
+
+/// <summary>Collects what is wrong with the content, each with its file and line, and prints it at the end.</summary>
+public sealed class Faults(string root)
+{
+    private readonly SortedSet<string> _faults = new(StringComparer.Ordinal);
+
+    public int Count
+    {
+        get
+        {
+            lock (_faults) return _faults.Count;
+        }
+    }
+
+    /// <summary>A line of 0 stands for the whole file.</summary>
+    public void Add(string file, int line, string message)
+    {
+        var path = Path.IsPathRooted(file) ? Path.GetRelativePath(root, file) : file;
+        lock (_faults) _faults.Add(line > 0 ? $"{path}({line:0000}): {message}" : $"{path}: {message}");
+    }
+
+    public void Print(TextWriter to)
+    {
+        lock (_faults)
+        {
+            foreach (var fault in _faults) to.WriteLine(fault);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+namespace Hufu.ContentBuilder.Build;
+
+/// <summary>The list of all bundles that the game reads first, and that tells the next run what is still good.</summary>
+public sealed record Manifest
+{
+    public const string FileName = "manifest.json";
+
+    private static readonly JsonSerializerOptions s_json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase, WriteIndented = true, NewLine = "\n",
+    };
+
+    /// <summary>Bundles by name.</summary>
+    public SortedDictionary<string, Entry> Bundles { get; init; } = new(StringComparer.Ordinal);
+
+    /// <summary>The bundle that holds a resource, by the first folder of its path.</summary>
+    public SortedDictionary<string, string> Folders { get; init; } = new(StringComparer.Ordinal);
+
+    /// <param name="Digest">SHA-256 of the file.</param>
+    /// <param name="Source">SHA-256 of everything it was made from.</param>
+    public sealed record Entry(string File, long Size, string Digest, string Source, IReadOnlyList<string> Needs);
+
+    /// <summary>The manifest of the last run; an empty one when there is none that can be read.</summary>
+    public static Manifest Read(string folder)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Manifest>(File.ReadAllBytes(Path.Combine(folder, FileName)), s_json)
+                ?? new Manifest();
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return new Manifest();
+        }
+    }
+
+    public void Write(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(this, s_json) + "\n");
+        File.Move(file + ".new", file, true);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Text;
+
+namespace Hufu.ContentBuilder.Build;
+
+/// <summary>Takes the assets of one bundle, from any thread, and writes them as a zip archive in a fixed order.</summary>
+public sealed class Package
+{
+    /// <summary>Files that are small already; stored as they are, they can be read without unpacking.</summary>
+    private static readonly string[] s_stored = [".ttf", ".woff", ".ogg"];
+
+    private static readonly DateTimeOffset s_date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly ConcurrentDictionary<string, byte[]> _assets = new();
+
+    public int Count => _assets.Count;
+
+    public void Add(string path, byte[] content)
+    {
+        if (!_assets.TryAdd(path, content)) throw new InvalidOperationException($"asset {path} is made twice");
+    }
+
+    public void Add(string path, string text) => Add(path, Encoding.UTF8.GetBytes(text));
+
+    public void Write(string file)
+    {
+        using var stream = File.Create(file);
+        using var archive = new ZipArchive(stream, ZipArchiveMode.Create);
+        foreach (var (path, content) in _assets.OrderBy(asset => asset.Key, StringComparer.Ordinal))
+        {
+            var stored = s_stored.Contains(Path.GetExtension(path));
+            var entry = archive.CreateEntry(path, stored ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+            entry.LastWriteTime = s_date;
+            using var target = entry.Open();
+            target.Write(content);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Kit;
+
+/// <summary>Grounds and edges of the boxes that hold things and people. Their colour tells the rank.</summary>
+public static class Items
+{
+    private const float Size = 112;
+    private const float Notch = 10;
+
+    public static Drawing Ground(SKColor color) => new(Size, Size, (canvas, box) =>
+    {
+        using var shape = Shapes.Notched(box, Notch);
+        using var light = SKShader.CreateRadialGradient(
+            new SKPoint(box.MidX, box.MidY - box.Height * 0.1f), box.Width * 0.75f,
+            [color.Lighter(0.30f), color.Darker(0.25f), color.Darker(0.68f)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { IsAntialias = true, Shader = light };
+        canvas.DrawPath(shape, fill);
+    });
+
+    /// <summary>The metal edge around an item or a face; a rare one glows.</summary>
+    public static Drawing Edge(SKColor color, float width, bool glows) => Drawing.Patch(20, 10, (canvas, box) =>
+    {
+        using var shape = Shapes.Notched(box, Notch);
+        if (glows)
+        {
+            using var glow = Paints.Blur(color.Lighter(0.3f).Fade(0.8f), 4);
+            glow.Style = SKPaintStyle.Stroke;
+            glow.StrokeWidth = width + 5;
+            canvas.DrawPath(shape, glow);
+        }
+        Metal(canvas, shape, box, color, width);
+    });
+
+    /// <summary>The ring around a round face.</summary>
+    public static Drawing Ring(SKColor color, float size) => new(size, size, (canvas, box) =>
+    {
+        using var shape = Shapes.Circle(box.MidX, box.MidY, size / 2 - 3);
+        Metal(canvas, shape, box, color, MathF.Max(3, size * 0.035f));
+    }) { Bleed = 2 };
+
+    /// <summary>A thing for an item box, with a small second sign in the corner that tells its kind.</summary>
+    public static Drawing Thing(string icon, SKColor color, string? sign, SKColor signColor) =>
+        new(96, 96, (canvas, box) =>
+        {
+            if (sign == null)
+            {
+                Icons.Draw(canvas, icon, box.Inset(9), color);
+                return;
+            }
+            Icons.Draw(canvas, icon, SKRect.Create(box.Left + 7, box.Top + 6, 74, 74), color);
+            Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
+        });
+
+    /// <summary>A skill: its sign on a coloured ground, to be framed by the page.</summary>
+    public static Drawing Tile(string icon, SKColor color) => new(80, 80, (canvas, box) =>
+    {
+        canvas.Save();
+        canvas.Scale(box.Width / Size, box.Height / Size, box.Left, box.Top);
+        Ground(color).Paint(canvas, SKRect.Create(box.Left, box.Top, Size, Size));
+        canvas.Restore();
+        Icons.Draw(canvas, icon, box.Inset(11), Palette.Silk);
+    });
+
+    /// <summary>A sign before mountains and a sun, as on the cards of tasks.</summary>
+    public static Drawing Scene(string icon, SKColor color) => new(240, 160, (canvas, box) =>
+    {
+        using var shape = Shapes.Notched(box, 12);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        Scenery.Sky(canvas, box, color.Lighter(0.7f), Palette.Silk);
+        Scenery.Sun(canvas, box.MidX, box.Top + box.Height * 0.44f, box.Height * 0.36f, color.Lighter(0.2f));
+        Scenery.Mountains(canvas, box, box.Top + box.Height * 0.82f, box.Height * 0.34f, 0.3f, icon.Length);
+        Scenery.Mountains(canvas, box, box.Bottom, box.Height * 0.36f, 0.8f, icon.Length + 9);
+        canvas.Restore();
+        Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, 104, 104), color);
+    });
+
+    private static void Metal(SKCanvas canvas, SKPath shape, SKRect box, SKColor color, float width)
+    {
+        using var ink = Paints.Line(Palette.Ink, width + 3);
+        using var metal = Paints.Down(box, color.Lighter(0.65f), color.Lighter(0.1f), color.Darker(0.25f));
+        metal.Style = SKPaintStyle.Stroke;
+        metal.StrokeWidth = width;
+        canvas.DrawPath(shape, ink);
+        canvas.DrawPath(shape, metal);
+    }
+}

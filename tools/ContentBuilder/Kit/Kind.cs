@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.Kit;
+
+public enum Kind { Primary, Plain, Gold }

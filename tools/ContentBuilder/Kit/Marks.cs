@@ -1,0 +1,191 @@
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Kit;
+
+/// <summary>Small signs: red points, stars, seals, bars, medals, separators.</summary>
+public static class Marks
+{
+    /// <summary>With room for a number the point is larger and stretches to the sides.</summary>
+    public static Drawing RedPoint(bool number)
+    {
+        var radius = number ? 15f : 10f;
+        return new Drawing(radius * 2 + (number ? 4 : 0), radius * 2, (canvas, box) =>
+        {
+            using var shape = Shapes.Round(box, radius);
+            using var ring = Paints.Line(SKColors.White, 5);
+            using var fill = Paints.Down(box, new SKColor(0xFF, 0x6A, 0x4A), new SKColor(0xDD, 0x2A, 0x1C));
+            canvas.DrawPath(shape, ring);
+            canvas.DrawPath(shape, fill);
+        }) { Bleed = 4, Border = number ? new Border(radius, 0, radius, 0) : default };
+    }
+
+    public static Drawing Star(float size, bool filled) => new(size, size, (canvas, box) =>
+    {
+        using var star = Shapes.Star(box.MidX, box.MidY + size * 0.02f, size * 0.45f);
+        using var ink = Paints.Line(Palette.Ink, size * 0.16f);
+        canvas.DrawPath(star, ink);
+        using var fill = filled
+            ? Paints.Down(box, new SKColor(0xFF, 0xF2, 0xB4), new SKColor(0xF4, 0xA8, 0x2C))
+            : Paints.Fill(new SKColor(0x45, 0x50, 0x55));
+        canvas.DrawPath(star, fill);
+    }) { Bleed = 2 };
+
+    /// <summary>A carved seal: light characters in a coloured field with worn edges.</summary>
+    public static Drawing Seal(string text, float size, SKColor color) => new(size, size * text.Length, (canvas, box) =>
+    {
+        using var worn = SKPathEffect.CreateDiscrete(size * 0.10f, size * 0.022f, 7);
+        using var shape = Shapes.Round(box, size * 0.12f);
+        using var edge = Paints.Line(Palette.Ink.Fade(0.7f), 3);
+        using var fill = Paints.Down(box, color.Lighter(0.14f), color);
+        fill.PathEffect = worn;
+        canvas.DrawPath(shape, edge);
+        canvas.DrawPath(shape, fill);
+        using var line = Paints.Line(Palette.Silk.Fade(0.75f), size * 0.035f);
+        using var inner = Shapes.Round(box.Inset(size * 0.09f), size * 0.07f);
+        canvas.DrawPath(inner, line);
+        var letter = new Style(Font.Title, size * 0.66f, Palette.Silk);
+        Letters.Column(canvas, text, box.MidX, box.MidY - size * 0.34f * text.Length, letter, 1);
+    }) { Bleed = 3 };
+
+    /// <summary>The dark groove that a bar's fill lies in.</summary>
+    public static Drawing BarTrack(float height) => new(36, height, (canvas, box) =>
+    {
+        var radius = MathF.Min(4, box.Height / 3);
+        using var track = Shapes.Round(box, radius);
+        using var ink = Paints.Line(Palette.Ink, 4);
+        using var ground = Paints.Down(box, new SKColor(0x0A, 0x10, 0x13), new SKColor(0x26, 0x33, 0x39));
+        canvas.DrawPath(track, ink);
+        canvas.DrawPath(track, ground);
+        using var edge = Paints.Line(Palette.Gold.Fade(0.75f), 1.4f);
+        using var rim = Shapes.Round(box.Inset(-1.4f), radius + 1);
+        canvas.DrawPath(rim, edge);
+    }) { Bleed = 4, Border = new Border(8, height * 0.4f, 8, height * 0.4f) };
+
+    public static Drawing BarFill(float height, SKColor color) => new(24, height, (canvas, box) =>
+    {
+        using var part = Shapes.Round(box, MathF.Min(4, box.Height / 3));
+        using var fill = Paints.Down(box, color.Lighter(0.45f), color, color.Darker(0.2f));
+        canvas.DrawPath(part, fill);
+    }) { Border = new Border(6, 0, 6, 0) };
+
+    /// <summary>A line that thins out to both ends, with a small diamond in the middle.</summary>
+    public static Drawing Rule(float width, SKColor color) => new(width, 12, (canvas, box) =>
+    {
+        var band = Paints.Box(box.MidX, box.MidY, width, 2);
+        using var line = Paints.Across(band, color.Fade(0), color, color, color.Fade(0));
+        canvas.DrawRect(band, line);
+        using var fill = Paints.Fill(color);
+        using var mark = Shapes.Star(box.MidX, box.MidY, 6, 4, 0.6f);
+        canvas.DrawPath(mark, fill);
+    });
+
+    /// <summary>A small tick or cross for conditions.</summary>
+    public static Drawing Check(bool met, float size) => new(size, size, (canvas, box) =>
+    {
+        var (x, y, reach) = (box.MidX, box.MidY, size * 0.36f);
+        using var path = Shapes.Build(b =>
+        {
+            if (met)
+            {
+                b.AddPoly([new(x - reach, y), new(x - reach * 0.25f, y + reach * 0.75f),
+                    new(x + reach * 1.1f, y - reach * 0.8f)], false);
+                return;
+            }
+            b.AddPoly([new(x - reach * 0.8f, y - reach * 0.8f), new(x + reach * 0.8f, y + reach * 0.8f)], false);
+            b.AddPoly([new(x + reach * 0.8f, y - reach * 0.8f), new(x - reach * 0.8f, y + reach * 0.8f)], false);
+        });
+        using var ink = Paints.Line(Palette.Ink, size * 0.28f);
+        using var stroke = Paints.Line(met ? Palette.Good : Palette.Bad, size * 0.16f);
+        canvas.DrawPath(path, ink);
+        canvas.DrawPath(path, stroke);
+    }) { Bleed = 2 };
+
+    /// <summary>An icon on a round lacquer ground with a gold ring, as for the kinds of soldiers.</summary>
+    public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
+    {
+        using var ground = Paints.Fill(Palette.Lacquer.Fade(0.94f));
+        using var edge = Paints.Line(ring, size * 0.055f);
+        canvas.DrawCircle(box.MidX, box.MidY, size * 0.46f, ground);
+        canvas.DrawCircle(box.MidX, box.MidY, size * 0.46f, edge);
+        Icons.Flat(canvas, icon, Paints.Box(box.MidX, box.MidY, size * 0.64f, size * 0.64f), color);
+    }) { Bleed = 1 };
+
+    /// <summary>A ribbon with a cut tail for short notes on cards; the tail is on the left.</summary>
+    public static Drawing Ribbon(SKColor color) => new(72, 32, (canvas, box) =>
+    {
+        using var shape = Shapes.Polygon(
+            new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom),
+            new(box.Left, box.Bottom), new(box.Left + 10, box.MidY));
+        using var fill = Paints.Down(box, color.Lighter(0.25f), color);
+        using var edge = Paints.Line(Palette.Ink, 3);
+        canvas.DrawPath(shape, edge);
+        canvas.DrawPath(shape, fill);
+    }) { Border = new Border(24, 0, 8, 0), Bleed = 2 };
+
+    /// <summary>A hanging flag with a swallow tail.</summary>
+    public static Drawing Pennant(float width, float height, SKColor color) => new(width, height, (canvas, box) =>
+    {
+        using var shape = Shapes.Pennant(box, width * 0.3f);
+        using var fill = Paints.Down(box, color.Lighter(0.2f), color, color.Darker(0.3f));
+        canvas.DrawPath(shape, fill);
+        Frames.GoldEdge(canvas, shape, box, 2);
+    }) { Bleed = 4 };
+
+    /// <summary>A short word or number, painted large with an ink line around it.</summary>
+    public static Drawing Word(string text, float size, SKColor color)
+    {
+        var style = new Style(text.Any(c => c >= 0x2E80) ? Font.Brush : Font.Title, size, color.Lighter(0.5f))
+        {
+            Foot = color, Outline = size * 0.07f,
+        };
+        return new Drawing(MathF.Ceiling(Letters.Width(text, style)), MathF.Ceiling(size * 1.1f), (canvas, box) =>
+            Letters.Write(canvas, text, box.MidX, box.MidY, style, Align.Centre)) { Bleed = MathF.Ceiling(size * 0.1f) };
+    }
+
+    /// <summary>Soft light around a middle, as behind rewards and rare things.</summary>
+    public static Drawing Glow(float size, SKColor color) => new(size, size, (canvas, box) =>
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
+            [color, color.Fade(0.35f), color.Fade(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { Shader = shader };
+        canvas.DrawRect(box, fill);
+    });
+
+    /// <summary>Rays that turn behind what was won.</summary>
+    public static Drawing Rays(float size, SKColor color) => new(size, size, (canvas, box) =>
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
+            [color.Fade(0.9f), color.Fade(0)], SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { IsAntialias = true, Shader = shader };
+        const int rays = 14;
+        for (var i = 0; i < rays; i++)
+        {
+            var (from, to) = ((i - 0.22f) * MathF.Tau / rays, (i + 0.22f) * MathF.Tau / rays);
+            using var ray = Shapes.Polygon(new SKPoint(box.MidX, box.MidY),
+                new(box.MidX + MathF.Cos(from) * size / 2, box.MidY + MathF.Sin(from) * size / 2),
+                new(box.MidX + MathF.Cos(to) * size / 2, box.MidY + MathF.Sin(to) * size / 2));
+            canvas.DrawPath(ray, fill);
+        }
+    });
+
+    /// <summary>Darkness that fades out, so that texts read on every painting.</summary>
+    public static Drawing Veil(bool foot) => new(16, 64, (canvas, box) =>
+    {
+        var dark = Palette.LacquerLow;
+        using var fill = foot
+            ? Paints.Down(box, dark.Fade(0), dark.Fade(0.86f), dark.Fade(0.97f))
+            : Paints.Down(box, dark.Fade(0.5f), dark.Fade(0));
+        canvas.DrawRect(box, fill);
+    });
+
+    /// <summary>Plain white, to be coloured by the widget.</summary>
+    public static Drawing White() => new(8, 8, (canvas, box) => canvas.Clear(SKColors.White));
+
+    /// <summary>A soft dark spot under things that stand.</summary>
+    public static Drawing Shadow(float width, float height) => new(width, height, (canvas, box) =>
+    {
+        using var blur = Paints.Blur(Palette.Ink.Fade(0.6f), height * 0.1f);
+        canvas.DrawOval(box.Inset(height * 0.16f), blur);
+    });
+}

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.Kit;
+
+public enum State { Normal, Hover, Pressed, Disabled, Selected }

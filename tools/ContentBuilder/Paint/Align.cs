@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.Paint;
+
+public enum Align { Left, Centre, Right }

@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Paint;
+
+/// <summary>Icons of one set of drawings, coloured with light at the top and an ink contour.</summary>
+public static partial class Icons
+{
+    private const float Size = 512;
+
+    private static readonly ConcurrentDictionary<string, SKPath> s_paths = new();
+
+    private static readonly Lazy<JsonElement> s_set = new(() =>
+        JsonDocument.Parse(File.ReadAllBytes(Packages.Icons)).RootElement.GetProperty("icons"));
+
+    public static bool Has(string name) => s_set.Value.TryGetProperty(name, out _);
+
+    /// <summary>A coloured icon. The contour keeps it readable on any ground.</summary>
+    public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
+    {
+        var path = Find(name);
+        canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        canvas.Scale(box.Width / Size, box.Height / Size);
+        if (contour)
+        {
+            using var ink = Paints.Line(Palette.Ink, 34);
+            canvas.DrawPath(path, ink);
+        }
+        using var fill = Paints.Down(new SKRect(0, 40, Size, Size - 40), color.Lighter(0.5f), color,
+            color.Darker(0.12f));
+        canvas.DrawPath(path, fill);
+        canvas.Restore();
+    }
+
+    /// <summary>A flat icon in one tone, for marks inside text rows and on silk.</summary>
+    public static void Flat(SKCanvas canvas, string name, SKRect box, SKColor color)
+    {
+        canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        canvas.Scale(box.Width / Size, box.Height / Size);
+        using var fill = Paints.Fill(color);
+        canvas.DrawPath(Find(name), fill);
+        canvas.Restore();
+    }
+
+    private static SKPath Find(string name) => s_paths.GetOrAdd(name, static name =>
+    {
+        var body = s_set.Value.GetProperty(name).GetProperty("body").GetString()!;
+        return Shapes.Build(b =>
+        {
+            foreach (Match match in Outline().Matches(body))
+            {
+                using var part = SKPath.ParseSvgPathData(match.Groups[1].Value);
+                b.AddPath(part, SKPathAddMode.Append);
+            }
+        });
+    });
+
+    [GeneratedRegex(" d=\"([^\"]+)\"")]
+    private static partial Regex Outline();
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Paint;
+
+/// <summary>Outlines that frames, marks and pictures share.</summary>
+public static class Shapes
+{
+    public static SKPath Build(Action<SKPathBuilder> draw)
+    {
+        using var builder = new SKPathBuilder();
+        draw(builder);
+        return builder.Detach();
+    }
+
+    public static SKPath Circle(float x, float y, float radius) =>
+        Build(b => b.AddCircle(x, y, radius, SKPathDirection.Clockwise));
+
+    public static SKPath Round(SKRect box, float radius) =>
+        Build(b => b.AddRoundRect(box, radius, radius, SKPathDirection.Clockwise));
+
+    public static SKPath Polygon(params SKPoint[] points) => Build(b => b.AddPoly(points, true));
+
+    /// <summary>The signature of all frames: corners cut inwards by a quarter circle, as on old lacquer boxes.</summary>
+    public static SKPath Notched(SKRect box, float notch) => Build(b =>
+    {
+        void Corner(float x, float y) =>
+            b.ArcTo(notch, notch, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, x, y);
+
+        b.MoveTo(box.Left + notch, box.Top);
+        b.LineTo(box.Right - notch, box.Top);
+        Corner(box.Right, box.Top + notch);
+        b.LineTo(box.Right, box.Bottom - notch);
+        Corner(box.Right - notch, box.Bottom);
+        b.LineTo(box.Left + notch, box.Bottom);
+        Corner(box.Left, box.Bottom - notch);
+        b.LineTo(box.Left, box.Top + notch);
+        Corner(box.Left + notch, box.Top);
+        b.Close();
+    });
+
+    public static SKPath Star(float x, float y, float radius, int points = 5, float waist = 0.46f) => Build(b =>
+    {
+        for (var i = 0; i < points * 2; i++)
+        {
+            var angle = i * MathF.PI / points - MathF.PI / 2;
+            var reach = i % 2 == 0 ? radius : radius * waist;
+            var (px, py) = (x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach);
+            if (i == 0) b.MoveTo(px, py);
+            else b.LineTo(px, py);
+        }
+        b.Close();
+    });
+
+    /// <summary>A swallow-tailed flag that hangs down.</summary>
+    public static SKPath Pennant(SKRect box, float cut) => Polygon(
+        new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Top), new SKPoint(box.Right, box.Bottom),
+        new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom));
+}

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.People;
+
+public enum Beard { None, Moustache, Goatee, Strands, Long, Full }

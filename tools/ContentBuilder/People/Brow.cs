@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.People;
+
+public enum Brow { Sword, Heavy, Calm, Bushy, Fine }

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.People;
+
+public enum Dress { Plate, Scales, Robe, Fur, Silk }

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.People;
+
+public enum Face { Young, Noble, Broad, Old, Lady }

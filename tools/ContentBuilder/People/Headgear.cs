@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.People;
+
+public enum Headgear { Helmet, Feathers, Beast, Scarf, Wrap, Crown, Band, Pins, Loops, Buns, Turban }

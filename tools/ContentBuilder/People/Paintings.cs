@@ -1,0 +1,64 @@
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.People;
+
+/// <summary>Pictures of people: large ones without ground for pages and dialogs, small ones for boxes.</summary>
+public static class Paintings
+{
+    private const int PaintingSide = 1024;
+    private const int IconSide = 192;
+
+    /// <summary>The square of the portrait's own units that a painting shows.</summary>
+    private static readonly SKRect s_view = new(-320, -240, 350, 430);
+
+    public static SKBitmap Full(HeroLook look)
+    {
+        var picture = Empty(PaintingSide);
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(PaintingSide / s_view.Width);
+        canvas.Translate(-s_view.Left, -s_view.Top);
+        Portrait.Draw(canvas, look);
+        return picture;
+    }
+
+    /// <summary>One who is not known yet.</summary>
+    public static SKBitmap Silhouette(HeroLook look)
+    {
+        using var figure = Full(look);
+        var picture = Empty(PaintingSide);
+        using var canvas = new SKCanvas(picture);
+        using var dark = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateBlendMode(Palette.LacquerHigh, SKBlendMode.SrcIn),
+        };
+        canvas.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default, dark);
+        return picture;
+    }
+
+    /// <summary>The face on a ground in the colour of the person's power, with notched corners for the frame.</summary>
+    public static SKBitmap Icon(Person person)
+    {
+        var picture = Empty(IconSide);
+        using var canvas = new SKCanvas(picture);
+        var box = SKRect.Create(IconSide, IconSide);
+        using var shape = Shapes.Notched(box.Inset(2), IconSide * 0.09f);
+        canvas.ClipPath(shape, antialias: true);
+        var color = person.Power.Color;
+        using var ground = Paints.Down(box, color.Lighter(0.62f), color.Lighter(0.2f));
+        canvas.DrawRect(box, ground);
+        using var sun = Paints.Fill(Palette.Silk.Fade(0.7f));
+        canvas.DrawCircle(box.MidX + IconSide * 0.12f, box.MidY - IconSide * 0.1f, IconSide * 0.36f, sun);
+        canvas.Translate(box.MidX - IconSide * 0.02f, box.MidY + IconSide * 0.08f);
+        canvas.Scale(IconSide / 232f);
+        Portrait.Draw(canvas, person.Look);
+        return picture;
+    }
+
+    private static SKBitmap Empty(int side)
+    {
+        var picture = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        return picture;
+    }
+}

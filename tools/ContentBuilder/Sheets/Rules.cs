@@ -1,0 +1,97 @@
+using Hufu.ContentBuilder.Kit;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Sheets;
+
+/// <summary>Turns a rule written in a content file into a drawing. The file's head explains the rules to its writer.</summary>
+public static class Rules
+{
+    private static readonly Dictionary<string, Func<Words, Drawing>> s_rules = new()
+    {
+        ["lacquer"] = _ => Frames.Lacquer,
+        ["plate"] = _ => Frames.Plate,
+        ["well"] = _ => Frames.Well,
+        ["silk"] = _ => Frames.Silk,
+        ["row"] = _ => Frames.SilkRow,
+        ["chosen"] = _ => Frames.Chosen,
+        ["plaque"] = _ => Frames.Plaque,
+        ["tab"] = words => Frames.Tab(words.Next("off") == "on"),
+
+        ["button"] = words => Buttons.Plaque(words.One(Kind.Plain), words.One(State.Normal)),
+        ["round"] = words => Buttons.Round(words.One(Kind.Plain), words.One(State.Normal), words.Number(31),
+            words.Next("") is { Length: > 0 } icon ? icon : null),
+        ["close"] = words => Cross(words.One(State.Normal), words.Number(30)),
+        ["plus"] = words => Plus(words.One(State.Normal), words.Number(15)),
+        ["minus"] = words => Minus(words.One(State.Normal), words.Number(15)),
+        ["arrow"] = words => Buttons.Arrow(words.Number(31), words.Next("right") == "left" ? -1 : 1),
+
+        ["icon"] = Icon,
+        ["flat"] = Flat,
+        ["medal"] = Medal,
+        ["tile"] = words => Items.Tile(words.Icon(), words.Color("azurite")),
+        ["item"] = Item,
+        ["scene"] = words => Items.Scene(words.Icon(), words.Color("gold")),
+        ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),
+        ["word"] = words => Marks.Word(words.Next(), words.Number(40), words.Color("gold")),
+
+        ["point"] = words => Marks.RedPoint(words.Next("") == "number"),
+        ["star"] = words => Marks.Star(words.Number(28), words.Next("on") == "on"),
+        ["check"] = words => Marks.Check(words.Next("yes") == "yes", words.Number(32)),
+        ["track"] = words => Marks.BarTrack(words.Number(22)),
+        ["fill"] = words => Marks.BarFill(words.Number(22), words.Color("malachite")),
+        ["rule"] = words => Marks.Rule(words.Number(320), words.Color("gold")),
+        ["ribbon"] = words => Marks.Ribbon(words.Color("cinnabar")),
+        ["pennant"] = words => Marks.Pennant(words.Number(40), words.Number(72), words.Color("cinnabar")),
+        ["glow"] = words => Marks.Glow(words.Number(128), words.Color("light")),
+        ["rays"] = words => Marks.Rays(words.Number(512), words.Color("light")),
+        ["veil"] = words => Marks.Veil(words.Next("foot") == "foot"),
+        ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
+        ["white"] = _ => Marks.White(),
+
+        ["ground"] = words => Items.Ground(words.Color("rank1")),
+        ["edge"] = words => Items.Edge(words.Color("rank1"), words.Number(4), words.Next("") == "glow"),
+        ["ring"] = words => Items.Ring(words.Color("rank1"), words.Number(96)),
+    };
+
+    public static Drawing Read(string rule, string file, int line)
+    {
+        var words = new Words(rule, file, line);
+        var name = words.Next();
+        if (!s_rules.TryGetValue(name, out var read)) throw words.Fault($"there is no drawing rule '{name}'");
+        var drawing = read(words);
+        words.End();
+        return drawing;
+    }
+
+    private static Drawing Icon(Words words)
+    {
+        var (icon, size, color) = (words.Icon(), words.Number(48), words.Color("silk"));
+        return new Drawing(size, size, (canvas, box) => Icons.Draw(canvas, icon, box.Inset(size * 0.04f), color));
+    }
+
+    private static Drawing Flat(Words words)
+    {
+        var (icon, size, color) = (words.Icon(), words.Number(40), words.Color("bronze"));
+        return new Drawing(size, size, (canvas, box) => Icons.Flat(canvas, icon, box, color));
+    }
+
+    private static Drawing Medal(Words words) =>
+        Marks.Medal(words.Icon(), words.Number(44), words.Color("light"), words.Color("gold"));
+
+    private static Drawing Item(Words words)
+    {
+        var (icon, color) = (words.Icon(), words.Color("silk"));
+        var sign = words.More ? words.Icon() : null;
+        return Items.Thing(icon, color, sign, words.Color("silk"));
+    }
+
+    private static Drawing Cross(State state, float radius) =>
+        Buttons.Strokes(Kind.Primary, state, radius, new SKRect(-1, -1, 1, 1), new SKRect(1, -1, -1, 1));
+
+    private static Drawing Plus(State state, float radius) =>
+        Buttons.Strokes(Kind.Gold, state, radius, new SKRect(-1.2f, 0, 1.2f, 0), new SKRect(0, -1.2f, 0, 1.2f));
+
+    private static Drawing Minus(State state, float radius) =>
+        Buttons.Strokes(Kind.Gold, state, radius, new SKRect(-1.2f, 0, 1.2f, 0));
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Sheets;
+
+/// <summary>The words of a drawing rule, such as "icon wood-pile ochre 48", read one after the other.</summary>
+public sealed class Words(string text, string file, int line)
+{
+    private static readonly Dictionary<string, SKColor> s_colors = new()
+    {
+        ["ink"] = Palette.Ink, ["lacquer"] = Palette.Lacquer, ["silk"] = Palette.Silk, ["shade"] = Palette.SilkLine,
+        ["gold"] = Palette.Gold, ["light"] = Palette.GoldLight, ["bronze"] = Palette.GoldDark,
+        ["cinnabar"] = Palette.CinnabarLight, ["azurite"] = Palette.Azurite, ["malachite"] = Palette.Malachite,
+        ["ochre"] = Palette.Ochre, ["good"] = Palette.Good, ["bad"] = Palette.Bad, ["soft"] = Palette.TextSoft,
+        ["white"] = SKColors.White,
+        ["shu"] = Faction.Shu.Color, ["wei"] = Faction.Wei.Color, ["wu"] = Faction.Wu.Color,
+        ["lords"] = Faction.Lords.Color, ["free"] = Faction.Free.Color,
+        ["rank1"] = Palette.Rank(1), ["rank2"] = Palette.Rank(2), ["rank3"] = Palette.Rank(3),
+        ["rank4"] = Palette.Rank(4), ["rank5"] = Palette.Rank(5), ["rank6"] = Palette.Rank(6),
+    };
+
+    private readonly Queue<string> _words = new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+
+    public bool More => _words.Count > 0;
+
+    public string Next(string? otherwise = null) =>
+        _words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
+
+    /// <summary>A number, when one comes next.</summary>
+    public float Number(float otherwise)
+    {
+        if (!_words.TryPeek(out var word)) return otherwise;
+        if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            throw Fault($"'{word}' is no number");
+        _words.Dequeue();
+        return number;
+    }
+
+    /// <summary>A colour by name or as six hexadecimal digits.</summary>
+    public SKColor Color(string otherwise)
+    {
+        var word = Next(otherwise);
+        if (s_colors.TryGetValue(word, out var color)) return color;
+        if (word.Length == 6 && SKColor.TryParse(word, out color)) return color;
+        throw Fault($"'{word}' is no colour");
+    }
+
+    /// <summary>A colour given as "name=colour", when that comes next.</summary>
+    public SKColor Color(string name, SKColor otherwise)
+    {
+        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
+        if (!SKColor.TryParse(word[(name.Length + 1)..], out var color)) throw Fault($"'{word}' names no colour");
+        _words.Dequeue();
+        return color;
+    }
+
+    public string Icon()
+    {
+        var name = Next();
+        return Icons.Has(name) ? name : throw Fault($"there is no icon '{name}'");
+    }
+
+    public T One<T>(T otherwise) where T : struct, Enum
+    {
+        if (!_words.TryPeek(out var word)) return otherwise;
+        if (!Enum.TryParse<T>(word, true, out var value) || !Enum.IsDefined(value))
+            throw Fault($"'{word}' is none of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
+        _words.Dequeue();
+        return value;
+    }
+
+    public void End()
+    {
+        if (_words.Count > 0) throw Fault($"'{_words.Peek()}' is one word too many");
+    }
+
+    public FaultException Fault(string message) => new(file, line, message);
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>The one light of all pictures: a warm sun from the upper left, a blue sky, a warm ground.</summary>
+public sealed record Light
+{
+    public Vector3 ToSun { get; init; } = Vector3.Normalize(new Vector3(-0.62f, 0.85f, 0.42f));
+    public Vector3 Sun { get; init; } = new(1.24f, 1.13f, 0.97f);
+    public Vector3 Sky { get; init; } = new(0.50f, 0.59f, 0.68f);
+    public Vector3 Ground { get; init; } = new(0.34f, 0.27f, 0.22f);
+
+    public SKColor Mist { get; init; } = new(0xE9, 0xE2, 0xCC);
+    public float MistStart { get; init; } = float.MaxValue;
+    public float MistEnd { get; init; } = float.MaxValue;
+
+    /// <summary>What the mist swallows becomes transparent, for a painted sky behind it.</summary>
+    public bool MistIsClear { get; init; }
+}

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.Solids;
+
+public enum Move { Idle, Run, Attack, Dead }

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>For each sample the nearest facet and its depth.</summary>
+public sealed class Raster
+{
+    public required float[] Depth { get; init; }
+    public required int[] Facet { get; init; }
+
+    private const int BandHeight = 32;
+    private const float NearestW = 0.1f;
+
+    private readonly record struct Piece(Vector3 A, Vector3 B, Vector3 C, int Facet);
+
+    public static Raster Draw(Facet[] facets, Matrix4x4 toScreen, int width, int height)
+    {
+        var raster = new Raster { Depth = new float[width * height], Facet = new int[width * height] };
+        Array.Fill(raster.Depth, float.MaxValue);
+        Array.Fill(raster.Facet, -1);
+
+        var pieces = Cut(facets, toScreen, width, height);
+        Parallel.For(0, (height + BandHeight - 1) / BandHeight, band =>
+        {
+            var top = band * BandHeight;
+            var bottom = Math.Min(top + BandHeight, height);
+            foreach (var piece in pieces) raster.Fill(piece, width, top, bottom);
+        });
+        return raster;
+    }
+
+    /// <summary>Facets in screen positions, without what lies behind the camera.</summary>
+    private static List<Piece> Cut(Facet[] facets, Matrix4x4 toScreen, int width, int height)
+    {
+        Vector3 Screen(Vector4 p) =>
+            new((p.X / p.W + 1) / 2 * width, (1 - p.Y / p.W) / 2 * height, p.Z / p.W);
+
+        var pieces = new List<Piece>(facets.Length);
+        var front = new List<Vector4>(4);
+        for (var i = 0; i < facets.Length; i++)
+        {
+            Vector4[] corners =
+            [
+                Vector4.Transform(facets[i].A, toScreen),
+                Vector4.Transform(facets[i].B, toScreen),
+                Vector4.Transform(facets[i].C, toScreen),
+            ];
+            front.Clear();
+            for (var k = 0; k < 3; k++)
+            {
+                var (here, next) = (corners[k], corners[(k + 1) % 3]);
+                if (here.W >= NearestW) front.Add(here);
+                if (here.W >= NearestW == next.W >= NearestW) continue;
+                front.Add(Vector4.Lerp(here, next, (NearestW - here.W) / (next.W - here.W)));
+            }
+            for (var k = 2; k < front.Count; k++)
+                pieces.Add(new Piece(Screen(front[0]), Screen(front[k - 1]), Screen(front[k]), i));
+        }
+        return pieces;
+    }
+
+    private void Fill(Piece piece, int width, int top, int bottom)
+    {
+        var (a, b, c) = (piece.A, piece.B, piece.C);
+        var first = Math.Max(top, (int)MathF.Floor(MathF.Min(a.Y, MathF.Min(b.Y, c.Y))));
+        var last = Math.Min(bottom - 1, (int)MathF.Ceiling(MathF.Max(a.Y, MathF.Max(b.Y, c.Y))));
+        if (first > last) return;
+        var left = Math.Max(0, (int)MathF.Floor(MathF.Min(a.X, MathF.Min(b.X, c.X))));
+        var right = Math.Min(width - 1, (int)MathF.Ceiling(MathF.Max(a.X, MathF.Max(b.X, c.X))));
+        var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+        if (left > right || MathF.Abs(area) < 1e-6f) return;
+
+        for (var y = first; y <= last; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                var (px, py) = (x + 0.5f, y + 0.5f);
+                var u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
+                var v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
+                var w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0) continue;
+                var depth = u * a.Z + v * b.Z + w * c.Z;
+                var at = y * width + x;
+                if (depth < 0 || depth >= Depth[at]) continue;
+                Depth[at] = depth;
+                Facet[at] = piece.Facet;
+            }
+        }
+    }
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>
+/// Draws facets with flat shading, one shadow, soft darkness in corners, mist and ink lines.
+/// Slow but exact: for baking sprites and backgrounds and for pictures without a graphics card.
+/// </summary>
+public sealed class Renderer(int width, int height, Camera camera, Light light)
+{
+    private const int Samples = 2;
+    /// <summary>Width and height of the shadow picture; small figures need little.</summary>
+    public int ShadowSize { get; init; } = 4096;
+
+    /// <summary>Half the width of ink lines in samples; 0 draws none.</summary>
+    public int InkWidth { get; init; } = 1;
+    public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
+    public float CornerRadius { get; init; } = 2.5f;
+
+    private readonly int _width = width * Samples;
+    private readonly int _height = height * Samples;
+    private Matrix4x4 _toScreen;
+    private Matrix4x4 _toWorld;
+    private Matrix4x4 _toShadow;
+    private Raster _scene = null!;
+    private Raster _shadow = null!;
+
+    /// <summary>Size of a shadow pixel in the world. Points are lifted by two, else slopes shade themselves.</summary>
+    private float _shadowStep;
+
+    /// <summary>The picture, transparent where no facet is.</summary>
+    public SKBitmap Draw(IReadOnlyList<Facet> facets)
+    {
+        var list = facets as Facet[] ?? [.. facets];
+        _toScreen = camera.Matrix((float)_width / _height);
+        Matrix4x4.Invert(_toScreen, out _toWorld);
+        _toShadow = ShadowMatrix(list);
+        _scene = Raster.Draw(list, _toScreen, _width, _height);
+        _shadow = Raster.Draw(list, _toShadow, ShadowSize, ShadowSize);
+
+        var shades = ShadeFacets(list);
+        var corners = Corners(shades);
+        var pixels = new uint[width * height];
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++) pixels[y * width + x] = Resolve(list, shades, corners, x, y);
+        });
+        return ToBitmap(pixels);
+    }
+
+    /// <summary>The picture position of a point in the world.</summary>
+    public SKPoint Project(Vector3 point)
+    {
+        var clip = Vector4.Transform(point, camera.Matrix((float)width / height));
+        return new SKPoint((clip.X / clip.W + 1) / 2 * width, (1 - clip.Y / clip.W) / 2 * height);
+    }
+
+    private readonly record struct Shade(Vector3 Normal, Vector3 Color, Vector3 Ambient, Vector3 Sun);
+
+    private Shade[] ShadeFacets(Facet[] facets)
+    {
+        var shades = new Shade[facets.Length];
+        Parallel.For(0, facets.Length, i =>
+        {
+            var normal = facets[i].Normal;
+            if (Vector3.Dot(normal, camera.Eye - facets[i].A) < 0) normal = -normal;
+            var ambient = Vector3.Lerp(light.Ground, light.Sky, normal.Y * 0.5f + 0.5f);
+            var sun = light.Sun * MathF.Max(0, Vector3.Dot(normal, light.ToSun));
+            shades[i] = new Shade(normal, Linear(facets[i].Color), ambient, sun);
+        });
+        return shades;
+    }
+
+    private uint Resolve(Facet[] facets, Shade[] shades, float[] corners, int x, int y)
+    {
+        var sum = Vector3.Zero;
+        var cover = 0f;
+        for (var s = 0; s < Samples * Samples; s++)
+        {
+            var (sx, sy) = (x * Samples + s % Samples, y * Samples + s / Samples);
+            var facet = _scene.Facet[sy * _width + sx];
+            var inked = InkWidth > 0 && OnInkLine(facets, sx, sy);
+            if (facet < 0 && !inked) continue;
+            var mist = facet < 0 ? 0 : Mist(sx, sy);
+            var color = inked ? Linear(InkColor) : Lit(shades[facet], corners[y * width + x], sx, sy);
+            var seen = light.MistIsClear ? 1 - mist : 1;
+            cover += seen;
+            sum += Vector3.Lerp(color, Linear(light.Mist), mist) * seen;
+        }
+        if (cover < 0.01f) return 0;
+        return Pack(sum / cover, cover / (Samples * Samples));
+    }
+
+    private Vector3 Lit(Shade shade, float corner, int x, int y) =>
+        shade.Color * (shade.Ambient * corner + shade.Sun * SunSeen(World(x, y) + shade.Normal * _shadowStep * 2));
+
+    private float Mist(int x, int y)
+    {
+        var far = Vector3.Distance(World(x, y), camera.Eye);
+        return Noise.Step(light.MistStart, light.MistEnd, far);
+    }
+
+    private bool OnInkLine(Facet[] facets, int x, int y)
+    {
+        var here = Part(facets, x, y, out var depth);
+        for (var dy = -1; dy <= 1; dy++)
+        {
+            for (var dx = -1; dx <= 1; dx++)
+            {
+                var there = Part(facets, x + dx * InkWidth, y + dy * InkWidth, out var other);
+                if (there != here && there > 0 && other < depth) return true;
+            }
+        }
+        return false;
+    }
+
+    private int Part(Facet[] facets, int x, int y, out float depth)
+    {
+        depth = 2;
+        if (x < 0 || y < 0 || x >= _width || y >= _height) return -1;
+        var facet = _scene.Facet[y * _width + x];
+        if (facet < 0) return -1;
+        depth = _scene.Depth[y * _width + x];
+        return facets[facet].Part;
+    }
+
+    private Vector3 World(int x, int y)
+    {
+        var depth = _scene.Depth[y * _width + x];
+        var clip = new Vector4(2f * (x + 0.5f) / _width - 1, 1 - 2f * (y + 0.5f) / _height, depth, 1);
+        var world = Vector4.Transform(clip, _toWorld);
+        return new Vector3(world.X, world.Y, world.Z) / world.W;
+    }
+
+    private Matrix4x4 ShadowMatrix(Facet[] facets)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach (var facet in facets)
+        {
+            low = Vector3.Min(low, facet.A);
+            high = Vector3.Max(high, facet.A);
+        }
+        var centre = (low + high) / 2;
+        var radius = Vector3.Distance(low, high) / 2 + 1;
+        _shadowStep = radius * 2 / ShadowSize;
+        var view = Matrix4x4.CreateLookAt(centre + light.ToSun * radius * 2, centre, Vector3.UnitY);
+        return view * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius * 0.5f, radius * 3.5f);
+    }
+
+    /// <summary>How much of the sun reaches a point, 0 to 1.</summary>
+    private float SunSeen(Vector3 world)
+    {
+        var at = Vector4.Transform(world, _toShadow);
+        var x = (at.X + 1) / 2 * ShadowSize;
+        var y = (1 - at.Y) / 2 * ShadowSize;
+        var seen = 0;
+        for (var dy = -1; dy <= 1; dy++)
+        {
+            for (var dx = -1; dx <= 1; dx++)
+            {
+                var (sx, sy) = ((int)(x + dx * 0.9f), (int)(y + dy * 0.9f));
+                if (sx < 0 || sy < 0 || sx >= ShadowSize || sy >= ShadowSize) seen++;
+                else if (at.Z < _shadow.Depth[sy * ShadowSize + sx] + 0.0008f) seen++;
+            }
+        }
+        return seen / 9f;
+    }
+
+    /// <summary>For each pixel how open its surroundings are: edges and corners get darker.</summary>
+    private float[] Corners(Shade[] shades)
+    {
+        var open = new float[width * height];
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++) open[y * width + x] = Openness(shades, x * Samples, y * Samples);
+        });
+        return open;
+    }
+
+    private float Openness(Shade[] shades, int x, int y)
+    {
+        var facet = _scene.Facet[y * _width + x];
+        if (facet < 0) return 1;
+        var here = World(x, y);
+        var distance = camera.FlatHeight > 0
+            ? camera.FlatHeight
+            : Vector3.Distance(here, camera.Eye) * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        var reach = CornerRadius / distance * _height;
+        var hidden = 0f;
+        const int rays = 14;
+        for (var i = 0; i < rays; i++)
+        {
+            var angle = i * 2.4f + (x * 7 + y * 13) % 8 * 0.39f;
+            var step = reach * MathF.Sqrt((i + 0.5f) / rays);
+            var (sx, sy) = (x + (int)(MathF.Cos(angle) * step), y + (int)(MathF.Sin(angle) * step));
+            if (sx < 0 || sy < 0 || sx >= _width || sy >= _height) continue;
+            if (_scene.Facet[sy * _width + sx] < 0) continue;
+            var way = World(sx, sy) - here;
+            var above = Vector3.Dot(way, shades[facet].Normal);
+            if (above > CornerRadius * 0.12f && way.Length() < CornerRadius * 2) hidden++;
+        }
+        return 1 - 0.9f * hidden / rays;
+    }
+
+    private SKBitmap ToBitmap(uint[] pixels)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        Marshal.Copy((int[])(object)pixels, 0, bitmap.GetPixels(), pixels.Length);
+        return bitmap;
+    }
+
+    /// <summary>Light adds up on squared values, which is close enough to the eye's curve.</summary>
+    private static Vector3 Linear(SKColor color)
+    {
+        var c = new Vector3(color.Red, color.Green, color.Blue) / 255;
+        return c * c;
+    }
+
+    private static uint Pack(Vector3 linear, float alpha)
+    {
+        static uint Byte(float value) => (uint)(MathF.Sqrt(Math.Clamp(value, 0, 1)) * 255 + 0.5f);
+        return Byte(linear.X) | Byte(linear.Y) << 8 | Byte(linear.Z) << 16 | (uint)(alpha * 255 + 0.5f) << 24;
+    }
+}

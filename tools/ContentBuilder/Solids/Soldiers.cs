@@ -1,0 +1,263 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>
+/// Six kinds of soldiers from the same body: large head, short legs, one strong sign each. Cloth, shields
+/// and plumes carry the camp's colour. A man is 1.8 units high and looks along +z.
+/// </summary>
+public static class Soldiers
+{
+    private static readonly SKColor Skin = new(0xF0, 0xC4, 0x9A);
+    private static readonly SKColor Steel = new(0xC4, 0xCE, 0xD2);
+    private static readonly SKColor Leather = new(0x8A, 0x58, 0x38);
+    private static readonly SKColor Dark = new(0x3A, 0x30, 0x30);
+    private static readonly SKColor Straw = new(0xE2, 0xBE, 0x72);
+    private static readonly SKColor Horse = new(0x9A, 0x62, 0x3E);
+    private static readonly SKColor Hide = new(0x8E, 0x92, 0x9A);
+
+    /// <summary>The phase runs from 0 to 1 through one step or one blow.</summary>
+    public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)
+    {
+        using var fallen = move == Move.Dead ? s.At(0, 0.25f, 0.8f, tilt: -90) : s.At(0, 0, 0);
+        switch (kind)
+        {
+            case Troop.Cavalry: Rider(s, camp, move, phase); break;
+            case Troop.Elephant: Elephant(s, camp, move, phase); break;
+            default: Foot(s, kind, camp, move, phase); break;
+        }
+    }
+
+    private static void Foot(Solid s, Troop kind, SKColor camp, Move move, float phase)
+    {
+        var swing = move == Move.Run ? MathF.Sin(phase * MathF.Tau) * 0.34f : move == Move.Attack ? 0.16f : 0.04f;
+        var bob = move == Move.Run ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.06f : 0;
+        Legs(s, swing);
+        using var body = s.At(0, bob, 0, move == Move.Attack ? -18 : 0, tilt: move == Move.Run ? 9 : 0);
+        Trunk(s, kind, camp);
+        Head(s, kind, camp);
+        Arms(s, kind, camp, move == Move.Attack ? MathF.Sin(phase * MathF.PI) : 0, swing);
+    }
+
+    private static void Legs(Solid s, float swing)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            s.Ink();
+            var foot = new Vector3(side * 0.17f, 0.1f, side * swing);
+            s.Bar(new Vector3(side * 0.15f, 0.62f, 0), foot, 0.14f, 0.11f, Dark.Lighter(0.18f), 5);
+            s.Box(foot.X, 0, foot.Z + 0.06f, 0.2f, 0.13f, 0.34f, Dark);
+        }
+    }
+
+    private static void Trunk(Solid s, Troop kind, SKColor camp)
+    {
+        var armoured = kind is Troop.Infantry or Troop.Shield or Troop.Cavalry;
+        s.Ink();
+        s.Box(0, 0.46f, 0, 0.72f, 0.3f, 0.54f, camp.Darker(0.12f), 0.82f);
+        s.Ink();
+        s.Box(0, 0.72f, 0, 0.58f, 0.52f, 0.42f, armoured ? Steel.Darker(0.1f) : camp, 1.12f);
+        s.Box(0, 0.70f, 0, 0.62f, 0.09f, 0.47f, Leather);
+        if (!armoured) s.Box(0, 0.84f, 0.02f, 0.44f, 0.3f, 0.44f, Leather.Lighter(0.1f), 1.1f);
+        else s.Box(0, 0.95f, 0.215f, 0.2f, 0.2f, 0.04f, Palette.Gold);
+    }
+
+    private static void Head(Solid s, Troop kind, SKColor camp)
+    {
+        s.Ink();
+        s.Ball(new(0, 1.47f, 0.02f), new(0.27f, 0.27f, 0.26f), Skin, 5, 8);
+        s.Box(-0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, Dark);
+        s.Box(0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, Dark);
+        s.Ink();
+        switch (kind)
+        {
+            case Troop.Archer:
+                s.Bar(new(0, 1.56f, 0), new(0, 1.76f, -0.02f), 0.30f, 0.20f, camp, 8);
+                s.Ball(new(0, 1.82f, -0.06f), new(0.13f), Dark, 3, 6);
+                break;
+            case Troop.Crossbow:
+                s.Bar(new(0, 1.55f, 0), new(0, 1.84f, 0), 0.48f, 0.04f, Straw, 10);
+                s.Bar(new(0, 1.53f, 0), new(0, 1.58f, 0), 0.30f, 0.30f, camp, 8);
+                break;
+            default:
+                s.Bar(new(0, 1.54f, -0.01f), new(0, 1.78f, -0.02f), 0.315f, 0.17f, Steel, 8);
+                s.Bar(new(0, 1.52f, -0.01f), new(0, 1.59f, -0.01f), 0.335f, 0.325f, Palette.Gold, 8);
+                s.Bar(new(0, 1.76f, -0.02f), new(0, 1.94f, -0.04f), 0.05f, 0.05f, Palette.Gold, 5);
+                s.Ball(new(0, 1.98f, -0.12f), new(0.09f, 0.14f, 0.2f), camp, 4, 6);
+                break;
+        }
+    }
+
+    /// <summary>The right hand is the armed one; a blow runs from 0 to 1 and back.</summary>
+    private static void Arms(Solid s, Troop kind, SKColor camp, float blow, float swing)
+    {
+        var (left, right) = kind switch
+        {
+            Troop.Archer => (new Vector3(-0.2f, 1.12f, 0.58f), new Vector3(0.22f, 1.16f, 0.3f - blow * 0.3f)),
+            Troop.Crossbow => (new Vector3(-0.1f, 1.04f, 0.52f), new Vector3(0.16f, 0.98f, 0.26f)),
+            Troop.Shield => (new Vector3(-0.3f, 0.92f, 0.36f),
+                new Vector3(0.44f, 1.0f + blow * 0.35f, 0.14f + blow * 0.3f)),
+            _ => (new Vector3(-0.34f, 0.8f, 0.12f - swing), new Vector3(0.42f, 0.88f, 0.22f + blow * 0.4f)),
+        };
+        s.Ink();
+        s.Bar(new(-0.32f, 1.16f, 0), left, 0.13f, 0.1f, camp, 6);
+        s.Ball(left, new(0.1f), Skin, 3, 6);
+        s.Ink();
+        s.Bar(new(0.32f, 1.16f, 0), right, 0.13f, 0.1f, camp, 6);
+        s.Ball(right, new(0.1f), Skin, 3, 6);
+        switch (kind)
+        {
+            case Troop.Archer: Bow(s, left, right, camp); break;
+            case Troop.Crossbow: Crossbow(s, right); break;
+            case Troop.Shield: SwordAndShield(s, left, right, camp, blow); break;
+            default: Spear(s, right, blow, camp); break;
+        }
+    }
+
+    private static void Spear(Solid s, Vector3 hand, float blow, SKColor camp)
+    {
+        var way = Vector3.Normalize(
+            Vector3.Lerp(new Vector3(0.02f, 1, 0.12f), new Vector3(-0.08f, 0.16f, 1), blow));
+        s.Ink();
+        s.Bar(hand - way * 0.9f, hand + way * 1.5f, 0.045f, 0.04f, Leather, 5);
+        s.Bar(hand + way * 1.42f, hand + way * 1.32f, 0.06f, 0.13f, camp, 6);
+        s.Ink();
+        s.Bar(hand + way * 1.5f, hand + way * 1.62f, 0.03f, 0.11f, Steel, 4);
+        s.Bar(hand + way * 1.62f, hand + way * 1.98f, 0.11f, 0, Steel.Lighter(0.4f), 4);
+    }
+
+    private static void Bow(Solid s, Vector3 bow, Vector3 hand, SKColor camp)
+    {
+        s.Ink();
+        var last = bow + new Vector3(0, -0.62f, -0.24f);
+        for (var i = 1; i <= 6; i++)
+        {
+            var part = i / 6f * 2 - 1;
+            var next = bow + new Vector3(0, part * 0.62f, 0.06f - part * part * 0.3f);
+            s.Bar(last, next, 0.045f, 0.045f, Leather.Darker(0.1f), 5);
+            last = next;
+        }
+        s.Bar(bow + new Vector3(0, 0.62f, -0.24f), hand, 0.012f, 0.012f, Palette.Silk, 3);
+        s.Bar(bow + new Vector3(0, -0.62f, -0.24f), hand, 0.012f, 0.012f, Palette.Silk, 3);
+        s.Bar(hand, bow + new Vector3(0.03f, 0.02f, 0.28f), 0.02f, 0.02f, Straw, 4);
+        s.Ink();
+        s.Bar(new(0.14f, 0.76f, -0.3f), new(-0.12f, 1.3f, -0.34f), 0.11f, 0.13f, Leather, 6);
+        for (var i = -1; i <= 1; i++)
+            s.Bar(new(-0.12f + i * 0.06f, 1.3f, -0.34f), new(-0.2f + i * 0.07f, 1.52f, -0.36f), 0.035f, 0.05f,
+                i == 0 ? camp : Palette.Silk, 4);
+    }
+
+    private static void Crossbow(Solid s, Vector3 hand)
+    {
+        s.Ink();
+        var y = hand.Y + 0.08f;
+        s.Box(0.04f, y, 0.5f, 0.1f, 0.1f, 0.85f, Leather);
+        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(-0.46f, y + 0.06f, 0.64f), 0.05f, 0.03f, Dark, 5);
+        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(0.54f, y + 0.06f, 0.64f), 0.05f, 0.03f, Dark, 5);
+        s.Bar(new(-0.46f, y + 0.08f, 0.64f), new(0.54f, y + 0.08f, 0.64f), 0.014f, 0.014f, Palette.Silk, 3);
+        s.Bar(new(0.04f, y + 0.13f, 0.4f), new(0.04f, y + 0.13f, 1.04f), 0.02f, 0.02f, Steel, 4);
+    }
+
+    private static void SwordAndShield(Solid s, Vector3 left, Vector3 right, SKColor camp, float blow)
+    {
+        s.Ink();
+        using (s.At(left.X - 0.04f, left.Y - 0.46f, left.Z + 0.1f, -14))
+        {
+            s.Box(0, 0, 0, 0.66f, 0.96f, 0.09f, camp);
+            s.Box(0, 0.04f, 0.05f, 0.56f, 0.88f, 0.03f, camp.Lighter(0.14f));
+            s.Ball(new(0, 0.5f, 0.08f), new(0.14f, 0.14f, 0.09f), Palette.Gold, 4, 8);
+            s.Box(0, 0.94f, 0, 0.7f, 0.07f, 0.12f, Palette.Gold);
+            s.Box(0, -0.02f, 0, 0.7f, 0.07f, 0.12f, Palette.Gold);
+        }
+        var way = Vector3.Normalize(Vector3.Lerp(new Vector3(0.15f, 1, 0.3f), new Vector3(-0.3f, 0.1f, 1), blow));
+        s.Ink();
+        s.Bar(right, right + way * 0.12f, 0.12f, 0.12f, Palette.Gold, 4);
+        s.Bar(right + way * 0.12f, right + way * 0.85f, 0.075f, 0.05f, Steel.Lighter(0.4f), 4);
+        s.Bar(right + way * 0.85f, right + way * 0.98f, 0.05f, 0, Steel.Lighter(0.4f), 4);
+    }
+
+    private static void Rider(Solid s, SKColor camp, Move move, float phase)
+    {
+        var gallop = move == Move.Run ? phase * MathF.Tau : 0.6f;
+        var reach = move == Move.Idle ? 0.05f : 0.42f;
+        Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, Horse.Darker(0.1f), Dark);
+        s.Ink();
+        s.Ball(new(0, 1.02f, 0), new(0.36f, 0.36f, 0.86f), Horse, 5, 8);
+        s.Ink();
+        s.Bar(new(0, 1.14f, 0.6f), new(0, 1.72f, 0.98f), 0.25f, 0.16f, Horse, 7);
+        s.Bar(new(0, 1.78f, 0.9f), new(0, 1.52f, 1.38f), 0.17f, 0.11f, Horse.Lighter(0.08f), 6);
+        s.Bar(new(0.09f, 1.84f, 0.9f), new(0.11f, 2.02f, 0.88f), 0.05f, 0, Horse, 4);
+        s.Bar(new(-0.09f, 1.84f, 0.9f), new(-0.11f, 2.02f, 0.88f), 0.05f, 0, Horse, 4);
+        s.Ink();
+        s.Box(0, 1.26f, 0.58f, 0.09f, 0.6f, 0.2f, Dark, 0.8f);
+        s.Bar(new(0, 1.14f, -0.8f), new(0, 0.5f, -1.16f), 0.1f, 0.05f, Dark, 5);
+        s.Ink();
+        s.Box(0, 0.84f, 0, 0.8f, 0.5f, 0.72f, camp.Darker(0.1f), 0.8f);
+        s.Box(0, 0.82f, 0, 0.83f, 0.07f, 0.75f, Palette.Gold);
+        using var seat = s.At(0, 0.74f, -0.04f, tilt: move == Move.Run ? 10 : 0);
+        Trunk(s, Troop.Cavalry, camp);
+        Head(s, Troop.Cavalry, camp);
+        var blow = move switch { Move.Idle => 0, Move.Run => 0.55f, _ => MathF.Sin(phase * MathF.PI) };
+        Arms(s, Troop.Cavalry, camp, blow, 0);
+    }
+
+    private static void Quadruped(
+        Solid s, float phase, float reach, float spread, float hip, float along, float thick, SKColor color,
+            SKColor hoof)
+    {
+        (int Side, int End, float Lead)[] legs = [(-1, 1, 0), (1, 1, 0.7f), (-1, -1, 3.1f), (1, -1, 3.8f)];
+        foreach (var leg in legs)
+        {
+            s.Ink();
+            var swing = MathF.Sin(phase + leg.Lead) * reach;
+            var top = new Vector3(leg.Side * spread, hip, leg.End * along);
+            var foot = new Vector3(leg.Side * spread, 0.1f + MathF.Max(0, swing) * 0.35f, leg.End * along + swing);
+            s.Bar(top, foot, thick * 1.3f, thick, color, 6);
+            s.Bar(foot, foot - new Vector3(0, 0.1f, 0), thick * 1.05f, thick * 1.2f, hoof, 6);
+        }
+    }
+
+    private static void Elephant(Solid s, SKColor camp, Move move, float phase)
+    {
+        Quadruped(s, phase * MathF.Tau, move == Move.Idle ? 0.04f : 0.3f, 0.55f, 1.2f, 0.8f, 0.3f,
+            Hide.Darker(0.08f), Palette.Silk);
+        s.Ink();
+        s.Ball(new(0, 1.75f, -0.05f), new(0.98f, 0.95f, 1.4f), Hide, 6, 9);
+        s.Ink();
+        s.Ball(new(0, 2.05f, 1.5f), new(0.62f, 0.66f, 0.6f), Hide.Lighter(0.06f), 5, 8);
+        foreach (var side in (int[])[-1, 1])
+        {
+            s.Ink();
+            s.Ball(new(side * 0.84f, 2.05f, 1.3f), new(0.42f, 0.56f, 0.12f), Hide.Darker(0.06f), 4, 8);
+            s.Bar(new(side * 0.3f, 1.72f, 1.9f), new(side * 0.42f, 1.5f, 2.5f), 0.1f, 0.07f, Palette.Silk, 5);
+            s.Bar(new(side * 0.42f, 1.5f, 2.5f), new(side * 0.38f, 1.74f, 2.86f), 0.07f, 0, Palette.Silk, 5);
+            s.Box(side * 0.36f, 2.12f, 1.98f, 0.08f, 0.12f, 0.08f, Dark);
+        }
+        s.Ink();
+        var lift = move == Move.Attack ? MathF.Sin(phase * MathF.PI) * 0.9f : 0;
+        Vector3[] trunk = [new(0, 1.9f, 1.95f), new(0, 1.4f, 2.3f), new(0, 0.9f + lift, 2.4f + lift * 0.3f),
+            new(0, 0.55f + lift * 2, 2.62f)];
+        for (var i = 1; i < trunk.Length; i++)
+            s.Bar(trunk[i - 1], trunk[i], 0.3f - i * 0.05f, 0.25f - i * 0.05f, Hide.Lighter(0.04f), 7);
+        s.Ink();
+        s.Box(0, 2.32f, 1.62f, 0.62f, 0.4f, 0.5f, camp, 0.7f);
+        s.Box(0, 1.35f, -0.1f, 2.1f, 1.34f, 1.5f, camp, 0.72f);
+        s.Box(0, 1.3f, -0.1f, 2.16f, 0.12f, 1.56f, Palette.Gold);
+        Tower(s, camp);
+    }
+
+    private static void Tower(Solid s, SKColor camp)
+    {
+        s.Ink();
+        s.Box(0, 2.66f, -0.1f, 1.24f, 0.5f, 1.2f, Leather, 1.08f);
+        s.Box(0, 3.12f, -0.1f, 1.4f, 0.1f, 1.36f, Palette.Gold);
+        using (s.At(0.1f, 2.4f, 0.05f))
+        {
+            Trunk(s, Troop.Archer, camp);
+            Head(s, Troop.Archer, camp);
+            Arms(s, Troop.Archer, camp, 0.4f, 0);
+        }
+    }
+}

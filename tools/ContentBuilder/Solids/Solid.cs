@@ -1,0 +1,126 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>Builds models from a few solid shapes. Y is up, a model stands on y = 0 and looks along +z.</summary>
+public sealed class Solid
+{
+    public readonly List<Facet> Facets = [];
+
+    private readonly Stack<Matrix4x4> _outer = new();
+    private Matrix4x4 _place = Matrix4x4.Identity;
+    private int _part;
+
+    /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
+    public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
+    {
+        _outer.Push(_place);
+        _place = Matrix4x4.CreateScale(scale)
+            * Matrix4x4.CreateRotationZ(Radians(lean))
+            * Matrix4x4.CreateRotationX(Radians(tilt))
+            * Matrix4x4.CreateRotationY(Radians(turn))
+            * Matrix4x4.CreateTranslation(x, y, z)
+            * _place;
+        return new Scope(this);
+    }
+
+    public readonly struct Scope(Solid solid) : IDisposable
+    {
+        public void Dispose() => solid._place = solid._outer.Pop();
+    }
+
+    /// <summary>Starts a part that gets its own ink outline.</summary>
+    public void Ink() => _part = ++s_parts;
+
+    /// <summary>What follows gets no ink line, as land and water.</summary>
+    public void NoInk() => _part = 0;
+
+    private static int s_parts;
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>
+        Facets.Add(new Facet(Place(a), Place(b), Place(c), color, _part));
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
+    {
+        Triangle(a, b, c, color);
+        Triangle(a, c, d, color);
+    }
+
+    /// <summary>A box standing on y; its top may be narrower (taper under 1) or wider.</summary>
+    public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
+    {
+        var low = Ring(x, y, z, w, d);
+        var high = Ring(x, y + h, z, w * taper, d * taper);
+        Band(low, high, color);
+        Quad(high[0], high[1], high[2], high[3], color);
+        Quad(low[3], low[2], low[1], low[0], color);
+    }
+
+    /// <summary>A round bar between two points, as a limb, pole, tower or (with an end of 0) a cone.</summary>
+    public void Bar(Vector3 from, Vector3 to, float start, float end, SKColor color, int sides = 6)
+    {
+        var axis = Vector3.Normalize(to - from);
+        var side = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        var front = Vector3.Cross(side, axis);
+        var low = new Vector3[sides];
+        var high = new Vector3[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var angle = MathF.Tau * (i + 0.5f) / sides;
+            var spoke = side * MathF.Cos(angle) + front * MathF.Sin(angle);
+            low[i] = from + spoke * start;
+            high[i] = to + spoke * end;
+        }
+        Band(low, high, color);
+        for (var i = 1; i < sides - 1; i++)
+        {
+            Triangle(high[0], high[i], high[i + 1], color);
+            Triangle(low[0], low[i + 1], low[i], color);
+        }
+    }
+
+    /// <summary>A faceted ball, or an egg when the radii differ.</summary>
+    public void Ball(Vector3 centre, Vector3 radius, SKColor color, int rings = 4, int sides = 7)
+    {
+        Vector3 Point(int ring, int side)
+        {
+            var down = MathF.PI * ring / rings;
+            var around = MathF.Tau * (side + ring * 0.5f) / sides;
+            var unit = new Vector3(
+                MathF.Sin(down) * MathF.Cos(around), MathF.Cos(down), MathF.Sin(down) * MathF.Sin(around));
+            return centre + unit * radius;
+        }
+
+        for (var ring = 0; ring < rings; ring++)
+        {
+            for (var side = 0; side < sides; side++)
+            {
+                var (a, b) = (Point(ring, side), Point(ring, side + 1));
+                var (c, d) = (Point(ring + 1, side), Point(ring + 1, side + 1));
+                if (ring > 0) Triangle(a, b, c, color);
+                if (ring < rings - 1) Triangle(b, d, c, color);
+            }
+        }
+    }
+
+    /// <summary>Closes the sides between two rings of the same number of points.</summary>
+    public void Band(Vector3[] low, Vector3[] high, SKColor color)
+    {
+        for (var i = 0; i < low.Length; i++)
+        {
+            var next = (i + 1) % low.Length;
+            Quad(low[i], high[i], high[next], low[next], color);
+        }
+    }
+
+    public static Vector3[] Ring(float x, float y, float z, float w, float d) =>
+    [
+        new(x - w / 2, y, z - d / 2), new(x - w / 2, y, z + d / 2),
+        new(x + w / 2, y, z + d / 2), new(x + w / 2, y, z - d / 2),
+    ];
+
+    private Vector3 Place(Vector3 point) => Vector3.Transform(point, _place);
+
+    private static float Radians(float degrees) => degrees * MathF.PI / 180;
+}

@@ -1,0 +1,3 @@
+namespace Hufu.ContentBuilder.Solids;
+
+public enum Troop { Archer, Cavalry, Crossbow, Elephant, Infantry, Shield }
