@@ -8,7 +8,7 @@ uniform float _Intensity = 1;
 uniform float _Alpha = 1;
 passed vec3 fromEye;
 passed vec2 at;
-passed vec4 tint;
+flat passed vec4 tint;
 
 #ifdef VERTEX
 void main() {

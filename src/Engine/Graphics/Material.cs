@@ -12,6 +12,12 @@ public sealed class Material(string shader)
     /// <summary>The plain look of widgets.</summary>
     public static Material Interface { get; } = new("Unlit/Transparent Colored");
 
+    /// <summary>Land, houses and figures in flat facets.</summary>
+    public static Material Solid { get; } = new("World/Solid");
+
+    /// <summary>Light that adds to what lies behind it.</summary>
+    public static Material Glow { get; } = new("Particles/Additive");
+
     /// <summary>Widgets without their colors, for what can't be used.</summary>
     public static Material Gray { get; } = new("Unlit/Transparent Gray");
 
@@ -38,10 +44,13 @@ public sealed class Material(string shader)
         set => Set("_MainTex", value);
     }
 
+    /// <summary>The names of all shaders.</summary>
+    public static IEnumerable<string> Shaders => ShaderLibrary.Names;
+
     /// <summary>Whether the game has a shader of that name.</summary>
     public static bool HasShader(string name) => ShaderLibrary.Has(name);
 
-    /// <summary>The ink line around what has this look.</summary>
+    /// <summary>The rim around what has this look.</summary>
     internal Material? Outline { get; set; }
 
     internal ShaderProgram? Program { get; set; }

@@ -61,6 +61,21 @@ public sealed class Mesh
 
     internal GpuMesh? Gpu { get; set; }
 
+    /// <summary>A copy whose corners and colors can change by themselves.</summary>
+    public Mesh Copy() => new()
+    {
+        Name = Name,
+        Positions = [.. Positions],
+        Normals = Normals,
+        Tangents = Tangents,
+        Uvs = Uvs,
+        Colors = [.. Colors],
+        Indices = Indices,
+        VertexCount = VertexCount,
+        IndexCount = IndexCount,
+        KeepsIndices = true,
+    };
+
     public void Changed()
     {
         Version++;

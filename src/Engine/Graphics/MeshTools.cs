@@ -2,37 +2,72 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Sums over the triangles of a mesh.</summary>
+/// <summary>Rearranges meshes.</summary>
 public static class MeshTools
 {
-    /// <summary>One normal for all corners at the same place, so that an outline has no gaps where facets meet.</summary>
-    /// <param name="parts">A number for each corner: corners of different parts stay apart; none when all belong together.</param>
-    public static Vector3[] SmoothNormals(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> indices, ReadOnlySpan<ushort> parts = default)
+    /// <summary>
+    /// Lets neighbouring facets share corners. Shaders of solids take the color of a facet from its last corner, so each
+    /// facet keeps one of its own color and the others may belong to anybody: a third of the corners is enough.
+    /// </summary>
+    public static Mesh ShareCorners(Mesh mesh)
     {
-        var sums = new Dictionary<(Vector3, ushort), Vector3>(positions.Length / 3);
-        for (var i = 0; i + 2 < indices.Length; i += 3)
+        var places = new Dictionary<Vector3, List<int>>();
+        var positions = new List<Vector3>();
+        var colors = new List<uint>();
+        var isTaken = new List<bool>();
+        var indices = new int[mesh.Indices.Length];
+        for (var i = 0; i < indices.Length; i += 3)
         {
-            var (a, b, c) = (positions[indices[i]], positions[indices[i + 1]], positions[indices[i + 2]]);
-            var side = Vector3.Cross(b - a, c - a);
-            if (side.LengthSquared() < 1e-12f)
-                continue;
-            side = Vector3.Normalize(side);
-            for (var k = 0; k < 3; k++)
+            var color = mesh.Colors[mesh.Indices[i + 2]];
+            var owner = -1;
+            for (var k = 0; k < 3 && owner < 0; k++)
             {
-                var corner = indices[i + k];
-                ref var sum = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(
-                    sums, (positions[corner], parts.IsEmpty ? (ushort)0 : parts[corner]), out _);
-                sum += side;
+                var corner = Find(mesh.Positions[mesh.Indices[i + k]], color);
+                if (corner >= 0)
+                    owner = Fill(i, k, corner);
             }
+
+            if (owner < 0)
+                Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
+            var last = indices[i + 2];
+            isTaken[last] = true;
+            colors[last] = color;
         }
 
-        var normals = new Vector3[positions.Length];
-        for (var i = 0; i < normals.Length; i++)
+        return new Mesh { Name = mesh.Name, Positions = [.. positions], Colors = [.. colors], Indices = indices };
+
+        int Find(Vector3 place, uint color)
         {
-            var sum = sums.GetValueOrDefault((positions[i], parts.IsEmpty ? (ushort)0 : parts[i]));
-            normals[i] = sum.LengthSquared() > 1e-6f ? Vector3.Normalize(sum) : Vector3.UnitY;
+            foreach (var corner in places.GetValueOrDefault(place) ?? [])
+            {
+                if (!isTaken[corner] || colors[corner] == color)
+                    return corner;
+            }
+
+            return -1;
         }
 
-        return normals;
+        int Add(Vector3 place)
+        {
+            positions.Add(place);
+            colors.Add(0);
+            isTaken.Add(false);
+            if (!places.TryGetValue(place, out var corners))
+                places[place] = corners = [];
+            corners.Add(positions.Count - 1);
+            return positions.Count - 1;
+        }
+
+        // Turns the facet so that the corner with its color comes last.
+        int Fill(int facet, int owned, int corner)
+        {
+            for (var k = 1; k < 3; k++)
+            {
+                var place = mesh.Positions[mesh.Indices[facet + (owned + k) % 3]];
+                indices[facet + k - 1] = places.TryGetValue(place, out var corners) ? corners[0] : Add(place);
+            }
+
+            return indices[facet + 2] = corner;
+        }
     }
 }

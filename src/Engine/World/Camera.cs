@@ -52,6 +52,10 @@ public sealed class Camera : Component
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
 
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Node.Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Node.Rotation);
+
     /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
     public Matrix4x4 ViewProjection => View * Projection;
 

@@ -1,14 +1,27 @@
 namespace Hufu.Engine;
 
-/// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it an ink line of so many pixels.</summary>
+/// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it a rim of so many pixels.</summary>
 public sealed class MeshRenderer : Renderer
 {
-    private static readonly Material ink = new("World/Ink");
+    private static readonly Material rim = new("World/Rim");
+
+    private Mesh? ownMesh;
 
     /// <summary>Raised when a camera is about to draw it: the last chance to bring the mesh up to date.</summary>
     public event Action<MeshRenderer>? Drawing;
 
     public Mesh? Mesh { get; set; }
+
+    /// <summary>The mesh as a copy that only this one has: its changes show nowhere else.</summary>
+    public Mesh OwnMesh
+    {
+        get
+        {
+            if (ownMesh == null || ownMesh != Mesh)
+                Mesh = ownMesh = Mesh?.Copy() ?? new Mesh();
+            return ownMesh;
+        }
+    }
 
     public bool CastsShadow { get; set; } = true;
 
@@ -32,7 +45,7 @@ public sealed class MeshRenderer : Renderer
         camera.List.Add(item);
         if (Material.GetFloat("_OutlineWidth") <= 0)
             return;
-        item.Material = Material.Outline ??= ink.Copy();
+        item.Material = Material.Outline ??= rim.Copy();
         item.Material.Set("_OutlineWidth", Material.GetVector("_OutlineWidth"));
         if (Material.TryGet("_OutlineColor", out var color))
             item.Material.Set("_OutlineColor", color);

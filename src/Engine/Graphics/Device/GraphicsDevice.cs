@@ -16,6 +16,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly ShadowPass shadowPass;
     private readonly Material finish = new("Screen/Finish");
+    private readonly Material copy = new("Screen/Copy");
+    private readonly Material blurring = new("Screen/Blur");
     private RenderTarget picture = new(1, 1);
     private RenderTarget? open;
     private bool openIsSampled;
@@ -99,6 +101,21 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public Texture ReadPicture() => Read(picture);
 
+    /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
+    public void CopyPicture(RenderTarget target, float blur)
+    {
+        copy.MainTexture = picture;
+        Fill(target, copy);
+        if (blur > 0)
+        {
+            var between = new RenderTarget(target.Width, target.Height);
+            Blur(target, between, new Vector4(blur / target.Width, 0, 0, 0));
+            Blur(between, target, new Vector4(0, blur / target.Height, 0, 0));
+        }
+
+        Close();
+    }
+
     /// <summary>A copy of what was drawn into a target, as plain data.</summary>
     public Texture Read(RenderTarget target)
     {
@@ -152,6 +169,13 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Open(target, isSampled: false);
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();
+    }
+
+    private void Blur(RenderTarget from, RenderTarget to, Vector4 reach)
+    {
+        blurring.MainTexture = from;
+        blurring.Set("_Reach", reach);
+        Fill(to, blurring);
     }
 
     private void Open(RenderTarget target, bool isSampled)

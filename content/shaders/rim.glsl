@@ -1,4 +1,4 @@
-// Ink lines: the solid once more, a few pixels larger and a little behind itself.
+// A colored rim: the solid once more, a few pixels larger and a little behind itself.
 #include "light.glsl"
 
 uniform float _OutlineWidth = 1.5;
@@ -13,7 +13,7 @@ void main() {
     float size = length(way);
     float width = size > 0.0001 ? _OutlineWidth * 2.0 : 0.0;
     seen.xy += way / max(size, 0.0001) * pixel.xy * width * seen.w;
-    vec3 line = normalize(point.xyz - eye.xyz) * _OutlineWidth * pixel.w * seen.w * 2.0;
+    vec3 line = normalize(point.xyz - eye.xyz) * _OutlineWidth * pixel.w * seen.w * 6.0;
     vec4 behind = viewProjection * vec4(point.xyz + line, 1);
     seen.z = behind.z / behind.w * seen.w;
     far = length(point.xyz - eye.xyz);
