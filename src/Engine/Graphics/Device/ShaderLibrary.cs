@@ -34,10 +34,21 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     {
         if (programs.TryGetValue(name, out var program))
             return program;
-        if (looks.TryGetValue(name, out var look))
+        if (!looks.TryGetValue(name, out var look))
+        {
+            Log.Error($"There is no shader '{name}' in shaders.list.");
+            return programs[name] = Get(Fallback);
+        }
+
+        try
+        {
             return programs[name] = Build(look);
-        Log.Error($"There is no shader '{name}' in shaders.list.");
-        return programs[name] = Get(Fallback);
+        }
+        catch (InvalidOperationException fault) when (name != Fallback)
+        {
+            Log.Error(fault.Message);
+            return programs[name] = Get(Fallback);
+        }
     }
 
     private ShaderProgram Build(ShaderLook look)
