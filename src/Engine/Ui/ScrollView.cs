@@ -189,6 +189,7 @@ public class ScrollView : Component
 
     protected internal override void OnWake()
     {
+        Node.GetOrAdd<HitArea>();
         HorizontalBar?.Moved.Add(value => SetDragAmount(value, GetDragAmount().Y, updateScrollbars: false));
         VerticalBar?.Moved.Add(value => SetDragAmount(GetDragAmount().X, value, updateScrollbars: false));
     }

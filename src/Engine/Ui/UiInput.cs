@@ -85,6 +85,8 @@ public static class UiInput
         var pointer = pointers.Find(pointer => pointer.Finger == touch.Finger);
         if (pointer == null)
             return;
+        if (hoverPosition != null && touch.Finger == 0)
+            hoverPosition = touch.Position;
         if (touch.Phase == TouchPhase.Moved)
         {
             pointer.Move(touch.Position);

@@ -21,6 +21,8 @@ public static class GameApp
             Raise(OnUpdate);
         };
         Frame.End += PerformDelayedCalls;
+        Machine.Noticed += Forward;
+        MemoryStrategy.DetectMemoryMode();
     }
 
     /// <summary>Raised once a frame, after the updates of all components and before their late updates.</summary>
@@ -45,14 +47,25 @@ public static class GameApp
     /// <summary>Starts a task that no scene change ends.</summary>
     public static GameTask StartCoroutine(IEnumerator<Wait> routine) => runner.StartTask(routine);
 
-    /// <summary>For the program that owns the window: tells everybody that the game ends.</summary>
-    public static void Quit() => Raise(OnQuit);
-
-    /// <summary>For the program that owns the window: tells everybody that the game left or came back to the foreground.</summary>
-    public static void Pause(bool isPaused) => Raise(OnApplicationPause, isPaused);
-
-    /// <summary>For the program that owns the window: tells everybody that the window won or lost the focus.</summary>
-    public static void Focus(bool hasFocus) => Raise(OnFocus, hasFocus);
+    private static void Forward(SystemNotice notice)
+    {
+        switch (notice)
+        {
+            case SystemNotice.Quit:
+                Raise(OnQuit);
+                break;
+            case SystemNotice.Paused or SystemNotice.Resumed:
+                Raise(OnApplicationPause, notice == SystemNotice.Paused);
+                break;
+            case SystemNotice.FocusGained or SystemNotice.FocusLost:
+                Raise(OnFocus, notice == SystemNotice.FocusGained);
+                break;
+            case SystemNotice.LowMemory:
+                Log.Info($"Recevie Low Memory Warning (cur {MemoryStrategy.CurrentMemory} {MemoryStrategy.NativeUsedMemory})");
+                StartCoroutine(MemoryStrategy.ReleaseMemory());
+                break;
+        }
+    }
 
     private static Runner CreateRunner()
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.Json;
 using Hufu.Engine;
 
 namespace Hufu.Game.Core;
@@ -8,11 +10,15 @@ namespace Hufu.Game.Core;
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
+    /// <summary>The login waits for the time service, but not for long.</summary>
+    private const double ServiceTimeout = 5;
+
     private static int lastId;
 
     private static GameClock clock = GameClock.OfDevice();
 
     private readonly List<Pending> timers = [];
+    private bool hasServiceTime;
 
     /// <summary>Real seconds since the process started; they pass while the world stands still.</summary>
     public static double CurrentTime => Time.RealNow;
@@ -42,9 +48,30 @@ public sealed class Timer : GoSingleton2<Timer>
         }
     }
 
-    /// <summary>Sets the game's clock to the time of the game server.</summary>
-    public static void setServerTime(int unixSeconds) =>
-        clock = new GameClock(DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(clock.Start.Offset), CurrentTime);
+    /// <summary>Sets the game's clock to the time of the game server, unless the time service has answered already.</summary>
+    public static void setServerTime(int unixSeconds)
+    {
+        if (!Instance.hasServiceTime)
+            clock = new GameClock(DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(clock.Start.Offset), CurrentTime);
+    }
+
+    /// <summary>Sets the game's clock from a time service. Whatever comes of it, the game goes on.</summary>
+    public static IEnumerator<Wait> GetTime(string address)
+    {
+        if (address.Length == 0)
+        {
+            Log.Info("ServerTime Url Is Null");
+            yield break;
+        }
+
+        var request = WebRequest.Get(address);
+        request.TimeoutSeconds = ServiceTimeout;
+        yield return Wait.For(request.Send());
+        if (request.Error != null)
+            Log.Error($"ServerTime Get Fail:{request.Error}");
+        else
+            TakeServiceTime(request.Text);
+    }
 
     protected override void OnUpdate()
     {
@@ -58,6 +85,25 @@ public sealed class Timer : GoSingleton2<Timer>
             timer.Start = CurrentTime;
             timer.IsOver = !timer.Repeats;
             Guard.Run(timer.Call);
+        }
+    }
+
+    /// <summary>Reads an answer like {"time":"2024-05-01 12:00:00","zone":8}: the clock on the wall there, and its hours from UTC.</summary>
+    private static void TakeServiceTime(string json)
+    {
+        try
+        {
+            using var answer = JsonDocument.Parse(json);
+            if (answer.RootElement.TryGetProperty("zone", out var zone))
+                Zone = zone.GetInt32();
+            var time = DateTime.Parse(answer.RootElement.GetProperty("time").GetString()!, CultureInfo.InvariantCulture);
+            clock = new GameClock(new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), TimeSpan.FromHours(Zone)), CurrentTime);
+            Instance.hasServiceTime = true;
+            Log.Info($"NowZone:{ZoneNow.ToString(CultureInfo.InvariantCulture)} Now:{Now.ToString(CultureInfo.InvariantCulture)}");
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException or ArgumentException)
+        {
+            Log.Error($"ServerTime can't be read: {fault.Message}");
         }
     }
 
