@@ -3,6 +3,7 @@ using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Sheets;
+using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder;
 
@@ -16,6 +17,7 @@ public sealed class Bundles(Project project)
         HeroIcons(),
         Paintings(),
         Icons(),
+        Soldiers(),
         Files("parts", "content/parts", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
@@ -61,6 +63,20 @@ public sealed class Bundles(Project project)
             package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
             with { Folders = [.. folders] };
     }
+
+    /// <summary>Figures in the own camp's colours; a colour map turns them into the enemy's.</summary>
+    private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
+    {
+        (string Name, Troop Kind)[] kinds =
+        [
+            ("Archer", Troop.Archer), ("Cavalry", Troop.Cavalry), ("Crossbowman", Troop.Crossbow),
+            ("Elephant", Troop.Elephant), ("Infantry", Troop.Infantry), ("SwordShield", Troop.Shield),
+        ];
+        foreach (var (name, kind) in kinds)
+            Figures.Add(package, name, (solid, move, phase) =>
+                Solids.Soldiers.Build(solid, kind, Palette.OwnCamp, move, phase));
+        package.Add("Character2d/ColorMap", Figures.ColorMap());
+    }) { Folders = ["Character2d"] };
 
     /// <summary>A bundle of pictures drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Paint;
 using SkiaSharp;
 
@@ -27,6 +28,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Matrix4x4 _toShadow;
     private Raster _scene = null!;
     private Raster _shadow = null!;
+    private SKRectI _drawn;
 
     /// <summary>Size of a shadow pixel in the world. Points are lifted by two, else slopes shade themselves.</summary>
     private float _shadowStep;
@@ -42,13 +44,50 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         _shadow = Raster.Draw(list, _toShadow, ShadowSize, ShadowSize);
 
         var shades = ShadeFacets(list);
-        var corners = Corners(shades);
+        _drawn = Drawn();
+        var corners = new float[width * height];
+        EachPixel((x, y) => corners[y * width + x] = Openness(shades, x * Samples, y * Samples));
         var pixels = new uint[width * height];
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++) pixels[y * width + x] = Resolve(list, shades, corners, x, y);
-        });
+        EachPixel((x, y) => pixels[y * width + x] = Resolve(list, shades, corners, x, y));
         return ToBitmap(pixels);
+    }
+
+    /// <summary>The pixels that facets and their ink lines touch; a small figure leaves most of its picture empty.</summary>
+    private SKRectI Drawn()
+    {
+        var (left, top, right, bottom) = (_width, _height, 0, 0);
+        for (var y = 0; y < _height; y++)
+        {
+            var row = _scene.Facet.AsSpan(y * _width, _width);
+            var first = row.IndexOfAnyExcept(-1);
+            if (first < 0) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(-1)));
+            (top, bottom) = (Math.Min(top, y), y);
+        }
+        var rim = InkWidth + Samples;
+        return new SKRectI(Math.Max(0, (left - rim) / Samples), Math.Max(0, (top - rim) / Samples),
+            Math.Min(width, (right + rim) / Samples + 1), Math.Min(height, (bottom + rim) / Samples + 1));
+    }
+
+    private void EachPixel(Action<int, int> step)
+    {
+        void Row(int y)
+        {
+            for (var x = _drawn.Left; x < _drawn.Right; x++) step(x, y);
+        }
+
+        Loop(_drawn.Height, row => Row(_drawn.Top + row));
+    }
+
+    /// <summary>Small pictures are drawn side by side, so each of them stays on one thread.</summary>
+    private void Loop(int count, Action<int> step)
+    {
+        if (width * height > 512 * 512)
+        {
+            Work.For(count, step);
+            return;
+        }
+        for (var i = 0; i < count; i++) step(i);
     }
 
     /// <summary>The picture position of a point in the world.</summary>
@@ -63,7 +102,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Shade[] ShadeFacets(Facet[] facets)
     {
         var shades = new Shade[facets.Length];
-        Parallel.For(0, facets.Length, i =>
+        Loop(facets.Length, i =>
         {
             var normal = facets[i].Normal;
             if (Vector3.Dot(normal, camera.Eye - facets[i].A) < 0) normal = -normal;
@@ -170,17 +209,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return seen / 9f;
     }
 
-    /// <summary>For each pixel how open its surroundings are: edges and corners get darker.</summary>
-    private float[] Corners(Shade[] shades)
-    {
-        var open = new float[width * height];
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++) open[y * width + x] = Openness(shades, x * Samples, y * Samples);
-        });
-        return open;
-    }
-
+    /// <summary>How open the surroundings of a pixel are: edges and corners get darker.</summary>
     private float Openness(Shade[] shades, int x, int y)
     {
         var facet = _scene.Facet[y * _width + x];
