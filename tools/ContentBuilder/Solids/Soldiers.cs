@@ -52,6 +52,22 @@ public static class Soldiers
         Arms(s, kind, camp, move == Move.Attack ? MathF.Sin(phase * MathF.PI) : 0, swing);
     }
 
+    /// <summary>Somebody without weapons, in a straw hat or bareheaded, walking.</summary>
+    public static void Villager(Solid s, SKColor cloth, float phase)
+    {
+        var swing = MathF.Sin(phase * MathF.Tau) * 0.26f;
+        Legs(s, swing);
+        Trunk(s, Troop.Archer, cloth);
+        Head(s, phase < 0.5f ? Troop.Crossbow : Troop.Archer, cloth);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var hand = new Vector3(side * 0.38f, 0.72f, -side * swing);
+            s.Ink();
+            s.Bar(new(side * 0.32f, 1.16f, 0), hand, 0.13f, 0.1f, cloth, 6);
+            s.Ball(hand, new(0.1f), Skin, 3, 6);
+        }
+    }
+
     private static void Legs(Solid s, float swing)
     {
         foreach (var side in (int[])[-1, 1])
