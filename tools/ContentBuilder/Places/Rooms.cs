@@ -108,8 +108,8 @@ public static class Rooms
         for (var i = -11; i <= 11; i++)
             solid.Box(i * 2, -0.5f, 0, 1.96f, 0.5f, 60, i % 2 == 0 ? floor : floor.Darker(0.08f));
         var wall = windows ? Houses.Wall : Tiles.Darker(0.2f);
-        solid.Box(0, 0, -Depth, 46, 17, 1, wall);
-        foreach (var side in (int[])[-1, 1]) solid.Box(side * 19, 0, 0, 1, 17, 50, wall.Darker(0.06f));
+        solid.Box(0, 0, -Depth, 46, 24, 1, wall);
+        foreach (var side in (int[])[-1, 1]) solid.Box(side * 19, 0, 0, 1, 24, 50, wall.Darker(0.06f));
         if (windows)
         {
             for (var i = -2; i <= 2; i++)

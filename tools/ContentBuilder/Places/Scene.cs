@@ -24,8 +24,13 @@ public static class Scene
         ["tavern"] = Rooms.Tavern, ["banquet"] = Rooms.Banquet, ["prison"] = Rooms.Prison,
     };
 
-    private static readonly Dictionary<string, Lazy<SKBitmap>> s_pictures =
-        s_places.ToDictionary(p => p.Key, p => new Lazy<SKBitmap>(() => p.Value().Draw(Width, Height)));
+    /// <summary>Each place is drawn once for all its moods.</summary>
+    private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> s_pictures =
+        s_places.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
+        {
+            var place = p.Value();
+            return (place.Draw(Width, Height), place.HasSky);
+        }));
 
     public enum Mood { Day, Dusk, Night, Fire }
 
@@ -48,8 +53,9 @@ public static class Scene
         using (var grade = new SKPaint { ColorFilter = Grade(mood) })
         {
             canvas.SaveLayer(grade);
-            Sky(canvas, mood);
-            canvas.DrawBitmap(place.Value, 0, 0, SKSamplingOptions.Default);
+            var (land, hasSky) = place.Value;
+            Sky(canvas, mood, hasSky);
+            canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
             canvas.Restore();
         }
         if (mood == Mood.Fire) Flames(canvas);
@@ -59,9 +65,10 @@ public static class Scene
         return data!.ToArray();
     }
 
-    private static void Sky(SKCanvas canvas, Mood mood)
+    private static void Sky(SKCanvas canvas, Mood mood, bool open)
     {
         Scenery.Sky(canvas, s_full, new SKColor(0xF3, 0xD9, 0xA8), new SKColor(0xFB, 0xEE, 0xD2));
+        if (!open) return;
         var sun = mood == Mood.Night ? Palette.Silk : new SKColor(0xD9, 0x4E, 0x34);
         Scenery.Sun(canvas, 870, 190, mood == Mood.Night ? 64 : 104, sun);
         Scenery.Cloud(canvas, 640, 176, 250, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
@@ -87,12 +94,12 @@ public static class Scene
     /// <summary>The glow of fires, their tongues, and sparks on the wind.</summary>
     private static void Flames(SKCanvas canvas)
     {
-        for (var i = 0; i < 9; i++)
+        for (var i = 0; i < 7; i++)
         {
-            var (x, y) = (90 + i * 180 + Noise.At(i, 1) * 80, 430 + Noise.At(i, 2) * 200);
-            var size = 120 + Noise.At(i, 3) * 130;
+            var (x, y) = (110 + i * 230 + Noise.At(i, 1) * 90, 470 + Noise.At(i, 2) * 240);
+            var size = 80 + Noise.At(i, 3) * 110;
             using var shader = SKShader.CreateRadialGradient(new SKPoint(x, y), size * 1.6f,
-                [new SKColor(0xFF, 0x9A, 0x3A, 0xB0), new SKColor(0xFF, 0x6A, 0x2A, 0)], SKShaderTileMode.Clamp);
+                [new SKColor(0xFF, 0x9A, 0x3A, 0x80), new SKColor(0xFF, 0x6A, 0x2A, 0)], SKShaderTileMode.Clamp);
             using var glow = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
             canvas.DrawCircle(x, y, size * 1.6f, glow);
             Icons.Flat(canvas, "flame", Paints.Box(x, y, size, size * 1.2f), new SKColor(0xF0, 0x5A, 0x28));

@@ -52,7 +52,9 @@ public static class Town
         {
             solid.Ink();
             solid.Box(i * 5.6f, 14, 23, 3.4f, 3.4f, 2, Houses.Stone.Lighter(0.16f));
-            solid.Box(i * 5.6f, 14, 34, 5.4f, 0.2f, 22, i % 2 == 0 ? Paving : Paving.Darker(0.07f));
+            for (var row = 0; row < 4; row++)
+                solid.Box(i * 5.6f, 14, 26 + row * 5.6f, 5.4f, 0.2f, 5.4f,
+                    (i + row) % 2 == 0 ? Paving : Paving.Darker(0.05f));
         }
         foreach (var side in (int[])[-1, 1])
         {
@@ -85,7 +87,7 @@ public static class Town
 
     public static Place Drill() => Open(46, new Vector3(0, 18, 50), new Vector3(0, 4.5f, 0), solid =>
     {
-        Pave(solid, 60, 40);
+        Pave(solid, 50, 64);
         for (var i = 0; i < 3; i++)
         {
             using var _ = solid.At(i * 21 - 21, 0, -15, 0, 1.25f);
@@ -212,7 +214,7 @@ public static class Town
         land.Build(solid);
         land.Plant(solid, 4.6f, pines);
         using (solid.At(0, river > 0 ? 0.4f : Ground, 0)) build(solid);
-        return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260) };
+        return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
 
     private static void Pave(Solid solid, float width, float length)

@@ -84,7 +84,14 @@ public sealed class Raster
             var (px, py) = (left + 0.5f, y + 0.5f);
             var u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
             var v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
-            for (var x = left; x <= right; x++, u += stepU, v += stepV)
+            var (from, to) = (0f, (float)(right - left));
+            Narrow(u, stepU, ref from, ref to);
+            Narrow(v, stepV, ref from, ref to);
+            Narrow(1 - u - v, -stepU - stepV, ref from, ref to);
+            var (start, end) = ((int)MathF.Max(0, from - 1), (int)MathF.Min(right - left, to + 1));
+            u += start * stepU;
+            v += start * stepV;
+            for (var x = left + start; x <= left + end; x++, u += stepU, v += stepV)
             {
                 var w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
@@ -95,5 +102,12 @@ public sealed class Raster
                 Facet[at] = piece.Facet;
             }
         }
+    }
+    /// <summary>Leaves of a row only the part where a value that changes evenly is not negative.</summary>
+    private static void Narrow(float value, float step, ref float from, ref float to)
+    {
+        if (step > 0) from = MathF.Max(from, -value / step);
+        else if (step < 0) to = MathF.Min(to, -value / step);
+        else if (value < 0) to = -2;
     }
 }
