@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using Hufu.Tables;
+
+// Holds the two speeds that game entry and the pages rely on; ends with 1 when one of them is missed.
+const int Rows = 100_000;
+const int Cells = 10_000;
+
+var text = WriteItems(Rows);
+var table = new ItemPropTable();
+var byHand = Best(() => SplitByHand(text));
+var loading = Best(() => table.Load("default", text));
+Console.WriteLine($"{Rows} rows: split by hand {byHand.Milliseconds:F1} ms, loaded as rows {loading.Milliseconds:F1} ms");
+
+var formulas = Enumerable.Range(0, Cells).Select(i => FormulaCell.Parse($"x.Level * {i} + x:pow(x.Level, 2)")).ToArray();
+var x = new Levels { Level = 30 };
+var formulaTime = Best(() =>
+{
+    foreach (var formula in formulas)
+        formula.Evaluate(x);
+});
+Console.WriteLine($"{Cells} formula cells: {formulaTime.Milliseconds:F1} ms, {formulaTime.Bytes} bytes");
+
+var isFastEnough = loading.Milliseconds <= 2 * byHand.Milliseconds && formulaTime is { Milliseconds: < 10, Bytes: 0 };
+Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
+return isFastEnough ? 0 : 1;
+
+static (double Milliseconds, long Bytes) Best(Action action)
+{
+    var best = (Milliseconds: double.MaxValue, Bytes: long.MaxValue);
+    for (var i = 0; i < 15; i++)
+    {
+        GC.Collect();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        action();
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        best = (Math.Min(best.Milliseconds, time), Math.Min(best.Bytes, GC.GetAllocatedBytesForCurrentThread() - bytes));
+    }
+    return best;
+}
+
+static List<string[]> SplitByHand(string text)
+{
+    var rows = new List<string[]>();
+    using var reader = new StringReader(text);
+    while (reader.ReadLine() is { } line)
+        rows.Add(line.Split('\t'));
+    return rows;
+}
+
+static string WriteItems(int rows)
+{
+    var columns = new ItemPropTable().Columns;
+    var text = new StringBuilder().AppendJoin('\t', columns.Select(column => column.Name)).Append('\n');
+    for (var i = 0; i < rows; i++)
+        text.AppendJoin('\t', columns.Select(column => Sample(column, i))).Append('\n');
+    return text.ToString();
+}
+
+static string Sample(TableColumn column, int row) => column.Type switch
+{
+    "text" => $"LOC_{column.Name}_{row}",
+    "bool" or "enum" => "1",
+    "float" => (row * 0.25f).ToString(CultureInfo.InvariantCulture),
+    "int[]" or "float[]" => "1,2,3",
+    _ => row.ToString(CultureInfo.InvariantCulture),
+};
+
+internal sealed class Levels : ExpressionBase
+{
+    public int Level { get; set; }
+}

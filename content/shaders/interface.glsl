@@ -1,0 +1,25 @@
+// Widgets: a picture times a color, faded at the edges of the clip area.
+#include "scene.glsl"
+
+uniform sampler2D _MainTex;
+uniform vec4 _Color = vec4(1);
+passed vec2 at;
+passed vec2 place;
+passed vec4 tint;
+
+#ifdef VERTEX
+void main() {
+    at = uv.xy;
+    place = position.xy;
+    tint = color * _Color;
+    gl_Position = viewProjection * itemTransform * vec4(position, 1);
+}
+#else
+void main() {
+    vec4 texel = texture(_MainTex, at) * vec4(tint.rgb, 1) * tint.a;
+#ifdef GRAY
+    texel.rgb = vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114)));
+#endif
+    result = texel * itemAlpha * clipped(place);
+}
+#endif

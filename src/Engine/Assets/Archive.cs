@@ -1,0 +1,123 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Reads a zip archive that lies anywhere in a file, alone or in a row with others. Any thread may read entries at any time.
+/// </summary>
+internal sealed class Archive : IDisposable
+{
+    private const uint EndMark = 0x06054b50;
+    private const uint EntryMark = 0x02014b50;
+    private const uint ContentMark = 0x04034b50;
+    private const int EndSize = 22;
+    private const int EntrySize = 46;
+    private const int ContentHeadSize = 30;
+    private const int Stored = 0;
+    private const int Deflated = 8;
+
+    private readonly SafeFileHandle file;
+    private readonly long start;
+
+    public Archive(string path, long offset)
+    {
+        start = offset;
+        file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        try
+        {
+            Entries = ReadDirectory();
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+
+    public IReadOnlyList<Entry> Entries { get; }
+
+    public void Dispose() => file.Dispose();
+
+    public byte[] Read(Entry entry)
+    {
+        Span<byte> head = stackalloc byte[ContentHeadSize];
+        Fill(head, start + entry.Position);
+        Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
+        var names = BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
+        var packed = new byte[entry.PackedSize];
+        Fill(packed, start + entry.Position + ContentHeadSize + names);
+        if (entry.Method == Stored)
+            return packed;
+
+        Check(entry.Method == Deflated);
+        var content = new byte[entry.Size];
+        using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+        unpacker.ReadExactly(content);
+        return content;
+    }
+
+    private List<Entry> ReadDirectory()
+    {
+        var end = FindEnd();
+        var directory = new byte[BinaryPrimitives.ReadUInt32LittleEndian(end.AsSpan(12))];
+        Fill(directory, start + BinaryPrimitives.ReadUInt32LittleEndian(end.AsSpan(16)));
+        var entries = new List<Entry>();
+        for (var place = 0; place < directory.Length;)
+        {
+            var head = directory.AsSpan(place);
+            Check(head.Length >= EntrySize && BinaryPrimitives.ReadUInt32LittleEndian(head) == EntryMark);
+            int Short(int at) => BinaryPrimitives.ReadUInt16LittleEndian(directory.AsSpan(place + at));
+            uint Long(int at) => BinaryPrimitives.ReadUInt32LittleEndian(directory.AsSpan(place + at));
+            var name = Encoding.UTF8.GetString(head.Slice(EntrySize, Short(28)));
+            if (!name.EndsWith('/'))
+                entries.Add(new Entry(name, Short(10), Long(20), Long(24), Long(42)));
+            place += EntrySize + Short(28) + Short(30) + Short(32);
+        }
+
+        return entries;
+    }
+
+    /// <summary>
+    /// The record that ends an archive says how long the archive is. So from the end of the file one archive after another is
+    /// passed until the one that begins here.
+    /// </summary>
+    private byte[] FindEnd()
+    {
+        var record = new byte[EndSize];
+        var place = RandomAccess.GetLength(file);
+        while (place - EndSize >= start)
+        {
+            place -= EndSize;
+            Fill(record, place);
+            Check(BinaryPrimitives.ReadUInt32LittleEndian(record) == EndMark);
+            place -= BinaryPrimitives.ReadUInt32LittleEndian(record.AsSpan(12)) + (long)BinaryPrimitives.ReadUInt32LittleEndian(record.AsSpan(16));
+            if (place == start)
+                return record;
+        }
+
+        throw new InvalidDataException($"No archive begins at byte {start}.");
+    }
+
+    private void Fill(Span<byte> target, long place)
+    {
+        while (target.Length > 0)
+        {
+            var count = RandomAccess.Read(file, target, place);
+            Check(count > 0);
+            target = target[count..];
+            place += count;
+        }
+    }
+
+    private static void Check(bool isSound)
+    {
+        if (!isSound)
+            throw new InvalidDataException("The archive is damaged.");
+    }
+
+    /// <summary>Where a file lies in the archive and how it is packed.</summary>
+    public sealed record Entry(string Path, int Method, uint PackedSize, uint Size, uint Position);
+}

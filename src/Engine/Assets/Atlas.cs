@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Sprites by name, lying together in a few textures so that they can be drawn in one go.</summary>
+public sealed class Atlas(string name)
+{
+    private Dictionary<string, AtlasSprite> sprites = [];
+    private Atlas? twin;
+
+    /// <summary>Where sprites look that name no atlas, and where the others look for what theirs does not hold.</summary>
+    public static Atlas Shared { get; set; } = new("shared");
+
+    public string Name { get; } = name;
+
+    /// <summary>Its sprites are drawn without their colors.</summary>
+    public bool IsGray { get; private init; }
+
+    /// <summary>The same sprites without their colors; for a gray atlas the colored one.</summary>
+    public Atlas GrayTwin => twin ??= new Atlas(Name) { IsGray = !IsGray, sprites = sprites, twin = this };
+
+    public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
+
+    /// <summary>
+    /// Reads the table that lies beside the textures: a line for each sprite with its name, page, place and size in pixels,
+    /// four border sides in pixels, bleed and natural size in units, divided by tabs.
+    /// </summary>
+    public static Atlas Read(string name, string table, Func<int, Texture> page)
+    {
+        var atlas = new Atlas(name);
+        var row = 0;
+        foreach (var line in table.AsSpan().EnumerateLines())
+        {
+            row++;
+            if (line.IsEmpty || line[0] == '#')
+                continue;
+            var cells = line.ToString().Split('\t');
+            if (cells.Length != 13)
+                throw new FormatException($"Atlas '{name}', line {row}: 13 cells expected, {cells.Length} found.");
+            atlas.Add(ReadSprite(cells, page));
+        }
+
+        return atlas;
+    }
+
+    public void Add(AtlasSprite sprite) => sprites[sprite.Name] = sprite;
+
+    public AtlasSprite? Find(string? sprite) => sprite == null ? null : sprites.GetValueOrDefault(sprite);
+
+    private static AtlasSprite ReadSprite(string[] cells, Func<int, Texture> page)
+    {
+        float Number(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
+        int Whole(int cell) => int.Parse(cells[cell], CultureInfo.InvariantCulture);
+        return new AtlasSprite(
+            cells[0],
+            page(Whole(1)),
+            Whole(2),
+            Whole(3),
+            Whole(4),
+            Whole(5),
+            new SpriteBorder(Number(6), Number(7), Number(8), Number(9)),
+            Number(10),
+            new Vector2(Number(11), Number(12)));
+    }
+}

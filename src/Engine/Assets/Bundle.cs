@@ -1,0 +1,101 @@
+namespace Hufu.Engine;
+
+/// <summary>
+/// An open file of assets. An asset is found by its full path or by its bare name, with or without ending, in any case.
+/// As long as somebody holds an asset, loading it again gives the same object. Closing the bundle leaves loaded assets alone.
+/// </summary>
+public sealed class Bundle : IDisposable
+{
+    private readonly Archive archive;
+    private readonly Dictionary<string, Archive.Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<Archive.Entry, WeakReference<object>> loaded = [];
+
+    private Bundle(string path, long offset)
+    {
+        archive = new Archive(path, offset);
+        foreach (var entry in archive.Entries)
+            entries[entry.Path] = entry;
+        foreach (var entry in archive.Entries)
+        {
+            entries.TryAdd(Path.ChangeExtension(entry.Path, null), entry);
+            entries.TryAdd(Path.GetFileName(entry.Path), entry);
+            entries.TryAdd(Path.GetFileNameWithoutExtension(entry.Path), entry);
+        }
+    }
+
+    /// <summary>Full paths of all assets.</summary>
+    public IEnumerable<string> Names => archive.Entries.Select(entry => entry.Path);
+
+    /// <summary>Opens the bundle that begins at a byte of the file; null, with an error in the log, when there is none.</summary>
+    public static Bundle? Open(string path, long offset = 0)
+    {
+        try
+        {
+            return new Bundle(path, offset);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error($"The bundle '{path}' can't be opened: {fault.Message}");
+            return null;
+        }
+    }
+
+    public static Loading<Bundle> OpenAsync(string path, long offset = 0) => new(() =>
+    {
+        var bundle = Open(path, offset);
+        return () => bundle;
+    });
+
+    public bool Has(string name) => entries.ContainsKey(name);
+
+    /// <summary>
+    /// Loads an asset: as bytes or text if asked for so, else as what its ending stands for (a texture, a sound, a mesh ...).
+    /// Null when there is none of that name; an asset of another kind is an error.
+    /// </summary>
+    public T? Load<T>(string name)
+        where T : class
+    {
+        if (!entries.TryGetValue(name, out var entry))
+            return null;
+        var format = AssetFormat.For<T>(entry.Path);
+        return Known<T>(entry) ?? Keep<T>(entry, format.Read(entry.Path, archive.Read(entry)));
+    }
+
+    /// <summary>Loads an asset beside the game.</summary>
+    public Loading<T> LoadAsync<T>(string name)
+        where T : class
+    {
+        if (!entries.TryGetValue(name, out var entry))
+            return new Loading<T>((T?)null);
+        if (Known<T>(entry) is { } known)
+            return new Loading<T>(known);
+        var format = AssetFormat.For<T>(entry.Path);
+        return new Loading<T>(() =>
+        {
+            var content = archive.Read(entry);
+            var asset = format.OnMainThread ? null : format.Read(entry.Path, content);
+            return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? format.Read(entry.Path, content));
+        });
+    }
+
+    /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0.png", "ui-1.png" ...</summary>
+    public Atlas? LoadAtlas(string name) =>
+        Load<string>(name + ".txt") is { } table
+            ? Atlas.Read(name, table, page => Load<Texture>($"{name}-{page}.png") ?? throw new InvalidDataException($"Atlas '{name}' lacks page {page}."))
+            : null;
+
+    /// <summary>Closes the file. Loads under way end without a result.</summary>
+    public void Dispose() => archive.Dispose();
+
+    private T? Known<T>(Archive.Entry entry)
+        where T : class => loaded.TryGetValue(entry, out var link) && link.TryGetTarget(out var asset) ? asset as T : null;
+
+    private T Keep<T>(Archive.Entry entry, object asset)
+        where T : class
+    {
+        var result = (T)asset;
+        if (asset is not (string or byte[]))
+            loaded[entry] = new WeakReference<object>(asset);
+        return result;
+    }
+}

@@ -1,0 +1,127 @@
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// What the graphics card is set to. Every draw states all that it needs here, and only differences are sent: so no pass
+/// can leave something behind for the next one.
+/// </summary>
+internal sealed class DeviceState(GL gl)
+{
+    private readonly uint[] textures = new uint[8];
+    private uint program;
+    private uint vertexArray;
+    private uint framebuffer;
+    private int activeUnit;
+    private BlendMode? blend;
+    private bool? testsDepth;
+    private bool? writesDepth;
+    private (int X, int Y, int Width, int Height) viewport;
+
+    public void Use(uint wanted)
+    {
+        if (program == wanted)
+            return;
+        program = wanted;
+        gl.UseProgram(wanted);
+    }
+
+    public void BindVertexArray(uint wanted)
+    {
+        if (vertexArray == wanted)
+            return;
+        vertexArray = wanted;
+        gl.BindVertexArray(wanted);
+    }
+
+    public void BindTexture(int unit, uint wanted)
+    {
+        if (textures[unit] == wanted)
+            return;
+        textures[unit] = wanted;
+        if (activeUnit != unit)
+        {
+            activeUnit = unit;
+            gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        }
+
+        gl.BindTexture(TextureTarget.Texture2D, wanted);
+    }
+
+    public void BindFramebuffer(uint wanted)
+    {
+        if (framebuffer == wanted)
+            return;
+        framebuffer = wanted;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, wanted);
+    }
+
+    public void SetViewport(int x, int y, int width, int height)
+    {
+        if (viewport == (x, y, width, height))
+            return;
+        viewport = (x, y, width, height);
+        gl.Viewport(x, y, (uint)width, (uint)height);
+        gl.Scissor(x, y, (uint)width, (uint)height);
+    }
+
+    public void SetBlend(BlendMode wanted)
+    {
+        if (blend == wanted)
+            return;
+        blend = wanted;
+        if (wanted == BlendMode.Opaque)
+        {
+            gl.Disable(EnableCap.Blend);
+            return;
+        }
+
+        gl.Enable(EnableCap.Blend);
+        switch (wanted)
+        {
+            case BlendMode.Add:
+                gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+                break;
+            case BlendMode.Multiply:
+                gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.One);
+                break;
+            default:
+                gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                break;
+        }
+    }
+
+    public void SetDepth(bool tests, bool writes)
+    {
+        if (testsDepth != tests)
+        {
+            testsDepth = tests;
+            if (tests)
+                gl.Enable(EnableCap.DepthTest);
+            else
+                gl.Disable(EnableCap.DepthTest);
+        }
+
+        if (writesDepth == writes)
+            return;
+        writesDepth = writes;
+        gl.DepthMask(writes);
+    }
+
+    /// <summary>A deleted object's number may be given to a new one: it counts as not bound.</summary>
+    public void Forget(GpuResource kind, uint handle)
+    {
+        switch (kind)
+        {
+            case GpuResource.Texture:
+                textures.AsSpan().Replace(handle, 0u);
+                break;
+            case GpuResource.VertexArray when vertexArray == handle:
+                vertexArray = 0;
+                break;
+            case GpuResource.Framebuffer when framebuffer == handle:
+                framebuffer = 0;
+                break;
+        }
+    }
+}

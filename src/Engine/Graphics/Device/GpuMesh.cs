@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>A mesh's copy on the graphics card: one buffer with an array after the other.</summary>
+internal sealed unsafe class GpuMesh
+{
+    private readonly GraphicsDevice device;
+    private readonly uint layout;
+    private readonly uint vertices;
+    private readonly uint indices;
+    private int version;
+    private int[]? uploadedIndices;
+    private int uploadedIndexCount;
+    private (int Vertices, int Arrays) shape;
+
+    public GpuMesh(GraphicsDevice device)
+    {
+        this.device = device;
+        layout = device.Gl.GenVertexArray();
+        vertices = device.Gl.GenBuffer();
+        indices = device.Gl.GenBuffer();
+    }
+
+    ~GpuMesh()
+    {
+        device.Discard(GpuResource.VertexArray, layout);
+        device.Discard(GpuResource.Buffer, vertices);
+        device.Discard(GpuResource.Buffer, indices);
+    }
+
+    public int IndexCount { get; private set; }
+
+    public bool BelongsTo(GraphicsDevice other) => device == other;
+
+    public void Bind(Mesh mesh)
+    {
+        device.State.BindVertexArray(layout);
+        if (version == mesh.Version)
+            return;
+        version = mesh.Version;
+        UploadVertices(mesh);
+        UploadIndices(mesh);
+    }
+
+    private void UploadVertices(Mesh mesh)
+    {
+        var gl = device.Gl;
+        var count = mesh.VertexCount < 0 ? mesh.Positions.Length : mesh.VertexCount;
+        var arrays = (mesh.Uvs.Length > 0 ? 1 : 0) | (mesh.Colors.Length > 0 ? 2 : 0) | (mesh.Normals.Length > 0 ? 4 : 0) | (mesh.Tangents.Length > 0 ? 8 : 0);
+        var size = count * (12 + (mesh.Uvs.Length > 0 ? 12 : 0) + (mesh.Colors.Length > 0 ? 4 : 0) + (mesh.Normals.Length > 0 ? 12 : 0) + (mesh.Tangents.Length > 0 ? 16 : 0));
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, version > 1 ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw);
+        var isNewShape = shape != (count, arrays);
+        shape = (count, arrays);
+        var offset = 0;
+        Upload(VertexSlot.Position, mesh.Positions, 3, count, ref offset, isNewShape);
+        Upload(VertexSlot.Uv, mesh.Uvs, 3, count, ref offset, isNewShape);
+        Upload(VertexSlot.Color, mesh.Colors, 4, count, ref offset, isNewShape);
+        Upload(VertexSlot.Normal, mesh.Normals, 3, count, ref offset, isNewShape);
+        Upload(VertexSlot.Tangent, mesh.Tangents, 4, count, ref offset, isNewShape);
+    }
+
+    private void Upload<T>(uint slot, T[] values, int parts, int count, ref int offset, bool isNewShape)
+        where T : unmanaged
+    {
+        var gl = device.Gl;
+        if (values.Length == 0 || count == 0)
+        {
+            if (isNewShape)
+                gl.DisableVertexAttribArray(slot);
+            return;
+        }
+
+        if (values.Length < count)
+            throw new InvalidOperationException($"A mesh has {count} vertices, but only {values.Length} values for slot {slot}.");
+        var size = count * Unsafe.SizeOf<T>();
+        fixed (T* data = values)
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)size, data);
+        if (isNewShape)
+        {
+            var isColor = slot == VertexSlot.Color;
+            gl.EnableVertexAttribArray(slot);
+            gl.VertexAttribPointer(slot, parts, isColor ? VertexAttribPointerType.UnsignedByte : VertexAttribPointerType.Float, isColor, 0, (void*)offset);
+        }
+
+        offset += size;
+    }
+
+    /// <summary>Many meshes keep their triangles while their corners move; those are sent once.</summary>
+    private void UploadIndices(Mesh mesh)
+    {
+        IndexCount = mesh.IndexCount < 0 ? mesh.Indices.Length : mesh.IndexCount;
+        if (mesh.KeepsIndices && uploadedIndices == mesh.Indices && uploadedIndexCount >= IndexCount)
+            return;
+        uploadedIndices = mesh.Indices;
+        uploadedIndexCount = mesh.KeepsIndices ? mesh.Indices.Length : IndexCount;
+        var gl = device.Gl;
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        fixed (int* data = mesh.Indices)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(uploadedIndexCount * sizeof(int)), data, BufferUsageARB.StaticDraw);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
+internal sealed unsafe class ListPainter
+{
+    private readonly GraphicsDevice device;
+    private readonly uint layout;
+    private readonly uint vertices;
+    private readonly uint indices;
+    private int[] ordered = new int[24576];
+
+    public ListPainter(GraphicsDevice device)
+    {
+        this.device = device;
+        var gl = device.Gl;
+        layout = gl.GenVertexArray();
+        vertices = gl.GenBuffer();
+        indices = gl.GenBuffer();
+        device.State.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        var size = (uint)sizeof(UiVertex);
+        gl.EnableVertexAttribArray(VertexSlot.Position);
+        gl.VertexAttribPointer(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.EnableVertexAttribArray(VertexSlot.Uv);
+        gl.VertexAttribPointer(VertexSlot.Uv, 2, VertexAttribPointerType.Float, false, size, (void*)12);
+        gl.EnableVertexAttribArray(VertexSlot.Color);
+        gl.VertexAttribPointer(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
+    }
+
+    public int DrawCalls { get; private set; }
+
+    public void Draw(DrawList list)
+    {
+        DrawCalls = 0;
+        if (list.Count == 0)
+            return;
+        Send(list);
+        var offset = 0;
+        for (var place = 0; place < list.Count;)
+        {
+            ref readonly var item = ref list.InOrder(place);
+            var program = device.Shaders.Get(item.Material);
+            program.Use(item.Material, item.Texture);
+            program.Place(item);
+            DrawCalls++;
+            if (item.Mesh != null)
+            {
+                DrawMesh(item.Mesh);
+                place++;
+                continue;
+            }
+
+            var count = item.IndexCount;
+            for (place++; place < list.Count && DrawItem.LookAlike(item, list.InOrder(place)); place++)
+                count += list.InOrder(place).IndexCount;
+            device.State.BindVertexArray(layout);
+            device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(offset * sizeof(int)));
+            offset += count;
+        }
+    }
+
+    private void DrawMesh(Mesh mesh)
+    {
+        if (mesh.Gpu is not { } gpu || !gpu.BelongsTo(device))
+            mesh.Gpu = gpu = new GpuMesh(device);
+        gpu.Bind(mesh);
+        device.Gl.DrawElements(PrimitiveType.Triangles, (uint)gpu.IndexCount, DrawElementsType.UnsignedInt, null);
+    }
+
+    /// <summary>Sends the corners as they are and the triangles in drawing order.</summary>
+    private void Send(DrawList list)
+    {
+        var corners = list.Vertices;
+        if (corners.Length == 0)
+            return;
+        var triangles = list.Indices;
+        if (ordered.Length < triangles.Length)
+            ordered = new int[triangles.Length * 2];
+        var length = 0;
+        for (var place = 0; place < list.Count; place++)
+        {
+            ref readonly var item = ref list.InOrder(place);
+            if (item.Mesh != null)
+                continue;
+            triangles.Slice(item.FirstIndex, item.IndexCount).CopyTo(ordered.AsSpan(length));
+            length += item.IndexCount;
+        }
+
+        var gl = device.Gl;
+        device.State.BindVertexArray(layout);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        fixed (UiVertex* data = corners)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(corners.Length * Unsafe.SizeOf<UiVertex>()), data, BufferUsageARB.StreamDraw);
+        fixed (int* data = ordered)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(length * sizeof(int)), data, BufferUsageARB.StreamDraw);
+    }
+}

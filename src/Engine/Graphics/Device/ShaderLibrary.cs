@@ -1,0 +1,128 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Finds shaders by the names that materials use. The files lie in content/shaders and are built into the program;
+/// shaders.list names the looks. Each file holds both stages and is compiled when it is first needed.
+/// </summary>
+internal sealed partial class ShaderLibrary(GraphicsDevice device)
+{
+    private const string Fallback = "Unlit/Transparent Colored";
+
+    private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
+
+    private readonly Dictionary<string, ShaderProgram> programs = [];
+
+    public static IEnumerable<string> Names => looks.Keys;
+
+    public ShaderProgram Get(Material material)
+    {
+        if (material.Program is { } known && known.BelongsTo(device))
+            return known;
+        return material.Program = Get(material.Shader);
+    }
+
+    public ShaderProgram Get(string name)
+    {
+        if (programs.TryGetValue(name, out var program))
+            return program;
+        if (looks.TryGetValue(name, out var look))
+            return programs[name] = Build(look);
+        Log.Error($"There is no shader '{name}' in shaders.list.");
+        return programs[name] = Get(Fallback);
+    }
+
+    private ShaderProgram Build(ShaderLook look)
+    {
+        var gl = device.Gl;
+        var files = new List<string>();
+        var body = Expand(look.File + ".glsl", files);
+        var vertex = Compile(look, ShaderType.VertexShader, body, files);
+        var fragment = Compile(look, ShaderType.FragmentShader, body, files);
+        var handle = gl.CreateProgram();
+        gl.AttachShader(handle, vertex);
+        gl.AttachShader(handle, fragment);
+        gl.LinkProgram(handle);
+        gl.DeleteShader(vertex);
+        gl.DeleteShader(fragment);
+        if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"Shader '{look.Name}' ({look.File}.glsl) does not link: {gl.GetProgramInfoLog(handle)}");
+        return new ShaderProgram(device, handle, look);
+    }
+
+    private uint Compile(ShaderLook look, ShaderType stage, string body, List<string> files)
+    {
+        var gl = device.Gl;
+        var head = new StringBuilder("#version 330 core\n");
+        head.Append(stage == ShaderType.VertexShader ? "#define VERTEX\n#define passed out\n" : "#define passed in\n");
+        foreach (var name in look.Switches)
+            head.Append("#define ").Append(name).Append('\n');
+        var shader = gl.CreateShader(stage);
+        gl.ShaderSource(shader, head + body);
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)
+            return shader;
+        var report = FaultPlace().Replace(gl.GetShaderInfoLog(shader), place => NamePlace(place, files));
+        throw new InvalidOperationException($"Shader '{look.Name}' does not compile:\n{report}");
+    }
+
+    /// <summary>Puts included files in place; each keeps its own count of lines.</summary>
+    private static string Expand(string file, List<string> files)
+    {
+        var number = files.Count;
+        files.Add(file);
+        var text = new StringBuilder($"#line 1 {number}\n");
+        var line = 0;
+        foreach (var content in Read(file).Split('\n'))
+        {
+            line++;
+            if (!content.StartsWith("#include ", StringComparison.Ordinal))
+            {
+                text.Append(content).Append('\n');
+                continue;
+            }
+
+            var included = content["#include ".Length..].Trim(' ', '"', '\r');
+            if (!files.Contains(included))
+                text.Append(Expand(included, files)).Append($"#line {line + 1} {number}\n");
+        }
+
+        return text.ToString();
+    }
+
+    /// <summary>Drivers write "1:20(7)", "1(20)" or "ERROR: 1:20".</summary>
+    private static string NamePlace(Match place, List<string> files)
+    {
+        var number = int.Parse(place.Groups[1].ValueSpan);
+        return number < files.Count ? $"content/shaders/{files[number]}:{place.Groups[2].Value}" : place.Value;
+    }
+
+    [GeneratedRegex(@"\b(\d+)[:(](\d+)(\(\d+\)|\))?")]
+    private static partial Regex FaultPlace();
+
+    private static Dictionary<string, ShaderLook> ReadLooks()
+    {
+        var found = new Dictionary<string, ShaderLook>();
+        foreach (var line in Read("shaders.list").Split('\n'))
+        {
+            if (line.Contains('=') && !line.StartsWith('#'))
+            {
+                var look = ShaderLook.Parse(line.TrimEnd('\r'));
+                found.Add(look.Name, look);
+            }
+        }
+
+        return found;
+    }
+
+    private static string Read(string file)
+    {
+        using var stream = typeof(ShaderLibrary).Assembly.GetManifestResourceStream("shaders/" + file)
+            ?? throw new FileNotFoundException($"There is no shader file '{file}'.");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hufu.Engine;
+
+/// <summary>A line of the shader list: which file draws a look, with which switches, and how it meets what is already there.</summary>
+internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, string[] Switches)
+{
+    /// <summary>Reads "Name = file word word": words are a blend mode, "over" (ignores depth), "mark" (writes depth) or SWITCHES.</summary>
+    public static ShaderLook Parse(string line)
+    {
+        var (name, words) = (line[..line.IndexOf('=')].Trim(), line[(line.IndexOf('=') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var blend = BlendMode.Alpha;
+        var switches = new List<string>();
+        var isOver = false;
+        bool? marks = null;
+        foreach (var word in words.AsSpan(1))
+        {
+            if (word == "over")
+                isOver = true;
+            else if (word == "mark")
+                marks = true;
+            else if (word == word.ToUpperInvariant())
+                switches.Add(word);
+            else
+                blend = Enum.Parse<BlendMode>(word, ignoreCase: true);
+        }
+
+        return new ShaderLook(name, words[0], blend, !isOver, marks ?? (blend == BlendMode.Opaque && !isOver), [.. switches]);
+    }
+}

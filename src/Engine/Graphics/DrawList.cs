@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Everything that one camera draws in a frame, in one order: widgets, particles and meshes alike are sorted by their
+/// queue, and by the order of adding where queues are equal. Filled anew each frame without allocation.
+/// </summary>
+public sealed class DrawList
+{
+    private const int IndexBits = 20;
+
+    /// <summary>Queues reach from minus to plus this number.</summary>
+    private const int MiddleQueue = 1 << 19;
+
+    private DrawItem[] items = new DrawItem[256];
+    private UiVertex[] vertices = new UiVertex[16384];
+    private int[] indices = new int[24576];
+    private ulong[] order = new ulong[256];
+    private int vertexCount;
+    private int indexCount;
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, vertexCount);
+
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+
+    public void Clear() => Count = vertexCount = indexCount = 0;
+
+    /// <summary>Adds triangles; the indices count from the first of the given vertices.</summary>
+    public void Add(in DrawItem look, ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
+    {
+        Grow(ref vertices, vertexCount + corners.Length);
+        Grow(ref indices, indexCount + triangles.Length);
+        corners.CopyTo(vertices.AsSpan(vertexCount));
+        var target = indices.AsSpan(indexCount, triangles.Length);
+        for (var i = 0; i < triangles.Length; i++)
+            target[i] = triangles[i] + vertexCount;
+
+        ref var item = ref Next();
+        item = look;
+        item.FirstIndex = indexCount;
+        item.IndexCount = triangles.Length;
+        vertexCount += corners.Length;
+        indexCount += triangles.Length;
+    }
+
+    public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue)
+    {
+        ref var item = ref Next();
+        item = new DrawItem { Queue = queue, Material = material, Mesh = mesh, Transform = transform, Alpha = 1 };
+    }
+
+    /// <summary>The items in drawing order: ask for each place from 0 to <see cref="Count"/> after this call.</summary>
+    public void Sort()
+    {
+        Grow(ref order, Count);
+        for (var i = 0; i < Count; i++)
+            order[i] = (ulong)(items[i].Queue + MiddleQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
+        order.AsSpan(0, Count).Sort();
+    }
+
+    public ref readonly DrawItem InOrder(int place) => ref items[(int)(order[place] & (1 << IndexBits) - 1)];
+
+    private ref DrawItem Next()
+    {
+        Grow(ref items, Count + 1);
+        return ref items[Count++];
+    }
+
+    private static void Grow<T>(ref T[] array, int needed)
+    {
+        if (needed > array.Length)
+            Array.Resize(ref array, Math.Max(needed, array.Length * 2));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>How something is drawn: a shader by name, its named values and its place in the order of drawing.</summary>
+public sealed class Material(string shader)
+{
+    private readonly Dictionary<string, Vector4> values = [];
+    private readonly Dictionary<string, Texture?> textures = [];
+
+    /// <summary>The plain look of widgets.</summary>
+    public static Material Interface { get; } = new("Unlit/Transparent Colored");
+
+    /// <summary>Widgets without their colors, for what can't be used.</summary>
+    public static Material Gray { get; } = new("Unlit/Transparent Gray");
+
+    public string Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Program = null;
+        }
+    } = shader;
+
+    /// <summary>Lower ones are drawn first; 4000 is above the whole interface.</summary>
+    public int Queue { get; set; } = 3000;
+
+    public Texture? MainTexture
+    {
+        get => GetTexture("_MainTex");
+        set => Set("_MainTex", value);
+    }
+
+    internal ShaderProgram? Program { get; set; }
+
+    public void Set(string name, float value) => values[name] = new Vector4(value, 0, 0, 0);
+
+    public void Set(string name, Vector4 value) => values[name] = value;
+
+    public void Set(string name, Color value) => values[name] = new Vector4(value.R, value.G, value.B, value.A);
+
+    public void Set(string name, Texture? value) => textures[name] = value;
+
+    public float GetFloat(string name) => values.GetValueOrDefault(name).X;
+
+    public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
+
+    public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+
+    internal bool TryGet(string name, out Vector4 value) => values.TryGetValue(name, out value);
+
+    /// <summary>A copy with values of its own.</summary>
+    public Material Copy()
+    {
+        var copy = new Material(Shader) { Queue = Queue };
+        foreach (var (name, value) in values)
+            copy.values[name] = value;
+        foreach (var (name, texture) in textures)
+            copy.textures[name] = texture;
+        return copy;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Hufu.Engine;
+
+/// <summary>
+/// A picture to draw with. It is plain data with a version: the drawing device uploads it when it is first drawn or has
+/// changed, so pictures can be made on any thread and in runs without a device.
+/// </summary>
+public class Texture(int width, int height, byte[]? pixels = null)
+{
+    public string Name { get; init; } = "";
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
+    public byte[]? Pixels { get; } = pixels;
+
+    /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
+    public bool IsMultiplied { get; init; }
+
+    /// <summary>Smooth when stretched; single pixels otherwise.</summary>
+    public bool IsSmooth { get; init; } = true;
+
+    public bool Repeats { get; init; }
+
+    /// <summary>Keeps smaller copies, for pictures that are often drawn much smaller than they are.</summary>
+    public bool HasSmallCopies { get; init; }
+
+    /// <summary>Grows with every change of the pixels.</summary>
+    public int Version { get; private set; } = 1;
+
+    internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>The rows that have changed since the last upload.</summary>
+    internal (int First, int End) ChangedRows { get; set; } = (0, height);
+
+    public void Changed() => Changed(0, Height);
+
+    /// <summary>Only some rows have changed, counted from the top.</summary>
+    public void Changed(int firstRow, int rows)
+    {
+        ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
+        Version++;
+    }
+}

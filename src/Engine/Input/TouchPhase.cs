@@ -1,0 +1,9 @@
+namespace Hufu.Engine;
+
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Ended,
+    Cancelled,
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Hufu.Engine;
+
+/// <summary>Turns what happens to the window into notices and into input in interface units.</summary>
+internal sealed unsafe class WindowEvents
+{
+    private const int Mouse = 0;
+
+    private readonly Surface surface;
+
+    /// <summary>Touches by their finger number; the mouse is finger 0 and keeps its place while it is pressed.</summary>
+    private readonly ulong?[] fingers = new ulong?[10];
+
+    private bool isMouseDown;
+
+    public WindowEvents(Surface surface)
+    {
+        this.surface = surface;
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+    }
+
+    public void Pump()
+    {
+        SDL_Event notice;
+        while (SDL_PollEvent(&notice))
+            Handle(notice);
+    }
+
+    private void Handle(in SDL_Event notice)
+    {
+        switch (notice.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                GameWindow.RequestClose();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Screen.Resize(notice.window.data1, notice.window.data2);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                GameWindow.ChangeFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                GameWindow.ChangeFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                MoveMouse(AtMouse(notice.motion.x, notice.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                PressMouse(notice.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                InputQueue.Post(new WheelEvent(notice.wheel.y, AtMouse(notice.wheel.mouse_x, notice.wheel.mouse_y)));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Touch(notice.tfinger, TouchPhase.Began);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Touch(notice.tfinger, TouchPhase.Moved);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                Touch(notice.tfinger, TouchPhase.Ended);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(notice.tfinger, TouchPhase.Cancelled);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                PressKey(notice.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                InputQueue.Post(new TextEvent(notice.text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                InputQueue.Post(new CompositionEvent(notice.edit.GetText() ?? "", Math.Max(0, notice.edit.start)));
+                break;
+        }
+    }
+
+    private void MoveMouse(Vector2 position) =>
+        InputQueue.Post(isMouseDown ? new TouchEvent(Mouse, TouchPhase.Moved, position) : new HoverEvent(position));
+
+    private void PressMouse(in SDL_MouseButtonEvent button)
+    {
+        if (button.Button != SDLButton.SDL_BUTTON_LEFT || button.down == isMouseDown)
+            return;
+        isMouseDown = button.down;
+        var phase = isMouseDown ? TouchPhase.Began : TouchPhase.Ended;
+        InputQueue.Post(new TouchEvent(Mouse, phase, AtMouse(button.x, button.y)));
+    }
+
+    private void PressKey(in SDL_KeyboardEvent key)
+    {
+        var isAltReturn = key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (isAltReturn || key.key == SDL_Keycode.SDLK_F11)
+        {
+            if (key.down && !key.repeat)
+                surface.IsFullScreen = !surface.IsFullScreen;
+            return;
+        }
+
+        var control = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        var shift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        InputQueue.Post(new KeyEvent(SDL_GetKeyName(key.key) ?? "", key.down, control, shift));
+    }
+
+    private void Touch(in SDL_TouchFingerEvent touch, TouchPhase phase)
+    {
+        var id = (ulong)touch.fingerID;
+        var finger = Array.IndexOf(fingers, id);
+        if (finger < 0 && phase == TouchPhase.Began)
+            finger = Array.FindIndex(fingers, isMouseDown ? 1 : 0, static place => place == null);
+        if (finger < 0)
+            return;
+        fingers[finger] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? null : id;
+        var position = Screen.ToInterface(new Vector2(touch.x, touch.y) * Screen.WindowSize);
+        InputQueue.Post(new TouchEvent(finger, phase, position));
+    }
+
+    private Vector2 AtMouse(float x, float y) => Screen.ToInterface(new Vector2(x, y) * surface.PixelDensity);
+}

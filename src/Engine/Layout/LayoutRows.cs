@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// The kinds that place the lines below them and make no node: <c>row</c> to the right, <c>col</c> downwards, <c>cells</c> in
+/// rows of <c>per</c>. Lines stand <c>gap</c> apart; the first one at the given place, or the whole block around it with <c>center</c>.
+/// </summary>
+internal static class LayoutRows
+{
+    public static bool IsRow(string kind) => kind is "row" or "col" or "cells";
+
+    public static List<Node> Build(LayoutLine line, Vector2 room, Func<LayoutLine, List<Node>> build)
+    {
+        var made = new List<Node>();
+        foreach (var child in line.Children)
+            made.AddRange(build(child));
+
+        var gap = line.Value("gap") is not { } text ? Vector2.Zero
+            : text.Contains(',') ? LayoutValues.Pair(text, line) : new Vector2(LayoutValues.Number(text, line));
+        var per = line.Kind switch
+        {
+            "row" => int.MaxValue,
+            "col" => 1,
+            _ => (int)LayoutValues.Number(line.Value("per") ?? "1", line),
+        };
+
+        var places = new Vector2[made.Count];
+        var cursor = Vector2.Zero;
+        var rowHeight = 0f;
+        for (var i = 0; i < made.Count; i++)
+        {
+            var size = Vector2.Zero;
+            if (i % per == 0 && i > 0)
+                cursor = new Vector2(0, cursor.Y - rowHeight / 2 - gap.Y - size.Y / 2);
+            else if (i > 0)
+                cursor.X += size.X / 2;
+            rowHeight = i % per == 0 ? size.Y : Math.Max(rowHeight, size.Y);
+            places[i] = cursor;
+            cursor.X += size.X / 2 + gap.X;
+        }
+
+        var start = LayoutMeasure.Place(line, room);
+        if (line.Has("center") && made.Count > 0)
+        {
+            var low = places.Aggregate(Vector2.Min);
+            var high = places.Aggregate(Vector2.Max);
+            start -= (low + high) / 2;
+        }
+
+        for (var i = 0; i < made.Count; i++)
+            made[i].LocalPosition += new Vector3(start + places[i], 0);
+        return made;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Hufu.Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>A smooth way through points (a Catmull-Rom curve) on which every step of the same share is equally long.</summary>
+public sealed class CurvePath
+{
+    private const int StepsPerPart = 16;
+
+    private readonly Vector3[] points;
+    private readonly float[] lengths;
+    private readonly bool isStraight;
+
+    /// <param name="points">At least one point; the way runs through all of them.</param>
+    /// <param name="straight">Straight lines from point to point.</param>
+    public CurvePath(IReadOnlyList<Vector3> points, bool straight = false)
+    {
+        if (points.Count == 0)
+            throw new ArgumentException("A path needs a point.", nameof(points));
+        this.points = [.. points];
+        isStraight = straight;
+        lengths = new float[Math.Max(0, points.Count - 1) * StepsPerPart + 1];
+        var before = this.points[0];
+        for (var i = 1; i < lengths.Length; i++)
+        {
+            var point = Along((float)i / StepsPerPart);
+            lengths[i] = lengths[i - 1] + Vector3.Distance(before, point);
+            before = point;
+        }
+    }
+
+    public float Length => lengths[^1];
+
+    /// <summary>The point at a share of the length, 0 to 1.</summary>
+    public Vector3 PointAt(float share)
+    {
+        var way = Math.Clamp(share, 0, 1) * Length;
+        var found = Array.BinarySearch(lengths, way);
+        if (found >= 0)
+            return Along((float)found / StepsPerPart);
+        var after = Math.Min(~found, lengths.Length - 1);
+        var step = lengths[after] - lengths[after - 1];
+        return Along((after - 1 + (way - lengths[after - 1]) / step) / StepsPerPart);
+    }
+
+    /// <summary>The direction of the way at a share of its length.</summary>
+    public Vector3 DirectionAt(float share)
+    {
+        var way = PointAt(share + 0.001f) - PointAt(share - 0.001f);
+        return way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(way);
+    }
+
+    private Vector3 Along(float place)
+    {
+        var part = Math.Clamp((int)place, 0, Math.Max(0, points.Length - 2));
+        var t = place - part;
+        var (b, c) = (points[part], points[Math.Min(part + 1, points.Length - 1)]);
+        if (isStraight)
+            return Vector3.Lerp(b, c, t);
+        var a = part > 0 ? points[part - 1] : 2 * b - c;
+        var d = part + 2 < points.Length ? points[part + 2] : 2 * c - b;
+        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Makes an object larger or smaller.</summary>
+public sealed class ScaleTween : WidgetTween
+{
+    public Vector3 From { get; set; }
+
+    public Vector3 To { get; set; }
+
+    /// <summary>Starts it from where the object is now.</summary>
+    public static ScaleTween Begin(Node node, float seconds, Vector3 to)
+    {
+        var tween = Start<ScaleTween>(node, seconds);
+        tween.From = node.LocalScale;
+        tween.To = to;
+        return tween;
+    }
+
+    protected override void Apply(float share) => Node.LocalScale = Vector3.Lerp(From, To, share);
+}

@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// A motion from where something is to where it should be. Start one with <see cref="Move"/> and its sisters, then say more
+/// about it in a chain: <c>Tween.Move(node, place, 0.3f).Ease(Easing.OutQuad).Then(Close)</c>. It ends with its object.
+/// </summary>
+public sealed class Tween : IWaitable
+{
+    private static readonly List<Tween> running = [];
+
+    private readonly Node? target;
+    private readonly Func<Action<float>> begin;
+    private readonly Func<float>? measure;
+    private Action<float>? apply;
+    private Action? onStart;
+    private Action<float>? onStep;
+    private Action? onComplete;
+    private Easing easing = Easing.OutExpo;
+    private TweenLoop loop;
+    private int turns = -1;
+    private float duration;
+    private float speed;
+    private float delay;
+    private float time;
+    private bool isReal;
+
+    /// <param name="target">The object it moves and ends with.</param>
+    /// <param name="duration">Seconds.</param>
+    /// <param name="begin">Called at the start: reads where the object is and answers what to do at each share of the way.</param>
+    /// <param name="measure">The length of the way, for motions at a given speed.</param>
+    private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
+    {
+        this.target = target;
+        this.duration = duration;
+        this.begin = begin;
+        this.measure = measure;
+        running.Add(this);
+    }
+
+    public bool IsDone { get; private set; }
+
+    public bool IsPaused { get; set; }
+
+    /// <summary>To a place in the world, or in its parent's space.</summary>
+    public static Tween Move(Node node, Vector3 to, float seconds, bool local = false)
+    {
+        return new Tween(node, seconds, Begin, () => Vector3.Distance(local ? node.LocalPosition : node.Position, to));
+
+        Action<float> Begin()
+        {
+            var from = local ? node.LocalPosition : node.Position;
+            return share =>
+            {
+                var place = Vector3.Lerp(from, to, share);
+                if (local)
+                    node.LocalPosition = place;
+                else
+                    node.Position = place;
+            };
+        }
+    }
+
+    public static Tween Rotate(Node node, Quaternion to, float seconds, bool local = false)
+    {
+        return new Tween(node, seconds, Begin, () => Angle(local ? node.LocalRotation : node.Rotation, to));
+
+        Action<float> Begin()
+        {
+            var from = local ? node.LocalRotation : node.Rotation;
+            return share =>
+            {
+                var turn = Quaternion.Slerp(from, to, share);
+                if (local)
+                    node.LocalRotation = turn;
+                else
+                    node.Rotation = turn;
+            };
+        }
+    }
+
+    /// <summary>Turns its z axis towards a point of the world.</summary>
+    public static Tween LookAt(Node node, Vector3 point, float seconds) => Rotate(node, Turns.Towards(point - node.Position), seconds);
+
+    public static Tween Scale(Node node, Vector3 to, float seconds)
+    {
+        return new Tween(node, seconds, Begin, () => Vector3.Distance(node.LocalScale, to));
+
+        Action<float> Begin()
+        {
+            var from = node.LocalScale;
+            return share => node.LocalScale = Vector3.Lerp(from, to, share);
+        }
+    }
+
+    /// <summary>Hands out numbers between two values; it ends with the owner when one is named.</summary>
+    public static Tween Value(float from, float to, float seconds, Action<float> set, Node? owner = null) =>
+        new(owner, seconds, () => share => set(from + (to - from) * share), () => Math.Abs(to - from));
+
+    /// <summary>Fades a widget and all below it.</summary>
+    public static Tween Fade(Widget widget, float to, float seconds)
+    {
+        return new Tween(widget.Node, seconds, Begin, () => Math.Abs(widget.Alpha - to));
+
+        Action<float> Begin()
+        {
+            var from = widget.Alpha;
+            return share => widget.Alpha = float.Lerp(from, to, share);
+        }
+    }
+
+    /// <summary>Along a path in the world or in its parent's space, turned into the direction of the way on request.</summary>
+    public static Tween Path(Node node, CurvePath path, float seconds, bool local = false, bool facing = false)
+    {
+        return new Tween(node, seconds, () => Follow, () => path.Length);
+
+        void Follow(float share)
+        {
+            if (local)
+                node.LocalPosition = path.PointAt(share);
+            else
+                node.Position = path.PointAt(share);
+            var way = facing ? path.DirectionAt(share) : Vector3.Zero;
+            if (way == Vector3.Zero)
+                return;
+            if (local)
+                node.LocalRotation = Turns.Towards(way);
+            else
+                node.Rotation = Turns.Towards(way);
+        }
+    }
+
+    /// <summary>Ends all motions of an object where they are.</summary>
+    public static void StopAll(Node node)
+    {
+        foreach (var tween in running)
+        {
+            if (tween.target == node)
+                tween.IsDone = true;
+        }
+    }
+
+    public Tween Ease(Easing curve)
+    {
+        easing = curve;
+        return this;
+    }
+
+    /// <summary>Waits so many seconds before it starts.</summary>
+    public Tween After(float seconds)
+    {
+        delay = seconds;
+        return this;
+    }
+
+    /// <summary>Takes as long as the way needs at so many units (degrees, for turns) a second.</summary>
+    public Tween AtSpeed(float unitsPerSecond)
+    {
+        speed = unitsPerSecond;
+        return this;
+    }
+
+    /// <summary>Repeats itself so many times, or until it is stopped.</summary>
+    public Tween Repeat(TweenLoop kind, int times = -1)
+    {
+        (loop, turns) = (kind, times);
+        return this;
+    }
+
+    /// <summary>Goes on while the world stands still.</summary>
+    public Tween InRealTime()
+    {
+        isReal = true;
+        return this;
+    }
+
+    public Tween OnStart(Action call)
+    {
+        onStart += call;
+        return this;
+    }
+
+    /// <summary>Called after each step with the share of the way.</summary>
+    public Tween OnStep(Action<float> call)
+    {
+        onStep += call;
+        return this;
+    }
+
+    /// <summary>Called when it has arrived; not when it was stopped.</summary>
+    public Tween Then(Action call)
+    {
+        onComplete += call;
+        return this;
+    }
+
+    /// <summary>Ends it where it is.</summary>
+    public void Stop() => IsDone = true;
+
+    internal static void RunAll()
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            Guard.Run(static tween => tween.Run(), running[i]);
+        running.RemoveAll(static tween => tween.IsDone);
+    }
+
+    private static float Angle(Quaternion a, Quaternion b) =>
+        2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))) * 180 / MathF.PI;
+
+    private void Run()
+    {
+        if (IsDone || IsPaused)
+            return;
+        if (target is { IsDestroyed: true })
+        {
+            IsDone = true;
+            return;
+        }
+
+        time += isReal ? Time.RealDelta : Time.Delta;
+        if (time < delay)
+            return;
+        if (apply == null)
+            Start();
+        var share = Share(time - delay);
+        apply!(easing.At(share));
+        if (IsDone)
+            return;
+        onStep?.Invoke(share);
+        if (!IsOver(time - delay) || IsDone)
+            return;
+        IsDone = true;
+        onComplete?.Invoke();
+    }
+
+    private void Start()
+    {
+        if (speed > 0 && measure != null)
+            duration = measure() / speed;
+        apply = begin();
+        onStart?.Invoke();
+    }
+
+    private bool IsOver(float passed) => loop == TweenLoop.Once ? passed >= duration : turns >= 0 && passed >= duration * turns;
+
+    private float Share(float passed)
+    {
+        if (duration <= 0)
+            return 1;
+        var rounds = passed / duration;
+        if (loop == TweenLoop.Once)
+            return Math.Min(rounds, 1);
+        if (turns >= 0 && rounds >= turns)
+            return loop == TweenLoop.PingPong && turns % 2 == 0 ? 0 : 1;
+        var share = rounds - MathF.Floor(rounds);
+        return loop == TweenLoop.PingPong && (int)rounds % 2 == 1 ? 1 - share : share;
+    }
+}

@@ -1,0 +1,174 @@
+namespace Hufu.Engine;
+
+/// <summary>
+/// A behaviour or a look on a node. Its life: <see cref="OnWake"/> once when its node is first active in the tree,
+/// <see cref="OnEnable"/> and <see cref="OnDisable"/> with every change, <see cref="OnStart"/> before its first update,
+/// <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> each frame while it runs, <see cref="OnDestroy"/> at the end.
+/// Public fields and properties are its settings and go with a clone; private fields are its state and do not.
+/// </summary>
+public abstract class Component
+{
+    private List<GameTask>? tasks;
+    private bool isAwake;
+
+    public Node Node { get; private set; } = null!;
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Node is not { ActiveInTree: true })
+                return;
+            if (value)
+                Activate();
+            else
+                Stop();
+        }
+    } = true;
+
+    /// <summary>True between <see cref="OnEnable"/> and <see cref="OnDisable"/>.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal bool IsStarted { get; set; }
+
+    internal int UpdateSlot { get; set; } = -1;
+
+    internal int LateUpdateSlot { get; set; } = -1;
+
+    /// <summary>
+    /// Starts a frame-stepped task that ends with this component, or when its node is deactivated.
+    /// The first step runs inside this call.
+    /// </summary>
+    public GameTask StartTask(IEnumerator<Wait> routine)
+    {
+        var task = new GameTask(routine);
+        if (Node is not { ActiveInTree: true })
+        {
+            Log.Warning($"'{Node}' is not active: a task of {GetType().Name} was not started.");
+            task.Stop();
+            return task;
+        }
+
+        tasks ??= [];
+        tasks.RemoveAll(static old => old.IsDone);
+        tasks.Add(task);
+        TaskRunner.Start(task);
+        return task;
+    }
+
+    public void StopTasks()
+    {
+        if (tasks == null)
+            return;
+        var running = tasks;
+        tasks = null;
+        foreach (var task in running)
+            task.Stop();
+    }
+
+    /// <summary>Runs the call after so many scaled seconds, also when the node is inactive by then.</summary>
+    public void CallLater(double seconds, Action call) => DelayedCalls.Add(this, seconds, call);
+
+    public void CancelLater(Action call) => DelayedCalls.Remove(this, call);
+
+    public void CancelAllLater() => DelayedCalls.Remove(this, null);
+
+    /// <summary>Takes this component off its node at once.</summary>
+    public void Remove()
+    {
+        Release();
+        Node.Detach(this);
+    }
+
+    protected internal virtual void OnWake()
+    {
+    }
+
+    protected internal virtual void OnEnable()
+    {
+    }
+
+    protected internal virtual void OnDisable()
+    {
+    }
+
+    protected internal virtual void OnStart()
+    {
+    }
+
+    protected internal virtual void OnUpdate()
+    {
+    }
+
+    protected internal virtual void OnLateUpdate()
+    {
+    }
+
+    protected internal virtual void OnDestroy()
+    {
+    }
+
+    /// <summary>An ancestor or the order among siblings changed.</summary>
+    protected internal virtual void ParentChanged()
+    {
+    }
+
+    /// <summary>Runs on a copy when its settings have been taken over.</summary>
+    protected internal virtual void OnCloned(Component original)
+    {
+    }
+
+    internal void Attach(Node node)
+    {
+        if (Node != null)
+            throw new InvalidOperationException($"{GetType().Name} is already on '{Node}'.");
+        Node = node;
+    }
+
+    internal void Activate()
+    {
+        if (!isAwake)
+        {
+            isAwake = true;
+            Guard.Run(static component => component.OnWake(), this);
+        }
+
+        if (!Enabled || IsRunning || IsDestroyed || !Node.ActiveInTree)
+            return;
+        IsRunning = true;
+        Updates.Add(this);
+        Guard.Run(static component => component.OnEnable(), this);
+    }
+
+    internal void Deactivate()
+    {
+        Stop();
+        StopTasks();
+    }
+
+    internal void Release()
+    {
+        if (IsDestroyed)
+            return;
+        Deactivate();
+        IsDestroyed = true;
+        DelayedCalls.Remove(this, null);
+        if (isAwake)
+            Guard.Run(static component => component.OnDestroy(), this);
+    }
+
+    private void Stop()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        Updates.Remove(this);
+        Guard.Run(static component => component.OnDisable(), this);
+    }
+}

@@ -1,0 +1,388 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// A scene object: a place in the tree with a name, an active flag, a layer, a transform and components.
+/// A destroyed node counts as none: ask <see cref="NodeExtensions.Alive(Node?)"/> before using one that was kept.
+/// </summary>
+public sealed class Node
+{
+    private static readonly List<Node> doomed = [];
+
+    private readonly List<Node> children = [];
+    private readonly List<Component> components = [];
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Matrix4x4 world = Matrix4x4.Identity;
+    private bool worldIsStale = true;
+
+    /// <summary>Makes an active node below <paramref name="parent"/>, or at the top of the active scene.</summary>
+    public Node(string name, Node? parent = null)
+        : this(name, parent, parent?.Scene ?? Scenes.Active)
+    {
+    }
+
+    internal Node(string name, Node? parent, Scene scene)
+    {
+        Name = name;
+        Id = name;
+        Parent = parent;
+        Scene = scene;
+        Layer = parent?.Layer ?? 0;
+        (parent?.children ?? scene.RootList).Add(this);
+        ActiveInTree = parent?.ActiveInTree ?? scene.IsLive;
+    }
+
+    /// <summary>The name it has now; code may rename a node to carry data in it.</summary>
+    public string Name { get; set; }
+
+    /// <summary>The name its author gave it; bindings go by this one, it never changes with <see cref="Name"/>.</summary>
+    public string Id { get; init; }
+
+    public int Layer { get; set; }
+
+    public Scene Scene { get; private set; }
+
+    public Node? Parent { get; private set; }
+
+    public IReadOnlyList<Node> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Its own flag; it takes part in the game only when all its ancestors are active too.</summary>
+    public bool Active
+    {
+        get;
+        set
+        {
+            if (field == value || IsDestroyed)
+                return;
+            field = value;
+            RefreshActive();
+        }
+    } = true;
+
+    public bool ActiveInTree { get; private set; }
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition == value)
+                return;
+            localPosition = value;
+            Moved();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (localRotation == value)
+                return;
+            localRotation = value;
+            Moved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale == value)
+                return;
+            localScale = value;
+            Moved();
+        }
+    }
+
+    /// <summary>From this node's space to the world's.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (worldIsStale)
+            {
+                var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+                local.Translation = localPosition;
+                world = Parent == null ? local : local * Parent.World;
+                worldIsStale = false;
+            }
+
+            return world;
+        }
+    }
+
+    /// <summary>Grows whenever <see cref="World"/> has changed since it was last read: what was built from it is stale.</summary>
+    public int WorldVersion { get; private set; }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent == null ? localRotation : Quaternion.Normalize(Parent.Rotation * localRotation);
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    public Vector3 ToLocal(Vector3 point) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
+
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        component.Attach(this);
+        components.Add(component);
+        if (ActiveInTree)
+            component.Activate();
+        return component;
+    }
+
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The nearest component of the type on this node or an ancestor.</summary>
+    public T? GetInParents<T>()
+        where T : class
+    {
+        for (var node = this; node != null; node = node.Parent)
+        {
+            if (node.Get<T>() is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>The first component of the type in this subtree, parents before children.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !ActiveInTree)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in children)
+        {
+            if (child.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>Adds every component of the type in this subtree to the list, parents before children.</summary>
+    public void CollectInChildren<T>(List<T> found, bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !ActiveInTree)
+            return;
+        foreach (var component in components)
+        {
+            if (component is T match)
+                found.Add(match);
+        }
+
+        foreach (var child in children)
+            child.CollectInChildren(found, includeInactive);
+    }
+
+    /// <summary>A node below this one by its name, or by a path of names with slashes; null when there is none.</summary>
+    public Node? Find(string path)
+    {
+        var node = this;
+        foreach (var part in path.AsSpan().Split('/'))
+        {
+            node = node.Child(path.AsSpan()[part]);
+            if (node == null)
+                return null;
+        }
+
+        return node;
+    }
+
+    /// <summary>Moves it below another node, or to the top of its scene. Where it stands on the screen is kept on request.</summary>
+    public void SetParent(Node? parent, bool keepWorld = false)
+    {
+        if (parent == Parent || IsDestroyed)
+            return;
+        for (var above = parent; above != null; above = above.Parent)
+        {
+            if (above == this)
+                throw new ArgumentException($"'{Name}' can't be put below its own child '{parent!.Name}'.");
+        }
+
+        var (position, rotation) = (Position, Rotation);
+        (Parent?.children ?? Scene.RootList).Remove(this);
+        Parent = parent;
+        (parent?.children ?? Scene.RootList).Add(this);
+        if (parent != null && parent.Scene != Scene)
+            EnterScene(parent.Scene);
+        Moved();
+        if (keepWorld)
+        {
+            Position = position;
+            Rotation = rotation;
+        }
+
+        RefreshActive();
+        TreeChanged();
+    }
+
+    public int SiblingIndex
+    {
+        get => (Parent?.children ?? Scene.RootList).IndexOf(this);
+        set
+        {
+            var siblings = Parent?.children ?? Scene.RootList;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            TreeChanged();
+        }
+    }
+
+    /// <summary>
+    /// A copy of the whole subtree in its present look, with bindings among its own nodes and without handlers.
+    /// </summary>
+    public Node Clone(Node? parent = null) => Cloner.Clone(this, parent);
+
+    /// <summary>Keeps it (a top node) when another scene replaces the loaded ones.</summary>
+    public void SurviveSceneLoads()
+    {
+        SetParent(null);
+        if (Scene == Scenes.Survivors)
+            return;
+        Scene.RootList.Remove(this);
+        Scenes.Survivors.RootList.Add(this);
+        EnterScene(Scenes.Survivors);
+        RefreshActive();
+    }
+
+    /// <summary>Destroys it before this frame is drawn; until then it goes on.</summary>
+    public void Destroy() => doomed.Add(this);
+
+    public void DestroyNow()
+    {
+        if (IsDestroyed)
+            return;
+        if (ActiveInTree)
+            Deactivate();
+        DestroyTree();
+        (Parent?.children ?? Scene.RootList).Remove(this);
+    }
+
+    public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
+
+    internal static void DestroyDoomed()
+    {
+        for (var i = 0; i < doomed.Count; i++)
+            doomed[i].DestroyNow();
+        doomed.Clear();
+    }
+
+    internal void Detach(Component component) => components.Remove(component);
+
+    /// <summary>Brings this subtree in line with its own and its ancestors' flags.</summary>
+    internal void RefreshActive()
+    {
+        var active = Active && (Parent?.ActiveInTree ?? Scene.IsLive);
+        if (active == ActiveInTree)
+            return;
+        if (active)
+            Activate();
+        else
+            Deactivate();
+    }
+
+    private Node? Child(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+        {
+            if (name.SequenceEqual(child.Name))
+                return child;
+        }
+
+        return null;
+    }
+
+    private void Activate()
+    {
+        ActiveInTree = true;
+        for (var i = 0; i < components.Count && ActiveInTree; i++)
+            components[i].Activate();
+        for (var i = 0; i < children.Count && ActiveInTree; i++)
+            children[i].RefreshActive();
+    }
+
+    private void Deactivate()
+    {
+        ActiveInTree = false;
+        for (var i = 0; i < components.Count && !ActiveInTree; i++)
+            components[i].Deactivate();
+        for (var i = 0; i < children.Count && !ActiveInTree; i++)
+            children[i].RefreshActive();
+    }
+
+    private void DestroyTree()
+    {
+        for (var i = children.Count - 1; i >= 0; i--)
+            children[i].DestroyTree();
+        for (var i = components.Count - 1; i >= 0; i--)
+            components[i].Release();
+        IsDestroyed = true;
+        children.Clear();
+    }
+
+    private void EnterScene(Scene scene)
+    {
+        Scene = scene;
+        foreach (var child in children)
+            child.EnterScene(scene);
+    }
+
+    private void Moved()
+    {
+        if (worldIsStale)
+            return;
+        worldIsStale = true;
+        WorldVersion++;
+        foreach (var child in children)
+            child.Moved();
+    }
+
+    /// <summary>Tells the components of this subtree that their ancestors are others now.</summary>
+    private void TreeChanged()
+    {
+        foreach (var component in components)
+            component.ParentChanged();
+        foreach (var child in children)
+            child.TreeChanged();
+    }
+}

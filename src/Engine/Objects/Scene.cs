@@ -1,0 +1,27 @@
+namespace Hufu.Engine;
+
+/// <summary>A loaded scene: the top nodes that came with it. Nothing in it is active before all of it is there.</summary>
+public sealed class Scene(string name)
+{
+    public string Name { get; } = name;
+
+    public IReadOnlyList<Node> Roots => RootList;
+
+    public bool IsLive { get; private set; }
+
+    internal List<Node> RootList { get; } = [];
+
+    internal void GoLive()
+    {
+        IsLive = true;
+        for (var i = 0; i < RootList.Count; i++)
+            RootList[i].RefreshActive();
+    }
+
+    internal void Clear()
+    {
+        while (RootList.Count > 0)
+            RootList[^1].DestroyNow();
+        IsLive = false;
+    }
+}

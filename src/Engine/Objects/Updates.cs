@@ -1,0 +1,135 @@
+using System.Reflection;
+
+namespace Hufu.Engine;
+
+/// <summary>The components that want a call each frame, in the order in which they were enabled.</summary>
+internal static class Updates
+{
+    private static readonly Dictionary<Type, Wishes> wishesByType = [];
+    private static readonly List<Component> unstarted = [];
+    private static readonly List<Component?> updates = [];
+    private static readonly List<Component?> lateUpdates = [];
+
+    [Flags]
+    private enum Wishes
+    {
+        None = 0,
+        Start = 1,
+        Update = 2,
+        LateUpdate = 4,
+    }
+
+    public static void Add(Component component)
+    {
+        var wishes = WishesOf(component.GetType());
+        if (!component.IsStarted && wishes.HasFlag(Wishes.Start))
+            unstarted.Add(component);
+        if (wishes.HasFlag(Wishes.Update))
+        {
+            component.UpdateSlot = updates.Count;
+            updates.Add(component);
+        }
+
+        if (wishes.HasFlag(Wishes.LateUpdate))
+        {
+            component.LateUpdateSlot = lateUpdates.Count;
+            lateUpdates.Add(component);
+        }
+    }
+
+    public static void Remove(Component component)
+    {
+        if (component.UpdateSlot >= 0)
+            updates[component.UpdateSlot] = null;
+        if (component.LateUpdateSlot >= 0)
+            lateUpdates[component.LateUpdateSlot] = null;
+        component.UpdateSlot = component.LateUpdateSlot = -1;
+    }
+
+    public static void StartNew()
+    {
+        var count = unstarted.Count;
+        for (var i = 0; i < count; i++)
+            Start(unstarted[i]);
+        unstarted.RemoveRange(0, count);
+    }
+
+    public static void Run()
+    {
+        Close(updates, static (component, slot) => component.UpdateSlot = slot);
+        var count = updates.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (updates[i] is not { } component)
+                continue;
+            try
+            {
+                component.OnUpdate();
+            }
+            catch (Exception fault)
+            {
+                Log.Error(fault);
+            }
+        }
+    }
+
+    public static void RunLate()
+    {
+        Close(lateUpdates, static (component, slot) => component.LateUpdateSlot = slot);
+        var count = lateUpdates.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (lateUpdates[i] is not { } component)
+                continue;
+            try
+            {
+                component.OnLateUpdate();
+            }
+            catch (Exception fault)
+            {
+                Log.Error(fault);
+            }
+        }
+    }
+
+    private static void Start(Component component)
+    {
+        if (component.IsStarted || !component.IsRunning)
+            return;
+        component.IsStarted = true;
+        Guard.Run(static started => started.OnStart(), component);
+    }
+
+    /// <summary>Closes the gaps that removed components left, keeping the order.</summary>
+    private static void Close(List<Component?> list, Action<Component, int> place)
+    {
+        var kept = 0;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list[i] is not { } component)
+                continue;
+            if (kept != i)
+            {
+                list[kept] = component;
+                place(component, kept);
+            }
+
+            kept++;
+        }
+
+        list.RemoveRange(kept, list.Count - kept);
+    }
+
+    private static Wishes WishesOf(Type type)
+    {
+        if (wishesByType.TryGetValue(type, out var known))
+            return known;
+        var wishes = (Overrides(type, nameof(Component.OnStart)) ? Wishes.Start : 0)
+            | (Overrides(type, nameof(Component.OnUpdate)) ? Wishes.Update : 0)
+            | (Overrides(type, nameof(Component.OnLateUpdate)) ? Wishes.LateUpdate : 0);
+        return wishesByType[type] = wishes;
+    }
+
+    private static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,100 @@
+using System.Net.NetworkInformation;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Hufu.Engine;
+
+/// <summary>The machine that the game runs on, and what it tells the program.</summary>
+public static class Machine
+{
+    private const long Megabyte = 1 << 20;
+
+    private static string? id;
+
+    /// <summary>Raised on the main thread; the window reports what the system says, and so does whoever plays without one.</summary>
+    public static event Action<SystemNotice>? Noticed;
+
+    /// <summary>Where this player's files lie. Tests, and a second client on one machine, set a folder of their own.</summary>
+    public static string DataFolder
+    {
+        get;
+        set
+        {
+            field = value;
+            id = null;
+        }
+    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Hufu");
+
+    /// <summary>Made by chance at the first start and kept in the data folder: it says nothing about the machine or its owner.</summary>
+    public static string Id => id ??= ReadId();
+
+    public static string Model { get; } = ReadModel();
+
+    /// <summary>Name of the system's language: "English", "ChineseSimplified", "Korean" ...</summary>
+    public static string Language => field ??= Languages.OfSystem();
+
+    /// <summary>Memory of the machine in megabytes.</summary>
+    public static int TotalMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
+
+    /// <summary>Memory that this process uses, in megabytes.</summary>
+    public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
+
+    /// <summary>Set in place of what the system says, by tests and by runs against servers on this machine, which need no network.</summary>
+    public static Reachability? KnownReachability { get; set; }
+
+    public static Reachability Reachability =>
+        KnownReachability ?? (NetworkInterface.GetIsNetworkAvailable() ? Reachability.Local : Reachability.None);
+
+    /// <summary>Pull on the device in units of gravity. A desktop stands still; whoever wants to tilt it by other means sets it.</summary>
+    public static Vector3 Acceleration { get; set; } = -Vector3.UnitY;
+
+    /// <summary>Shows an address to the player; the system's own browser, unless a test looks on.</summary>
+    public static Func<Uri, bool> Browser { get; set; } = static address => SDL3.SDL_OpenURL(address.AbsoluteUri);
+
+    public static void Report(SystemNotice notice) => Noticed?.Invoke(notice);
+
+    /// <summary>Opens a web address in the browser. Anything else (files, programs, other schemes) is refused.</summary>
+    public static bool OpenBrowser(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))
+            return Browser(uri);
+        Log.Warning($"'{address}' is no web address and was not opened.");
+        return false;
+    }
+
+    private static string ReadId()
+    {
+        var file = Path.Combine(DataFolder, "device-id");
+        try
+        {
+            if (File.Exists(file) && Guid.TryParse(File.ReadAllText(file), out var known))
+                return known.ToString("N");
+            var made = Guid.NewGuid().ToString("N");
+            Directory.CreateDirectory(DataFolder);
+            File.WriteAllText(file, made);
+            return made;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault);
+            return "n/a";
+        }
+    }
+
+    private static string ReadModel()
+    {
+        const string linuxModel = "/sys/class/dmi/id/product_name";
+        try
+        {
+            if (File.Exists(linuxModel) && File.ReadAllText(linuxModel).Trim() is { Length: > 0 } model)
+                return model;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+        }
+
+        return RuntimeInformation.OSDescription;
+    }
+}

@@ -1,0 +1,29 @@
+using Lua;
+
+namespace Hufu.Engine;
+
+/// <summary>A function of a script. Two of them are equal when they stand for the same function.</summary>
+public sealed record ScriptFunction
+{
+    internal ScriptFunction(ScriptState state, LuaFunction function)
+    {
+        State = state;
+        Function = function;
+    }
+
+    internal ScriptState State { get; }
+
+    internal LuaFunction Function { get; }
+
+    /// <summary>Calls it and returns its first result.</summary>
+    public object? Call(params ReadOnlySpan<object?> arguments) => State.Bridge.ToHost(State.Run(Function, arguments));
+
+    public T? Call<T>(params ReadOnlySpan<object?> arguments) =>
+        (T?)State.Bridge.ToHost(State.Run(Function, arguments), typeof(T));
+
+    /// <summary>The result as a number; 0 when it is none. Takes no memory, so that formulas can be evaluated by the thousand.</summary>
+    public double Number(object? argument) => State.Run(Function, [argument]).TryRead<double>(out var number) ? number : 0;
+
+    /// <summary>Whether the result counts as true: everything but nil and false does.</summary>
+    public bool Test(object? argument) => State.Run(Function, [argument]).ToBoolean();
+}

@@ -1,0 +1,39 @@
+using Lua;
+
+namespace Hufu.Engine;
+
+/// <summary>A table of a script. Two of them are equal when they stand for the same table.</summary>
+public sealed record ScriptTable
+{
+    internal ScriptTable(ScriptState state, LuaTable table)
+    {
+        State = state;
+        Table = table;
+    }
+
+    /// <summary>Length of its list part.</summary>
+    public int Count => Table.ArrayLength;
+
+    internal ScriptState State { get; }
+
+    internal LuaTable Table { get; }
+
+    /// <summary>The value under a name, or at a place of the list, which begins at 1. Setting null takes it out.</summary>
+    public object? this[object key]
+    {
+        get => State.Bridge.ToHost(Table[State.Bridge.ToScript(key)]);
+        set => Table[State.Bridge.ToScript(key)] = State.Bridge.ToScript(value);
+    }
+
+    public T? Get<T>(object key) => (T?)State.Bridge.ToHost(Table[State.Bridge.ToScript(key)], typeof(T));
+
+    /// <summary>Calls the function of that name with this table as its first argument. Null when there is no such function.</summary>
+    public object? CallMethod(string name, params ReadOnlySpan<object?> arguments) =>
+        this[name] is ScriptFunction method ? method.Call([this, .. arguments]) : null;
+
+    public IEnumerable<KeyValuePair<object, object?>> Entries()
+    {
+        foreach (var (key, value) in Table)
+            yield return new KeyValuePair<object, object?>(State.Bridge.ToHost(key)!, State.Bridge.ToHost(value));
+    }
+}

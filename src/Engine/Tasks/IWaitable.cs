@@ -1,0 +1,7 @@
+namespace Hufu.Engine;
+
+/// <summary>Something that a task can wait for: a request, a load, another task.</summary>
+public interface IWaitable
+{
+    bool IsDone { get; }
+}

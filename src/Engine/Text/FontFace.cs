@@ -1,0 +1,51 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Hufu.Engine;
+
+/// <summary>One font file: which characters it can write and how wide they are.</summary>
+internal sealed class FontFace : IDisposable
+{
+    private const float MeasureSize = 1000;
+
+    private readonly SKTypeface typeface;
+    private readonly SKFont measure;
+    private readonly Dictionary<int, ushort> glyphs = [];
+    private readonly Dictionary<ushort, float> widths = [];
+
+    public FontFace(SKTypeface typeface, int number)
+    {
+        this.typeface = typeface;
+        Number = number;
+        measure = NewFont(MeasureSize);
+    }
+
+    public int Number { get; }
+
+    /// <summary>The glyph for a character; 0 when the font has none.</summary>
+    public ushort GlyphFor(int character)
+    {
+        ref var glyph = ref CollectionsMarshal.GetValueRefOrAddDefault(glyphs, character, out var isKnown);
+        if (!isKnown)
+            glyph = measure.GetGlyph(character);
+        return glyph;
+    }
+
+    /// <summary>Way to the next character, as a share of the font size.</summary>
+    public float WidthOf(ushort glyph)
+    {
+        ref var width = ref CollectionsMarshal.GetValueRefOrAddDefault(widths, glyph, out var isKnown);
+        if (!isKnown)
+            width = measure.GetGlyphWidths([glyph])[0] / MeasureSize;
+        return width;
+    }
+
+    /// <summary>A font of this face that keeps the proportions of the design at any size.</summary>
+    public SKFont NewFont(float size) => new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+
+    public void Dispose()
+    {
+        measure.Dispose();
+        typeface.Dispose();
+    }
+}

@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// The fonts of the interface. Each kind has a chain of them: a character that one font lacks is taken from the next, then
+/// from the kinds that stand nearest to it, then from the system.
+/// </summary>
+public static class Fonts
+{
+    private static readonly List<FontFace> faces = [];
+    private static readonly List<FontFace>[] chains = [.. Enum.GetValues<FontKind>().Select(static _ => new List<FontFace>())];
+    private static readonly Dictionary<int, FontFace?> fromSystem = [];
+
+    private static readonly FontKind[][] neighbours =
+    [
+        [FontKind.Body, FontKind.Strong, FontKind.Title],
+        [FontKind.Strong, FontKind.Body, FontKind.Title],
+        [FontKind.Title, FontKind.Strong, FontKind.Body],
+        [FontKind.Festive, FontKind.Title, FontKind.Strong, FontKind.Body],
+    ];
+
+    /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
+    internal static float Density { get; private set; } = 1;
+
+    /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
+    public static void Register(FontKind kind, byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        var typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"The file for {kind} is not a font.");
+        chains[(int)kind].Add(NewFace(typeface));
+        Panels.TextChanged();
+    }
+
+    /// <summary>Forgets all fonts, for whoever wants to load others.</summary>
+    public static void Clear()
+    {
+        Glyphs.Clear();
+        foreach (var chain in chains)
+            chain.Clear();
+        fromSystem.Clear();
+        foreach (var face in faces)
+            face.Dispose();
+        faces.Clear();
+    }
+
+    /// <summary>Runs before a frame is built: the window may have another size by now.</summary>
+    internal static void Follow(float density)
+    {
+        if (Density == density)
+            return;
+        Density = density;
+        Glyphs.Clear();
+    }
+
+    /// <summary>The face that writes the character, or null when there is none at all. The brush only writes Chinese.</summary>
+    internal static FontFace? FaceFor(FontKind kind, int character)
+    {
+        if (kind == FontKind.Festive && !LineBreaks.IsWide(character))
+            kind = FontKind.Title;
+        foreach (var neighbour in neighbours[(int)kind])
+        {
+            foreach (var face in chains[(int)neighbour])
+            {
+                if (face.GlyphFor(character) != 0)
+                    return face;
+            }
+        }
+
+        if (!fromSystem.TryGetValue(character, out var found))
+        {
+            found = SKFontManager.Default.MatchCharacter(character) is { } typeface ? NewFace(typeface) : null;
+            fromSystem[character] = found = found?.GlyphFor(character) > 0 ? found : null;
+        }
+
+        return found;
+    }
+
+    private static FontFace NewFace(SKTypeface typeface)
+    {
+        var face = new FontFace(typeface, faces.Count);
+        faces.Add(face);
+        return face;
+    }
+}

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Hufu.Engine;
+
+/// <summary>Draws letters once for each size in which they appear and keeps them on sheets.</summary>
+internal static class Glyphs
+{
+    /// <summary>A letter is drawn for this many places between two pixels.</summary>
+    public const int Phases = 4;
+
+    /// <summary>With more than this the letters of long gone pages are thrown away.</summary>
+    private const int MostSheets = 12;
+
+    private static readonly Dictionary<Key, GlyphImage> images = [];
+    private static readonly List<GlyphSheet> sheets = [];
+
+    private readonly record struct Key(int Face, ushort Glyph, byte Phase, float Size, float Outline);
+
+    /// <param name="face">The font.</param>
+    /// <param name="glyph">The letter in it.</param>
+    /// <param name="size">Font size in real pixels.</param>
+    /// <param name="phase">Place of the pen between two pixels, in parts of <see cref="Phases"/>.</param>
+    /// <param name="outline">Pixels by which the letter is fattened all around.</param>
+    public static GlyphImage Get(FontFace face, ushort glyph, float size, int phase, float outline)
+    {
+        var key = new Key(face.Number, glyph, (byte)phase, size, outline);
+        if (!images.TryGetValue(key, out var image))
+            images[key] = image = Draw(face, glyph, size, (float)phase / Phases, outline);
+        return image;
+    }
+
+    /// <summary>Forgets all letters; what is on the screen asks for its own again.</summary>
+    public static void Clear()
+    {
+        images.Clear();
+        sheets.Clear();
+        Panels.TextChanged();
+    }
+
+    /// <summary>Runs before a frame is built, when no half-built text can lose its letters.</summary>
+    public static void Tidy()
+    {
+        if (sheets.Count > MostSheets)
+            Clear();
+    }
+
+    private static GlyphImage Draw(FontFace face, ushort glyph, float size, float shift, float outline)
+    {
+        using var font = face.NewFont(size);
+        using var path = font.GetGlyphPath(glyph);
+        if (path == null || path.IsEmpty)
+            return default;
+        var bounds = path.TightBounds;
+        var left = (int)MathF.Floor(bounds.Left + shift - outline) - 1;
+        var top = (int)MathF.Floor(bounds.Top - outline) - 1;
+        var width = (int)MathF.Ceiling(bounds.Right + shift + outline) + 1 - left;
+        var height = (int)MathF.Ceiling(bounds.Bottom + outline) + 1 - top;
+
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
+        if (outline > 0)
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = outline * 2;
+        }
+
+        canvas.Clear();
+        canvas.Translate(shift - left, -top);
+        canvas.DrawPath(path, paint);
+        canvas.Flush();
+        return Place(bitmap, left, -(top + height));
+    }
+
+    private static GlyphImage Place(SKBitmap bitmap, int left, int bottom)
+    {
+        var coverage = bitmap.GetPixelSpan();
+        if (sheets.Count == 0 || !sheets[^1].TryAdd(coverage, bitmap.RowBytes, bitmap.Width, bitmap.Height, out var uv))
+        {
+            sheets.Add(new GlyphSheet());
+            if (!sheets[^1].TryAdd(coverage, bitmap.RowBytes, bitmap.Width, bitmap.Height, out uv))
+                return default;
+        }
+
+        return new GlyphImage(sheets[^1].Texture, uv, left, bottom, bitmap.Width, bitmap.Height);
+    }
+}

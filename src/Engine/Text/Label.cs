@@ -1,0 +1,429 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Writes a text. Without a size it takes the room it needs; a text that is too long for the size it was given is written
+/// smaller. "[RRGGBB]" colors what follows, "[-]" ends that. Measures are true as soon as the text is set.
+/// </summary>
+public class Label : Widget
+{
+    private const float SmallestSize = 8;
+
+    /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
+    private const float Baseline = 0.37f;
+
+    private readonly TextLayout layout = new();
+    private float shownSize;
+    private bool isRead;
+    private bool isLaidOut;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            value ??= "";
+            SetByCode = true;
+            if (field == value)
+                return;
+            field = value;
+            Rewrite();
+        }
+    } = "";
+
+    /// <summary>True since code has set the text; a text from the layout file changes with the language.</summary>
+    public bool SetByCode { get; set; }
+
+    public FontKind Font
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Rewrite();
+        }
+    }
+
+    public float FontSize
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            SizeChanged();
+        }
+    } = 24;
+
+    public TextAlign Align
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public VerticalAlign VerticalAlign
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Lines end at the width of the label.</summary>
+    public bool Wrap
+    {
+        get;
+        set
+        {
+            field = value;
+            SizeChanged();
+        }
+    }
+
+    /// <summary>The height always follows the text; only the width is kept.</summary>
+    public bool Grow
+    {
+        get;
+        set
+        {
+            field = value;
+            SizeChanged();
+        }
+    }
+
+    /// <summary>From one line to the next, in parts of the font size.</summary>
+    public float LinePitch
+    {
+        get;
+        set
+        {
+            field = value;
+            SizeChanged();
+        }
+    } = 1.5f;
+
+    /// <summary>Width of the dark rim around the letters; 0 for none.</summary>
+    public float Outline
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public Color OutlineColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Color.Parse("141A1D");
+
+    /// <summary>Where the shadow falls; zero for none.</summary>
+    public Vector2 Shadow
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public Color ShadowColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Color.Parse("10121CB0");
+
+    /// <summary>The letters run from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
+    public bool Gradient
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public Color GradientTop
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Color.White;
+
+    public Color GradientBottom
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Color.Parse("DDB66A");
+
+    /// <summary>Off for texts of players, which are shown letter by letter as they were typed.</summary>
+    public bool Marks
+    {
+        get;
+        set
+        {
+            field = value;
+            Rewrite();
+        }
+    } = true;
+
+    /// <summary>Only so many letters are shown, the others keep their room; negative for all.</summary>
+    public int VisibleLetters
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    } = -1;
+
+    /// <summary>How many letters the text has, without its marks.</summary>
+    public int LetterCount
+    {
+        get
+        {
+            Read();
+            return layout.LetterCount;
+        }
+    }
+
+    public int LineCount
+    {
+        get
+        {
+            LayOut();
+            return layout.LineCount;
+        }
+    }
+
+    /// <summary>The room that the written text takes now.</summary>
+    public Vector2 PrintedSize
+    {
+        get
+        {
+            LayOut();
+            return Text == "" ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
+        }
+    }
+
+    public float PrintedWidth => PrintedSize.X;
+
+    public float PrintedHeight => PrintedSize.Y;
+
+    public override Vector2 NaturalSize => PrintedSize;
+
+    private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
+
+    /// <summary>A text without a size begins, stands or ends at its node, as it is aligned.</summary>
+    private protected override Vector2 Anchor => new(
+        HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
+        HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
+
+    /// <summary>
+    /// Place in <see cref="Text"/> of the letter at a point in the node's space; negative when none is there.
+    /// </summary>
+    public int IndexAt(Vector2 point)
+    {
+        LayOut();
+        var line = LineAt(point.Y);
+        if (line < 0 || line >= layout.LineCount)
+            return -1;
+        var x = (point.X - LineStart(line)) / shownSize;
+        foreach (ref readonly var letter in LettersOf(line))
+        {
+            if (x >= letter.X && x < letter.X + letter.Width)
+                return letter.Index;
+        }
+
+        return -1;
+    }
+
+    /// <summary>The place in <see cref="Text"/> at which typing would go on after a touch at the point.</summary>
+    internal int CaretIndexAt(Vector2 point)
+    {
+        LayOut();
+        if (layout.LetterCount == 0)
+            return 0;
+        var line = Math.Clamp(LineAt(point.Y), 0, layout.LineCount - 1);
+        var x = (point.X - LineStart(line)) / shownSize;
+        foreach (ref readonly var letter in LettersOf(line))
+        {
+            if (x < letter.X + letter.Width / 2)
+                return letter.Index;
+        }
+
+        ref readonly var shown = ref layout.Lines[line];
+        var end = shown.First + shown.Count;
+        return end < layout.LetterCount ? layout.Letters[end].Index : Text.Length;
+    }
+
+    /// <summary>Middle of the gap before a place in <see cref="Text"/>, in the node's space.</summary>
+    internal Vector2 CaretAt(int index)
+    {
+        LayOut();
+        for (var line = layout.LineCount - 1; line >= 0; line--)
+        {
+            var letters = LettersOf(line);
+            if (line > 0 && (letters.Length == 0 ? layout.Letters[layout.Lines[line].First - 1].Index >= index : letters[0].Index > index))
+                continue;
+            var x = 0f;
+            foreach (ref readonly var letter in letters)
+            {
+                if (letter.Index < index)
+                    x = letter.X + letter.Width;
+            }
+
+            return new Vector2(LineStart(line) + x * shownSize, LineMiddle(line));
+        }
+
+        return Vector2.Zero;
+    }
+
+    protected internal override void OnCloned(Component original)
+    {
+        base.OnCloned(original);
+        Rewrite();
+    }
+
+    protected override void SizeChanged()
+    {
+        isLaidOut = false;
+        Changed();
+    }
+
+    /// <summary>Fonts or the density of the screen have changed.</summary>
+    internal void Rewrite()
+    {
+        isRead = false;
+        SizeChanged();
+    }
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        if (Text == "")
+            return;
+        LayOut();
+        var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
+        if (Shadow != Vector2.Zero)
+            Write(writer, Outline, Shadow, ShadowColor, ShadowColor, false, alpha);
+        if (Outline > 0)
+            Write(writer, Outline, Vector2.Zero, OutlineColor, OutlineColor, false, alpha);
+        var (top, bottom) = Gradient ? (Color * GradientTop, Color * GradientBottom) : (Color, Color);
+        Write(writer, 0, Vector2.Zero, top, bottom, true, alpha);
+    }
+
+    private void Write(in TextWriter writer, float outline, Vector2 shift, Color top, Color bottom, bool usesMarks, float alpha)
+    {
+        var left = VisibleLetters < 0 ? int.MaxValue : VisibleLetters;
+        var (plainTop, plainBottom) = (top.WithAlpha(top.A * (usesMarks ? alpha / Math.Max(0.001f, Alpha) : alpha)), bottom.WithAlpha(bottom.A * (usesMarks ? alpha / Math.Max(0.001f, Alpha) : alpha)));
+        for (var line = 0; line < layout.LineCount; line++)
+        {
+            var pen = new Vector2(LineStart(line), LineMiddle(line) - Baseline * shownSize) + shift;
+            foreach (ref readonly var letter in LettersOf(line))
+            {
+                if (left-- <= 0)
+                    return;
+                if (letter.Face == null)
+                    continue;
+                if (usesMarks && letter.Color is { } marked)
+                {
+                    var color = marked.WithAlpha(marked.A * alpha).Packed;
+                    writer.Write(letter, pen, outline, color, color);
+                }
+                else
+                {
+                    writer.Write(letter, pen, outline, plainTop.Packed, plainBottom.Packed);
+                }
+            }
+        }
+    }
+
+    private void Read()
+    {
+        if (isRead)
+            return;
+        isRead = true;
+        isLaidOut = false;
+        layout.Read(Text, Font, Marks);
+    }
+
+    private void LayOut()
+    {
+        Read();
+        if (isLaidOut)
+            return;
+        isLaidOut = true;
+        shownSize = FontSize;
+        var room = HasFixedWidth ? Math.Max(1, Width) : 0;
+        layout.Break(Wrap ? room / shownSize : 0);
+        if (room > 0 && !Wrap && layout.Width * shownSize > room)
+            shownSize = Math.Max(SmallestSize, Whole(room / layout.Width));
+        else if (room > 0 && Wrap && HasFixedHeight)
+            FitHeight(room, Height);
+    }
+
+    /// <summary>Finds the largest size at which the broken lines fit.</summary>
+    private void FitHeight(float room, float height)
+    {
+        while (shownSize > SmallestSize && layout.LineCount > 1 && layout.LineCount * LinePitch * shownSize > height + 0.5f * shownSize)
+        {
+            shownSize = Math.Max(SmallestSize, Whole(shownSize * 0.96f));
+            layout.Break(room / shownSize);
+        }
+    }
+
+    /// <summary>Sizes go in half units, so that few different ones have to be drawn.</summary>
+    private static float Whole(float size) => MathF.Floor(size * 2) / 2;
+
+    private ReadOnlySpan<Letter> LettersOf(int line) => layout.Letters.Slice(layout.Lines[line].First, layout.Lines[line].Count);
+
+    private float LineStart(int line)
+    {
+        var area = Area;
+        var free = area.Width - layout.Lines[line].Width * shownSize;
+        return area.X + Align switch { TextAlign.Left => 0, TextAlign.Right => free, _ => free / 2 };
+    }
+
+    private float LineMiddle(int line)
+    {
+        var area = Area;
+        var pitch = LinePitch * shownSize;
+        var free = area.Height - layout.LineCount * pitch;
+        var top = area.Top - VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => free, _ => free / 2 };
+        return top - (line + 0.5f) * pitch;
+    }
+
+    private int LineAt(float y) => (int)MathF.Floor((LineMiddle(0) + LinePitch * shownSize / 2 - y) / (LinePitch * shownSize));
+}

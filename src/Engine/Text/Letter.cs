@@ -1,0 +1,22 @@
+namespace Hufu.Engine;
+
+/// <summary>A character of a laid out text.</summary>
+internal struct Letter
+{
+    public int Character;
+
+    /// <summary>Its place in the text as it was given, marks included.</summary>
+    public int Index;
+
+    public FontFace? Face;
+    public ushort Glyph;
+
+    /// <summary>Its share of the font size.</summary>
+    public float Width;
+
+    /// <summary>Left end in its line, in shares of the font size.</summary>
+    public float X;
+
+    /// <summary>Its own color by a mark, or null.</summary>
+    public Color? Color;
+}

@@ -1,0 +1,26 @@
+namespace Hufu.Engine;
+
+/// <summary>Where a line of text may end: between words, and between Chinese characters but for their punctuation.</summary>
+internal static class LineBreaks
+{
+    /// <summary>These never begin a line.</summary>
+    private const string Closing = "、。，．：；？！·…—～｡､,.:;?!%)]}»’”』」】》〉）］｝〕〗〞〟ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々‰℃";
+
+    /// <summary>These never end a line.</summary>
+    private const string Opening = "([{«‘“『「【《〈（［｛〔〖〝￥＄$#";
+
+    public static bool Allows(int before, int after)
+    {
+        if (IsSpace(after) || Holds(Closing, after) || Holds(Opening, before))
+            return false;
+        return IsSpace(before) || before is '-' or '/' || IsWide(before) || IsWide(after);
+    }
+
+    public static bool IsSpace(int character) => character is ' ' or '\t' or '\u3000';
+
+    /// <summary>Chinese and Japanese characters, and full-width signs. Korean is written in words.</summary>
+    public static bool IsWide(int character) =>
+        character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFE7 or >= 0x20000 and < 0x40000;
+
+    private static bool Holds(string set, int character) => character <= char.MaxValue && set.Contains((char)character);
+}

@@ -1,0 +1,8 @@
+namespace Hufu.Engine;
+
+public enum TextAlign
+{
+    Center,
+    Left,
+    Right,
+}

@@ -1,0 +1,132 @@
+using System.Text;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// A text taken apart into letters and lines. All measures are shares of the font size, so another size only needs the
+/// lines broken again.
+/// </summary>
+internal sealed class TextLayout
+{
+    /// <summary>Letters keep a little distance to the width they are given, so that a text fits into its own measured width.</summary>
+    private const float Tolerance = 0.001f;
+
+    private Letter[] letters = [];
+    private Line[] lines = [];
+    private readonly Stack<Color> colors = new();
+
+    /// <summary>A line: its letters and how far the last one that can be seen reaches.</summary>
+    internal struct Line
+    {
+        public int First;
+        public int Count;
+        public float Width;
+    }
+
+    public int LetterCount { get; private set; }
+
+    public int LineCount { get; private set; }
+
+    /// <summary>Width of the longest line.</summary>
+    public float Width { get; private set; }
+
+    public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, LetterCount);
+
+    public ReadOnlySpan<Line> Lines => lines.AsSpan(0, LineCount);
+
+    /// <summary>Finds the letters, their fonts, widths and colors.</summary>
+    public void Read(string text, FontKind kind, bool hasMarks)
+    {
+        LetterCount = 0;
+        colors.Clear();
+        for (var i = 0; i < text.Length;)
+        {
+            if (hasMarks && TextMarks.TryRead(text, i, out var length, out var color))
+            {
+                if (color is { } begun)
+                    colors.Push(begun);
+                else
+                    colors.TryPop(out _);
+                i += length;
+                continue;
+            }
+
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            Add(rune.Value, i, kind);
+            i += used;
+        }
+    }
+
+    /// <summary>Breaks the text into lines that are not wider than the room; 0 leaves them as long as they are.</summary>
+    public void Break(float room)
+    {
+        LineCount = 0;
+        Width = 0;
+        var (start, mayBreak) = (0, 0);
+        var x = 0f;
+        for (var i = 0; i < LetterCount; i++)
+        {
+            ref var letter = ref letters[i];
+            if (letter.Character == '\n')
+            {
+                EndLine(start, i);
+                (start, mayBreak, x) = (i + 1, i + 1, 0);
+                continue;
+            }
+
+            if (i > start && LineBreaks.Allows(letters[i - 1].Character, letter.Character))
+                mayBreak = i;
+            if (room > 0 && i > start && x + letter.Width > room + Tolerance && !LineBreaks.IsSpace(letter.Character))
+            {
+                var next = mayBreak > start ? mayBreak : i;
+                EndLine(start, next);
+                (start, mayBreak, x) = (next, next, 0);
+                for (var j = start; j < i; j++)
+                {
+                    letters[j].X = x;
+                    x += letters[j].Width;
+                }
+            }
+
+            letter.X = x;
+            x += letter.Width;
+        }
+
+        EndLine(start, LetterCount);
+    }
+
+    private void Add(int character, int index, FontKind kind)
+    {
+        if (character == '\r')
+            return;
+        if (LetterCount == letters.Length)
+            Array.Resize(ref letters, Math.Max(16, LetterCount * 2));
+        ref var letter = ref letters[LetterCount++];
+        letter = new Letter { Character = character, Index = index, Color = colors.TryPeek(out var color) ? color : null };
+        if (character == '\n')
+            return;
+        letter.Face = Fonts.FaceFor(kind, character);
+        if (letter.Face == null && !LineBreaks.IsSpace(character) && Fonts.FaceFor(kind, '?') is { } other)
+            (letter.Face, character) = (other, '?');
+        if (letter.Face == null)
+        {
+            letter.Width = LineBreaks.IsWide(character) ? 1 : 0.5f;
+            return;
+        }
+
+        letter.Glyph = letter.Face.GlyphFor(character);
+        letter.Width = letter.Face.WidthOf(letter.Glyph);
+    }
+
+    private void EndLine(int first, int end)
+    {
+        if (LineCount == lines.Length)
+            Array.Resize(ref lines, Math.Max(2, LineCount * 2));
+        var seen = end;
+        while (seen > first && LineBreaks.IsSpace(letters[seen - 1].Character))
+            seen--;
+        var width = seen > first ? letters[seen - 1].X + letters[seen - 1].Width : 0;
+        lines[LineCount++] = new Line { First = first, Count = end - first, Width = width };
+        Width = Math.Max(Width, width);
+    }
+}

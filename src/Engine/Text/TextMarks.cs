@@ -1,0 +1,50 @@
+using System.Text;
+
+namespace Hufu.Engine;
+
+/// <summary>Reads the marks that color a part of a text: "[RRGGBB]" begins a color, "[-]" goes back to the one before.</summary>
+public static class TextMarks
+{
+    /// <summary>The text as it is seen.</summary>
+    public static string Strip(string text)
+    {
+        if (!text.Contains('['))
+            return text;
+        var plain = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length;)
+        {
+            if (TryRead(text, i, out var length, out _))
+                i += length;
+            else
+                plain.Append(text[i++]);
+        }
+
+        return plain.ToString();
+    }
+
+    /// <summary>Reads the mark at a place; a null color ends the last one.</summary>
+    internal static bool TryRead(string text, int place, out int length, out Color? color)
+    {
+        length = 0;
+        color = null;
+        if (text[place] != '[')
+            return false;
+        var rest = text.AsSpan(place + 1);
+        if (rest.StartsWith("-]"))
+        {
+            length = 3;
+            return true;
+        }
+
+        foreach (var digits in (ReadOnlySpan<int>)[6, 8])
+        {
+            if (rest.Length <= digits || rest[digits] != ']' || !Color.TryParse(rest[..digits], out var found))
+                continue;
+            length = digits + 2;
+            color = found;
+            return true;
+        }
+
+        return false;
+    }
+}

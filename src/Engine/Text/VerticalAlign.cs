@@ -1,0 +1,8 @@
+namespace Hufu.Engine;
+
+public enum VerticalAlign
+{
+    Middle,
+    Top,
+    Bottom,
+}

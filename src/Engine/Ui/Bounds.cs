@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Measures the room that widgets take, in the space of any node.</summary>
+public static class Bounds
+{
+    /// <summary>Around all active widgets on and below the node; an empty rectangle when there is none.</summary>
+    public static Rect Below(Node node, Node relativeTo, bool includeInactive = false)
+    {
+        Rect? around = null;
+        Include(node, relativeTo, includeInactive, ref around);
+        return around ?? default;
+    }
+
+    public static Rect Of(Widget widget, Node relativeTo) => Of(widget.Area, widget.Node, relativeTo);
+
+    /// <summary>A rectangle of one node's space, seen from another node.</summary>
+    public static Rect Of(Rect area, Node from, Node to)
+    {
+        Matrix4x4 placement;
+        if (IsBelow(from, to))
+            placement = from.PlacementIn(to);
+        else if (Matrix4x4.Invert(to.World, out var inverse))
+            placement = from.World * inverse;
+        else
+            return default;
+        var a = Vector2.Transform(new Vector2(area.X, area.Y), placement);
+        var b = Vector2.Transform(new Vector2(area.Right, area.Y), placement);
+        var c = Vector2.Transform(new Vector2(area.Right, area.Top), placement);
+        var d = Vector2.Transform(new Vector2(area.X, area.Top), placement);
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private static void Include(Node node, Node relativeTo, bool includeInactive, ref Rect? around)
+    {
+        if (!node.Active && !includeInactive)
+            return;
+        foreach (var component in node.Components)
+        {
+            if (component is not Widget { Enabled: true } widget || widget.Size == Vector2.Zero)
+                continue;
+            var area = Of(widget, relativeTo);
+            around = around?.Union(area) ?? area;
+        }
+
+        foreach (var child in node.Children)
+            Include(child, relativeTo, includeInactive, ref around);
+    }
+
+    private static bool IsBelow(Node node, Node ancestor)
+    {
+        for (var above = node; above != null; above = above.Parent)
+        {
+            if (above == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+}

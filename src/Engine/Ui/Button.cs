@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Something to press: answers the finger with its look and a small motion. Its frame shows the picture of its state when
+/// the atlas has one ("Name" with "Hover", "Pressed", "Disabled" or "Selected" behind it).
+/// </summary>
+public class Button : Component, ITouched
+{
+    private const float PressedScale = 0.97f;
+    private const float PressSeconds = 0.08f;
+
+    /// <summary>Smallest size of something to touch.</summary>
+    private const float LeastArea = 56;
+
+    private static readonly Color onGold = Color.Parse("4A2A10");
+    private static readonly Color onGray = Color.Parse("BFC3B8");
+
+    private readonly Shown<string> frame = new();
+    private readonly Shown<Color> text = new();
+    private bool isHovered;
+    private bool isPressed;
+    private float pressed;
+
+    /// <summary>Pressed and let go. Handlers are given the button's object.</summary>
+    public Signal Click => Events.Of(Node).Click;
+
+    /// <summary>Its picture; found on the button's own object or below it when none is named.</summary>
+    public Sprite? Frame;
+
+    /// <summary>Its caption; found below it when none is named. A button may have none.</summary>
+    public Label? Label;
+
+    public string Text
+    {
+        get => Label?.Text ?? "";
+        set
+        {
+            FindParts();
+            Label?.Text = value;
+        }
+    }
+
+    /// <summary>Grey, and deaf to the finger.</summary>
+    public bool Disabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>The chosen one of several.</summary>
+    public bool Selected
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+        }
+    }
+
+    public ButtonState State =>
+        Disabled ? ButtonState.Disabled
+        : isPressed ? ButtonState.Pressed
+        : Selected ? ButtonState.Selected
+        : isHovered ? ButtonState.Hover
+        : ButtonState.Normal;
+
+    protected internal override void OnWake()
+    {
+        FindParts();
+        var area = Node.GetOrAdd<HitArea>();
+        if (area.Least == 0)
+            area.Least = LeastArea;
+    }
+
+    protected internal override void OnEnable() => Refresh();
+
+    protected internal override void OnDisable()
+    {
+        isHovered = isPressed = false;
+        ScaleTo(0);
+        Refresh();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        var target = isPressed ? 1 : 0;
+        if (pressed == target)
+            return;
+        var step = Time.RealDelta / PressSeconds;
+        ScaleTo(isPressed ? Math.Min(1, pressed + step) : Math.Max(0, pressed - step));
+    }
+
+    protected internal override void OnCloned(Component original)
+    {
+        var other = (Button)original;
+        frame.Take(other.frame);
+        text.Take(other.text);
+        pressed = other.pressed;
+    }
+
+    void ITouched.Pressed(Vector2 position)
+    {
+        isPressed = !Disabled;
+        Refresh();
+    }
+
+    void ITouched.Released(bool isClick)
+    {
+        isPressed = false;
+        Refresh();
+    }
+
+    void ITouched.Hovered(bool isOver)
+    {
+        isHovered = isOver;
+        Refresh();
+    }
+
+    private void FindParts()
+    {
+        Frame ??= Node.GetInChildren<Sprite>(includeInactive: true);
+        Label ??= Node.GetInChildren<Label>(includeInactive: true);
+    }
+
+    /// <summary>Only its own share of the scale is changed, so that the page may scale the button as well.</summary>
+    private void ScaleTo(float next)
+    {
+        if (next == pressed)
+            return;
+        Node.LocalScale *= Factor(next) / Factor(pressed);
+        pressed = next;
+
+        static float Factor(float pressed) => 1 + (PressedScale - 1) * pressed;
+    }
+
+    private void Refresh()
+    {
+        if (Node == null)
+            return;
+        var state = State;
+        if (Frame is { } sprite)
+        {
+            sprite.SpriteName = frame.Next(sprite.SpriteName, name => NameFor(sprite, name, state));
+            sprite.Gray = state == ButtonState.Disabled && frame.IsPlain;
+        }
+
+        if (Label is { } label)
+        {
+            label.Color = text.Next(label.Color, color => state switch
+            {
+                ButtonState.Disabled => (frame.IsPlain ? color : onGray).WithAlpha(color.A * 0.6f),
+                ButtonState.Selected when !frame.IsPlain => onGold,
+                _ => color,
+            });
+        }
+    }
+
+    private static string NameFor(Sprite sprite, string name, ButtonState state)
+    {
+        var suffix = state switch
+        {
+            ButtonState.Hover => "Hover",
+            ButtonState.Pressed => "Pressed",
+            ButtonState.Disabled => "Disabled",
+            ButtonState.Selected => "Selected",
+            _ => "",
+        };
+        return suffix != "" && sprite.Has(name + suffix) ? name + suffix : name;
+    }
+}

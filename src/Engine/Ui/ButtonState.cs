@@ -1,0 +1,10 @@
+namespace Hufu.Engine;
+
+public enum ButtonState
+{
+    Normal,
+    Hover,
+    Pressed,
+    Disabled,
+    Selected,
+}

@@ -1,0 +1,27 @@
+namespace Hufu.Engine;
+
+/// <summary>Lists the children that a container lays out, in its order.</summary>
+internal static class ChildOrder
+{
+    public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom, bool includeHidden)
+    {
+        var children = new List<Node>(parent.Children.Count);
+        foreach (var child in parent.Children)
+        {
+            if (includeHidden || child.Active)
+                children.Add(child);
+        }
+
+        Comparison<Node>? comparison = sorting switch
+        {
+            Sorting.Alphabetic => ByName,
+            Sorting.Horizontal => static (a, b) => a.LocalPosition.X.CompareTo(b.LocalPosition.X),
+            Sorting.Vertical => static (a, b) => b.LocalPosition.Y.CompareTo(a.LocalPosition.Y),
+            Sorting.Custom => custom,
+            _ => null,
+        };
+        return comparison == null ? children : [.. children.Order(Comparer<Node>.Create(comparison))];
+    }
+
+    public static int ByName(Node a, Node b) => string.CompareOrdinal(a.Name, b.Name);
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Lets an object be touched. Where several lie above each other, the one in the highest panel is touched, then the one with
+/// the highest widget. Switched off, it lets touches through to what lies below.
+/// </summary>
+public sealed class HitArea : Component
+{
+    private static readonly List<HitArea> running = [];
+
+    /// <summary>Its size; zero stands for that of the panel or widget on the same object, or of all widgets below it.</summary>
+    public Vector2 Size { get; set; }
+
+    /// <summary>Its middle, in the node's space; without a <see cref="Size"/> it has no effect.</summary>
+    public Vector2 Center { get; set; }
+
+    /// <summary>The area grows to this where what is seen is smaller.</summary>
+    public float Least { get; set; }
+
+    internal static IReadOnlyList<HitArea> Running => running;
+
+    /// <summary>The touched area in the node's space.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var area = Size != Vector2.Zero ? Rect.Around(Center, Size)
+                : Node.Get<Panel>() is { Clips: true } panel ? panel.FinalClip
+                : Node.Get<Widget>() is { } widget && widget.Size != Vector2.Zero ? widget.Area
+                : Bounds.Below(Node, Node);
+            return Least <= 0 ? area : Rect.Around(area.Center, Vector2.Max(area.Size, new Vector2(Least)));
+        }
+    }
+
+    /// <summary>Place among the areas of one panel: the depth of its widget, or of the lowest below it.</summary>
+    internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
+
+    protected internal override void OnEnable() => running.Add(this);
+
+    protected internal override void OnDisable() => running.Remove(this);
+
+    private static int? LowestBelow(Node node)
+    {
+        int? lowest = null;
+        foreach (var child in node.Children)
+        {
+            if (!child.ActiveInTree || child.Get<Panel>() != null)
+                continue;
+            var depth = child.Get<Widget>()?.Depth ?? LowestBelow(child);
+            if (lowest == null || depth < lowest)
+                lowest = depth ?? lowest;
+        }
+
+        return lowest;
+    }
+}

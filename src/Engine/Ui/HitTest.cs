@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Finds what lies under a point of the screen.</summary>
+public static class HitTest
+{
+    /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
+    public static Node? At(Vector2 position) => AreaAt(position)?.Node;
+
+    /// <summary>Every touchable object at the point, the topmost first.</summary>
+    public static List<Node> AllAt(Vector2 position)
+    {
+        var found = new List<HitArea>();
+        var worldRay = Camera.Main?.RayAt(position);
+        foreach (var area in HitArea.Running)
+        {
+            if (IsHit(area, position, worldRay))
+                found.Add(area);
+        }
+
+        found.Sort(static (a, b) => IsAbove(a, b) ? -1 : 1);
+        return found.ConvertAll(static area => area.Node);
+    }
+
+    /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
+    public static Vector2? PointIn(Node node, Vector2 position)
+    {
+        var isInWorld = node.GetInParents<Panel>() is { IsInWorld: true };
+        return PointIn(node, position, isInWorld, isInWorld ? Camera.Main?.RayAt(position) : null);
+    }
+
+    private static HitArea? AreaAt(Vector2 position)
+    {
+        HitArea? best = null;
+        var worldRay = Camera.Main?.RayAt(position);
+        var areas = HitArea.Running;
+        for (var i = 0; i < areas.Count; i++)
+        {
+            if (IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
+                best = areas[i];
+        }
+
+        return best;
+    }
+
+    private static bool IsHit(HitArea area, Vector2 position, Ray? worldRay)
+    {
+        var panel = area.Node.GetInParents<Panel>();
+        if (panel is { IsRunning: false })
+            return false;
+        var isInWorld = panel is { IsInWorld: true };
+        if (PointIn(area.Node, position, isInWorld, worldRay) is not { } point || !area.Area.Contains(point))
+            return false;
+        return panel == null || PointIn(panel.Node, position, isInWorld, worldRay) is { } inPanel && panel.Contains(inPanel);
+    }
+
+    private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)
+    {
+        if (isInWorld && worldRay == null || !Matrix4x4.Invert(node.World, out var inverse))
+            return null;
+        var ray = isInWorld ? worldRay!.Value : new Ray(new Vector3(position, 0), Vector3.UnitZ);
+        var origin = Vector3.Transform(ray.Origin, inverse);
+        var direction = Vector3.TransformNormal(ray.Direction, inverse);
+        if (Math.Abs(direction.Z) < 1e-6f)
+            return null;
+        var way = -origin.Z / direction.Z;
+        if (isInWorld && way < 0)
+            return null;
+        return new Vector2(origin.X + direction.X * way, origin.Y + direction.Y * way);
+    }
+
+    private static bool IsAbove(HitArea a, HitArea b)
+    {
+        var (panelA, panelB) = (a.Node.GetInParents<Panel>(), b.Node.GetInParents<Panel>());
+        if (panelA != panelB)
+            return Compare(panelA, panelB) > 0;
+        var (depthA, depthB) = (a.Depth, b.Depth);
+        return depthA != depthB ? depthA > depthB : ComesLater(a.Node, b.Node);
+    }
+
+    /// <summary>What has no panel lies below everything, then comes what stands in the world, then the screen.</summary>
+    private static int Compare(Panel? a, Panel? b)
+    {
+        if (a == null || b == null)
+            return a == null ? -1 : 1;
+        if (a.IsInWorld != b.IsInWorld)
+            return a.IsInWorld ? -1 : 1;
+        return a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Turn.CompareTo(b.Turn);
+    }
+
+    /// <summary>The order of the tree: children above their parent, later siblings above earlier ones.</summary>
+    private static bool ComesLater(Node a, Node b)
+    {
+        var (depthA, depthB) = (Level(a), Level(b));
+        var (childA, childB) = (a, b);
+        for (; depthA > depthB; depthA--)
+            childA = childA.Parent!;
+        for (; depthB > depthA; depthB--)
+            childB = childB.Parent!;
+        if (childA == childB)
+            return Level(a) > Level(b);
+        while (childA.Parent != childB.Parent)
+            (childA, childB) = (childA.Parent!, childB.Parent!);
+        return childA.SiblingIndex > childB.SiblingIndex;
+    }
+
+    private static int Level(Node node)
+    {
+        var level = 0;
+        for (var above = node.Parent; above != null; above = above.Parent)
+            level++;
+        return level;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Shows any picture: a painting, what a camera has drawn, a download. It may be cut, masked, tiled or drawn by a material of its own.</summary>
+public class Image : Widget
+{
+    private Material? masked;
+
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The part that is shown, 0 to 1 from the lower left corner; beyond 1 the picture repeats.</summary>
+    public Rect Uv
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    } = new(0, 0, 1, 1);
+
+    /// <summary>Without color.</summary>
+    public bool Gray
+    {
+        get;
+        set
+        {
+            field = value;
+            LookChanged();
+        }
+    }
+
+    /// <summary>The picture is seen where this one is opaque.</summary>
+    public Texture? Mask
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            LookChanged();
+        }
+    }
+
+    /// <summary>Draws it in place of the usual look.</summary>
+    public Material? Material
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Pixels of the rim that keeps its size when the picture is stretched.</summary>
+    public SpriteBorder Border
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public override Vector2 NaturalSize =>
+        Texture is { } texture ? new Vector2(texture.Width * Math.Abs(Uv.Width), texture.Height * Math.Abs(Uv.Height)) : Vector2.Zero;
+
+    protected internal override void OnCloned(Component original)
+    {
+        base.OnCloned(original);
+        LookChanged();
+    }
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        if (Texture is not { } texture)
+            return;
+        shape.Use(Material ?? masked ?? (Gray ? Material.Gray : Material.Interface), texture);
+        var cut = new SpriteBorder(Border.Left / texture.Width, Border.Top / texture.Height, Border.Right / texture.Width, Border.Bottom / texture.Height);
+        Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
+    }
+
+    private void LookChanged()
+    {
+        masked = Mask == null ? null : new Material(Gray ? "Unlit/Transparent Masked Gray" : "Unlit/Transparent Masked");
+        masked?.Set("_Mask", Mask);
+        Changed();
+    }
+}

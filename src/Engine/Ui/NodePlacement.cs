@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+internal static class NodePlacement
+{
+    /// <summary>
+    /// From the node's space to that of an ancestor. Built from the nodes between only, so it stays the same to the last bit
+    /// while the ancestor itself moves.
+    /// </summary>
+    public static Matrix4x4 PlacementIn(this Node node, Node? ancestor)
+    {
+        if (node == ancestor)
+            return Matrix4x4.Identity;
+        var placement = Local(node);
+        for (var parent = node.Parent; parent != null && parent != ancestor; parent = parent.Parent)
+            placement *= Local(parent);
+        return placement;
+    }
+
+    private static Matrix4x4 Local(Node node)
+    {
+        var local = Matrix4x4.CreateScale(node.LocalScale);
+        if (!node.LocalRotation.IsIdentity)
+            local *= Matrix4x4.CreateFromQuaternion(node.LocalRotation);
+        local.Translation = node.LocalPosition;
+        return local;
+    }
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Draws the widgets below it in one go and clips them to an area. Panels are drawn in the order of their depth, and what
+/// lies in a higher panel is touched first. Its triangles are kept until one of its widgets changes.
+/// </summary>
+public class Panel : Component
+{
+    private readonly List<Widget> widgets = [];
+    private readonly List<Batch> batches = [];
+    private bool isRegrouped = true;
+
+    /// <summary>The place among all panels of the screen.</summary>
+    public int Depth
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Panels.Reorder();
+        }
+    }
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Width and height of the area in which widgets are seen; zero for no clipping.</summary>
+    public Vector2 ClipSize { get; set; }
+
+    /// <summary>Middle of that area before any scrolling.</summary>
+    public Vector2 ClipCenter { get; set; }
+
+    /// <summary>How far scrolling has moved the area away from <see cref="ClipCenter"/>.</summary>
+    public Vector2 ClipOffset { get; set; }
+
+    /// <summary>The rim over which widgets fade out at the edges.</summary>
+    public Vector2 ClipSoftness { get; set; }
+
+    /// <summary>Drawn by the camera of the world (names over cities), not on the screen.</summary>
+    public bool IsInWorld { get; set; }
+
+    public bool Clips => ClipSize != Vector2.Zero;
+
+    /// <summary>The area in which widgets are seen now, in this node's space.</summary>
+    public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : new Vector2(Screen.Width, Screen.Height));
+
+    /// <summary>The first queue number of its draws. An effect with this plus <see cref="DrawCalls"/> lies above all its widgets and below the next panel.</summary>
+    public int StartingRenderQueue { get; private set; } = Panels.FirstQueue;
+
+    public int DrawCalls => batches.Count;
+
+    /// <summary>All widgets it draws, the lowest first.</summary>
+    public IReadOnlyList<Widget> Widgets
+    {
+        get
+        {
+            Group();
+            return widgets;
+        }
+    }
+
+    /// <summary>Order in which panels of one depth were enabled.</summary>
+    internal long Turn { get; set; }
+
+    /// <summary>Corners of the clip area in the world: lower left, upper left, upper right, lower right.</summary>
+    public Vector3[] WorldCorners()
+    {
+        var clip = FinalClip;
+        return
+        [
+            Node.ToWorld(new Vector3(clip.X, clip.Y, 0)),
+            Node.ToWorld(new Vector3(clip.X, clip.Top, 0)),
+            Node.ToWorld(new Vector3(clip.Right, clip.Top, 0)),
+            Node.ToWorld(new Vector3(clip.Right, clip.Y, 0)),
+        ];
+    }
+
+    /// <summary>Whether any part of the widget lies in the clip area.</summary>
+    public bool Shows(Widget widget)
+    {
+        if (!Clips)
+            return true;
+        var area = Bounds.Of(widget, Node);
+        var clip = FinalClip;
+        return area.Right > clip.X && area.X < clip.Right && area.Top > clip.Y && area.Y < clip.Top;
+    }
+
+    protected internal override void OnWake() => HandOver(Node);
+
+    protected internal override void OnEnable() => Panels.Add(this);
+
+    protected internal override void OnDisable() => Panels.Remove(this);
+
+    internal void Regroup() => isRegrouped = true;
+
+    /// <summary>Whether a point in this node's space is inside this clip area and those of the panels above.</summary>
+    internal bool Contains(Vector2 point)
+    {
+        var clip = VisibleClip();
+        return clip.IsNone || Rect.Around(clip.Center, clip.Size).Contains(point);
+    }
+
+    /// <summary>Adds its triangles to the list and answers the first free queue number.</summary>
+    internal int Submit(DrawList list, int queue)
+    {
+        Refresh();
+        StartingRenderQueue = queue;
+        var alpha = FinalAlpha();
+        if (alpha <= 0)
+            return queue + batches.Count;
+        var look = new DrawItem { Clip = VisibleClip(), Alpha = alpha, Transform = Node.World };
+        foreach (var batch in batches)
+        {
+            ref readonly var run = ref batch.Shape.RunAt(0);
+            look.Queue = queue++;
+            look.Material = run.Material;
+            look.Texture = run.Texture;
+            list.Add(look, batch.Shape.VerticesOf(run), batch.Shape.IndicesOf(run));
+        }
+
+        return queue;
+    }
+
+    /// <summary>Widgets that another panel drew until this one came between.</summary>
+    private static void HandOver(Node node)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is Widget { IsRunning: true } widget)
+                widget.FindPanel();
+        }
+
+        foreach (var child in node.Children)
+            HandOver(child);
+    }
+
+    private void Refresh()
+    {
+        var changed = isRegrouped;
+        Group();
+        foreach (var widget in widgets)
+            changed |= widget.Refresh(Node);
+        if (changed)
+            Batch.Fill(batches, widgets);
+    }
+
+    private void Group()
+    {
+        if (!isRegrouped)
+            return;
+        isRegrouped = false;
+        widgets.Clear();
+        Collect(Node);
+        WidgetOrder.Sort(widgets);
+    }
+
+    private void Collect(Node node)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is Widget { IsRunning: true } widget && widget.Panel == this)
+                widgets.Add(widget);
+        }
+
+        foreach (var child in node.Children)
+        {
+            if (child.ActiveInTree && child.Get<Panel>() == null)
+                Collect(child);
+        }
+    }
+
+    private float FinalAlpha()
+    {
+        var alpha = Alpha;
+        for (var node = Node.Parent; node != null; node = node.Parent)
+            alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
+        return alpha;
+    }
+
+    /// <summary>The own clip area cut by those of the panels above it.</summary>
+    private ClipArea VisibleClip()
+    {
+        var own = Clips ? new ClipArea(ClipCenter + ClipOffset, ClipSize, ClipSoftness) : ClipArea.None;
+        if (Node.Parent?.GetInParents<Panel>() is not { } above || above.VisibleClip() is not { IsNone: false } outer)
+            return own;
+        var placement = Node.PlacementIn(above.Node);
+        if (placement.M11 == 0 || placement.M22 == 0)
+            return own;
+        var scale = new Vector2(placement.M11, placement.M22);
+        var center = (outer.Center - new Vector2(placement.M41, placement.M42)) / scale;
+        var size = Vector2.Abs(outer.Size / scale);
+        if (own.IsNone)
+            return new ClipArea(center, size, Vector2.Abs(outer.Softness / scale));
+        var low = Vector2.Max(own.Center - own.Size / 2, center - size / 2);
+        var high = Vector2.Max(low + new Vector2(0.001f), Vector2.Min(own.Center + own.Size / 2, center + size / 2));
+        return new ClipArea((low + high) / 2, high - low, own.Softness);
+    }
+}

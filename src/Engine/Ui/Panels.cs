@@ -1,0 +1,71 @@
+namespace Hufu.Engine;
+
+/// <summary>All panels in the order of their depth. Whoever draws the interface asks here for what is to be drawn.</summary>
+public static class Panels
+{
+    /// <summary>Queue of the lowest widget; 4000 lies above the whole interface.</summary>
+    public const int FirstQueue = 3000;
+
+    private const int LastQueue = 3999;
+
+    /// <summary>Free queue numbers between two panels, for effects that lie above the lower one.</summary>
+    private const int Gap = 4;
+
+    private static readonly List<Panel> running = [];
+    private static bool isSorted = true;
+    private static long turns;
+
+    /// <summary>The active panels, the lowest first.</summary>
+    public static IReadOnlyList<Panel> All
+    {
+        get
+        {
+            if (!isSorted)
+            {
+                running.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Turn.CompareTo(b.Turn));
+                isSorted = true;
+            }
+
+            return running;
+        }
+    }
+
+    static Panels() => Camera.Collecting += Submit;
+
+    /// <summary>Adds what the camera shows of the interface to its list: the widgets of the screen, or those that stand in the world.</summary>
+    private static void Submit(Camera camera)
+    {
+        Fonts.Follow(Screen.PixelsPerUnit);
+        Glyphs.Tidy();
+        var queue = FirstQueue;
+        var panels = All;
+        var isInterface = camera == Camera.Interface;
+        for (var i = 0; i < panels.Count; i++)
+        {
+            var panel = panels[i];
+            if (isInterface ? !panel.IsInWorld : panel.IsInWorld && camera.Sees(panel.Node.Layer))
+                queue = Math.Min(panel.Submit(camera.List, queue) + Gap, LastQueue);
+        }
+    }
+
+    /// <summary>Fonts, density or letters have changed: all that is written is written again.</summary>
+    internal static void TextChanged()
+    {
+        foreach (var panel in running)
+        {
+            foreach (var widget in panel.Widgets)
+                (widget as Label)?.Rewrite();
+        }
+    }
+
+    internal static void Add(Panel panel)
+    {
+        panel.Turn = turns++;
+        running.Add(panel);
+        isSorted = false;
+    }
+
+    internal static void Remove(Panel panel) => running.Remove(panel);
+
+    internal static void Reorder() => isSorted = false;
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>One finger on the screen: what it came down on and what it has done since.</summary>
+internal sealed class Pointer(int finger)
+{
+    /// <summary>A finger that has moved less than this has not dragged yet.</summary>
+    private const float DragStart = 10;
+
+    private readonly List<ITouched> touched = [];
+    private ScrollView? scroll;
+    private Vector2 start;
+    private Vector2 last;
+    private bool isDragging;
+    private bool isClick;
+
+    public int Finger { get; } = finger;
+
+    /// <summary>The object that it came down on.</summary>
+    public Node? Target { get; private set; }
+
+    public void Begin(Node? target, Vector2 position)
+    {
+        Target = target;
+        start = last = position;
+        isDragging = false;
+        isClick = true;
+        scroll = target?.GetInParents<ScrollView>();
+        touched.Clear();
+        if (target == null)
+            return;
+        foreach (var component in target.Components)
+        {
+            if (component is ITouched { } taker && component.IsRunning)
+                touched.Add(taker);
+        }
+
+        for (var above = scroll; above != null; above = above.Outer)
+            above.Hold();
+        foreach (var taker in touched)
+            taker.Pressed(position);
+        target.Get<Events>()?.Press.Raise(target, true);
+    }
+
+    public void Move(Vector2 position)
+    {
+        if (Target.Alive() is not { } target || position == last)
+            return;
+        var delta = position - last;
+        if (!isDragging)
+        {
+            if (Vector2.Distance(position, start) < DragStart)
+                return;
+            StartDrag(target, position - start);
+        }
+
+        last = position;
+        foreach (var taker in touched)
+            taker.Dragged(position);
+        if (scroll != null)
+            scroll.Drag(delta);
+        else
+            target.Get<Events>()?.Drag.Raise(target, delta);
+    }
+
+    /// <summary>Lifts the finger; a cancelled touch never clicks.</summary>
+    public void End(Vector2 position, bool isCancelled)
+    {
+        var target = Target.Alive();
+        Target = null;
+        scroll?.LetGo();
+        if (target == null)
+            return;
+        var under = HitTest.At(position);
+        var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
+        foreach (var taker in touched)
+            taker.Released(clicks);
+        var events = target.Get<Events>();
+        events?.Press.Raise(target, false);
+        if (isDragging && scroll == null)
+        {
+            events?.DragEnd.Raise(target);
+            if (under != null && under != target)
+                under.Get<Events>()?.Drop.Raise(under, target);
+        }
+
+        if (clicks && isClick && !target.IsDestroyed)
+            events?.Click.Raise(target);
+    }
+
+    /// <summary>What it has done so far was all it wanted: letting go is no click.</summary>
+    public void CancelClick() => isClick = false;
+
+    /// <summary>An object that follows the finger itself keeps the drag; any other gives it to the scroll view around it.</summary>
+    private void StartDrag(Node target, Vector2 way)
+    {
+        isDragging = true;
+        var events = target.Get<Events>();
+        if (touched.Exists(static taker => taker.TakesDrags) || events is { Drag.IsEmpty: false })
+        {
+            scroll?.LetGo();
+            scroll = null;
+        }
+
+        while (scroll != null && !scroll.Takes(way))
+        {
+            scroll.LetGo();
+            scroll = scroll.Outer;
+        }
+
+        if (scroll != null)
+            isClick = false;
+        else
+            events?.DragStart.Raise(target);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>A filled polygon with an edge: each corner lies on an axis of its own, as far out as its value. It grows to new values.</summary>
+public class RadarPolygon : Widget
+{
+    private const float Least = 0.1f;
+    private const float Near = 0.01f;
+
+    private float[] targets = [];
+    private float[] values = [];
+
+    /// <summary>Length of an axis, reached at the value 1.</summary>
+    public float Radius { get; set; } = 110;
+
+    /// <summary>Width of the edge, outside of the polygon.</summary>
+    public float Border { get; set; } = 4;
+
+    /// <summary>Color at the center and, fading, up to the corners.</summary>
+    public Color Fill { get; set; } = Color.Parse("3E9C80B0");
+
+    public Color Edge { get; set; } = Color.Parse("FAE8B4");
+
+    /// <summary>A picture that runs from the center (lowest row) to the edge (highest row), in place of the colors.</summary>
+    public Texture? Texture { get; set; }
+
+    public override Vector2 NaturalSize => new(2 * (Radius + Border));
+
+    /// <summary>The values that are drawn now.</summary>
+    public ReadOnlySpan<float> Shown => values;
+
+    /// <summary>One value for each axis, the first straight up, the others clockwise. Fewer than three are ignored.</summary>
+    public void SetValues(ReadOnlySpan<float> next)
+    {
+        if (next.Length < 3)
+            return;
+        if (values.Length != next.Length)
+            (values, targets) = (new float[next.Length], new float[next.Length]);
+        for (var i = 0; i < next.Length; i++)
+            targets[i] = Math.Clamp(next[i], Least, 1);
+    }
+
+    protected internal override void OnUpdate()
+    {
+        var moves = false;
+        for (var i = 0; i < values.Length; i++)
+            moves |= Math.Abs(values[i] - targets[i]) > Near;
+        if (!moves)
+            return;
+        for (var i = 0; i < values.Length; i++)
+            values[i] = float.Lerp(values[i], targets[i], 0.5f);
+        Changed();
+    }
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        if (values.Length == 0)
+            return;
+        shape.Use(Material.Interface, Texture);
+        var (fill, edge) = Texture == null ? (Tint(Fill, alpha), Tint(Edge, alpha)) : (Tint(Color.White, alpha), Tint(Color.White, alpha));
+        var center = shape.Corner(0, 0, 0.5f, 0, fill);
+        for (var i = 0; i < values.Length; i++)
+        {
+            var next = (i + 1) % values.Length;
+            var (a, b, c, d) = (Inner(i), Inner(next), Outer(i), Outer(next));
+            var first = shape.Corner(a.X, a.Y, 0.1f, 0.9f, fill);
+            shape.Corner(b.X, b.Y, 0.9f, 0.9f, fill);
+            shape.Triangle(center, first, first + 1);
+            first = shape.Corner(a.X, a.Y, 0.1f, 0.9f, edge);
+            shape.Corner(b.X, b.Y, 0.9f, 0.9f, edge);
+            shape.Corner(c.X, c.Y, 0, 1, edge);
+            shape.Corner(d.X, d.Y, 1, 1, edge);
+            shape.Triangle(first, first + 3, first + 1);
+            shape.Triangle(first, first + 2, first + 3);
+        }
+    }
+
+    private Vector2 Inner(int axis)
+    {
+        var (sin, cos) = MathF.SinCos(axis * 2 * MathF.PI / values.Length);
+        return new Vector2(sin, cos) * values[axis] * Radius;
+    }
+
+    /// <summary>The corner of the edge: as far out as both its sides lie at the border's width from those of the polygon.</summary>
+    private Vector2 Outer(int axis)
+    {
+        var count = values.Length;
+        var corner = Inner(axis);
+        var before = Vector2.Normalize(corner - Inner((axis + count - 1) % count));
+        var after = Vector2.Normalize(Inner((axis + 1) % count) - corner);
+        var (left, right) = (new Vector2(-before.Y, before.X), new Vector2(-after.Y, after.X));
+        var middle = left + right;
+        var square = middle.LengthSquared();
+        return square < 0.05f ? corner + left * Border : corner + middle * (2 * Border / square);
+    }
+
+    private Color Tint(Color color) => color * Color.WithAlpha(1);
+
+    private uint Tint(Color color, float alpha) => Tint(color).WithAlpha(color.A * alpha).Packed;
+}

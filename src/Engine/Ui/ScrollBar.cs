@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Shows which part of a scroll view's content is seen, and moves the view when it is dragged itself.</summary>
+public sealed class ScrollBar : Component, ITouched
+{
+    private Vector2? held;
+
+    /// <summary>The moving part; its place and length are set within this object's widget.</summary>
+    public Widget? Thumb;
+
+    public bool IsVertical { get; set; } = true;
+
+    /// <summary>Where the view stands between the ends of its content, 0 to 1.</summary>
+    public float Value { get; private set; }
+
+    /// <summary>The share of the content that is seen.</summary>
+    public float BarSize { get; private set; } = 1;
+
+    /// <summary>The player has dragged it to this value.</summary>
+    public Signal<float> Moved { get; } = new();
+
+    bool ITouched.TakesDrags => true;
+
+    private float Length => Node.Get<Widget>() is { } track ? IsVertical ? track.Height : track.Width : 0;
+
+    protected internal override void OnWake()
+    {
+        Node.GetOrAdd<HitArea>();
+        Thumb ??= Node.Children.Select(static child => child.Get<Widget>()).FirstOrDefault(static widget => widget != null);
+        Show();
+    }
+
+    void ITouched.Pressed(Vector2 position) => held = position;
+
+    void ITouched.Dragged(Vector2 position)
+    {
+        var way = position - (held ?? position);
+        held = position;
+        var room = Length * (1 - BarSize);
+        if (room < 1)
+            return;
+        Value = Math.Clamp(Value + (IsVertical ? -way.Y : way.X) / room, 0, 1);
+        Show();
+        Moved.Raise(Node, Value);
+    }
+
+    void ITouched.Released(bool isClick) => held = null;
+
+    /// <summary>Shows the state of the view; nothing is reported back.</summary>
+    internal void Follow(float value, float size)
+    {
+        Value = Math.Clamp(value, 0, 1);
+        BarSize = Math.Clamp(size, 0.05f, 1);
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Thumb is not { } thumb)
+            return;
+        thumb.Node.Active = BarSize < 0.999f;
+        var length = Length * BarSize;
+        var start = (Length - length) * (0.5f - Value);
+        if (IsVertical)
+        {
+            thumb.Height = length;
+            thumb.Node.LocalPosition = thumb.Node.LocalPosition with { Y = start };
+        }
+        else
+        {
+            thumb.Width = length;
+            thumb.Node.LocalPosition = thumb.Node.LocalPosition with { X = -start };
+        }
+    }
+}

@@ -1,0 +1,369 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Moves what a clipping panel shows. It stands on the panel's own object, which it moves while the clip area stays where it
+/// is on the screen. Whatever lies in it gives it the drags that it has no use for.
+/// </summary>
+public class ScrollView : Component
+{
+    private const float SpringSpeed = 13;
+    private const float Friction = 3.2f;
+    private const float WheelStep = 120;
+
+    /// <summary>Slower than this many units a second, it rests.</summary>
+    private const float Rest = 12;
+
+    private Rect bounds;
+    private bool hasBounds;
+    private Vector2? springTo;
+    private Vector2 dragged;
+
+    public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
+
+    public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
+
+    /// <summary>The content may not be left pulled away from the edges of the view.</summary>
+    public bool RestrictWithinPanel { get; set; } = true;
+
+    /// <summary>Can't be dragged while everything in it is seen anyway.</summary>
+    public bool DragOnlyIfNeeded { get; set; } = true;
+
+    public ScrollBar? HorizontalBar;
+
+    public ScrollBar? VerticalBar;
+
+    /// <summary>Speed in units a second with which it runs on.</summary>
+    public Vector2 Momentum { get; set; }
+
+    public bool IsDragging { get; private set; }
+
+    /// <summary>It is being dragged, runs on or springs back.</summary>
+    public bool IsMoving => IsDragging || Momentum != Vector2.Zero || springTo != null;
+
+    public Signal DragStarted { get; } = new();
+
+    public Signal DragFinished { get; } = new();
+
+    public Panel Panel => Node.GetOrAdd<Panel>();
+
+    public bool MovesHorizontally => Movement != ScrollMovement.Vertical;
+
+    public bool MovesVertically => Movement != ScrollMovement.Horizontal;
+
+    /// <summary>The room that the content takes, in this node's space.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            if (!hasBounds)
+            {
+                hasBounds = true;
+                bounds = MeasureContent();
+            }
+
+            return bounds;
+        }
+    }
+
+    /// <summary>The scroll view that this one lies in.</summary>
+    internal ScrollView? Outer => Node.Parent?.GetInParents<ScrollView>();
+
+    /// <summary>The part of the panel that content should fill: the clip area without its soft rim.</summary>
+    private Rect View
+    {
+        get
+        {
+            var clip = Panel.FinalClip;
+            return Rect.Around(clip.Center, clip.Size - 2 * Panel.ClipSoftness);
+        }
+    }
+
+    /// <summary>Shows the beginning of the content and rests there.</summary>
+    public void ResetToStart()
+    {
+        Stop();
+        InvalidateBounds();
+        if (Bounds.Width == 0 || Bounds.Height == 0)
+            MoveRelative(Panel.ClipOffset);
+        else
+            SetDragAmount(0, 0, updateScrollbars: false);
+        UpdateScrollBars(recalculateBounds: true);
+    }
+
+    /// <summary>Ends any motion of its own: momentum and spring.</summary>
+    public void Stop()
+    {
+        Momentum = Vector2.Zero;
+        springTo = null;
+    }
+
+    /// <summary>Shows the part of the content that lies at these fractions: 0, 0 is the upper left end, 1, 1 the lower right one.</summary>
+    public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
+    {
+        if (Bounds.Width == 0 || Bounds.Height == 0)
+            return;
+        var (start, end) = Range();
+        var center = Panel.FinalClip.Center;
+        var target = new Vector2(
+            MovesHorizontally ? float.Lerp(start.X, end.X, x) : center.X,
+            MovesVertically ? float.Lerp(start.Y, end.Y, y) : center.Y);
+        MoveRelative(center - target);
+        if (updateScrollbars)
+            UpdateScrollBars(recalculateBounds: false);
+    }
+
+    /// <summary>The fractions at which the view stands between the ends of its content.</summary>
+    public Vector2 GetDragAmount()
+    {
+        if (Bounds.Width == 0 || Bounds.Height == 0)
+            return Vector2.Zero;
+        var (start, end) = Range();
+        var center = Panel.FinalClip.Center;
+        return new Vector2(
+            MovesHorizontally && end.X != start.X ? (center.X - start.X) / (end.X - start.X) : 0,
+            MovesVertically && end.Y != start.Y ? (center.Y - start.Y) / (end.Y - start.Y) : 0);
+    }
+
+    /// <summary>Moves the content by so many units, as far as it goes.</summary>
+    public void Scroll(Vector2 way)
+    {
+        Stop();
+        MoveRelative(Allowed(way));
+        RestrictWithinBounds(instant: true);
+    }
+
+    /// <summary>Brings content that was pulled over its end back to the edge of the view, at once or by a spring. Answers whether it had to.</summary>
+    public bool RestrictWithinBounds(bool instant)
+    {
+        InvalidateBounds();
+        var way = WayBack(Vector2.Zero);
+        if (way.LengthSquared() < 0.01f)
+            return false;
+        if (instant)
+        {
+            Stop();
+            MoveRelative(way);
+        }
+        else
+        {
+            SpringBy(way);
+        }
+
+        return true;
+    }
+
+    /// <summary>Lets the view glide until the object stands in its middle, as far as the content reaches.</summary>
+    public void CenterOn(Node child)
+    {
+        InvalidateBounds();
+        var place = Engine.Bounds.Of(default, child, Node);
+        var way = Allowed(Panel.FinalClip.Center - new Vector2(place.X, place.Y));
+        SpringBy(RestrictWithinPanel ? way + WayBack(way) : way);
+    }
+
+    /// <summary>Moves the content right now, over its ends too.</summary>
+    public void MoveRelative(Vector2 way)
+    {
+        if (way == Vector2.Zero)
+            return;
+        var scale = new Vector2(Node.LocalScale.X, Node.LocalScale.Y);
+        Node.LocalPosition += new Vector3(way * scale, 0);
+        Panel.ClipOffset -= way;
+    }
+
+    /// <summary>Content has been added, removed or moved: it is measured again when needed next.</summary>
+    public void InvalidateBounds() => hasBounds = false;
+
+    public void UpdateScrollBars(bool recalculateBounds)
+    {
+        if (recalculateBounds)
+            InvalidateBounds();
+        if (HorizontalBar == null && VerticalBar == null)
+            return;
+        var amount = GetDragAmount();
+        HorizontalBar?.Follow(amount.X, View.Width / Math.Max(1, Bounds.Width));
+        VerticalBar?.Follow(amount.Y, View.Height / Math.Max(1, Bounds.Height));
+    }
+
+    protected internal override void OnWake()
+    {
+        Node.GetOrAdd<HitArea>();
+        HorizontalBar?.Moved.Add(value => SetDragAmount(value, GetDragAmount().Y, updateScrollbars: false));
+        VerticalBar?.Moved.Add(value => SetDragAmount(GetDragAmount().X, value, updateScrollbars: false));
+    }
+
+    protected internal override void OnStart() => UpdateScrollBars(recalculateBounds: true);
+
+    protected internal override void OnDisable()
+    {
+        IsDragging = false;
+        if (springTo is { } target)
+            MoveRelative(target + Panel.ClipOffset);
+        Stop();
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        if (IsDragging)
+            TrackSpeed();
+        else if (springTo != null)
+            Spring();
+        else if (Momentum != Vector2.Zero)
+            RunOn();
+        else
+            return;
+        UpdateScrollBars(recalculateBounds: false);
+    }
+
+    /// <summary>Measures the content; lists that hold only a part of their items know better.</summary>
+    protected virtual Rect MeasureContent() => Engine.Bounds.Below(Node, Node);
+
+    /// <summary>Whether a drag in this direction is for this view, not for one around it.</summary>
+    internal bool Takes(Vector2 way)
+    {
+        if (!IsRunning)
+            return false;
+        var isSideways = Math.Abs(way.X) > Math.Abs(way.Y);
+        return Movement == ScrollMovement.Free || isSideways == (Movement == ScrollMovement.Horizontal) ? CanMove() : false;
+    }
+
+    internal void Hold()
+    {
+        Stop();
+        InvalidateBounds();
+    }
+
+    internal void Drag(Vector2 way)
+    {
+        if (!IsDragging)
+        {
+            IsDragging = true;
+            dragged = Vector2.Zero;
+            DragStarted.Raise(Node);
+        }
+
+        way = Allowed(way);
+        if (RestrictWithinPanel && DragEffect == DragEffect.MomentumAndSpring)
+            way = Resist(way);
+        MoveRelative(way);
+        if (RestrictWithinPanel && DragEffect != DragEffect.MomentumAndSpring)
+            MoveRelative(WayBack(Vector2.Zero));
+        dragged += way;
+    }
+
+    internal void LetGo()
+    {
+        if (!IsDragging)
+            return;
+        IsDragging = false;
+        if (DragEffect == DragEffect.None)
+            Momentum = Vector2.Zero;
+        if (RestrictWithinPanel && DragEffect == DragEffect.MomentumAndSpring && RestrictWithinBounds(instant: false))
+            Momentum = Vector2.Zero;
+        DragFinished.Raise(Node);
+    }
+
+    /// <summary>Scrolls by turns of the mouse wheel; false when there is nothing to scroll.</summary>
+    internal bool Wheel(float steps)
+    {
+        InvalidateBounds();
+        if (!IsRunning || !CanMove())
+            return false;
+        var way = MovesVertically ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0);
+        if (springTo is { } target)
+            way += target + Panel.ClipOffset;
+        way += WayBack(way);
+        SpringBy(way);
+        return true;
+    }
+
+    /// <summary>The middle of the clip area at both ends of the content.</summary>
+    private (Vector2 Start, Vector2 End) Range()
+    {
+        var half = View.Size / 2;
+        return (new Vector2(Bounds.X + half.X, Bounds.Top - half.Y), new Vector2(Bounds.Right - half.X, Bounds.Y + half.Y));
+    }
+
+    private bool CanMove()
+    {
+        if (!DragOnlyIfNeeded)
+            return true;
+        return MovesHorizontally && Bounds.Width > View.Width + 0.5f
+            || MovesVertically && Bounds.Height > View.Height + 0.5f
+            || WayBack(Vector2.Zero).LengthSquared() > 0.25f;
+    }
+
+    private Vector2 Allowed(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
+
+    /// <summary>How far content that has been moved by <paramref name="moved"/> must go back to fill the view again; short content stands at the start.</summary>
+    private Vector2 WayBack(Vector2 moved)
+    {
+        if (Bounds.Width == 0 && Bounds.Height == 0)
+            return Vector2.Zero;
+        var view = View;
+        var (left, right) = (Bounds.X + moved.X - view.X, Bounds.Right + moved.X - view.Right);
+        var (bottom, top) = (Bounds.Y + moved.Y - view.Y, Bounds.Top + moved.Y - view.Top);
+        var x = Bounds.Width <= view.Width || left > 0 ? -left : right < 0 ? -right : 0;
+        var y = Bounds.Height <= view.Height || top < 0 ? -top : bottom > 0 ? -bottom : 0;
+        return Allowed(new Vector2(x, y));
+    }
+
+    /// <summary>Beyond its end the content follows the finger only in part.</summary>
+    private Vector2 Resist(Vector2 way)
+    {
+        var back = WayBack(way);
+        return new Vector2(
+            back.X * way.X < 0 ? way.X * 0.4f : way.X,
+            back.Y * way.Y < 0 ? way.Y * 0.4f : way.Y);
+    }
+
+    private void SpringBy(Vector2 way)
+    {
+        Momentum = Vector2.Zero;
+        springTo = way - Panel.ClipOffset;
+    }
+
+    private void TrackSpeed()
+    {
+        if (Time.RealDelta <= 0)
+            return;
+        Momentum = Vector2.Lerp(Momentum, dragged / Time.RealDelta, 0.5f);
+        dragged = Vector2.Zero;
+    }
+
+    private void Spring()
+    {
+        var way = springTo!.Value + Panel.ClipOffset;
+        if (way.LengthSquared() < 0.25f)
+        {
+            springTo = null;
+            MoveRelative(way);
+            return;
+        }
+
+        MoveRelative(way * (1 - MathF.Exp(-SpringSpeed * Time.RealDelta)));
+    }
+
+    private void RunOn()
+    {
+        MoveRelative(Momentum * Time.RealDelta);
+        Momentum *= MathF.Exp(-Friction * Time.RealDelta);
+        if (Momentum.LengthSquared() < Rest * Rest)
+            Momentum = Vector2.Zero;
+        if (!RestrictWithinPanel)
+            return;
+        var back = WayBack(Vector2.Zero);
+        if (back == Vector2.Zero)
+            return;
+        if (DragEffect == DragEffect.MomentumAndSpring)
+        {
+            SpringBy(back);
+            return;
+        }
+
+        Momentum = Vector2.Zero;
+        MoveRelative(back);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Triangles of a widget, in runs of one look each. Its arrays are kept, so building it again costs no memory.</summary>
+public sealed class Shape
+{
+    private UiVertex[] vertices = [];
+    private int[] indices = [];
+    private Run[] runs = [];
+
+    /// <summary>A part that is drawn with one texture and material. Its indices count from its first vertex.</summary>
+    internal struct Run
+    {
+        public Material Material;
+        public Texture? Texture;
+        public int FirstVertex;
+        public int VertexCount;
+        public int FirstIndex;
+        public int IndexCount;
+    }
+
+    public int VertexCount { get; private set; }
+
+    public int IndexCount { get; private set; }
+
+    /// <summary>The corners added so far, for a widget that bends or colors what its base class has built.</summary>
+    public Span<UiVertex> Corners => vertices.AsSpan(0, VertexCount);
+
+    internal int RunCount { get; private set; }
+
+    public void Clear() => VertexCount = IndexCount = RunCount = 0;
+
+    /// <summary>What is added from here on is drawn with this texture.</summary>
+    public void Use(Material material, Texture? texture)
+    {
+        if (RunCount > 0 && runs[RunCount - 1].Material == material && runs[RunCount - 1].Texture == texture)
+            return;
+        Grow(ref runs, RunCount + 1);
+        runs[RunCount++] = new Run { Material = material, Texture = texture, FirstVertex = VertexCount, FirstIndex = IndexCount };
+    }
+
+    /// <summary>Adds a corner and answers its number for <see cref="Triangle"/>.</summary>
+    public int Corner(Vector3 position, Vector2 uv, uint color)
+    {
+        Grow(ref vertices, VertexCount + 1);
+        vertices[VertexCount++] = new UiVertex(position, uv, color);
+        return runs[RunCount - 1].VertexCount++;
+    }
+
+    public int Corner(float x, float y, float u, float v, uint color) => Corner(new Vector3(x, y, 0), new Vector2(u, v), color);
+
+    public void Triangle(int a, int b, int c)
+    {
+        Grow(ref indices, IndexCount + 3);
+        indices[IndexCount++] = a;
+        indices[IndexCount++] = b;
+        indices[IndexCount++] = c;
+        runs[RunCount - 1].IndexCount += 3;
+    }
+
+    /// <summary>Adds an upright rectangle with a part of the texture, both counted from the lower left corner.</summary>
+    public void Quad(Rect place, Rect uv, uint top, uint bottom)
+    {
+        if (place.Width == 0 || place.Height == 0)
+            return;
+        var first = Corner(place.X, place.Y, uv.X, uv.Y, bottom);
+        Corner(place.X, place.Top, uv.X, uv.Top, top);
+        Corner(place.Right, place.Top, uv.Right, uv.Top, top);
+        Corner(place.Right, place.Y, uv.Right, uv.Y, bottom);
+        Triangle(first, first + 1, first + 2);
+        Triangle(first, first + 2, first + 3);
+    }
+
+    public void Quad(Rect place, Rect uv, uint color) => Quad(place, uv, color, color);
+
+    internal ref readonly Run RunAt(int index) => ref runs[index];
+
+    internal ReadOnlySpan<UiVertex> VerticesOf(in Run run) => vertices.AsSpan(run.FirstVertex, run.VertexCount);
+
+    internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
+
+    /// <summary>Takes over a run of another shape, behind what the last run of this one holds.</summary>
+    internal void Append(Shape other, in Run run)
+    {
+        ref var target = ref runs[RunCount - 1];
+        Grow(ref vertices, VertexCount + run.VertexCount);
+        Grow(ref indices, IndexCount + run.IndexCount);
+        other.VerticesOf(run).CopyTo(vertices.AsSpan(VertexCount));
+        var from = other.IndicesOf(run);
+        var to = indices.AsSpan(IndexCount, from.Length);
+        for (var i = 0; i < from.Length; i++)
+            to[i] = from[i] + target.VertexCount;
+        VertexCount += run.VertexCount;
+        IndexCount += run.IndexCount;
+        target.VertexCount += run.VertexCount;
+        target.IndexCount += run.IndexCount;
+    }
+
+    private static void Grow<T>(ref T[] array, int needed)
+    {
+        if (needed > array.Length)
+            Array.Resize(ref array, Math.Max(needed, Math.Max(4, array.Length * 2)));
+    }
+}

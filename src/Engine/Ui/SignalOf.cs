@@ -1,0 +1,34 @@
+namespace Hufu.Engine;
+
+/// <summary>Like <see cref="Signal"/>, for handlers that are also told what happened: pressed or not, how far dragged, which value.</summary>
+public sealed class Signal<T>
+{
+    private Delegate[] handlers = [];
+
+    public bool IsEmpty => handlers.Length == 0;
+
+    public void Set(Action<Node, T> handler) => handlers = [handler];
+
+    public void Set(Action<T> handler) => handlers = [handler];
+
+    public void Add(Action<Node, T> handler) => handlers = [.. handlers, handler];
+
+    public void Add(Action<T> handler) => handlers = [.. handlers, handler];
+
+    public void Remove(Action<Node, T> handler) => handlers = Handlers.Without(handlers, handler);
+
+    public void Remove(Action<T> handler) => handlers = Handlers.Without(handlers, handler);
+
+    public void Clear() => handlers = [];
+
+    public void Raise(Node node, T value)
+    {
+        foreach (var handler in handlers)
+        {
+            if (handler is Action<T> brief)
+                Guard.Run(brief, value);
+            else
+                Guard.Run(static call => call.Handler(call.Node, call.Value), (Handler: (Action<Node, T>)handler, Node: node, Value: value));
+        }
+    }
+}

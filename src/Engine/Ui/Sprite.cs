@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Shows a picture of an atlas by its name, stretched around its unstretched rim when it has one.</summary>
+public class Sprite : Widget
+{
+    private static readonly HashSet<string> reported = [];
+    private AtlasSprite? picture;
+    private bool isFound;
+
+    /// <summary>Where it looks first; <see cref="Atlas.Shared"/> holds what this one does not.</summary>
+    public Atlas? Atlas
+    {
+        get;
+        set
+        {
+            field = value;
+            Forget();
+        }
+    }
+
+    /// <summary>The picture; an empty name shows nothing.</summary>
+    public string SpriteName
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value ?? "";
+            Forget();
+        }
+    } = "";
+
+    /// <summary>How much of the picture is seen, 0 to 1.</summary>
+    public float FillAmount
+    {
+        get;
+        set
+        {
+            var amount = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
+            if (field == amount)
+                return;
+            field = amount;
+            Changed();
+        }
+    } = 1;
+
+    public FillShape FillShape
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Fills from the right, from above or against the clock.</summary>
+    public bool FillReversed
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Without color: not owned, not possible now.</summary>
+    public bool Gray
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    public override Vector2 NaturalSize => Picture?.Size ?? Vector2.Zero;
+
+    /// <summary>What the name stands for; null when it shows nothing.</summary>
+    public AtlasSprite? Picture
+    {
+        get
+        {
+            if (!isFound)
+            {
+                isFound = true;
+                picture = SpriteName is "" or "nil" ? null : Find(SpriteName);
+            }
+
+            return picture;
+        }
+    }
+
+    /// <summary>Whether a picture of that name would be found.</summary>
+    public bool Has(string name) => (Atlas?.Find(name) ?? Atlas.Shared.Find(name)) != null;
+
+    protected internal override void OnCloned(Component original)
+    {
+        base.OnCloned(original);
+        Forget();
+    }
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        if (Picture is not { } shown)
+            return;
+        shape.Use(Gray || Atlas is { IsGray: true } ? Material.Gray : Material.Interface, shown.Texture);
+        var color = Color.WithAlpha(alpha).Packed;
+        var area = Area;
+        var isPatch = !shown.Border.IsEmpty;
+        var bleed = new Vector2(shown.Bleed);
+        if (!isPatch)
+            bleed *= area.Size / Vector2.Max(shown.Size, Vector2.One);
+        var place = new Rect(area.X - bleed.X, area.Y - bleed.Y, area.Width + 2 * bleed.X, area.Height + 2 * bleed.Y);
+        var uv = shown.Uv;
+        if (FillAmount < 1 && FillShape == FillShape.Ring)
+        {
+            Patch.AddRing(shape, place, uv, FillAmount, FillReversed, color);
+            return;
+        }
+
+        var first = shape.VertexCount;
+        var border = shown.Border;
+        var cut = new SpriteBorder(
+            border.Left / shown.Texture.Width,
+            border.Top / shown.Texture.Height,
+            border.Right / shown.Texture.Width,
+            border.Bottom / shown.Texture.Height);
+        Patch.Add(shape, place, uv, border * (1 / shown.PixelsPerUnit), cut, color);
+        if (FillAmount < 1)
+            Cut(shape.Corners[first..], area);
+    }
+
+    /// <summary>Pulls all corners beyond the fill back to its end, with their places in the texture.</summary>
+    private void Cut(Span<UiVertex> corners, Rect area)
+    {
+        var isUpright = FillShape == FillShape.Vertical;
+        var (from, length) = isUpright ? (area.Y, area.Height) : (area.X, area.Width);
+        var end = FillReversed ? from + length * (1 - FillAmount) : from + length * FillAmount;
+        for (var i = 0; i < corners.Length; i += 4)
+            CutQuad(corners.Slice(i, 4), end, isUpright, FillReversed);
+    }
+
+    private static void CutQuad(Span<UiVertex> quad, float end, bool isUpright, bool keepsHigh)
+    {
+        var (low, high) = (quad[0], quad[2]);
+        var (start, stop) = isUpright ? (low.Position.Y, high.Position.Y) : (low.Position.X, high.Position.X);
+        var share = Math.Clamp((end - start) / (stop - start), 0, 1);
+        var position = start + (stop - start) * share;
+        foreach (ref var corner in quad)
+        {
+            var isHigh = (isUpright ? corner.Position.Y : corner.Position.X) == stop;
+            if (isHigh == keepsHigh)
+                continue;
+            corner = isUpright
+                ? corner with { Position = corner.Position with { Y = position }, Uv = corner.Uv with { Y = float.Lerp(low.Uv.Y, high.Uv.Y, share) } }
+                : corner with { Position = corner.Position with { X = position }, Uv = corner.Uv with { X = float.Lerp(low.Uv.X, high.Uv.X, share) } };
+        }
+    }
+
+    private AtlasSprite? Find(string name)
+    {
+        if ((Atlas?.Find(name) ?? Atlas.Shared.Find(name)) is { } found)
+            return found;
+        if (reported.Add(name))
+            Log.Warning($"No atlas holds the sprite '{name}' of '{Node}'.");
+        return MissingSprite.For(Size);
+    }
+
+    private void Forget()
+    {
+        isFound = false;
+        picture = null;
+        Changed();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Hufu.Engine;
+
+/// <summary>A switch with two states; a tap changes it.</summary>
+public class Toggle : Component, ITouched
+{
+    public bool Value
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Show();
+            Changed.Raise(Node, value);
+        }
+    }
+
+    /// <summary>Seen while it is on.</summary>
+    public Node? On;
+
+    /// <summary>Seen while it is off.</summary>
+    public Node? Off;
+
+    public Signal<bool> Changed { get; } = new();
+
+    protected internal override void OnWake()
+    {
+        Node.GetOrAdd<HitArea>();
+        Show();
+    }
+
+    void ITouched.Released(bool isClick) => Value ^= isClick;
+
+    private void Show()
+    {
+        On?.Active = Value;
+        Off?.Active = !Value;
+    }
+}

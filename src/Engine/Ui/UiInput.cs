@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Hands what the player did to the widget it was meant for, and to the world what no widget took. The mouse is finger 0,
+/// a step of its wheel scrolls the list below it or else is a pinch.
+/// </summary>
+public static class UiInput
+{
+    private static readonly List<Pointer> pointers = [];
+    private static Vector2? hoverPosition;
+
+    /// <summary>The way back: Escape, when no text field had a use for it.</summary>
+    public static event Action? Back;
+
+    /// <summary>Keys that no text field took.</summary>
+    public static event Action<KeyEvent>? Key;
+
+    /// <summary>Off while nothing on the screen may be touched.</summary>
+    public static bool Enabled { get; set; } = true;
+
+    /// <summary>The object that a finger came down on last; null when it was the world.</summary>
+    public static Node? LastTouched { get; private set; }
+
+    /// <summary>The object below the resting mouse.</summary>
+    public static Node? Hovered { get; private set; }
+
+    /// <summary>True while any finger is down that came down on a widget.</summary>
+    public static bool IsTouched => pointers.Exists(static pointer => pointer.Target != null);
+
+    /// <summary>Letting go of the object will not count as a click: for a held press that has already done something.</summary>
+    public static void CancelClick(Node target)
+    {
+        foreach (var pointer in pointers)
+        {
+            if (pointer.Target == target)
+                pointer.CancelClick();
+        }
+    }
+
+    /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
+    internal static void Run()
+    {
+        while (InputQueue.TryTake(out var input))
+            Guard.Run(Hand, input);
+        if (hoverPosition is { } position)
+            Hover(pointers.Count == 0 ? HitTest.At(position) : Hovered.Alive());
+        Gestures.Run();
+    }
+
+    private static void Hand(InputEvent input)
+    {
+        switch (input)
+        {
+            case TouchEvent touch:
+                Touch(touch);
+                break;
+            case HoverEvent hover:
+                hoverPosition = hover.Position;
+                break;
+            case WheelEvent wheel:
+                Wheel(wheel);
+                break;
+            case KeyEvent key:
+                Press(key);
+                break;
+            case TextEvent text:
+                InputField.Focused?.Type(text.Text);
+                break;
+            case CompositionEvent composition:
+                InputField.Focused?.Compose(composition.Text, composition.Cursor);
+                break;
+        }
+    }
+
+    private static void Touch(TouchEvent touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            Began(touch);
+            return;
+        }
+
+        var pointer = pointers.Find(pointer => pointer.Finger == touch.Finger);
+        if (pointer == null)
+            return;
+        if (hoverPosition != null && touch.Finger == 0)
+            hoverPosition = touch.Position;
+        if (touch.Phase == TouchPhase.Moved)
+        {
+            pointer.Move(touch.Position);
+            Gestures.Moved(touch.Finger, touch.Position);
+            return;
+        }
+
+        pointers.Remove(pointer);
+        if (touch.Phase == TouchPhase.Ended)
+            pointer.Move(touch.Position);
+        pointer.End(touch.Position, touch.Phase == TouchPhase.Cancelled);
+        Gestures.Ended(touch.Finger, touch.Position);
+    }
+
+    private static void Began(TouchEvent touch)
+    {
+        if (!Enabled || pointers.Exists(pointer => pointer.Finger == touch.Finger))
+            return;
+        var target = HitTest.At(touch.Position);
+        LastTouched = target;
+        if (InputField.Focused is { } field && field.Node != target)
+            field.Blur();
+        var pointer = new Pointer(touch.Finger);
+        pointers.Add(pointer);
+        Gestures.Began(touch.Finger, touch.Position, target);
+        pointer.Begin(target, touch.Position);
+    }
+
+    private static void Wheel(WheelEvent wheel)
+    {
+        if (!Enabled)
+            return;
+        var target = HitTest.At(wheel.Position);
+        for (var view = target?.GetInParents<ScrollView>(); view != null; view = view.Outer)
+        {
+            if (view.Wheel(wheel.Steps))
+                return;
+        }
+
+        Gestures.Wheel(wheel.Steps, wheel.Position, target);
+    }
+
+    private static void Press(KeyEvent key)
+    {
+        if (InputField.Focused is { } field && field.Press(key))
+            return;
+        Key?.Invoke(key);
+        if (key is { IsDown: true, Key: "Escape" })
+            Back?.Invoke();
+    }
+
+    private static void Hover(Node? over)
+    {
+        if (over == Hovered)
+            return;
+        var before = Hovered.Alive();
+        Hovered = over;
+        Tell(before, false);
+        Tell(over, true);
+    }
+
+    private static void Tell(Node? node, bool isOver)
+    {
+        if (node == null)
+            return;
+        foreach (var component in node.Components)
+        {
+            if (component is ITouched taker && component.IsRunning)
+                taker.Hovered(isOver);
+        }
+
+        node.Get<Events>()?.Hover.Raise(node, isOver);
+    }
+}

@@ -1,0 +1,254 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Something on the interface that takes room: a size around its node, a color, a place in the order of drawing.
+/// On its own it is an invisible frame whose alpha fades all that lies below it. The nearest <see cref="Panel"/> above draws it.
+/// </summary>
+public class Widget : Component
+{
+    private readonly Shape shape = new();
+    private Matrix4x4 placement;
+    private int seenWorld = -1;
+    private bool isStale = true;
+    private bool hasWidth;
+    private bool hasHeight;
+
+    /// <summary>The width, the one of the picture or text itself as long as none is set.</summary>
+    public float Width
+    {
+        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect : HasFixedWidth ? field : NaturalSize.X;
+        set
+        {
+            if (field.Equals(value))
+                return;
+            field = value;
+            hasWidth = !float.IsNaN(value);
+            SizeChanged();
+        }
+    } = float.NaN;
+
+    /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
+    public float Height
+    {
+        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect : HasFixedHeight ? field : NaturalSize.Y;
+        set
+        {
+            if (field.Equals(value))
+                return;
+            field = value;
+            hasHeight = !float.IsNaN(value);
+            SizeChanged();
+        }
+    } = float.NaN;
+
+    public Vector2 Size
+    {
+        get => new(Width, Height);
+        set => (Width, Height) = (value.X, value.Y);
+    }
+
+    /// <summary>The side that follows the other one by the proportions of the picture.</summary>
+    public KeepAspect KeepAspect
+    {
+        get;
+        set
+        {
+            field = value;
+            SizeChanged();
+        }
+    }
+
+    /// <summary>Where the node lies in the widget: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
+    public Vector2 Pivot
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = new(0.5f, 0.5f);
+
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            var fades = field.A != value.A;
+            field = value;
+            Changed();
+            if (fades)
+                RefreshBelow(Node);
+        }
+    } = Color.White;
+
+    /// <summary>How opaque it is; all widgets below it fade with it.</summary>
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    /// <summary>Higher ones are drawn above lower ones of the same panel; equal ones in the order of the tree.</summary>
+    public int Depth
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Panel?.Regroup();
+        }
+    }
+
+    /// <summary>The panel that draws it now.</summary>
+    public Panel? Panel { get; private set; }
+
+    /// <summary>The size that its picture or text has by itself.</summary>
+    public virtual Vector2 NaturalSize => Vector2.Zero;
+
+    /// <summary>The room it takes, in its node's space.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var (size, anchor) = (Size, Anchor);
+            return new Rect(-anchor.X * size.X, -anchor.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>Its alpha with those of all widgets and panels above.</summary>
+    public float VisibleAlpha
+    {
+        get
+        {
+            var alpha = 1f;
+            for (var node = Node; node != null; node = node.Parent)
+                alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
+            return alpha;
+        }
+    }
+
+    internal Shape Shape => shape;
+
+    private protected virtual bool HasFixedWidth => hasWidth;
+
+    private protected virtual bool HasFixedHeight => hasHeight;
+
+    /// <summary>Where the node really lies in the widget.</summary>
+    private protected virtual Vector2 Anchor => Pivot;
+
+    /// <summary>Where the node stands in its panel, for what must meet the pixels of the screen.</summary>
+    private protected Vector2 PanelOffset => new(placement.M41, placement.M42);
+
+    /// <summary>
+    /// Real pixels for each unit of this widget. Scales go in coarse steps, so that a growing window does not have its letters
+    /// drawn anew in each frame.
+    /// </summary>
+    private protected float PixelsPerUnit
+    {
+        get
+        {
+            var scale = Panel is { IsInWorld: true } ? 1 : new Vector2(placement.M21, placement.M22).Length();
+            return Fonts.Density * (scale <= 0 ? 1 : MathF.Pow(2, MathF.Round(MathF.Log2(scale) * 2) / 2));
+        }
+    }
+
+    /// <summary>Width by height of the picture.</summary>
+    private float Aspect => NaturalSize is { X: > 0, Y: > 0 } size ? size.X / size.Y : 1;
+
+    /// <summary>Gives it the size of its picture or text, from now on too.</summary>
+    public void SetNaturalSize() => Width = Height = float.NaN;
+
+    /// <summary>Asks for its triangles to be built again before it is drawn next.</summary>
+    public void Changed() => isStale = true;
+
+    protected internal override void OnEnable() => FindPanel();
+
+    protected internal override void OnDisable() => EnterPanel(null);
+
+    protected internal override void ParentChanged()
+    {
+        if (IsRunning)
+            FindPanel();
+    }
+
+    protected internal override void OnCloned(Component original)
+    {
+        var other = (Widget)original;
+        (hasWidth, hasHeight, isStale) = (other.hasWidth, other.hasHeight, true);
+    }
+
+    /// <summary>Adds the widget's triangles, in its node's space; <paramref name="alpha"/> is that of the widgets above with its own.</summary>
+    protected virtual void Build(Shape shape, float alpha)
+    {
+    }
+
+    protected virtual void SizeChanged() => Changed();
+
+    internal void FindPanel()
+    {
+        var panel = Node.GetInParents<Panel>();
+        if (panel == Panel)
+            panel?.Regroup();
+        else
+            EnterPanel(panel);
+    }
+
+    /// <summary>Builds the triangles again, in the panel's space, when the look or the place in the panel has changed.</summary>
+    internal bool Refresh(Node panel)
+    {
+        var node = Node;
+        _ = node.World;
+        if (!isStale && seenWorld == node.WorldVersion)
+            return false;
+        seenWorld = node.WorldVersion;
+        var now = node.PlacementIn(panel);
+        if (!isStale && now == placement)
+            return false;
+        placement = now;
+        isStale = false;
+        shape.Clear();
+        var alpha = AlphaIn(panel);
+        if (alpha <= 0)
+            return true;
+        Build(shape, alpha);
+        foreach (ref var vertex in shape.Corners)
+            vertex = vertex with { Position = Vector3.Transform(vertex.Position, now) };
+        return true;
+    }
+
+    private static void RefreshBelow(Node? node)
+    {
+        if (node == null)
+            return;
+        foreach (var child in node.Children)
+        {
+            if (!child.ActiveInTree)
+                continue;
+            child.Get<Widget>()?.Changed();
+            RefreshBelow(child);
+        }
+    }
+
+    private float AlphaIn(Node panel)
+    {
+        var alpha = Alpha;
+        for (var node = Node; node != panel && node.Parent is { } parent; node = parent)
+            alpha *= parent.Get<Widget>()?.Alpha ?? 1;
+        return alpha;
+    }
+
+    private void EnterPanel(Panel? panel)
+    {
+        Panel?.Regroup();
+        Panel = panel;
+        isStale = true;
+        panel?.Regroup();
+    }
+}

@@ -1,0 +1,149 @@
+using System.Net;
+using System.Text;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// One HTTP request. Set it up, <see cref="Send"/> it and let a task wait for it: the answer is there from the frame in
+/// which it is done, and never changes within a frame.
+/// </summary>
+public sealed class WebRequest : IWaitable
+{
+    private static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private readonly CancellationTokenSource stop = new();
+    private readonly HttpMethod method;
+    private readonly HttpContent? content;
+    private readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private long received;
+    private long expected = -1;
+    private volatile int status;
+    private bool isAborted;
+    private bool isSent;
+
+    private WebRequest(HttpMethod method, string address, HttpContent? content)
+    {
+        this.method = method;
+        this.content = content;
+        Address = address;
+    }
+
+    public string Address { get; }
+
+    /// <summary>Headers to send.</summary>
+    public Dictionary<string, string> Headers { get; } = [];
+
+    /// <summary>Seconds until it counts as failed; 0 means no limit.</summary>
+    public double TimeoutSeconds { get; set; }
+
+    /// <summary>
+    /// Takes the body of a good answer piece by piece instead of <see cref="Bytes"/>. It is called on another thread, in order,
+    /// never for an error page and never once the request is done. <see cref="Status"/> is known by then.
+    /// </summary>
+    public Action<ReadOnlyMemory<byte>>? Receiver { get; set; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>The server's status code; 0 when it has not answered.</summary>
+    public int Status => status;
+
+    /// <summary>What went wrong, or null.</summary>
+    public string? Error { get; private set; }
+
+    public bool Succeeded => IsDone && Error == null;
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes.AsSpan(3) : Bytes);
+
+    public long ReceivedBytes => Interlocked.Read(ref received);
+
+    /// <summary>How much of the body is here, 0 to 1; 0 until the end when the server doesn't say how long it is.</summary>
+    public float Progress => Succeeded ? 1 : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)ReceivedBytes / all) : 0;
+
+    public static WebRequest Get(string address) => new(HttpMethod.Get, address, null);
+
+    public static WebRequest Post(string address, WebForm form) => new(HttpMethod.Post, address, form.Content);
+
+    public static WebRequest Post(string address, string body, string type = "application/json") =>
+        new(HttpMethod.Post, address, new StringContent(body, Encoding.UTF8, type));
+
+    /// <summary>A header of the answer, or an empty text.</summary>
+    public string AnswerHeader(string name) => IsDone ? answerHeaders.GetValueOrDefault(name, "") : "";
+
+    public WebRequest Send()
+    {
+        if (isSent)
+            throw new InvalidOperationException($"The request to '{Address}' was sent before.");
+        isSent = true;
+        if (TimeoutSeconds > 0)
+            stop.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        Background.Start(Exchange, Finish);
+        return this;
+    }
+
+    /// <summary>Gives up. It is done, with an error, at the start of a following frame.</summary>
+    public void Abort()
+    {
+        if (IsDone)
+            return;
+        isAborted = true;
+        stop.Cancel();
+    }
+
+    private async Task Exchange()
+    {
+        using var request = new HttpRequestMessage(method, Address) { Content = content };
+        foreach (var (name, value) in Headers)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
+            answerHeaders[name] = string.Join(", ", values);
+        Interlocked.Exchange(ref expected, answer.Content.Headers.ContentLength ?? -1);
+        status = (int)answer.StatusCode;
+        await ReadBody(answer);
+        if (!answer.IsSuccessStatusCode && answer.StatusCode != HttpStatusCode.NotModified)
+            throw new HttpRequestException($"{status} {answer.ReasonPhrase}");
+    }
+
+    private async Task ReadBody(HttpResponseMessage answer)
+    {
+        await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
+        var receiver = answer.IsSuccessStatusCode ? Receiver : null;
+        using var kept = new MemoryStream();
+        var piece = new byte[64 * 1024];
+        while (await body.ReadAsync(piece, stop.Token) is > 0 and var length)
+        {
+            if (receiver == null)
+                kept.Write(piece, 0, length);
+            else
+                receiver(piece.AsMemory(0, length));
+            Interlocked.Add(ref received, length);
+        }
+
+        Bytes = kept.ToArray();
+    }
+
+    private void Finish(Exception? fault)
+    {
+        Error = fault switch
+        {
+            null => null,
+            OperationCanceledException => isAborted ? "Request aborted" : "Request timeout",
+            _ => fault.Message,
+        };
+        stop.Dispose();
+        IsDone = true;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Diagnostics;
+using SDL;
+
+namespace Hufu.Engine;
+
+/// <summary>The game's native window and the program loop that runs the frames in it.</summary>
+public static class GameWindow
+{
+    private static bool isClosing;
+
+    /// <summary>The player wants to leave. With no listener the window closes; a listener calls <see cref="Close"/> itself.</summary>
+    public static event Action? CloseRequested;
+
+    /// <summary>The window gained or lost the keyboard.</summary>
+    public static event Action<bool>? FocusChanged;
+
+    public static bool IsOpen => Surface != null;
+
+    public static bool HasFocus { get; private set; } = true;
+
+    public static bool IsFullScreen
+    {
+        get => Surface?.IsFullScreen ?? false;
+        set
+        {
+            if (Surface != null)
+                Surface.IsFullScreen = value;
+        }
+    }
+
+    public static string Title
+    {
+        set
+        {
+            if (Surface != null)
+                Surface.Title = value;
+        }
+    }
+
+    internal static Surface? Surface { get; private set; }
+
+    /// <summary>Opens the window, calls <paramref name="start"/> and runs frames until the game or the player closes it.</summary>
+    public static void Run(WindowSettings settings, Action start)
+    {
+        isClosing = false;
+        using var surface = new Surface(settings, isHidden: false);
+        using var device = new GraphicsDevice(surface.Gl);
+        var events = new WindowEvents(surface);
+        Surface = surface;
+        Frame.Input += events.Pump;
+        Frame.Draw += device.DrawFrame;
+        try
+        {
+            var (width, height) = surface.PixelSize;
+            Screen.Resize(width, height);
+            start();
+            RunFrames(surface, device);
+        }
+        finally
+        {
+            Frame.Input -= events.Pump;
+            Frame.Draw -= device.DrawFrame;
+            Surface = null;
+        }
+    }
+
+    /// <summary>Ends the program loop after this frame.</summary>
+    public static void Close() => isClosing = true;
+
+    internal static void RequestClose()
+    {
+        if (CloseRequested == null)
+            Close();
+        else
+            CloseRequested();
+    }
+
+    internal static void ChangeFocus(bool hasFocus)
+    {
+        HasFocus = hasFocus;
+        FocusChanged?.Invoke(hasFocus);
+    }
+
+    private static void RunFrames(Surface surface, GraphicsDevice device)
+    {
+        var last = Stopwatch.GetTimestamp();
+        var due = last;
+        while (!isClosing)
+        {
+            var now = Stopwatch.GetTimestamp();
+            Frame.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            if (!surface.IsMinimized)
+            {
+                device.ShowPicture();
+                surface.Present();
+            }
+
+            due = WaitFor(due + Stopwatch.Frequency / Math.Max(1, Time.TargetFrameRate));
+        }
+    }
+
+    /// <summary>Sleeps until the next frame is due; after a late frame the count starts anew, so that none are hurried after it.</summary>
+    private static long WaitFor(long due)
+    {
+        var now = Stopwatch.GetTimestamp();
+        if (now >= due)
+            return now;
+        SDL3.SDL_DelayPrecise((ulong)Stopwatch.GetElapsedTime(now, due).TotalNanoseconds);
+        return due;
+    }
+}

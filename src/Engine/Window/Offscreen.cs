@@ -1,0 +1,26 @@
+using SDL;
+
+namespace Hufu.Engine;
+
+/// <summary>Draws the game without a screen: frames are stepped by the caller and looked at with <see cref="Screenshot"/>.</summary>
+public sealed class Offscreen : IDisposable
+{
+    private readonly Surface surface;
+    private readonly GraphicsDevice device;
+
+    public Offscreen(int width = (int)Screen.Width, int height = (int)Screen.Height)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        surface = new Surface(new WindowSettings("", width, height), isHidden: true);
+        device = new GraphicsDevice(surface.Gl);
+        Screen.Resize(width, height);
+        Frame.Draw += device.DrawFrame;
+    }
+
+    public void Dispose()
+    {
+        Frame.Draw -= device.DrawFrame;
+        device.Dispose();
+        surface.Dispose();
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Sizes of what the player sees, and the one conversion between window pixels and interface units. The picture is always
+/// 16:9 and 1920 x 1080 units; a window of another shape has bars around it.
+/// </summary>
+public static class Screen
+{
+    public const float Width = 1920;
+    public const float Height = 1080;
+
+    /// <summary>Size of the whole window in pixels.</summary>
+    public static Vector2 WindowSize { get; private set; } = new(Width, Height);
+
+    /// <summary>The picture's place in the window, in pixels from its lower left corner.</summary>
+    public static Rect Picture { get; private set; } = new(0, 0, Width, Height);
+
+    /// <summary>How fine the picture is: pixels of one interface unit.</summary>
+    public static float PixelsPerUnit => Picture.Width / Width;
+
+    /// <summary>From window pixels, counted downwards from the upper left corner, to interface units.</summary>
+    public static Vector2 ToInterface(Vector2 pixel) => new(
+        (pixel.X - Picture.Center.X) / PixelsPerUnit,
+        (WindowSize.Y - pixel.Y - Picture.Center.Y) / PixelsPerUnit);
+
+    /// <summary>From interface units to window pixels, counted downwards from the upper left corner.</summary>
+    public static Vector2 ToPixel(Vector2 point) => new(
+        Picture.Center.X + point.X * PixelsPerUnit,
+        WindowSize.Y - Picture.Center.Y - point.Y * PixelsPerUnit);
+
+    internal static void Resize(int width, int height)
+    {
+        WindowSize = new Vector2(width, height);
+        var scale = Math.Min(width / Width, height / Height);
+        var size = new Vector2(Math.Max(1, MathF.Round(Width * scale)), Math.Max(1, MathF.Round(Height * scale)));
+        var corner = (WindowSize - size) / 2;
+        Picture = new Rect(MathF.Floor(corner.X), MathF.Floor(corner.Y), size.X, size.Y);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Hufu.Engine;
+
+/// <summary>A native window with an OpenGL context, shown or not.</summary>
+internal sealed unsafe class Surface : IDisposable
+{
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+    private int swapInterval = -1;
+
+    public Surface(WindowSettings settings, bool isHidden)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No screen to draw on: {SDL_GetError()}");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        flags |= isHidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        if (settings.IsFullScreen)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        window = SDL_CreateWindow(settings.Title, settings.Width, settings.Height, flags);
+        if (window == null)
+            throw Fault("The window could not be opened");
+        context = SDL_GL_CreateContext(window);
+        if (context == null)
+            throw Fault("This machine offers no OpenGL 3.3");
+        Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        if (!isHidden)
+            SDL_StopTextInput(window);
+    }
+
+    public GL Gl { get; }
+
+    public bool IsFullScreen
+    {
+        get => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    public bool IsMinimized => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    /// <summary>Pixels of one unit of the window system, in which the mouse moves.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(window);
+
+    public (int Width, int Height) PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public string Title
+    {
+        set => SDL_SetWindowTitle(window, value);
+    }
+
+    /// <summary>Shows what was drawn. Waits for the screen only when the game doesn't want more frames than it has.</summary>
+    public void Present()
+    {
+        var interval = Time.TargetFrameRate > 120 ? 0 : 1;
+        if (interval != swapInterval)
+            SDL_GL_SetSwapInterval(swapInterval = interval);
+        SDL_GL_SwapWindow(window);
+    }
+
+    public void StartTextInput(Rect area, float cursor)
+    {
+        var density = PixelDensity;
+        var corner = Screen.ToPixel(new Vector2(area.X, area.Top)) / density;
+        var size = area.Size * Screen.PixelsPerUnit / density;
+        var place = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
+        SDL_SetTextInputArea(window, &place, (int)(cursor * Screen.PixelsPerUnit / density));
+        if (!SDL_TextInputActive(window))
+            SDL_StartTextInput(window);
+    }
+
+    public void StopTextInput() => SDL_StopTextInput(window);
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        if (context != null)
+            SDL_GL_DestroyContext(context);
+        if (window != null)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static InvalidOperationException Fault(string what) => new($"{what}: {SDL_GetError()}");
+}

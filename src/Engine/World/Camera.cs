@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Looks along its node's z axis, with x to the right and y upwards, and draws what lies on its layers. Cameras draw in
+/// their order onto the picture, or into a target of their own.
+/// </summary>
+public sealed class Camera : Component
+{
+    private static readonly List<Camera> running = [];
+
+    /// <summary>Raised for each camera when it is about to draw: whoever has something to show adds it to the camera's list.</summary>
+    public static event Action<Camera>? Collecting;
+
+    /// <summary>The camera of the interface: its world is counted in interface units, and it draws last.</summary>
+    public static Camera Interface { get; } = MakeInterface();
+
+    /// <summary>The running camera marked as the main one; none while it is switched off.</summary>
+    public static Camera? Main => running.Find(static camera => camera.IsMain);
+
+    public bool IsMain { get; set; }
+
+    /// <summary>Lower ones draw first.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Mask of the layers it sees.</summary>
+    public int Layers { get; set; } = Engine.Layers.All & ~Engine.Layers.Mask(Engine.Layers.Interface);
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    /// <summary>Above 0 there is no perspective and the picture shows this many units from bottom to top.</summary>
+    public float FlatHeight { get; set; }
+
+    public float Near { get; set; } = 0.3f;
+
+    public float Far { get; set; } = 1000;
+
+    /// <summary>Fills the ground before drawing; null draws over what is there.</summary>
+    public Color? Background { get; set; }
+
+    /// <summary>The part of the picture it draws on; 0 to 1 from the lower left corner.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+
+    public RenderTarget? Target { get; set; }
+
+    /// <summary>What it draws in this frame.</summary>
+    public DrawList List { get; } = new();
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
+
+    /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
+    public Matrix4x4 ViewProjection => View * Projection;
+
+    internal static IReadOnlyList<Camera> Running => running;
+
+    internal Matrix4x4 View
+    {
+        get
+        {
+            var turned = Matrix4x4.CreateFromQuaternion(Node.Rotation);
+            turned.Translation = Node.Position;
+            Matrix4x4.Invert(turned, out var view);
+            return view;
+        }
+    }
+
+    private float Aspect
+    {
+        get
+        {
+            var (width, height) = Target == null ? (Screen.Width, Screen.Height) : (Target.Width, Target.Height);
+            return width * Viewport.Width / (height * Viewport.Height);
+        }
+    }
+
+    private Matrix4x4 Projection
+    {
+        get
+        {
+            var depth = Far - Near;
+            if (FlatHeight > 0)
+            {
+                return new Matrix4x4(
+                    2 / (FlatHeight * Aspect), 0, 0, 0,
+                    0, 2 / FlatHeight, 0, 0,
+                    0, 0, 2 / depth, 0,
+                    0, 0, -(Far + Near) / depth, 1);
+            }
+
+            var scale = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
+            return new Matrix4x4(
+                scale / Aspect, 0, 0, 0,
+                0, scale, 0, 0,
+                0, 0, (Far + Near) / depth, 1,
+                0, 0, -2 * Far * Near / depth, 0);
+        }
+    }
+
+    public bool Sees(int layer) => (Layers & 1 << layer) != 0;
+
+    /// <summary>
+    /// Where a point of the world lies in the camera's picture, 0 to 1 from the lower left corner; z is its distance along
+    /// the view, negative behind the camera.
+    /// </summary>
+    public Vector3 ToViewport(Vector3 point)
+    {
+        var seen = Vector4.Transform(point, ViewProjection);
+        var distance = Vector3.Dot(point - Node.Position, Forward);
+        var shrink = MathF.Max(1e-6f, MathF.Abs(seen.W));
+        return new Vector3(seen.X / shrink / 2 + 0.5f, seen.Y / shrink / 2 + 0.5f, distance);
+    }
+
+    /// <summary>Where a point of the world lies on the screen in interface units; z is its distance, negative behind the camera.</summary>
+    public Vector3 ToInterface(Vector3 point)
+    {
+        var at = ToViewport(point);
+        return new Vector3(
+            (Viewport.X + at.X * Viewport.Width - 0.5f) * Screen.Width,
+            (Viewport.Y + at.Y * Viewport.Height - 0.5f) * Screen.Height,
+            at.Z);
+    }
+
+    /// <summary>The ray into the world under a point of the interface.</summary>
+    public Ray RayAt(Vector2 point)
+    {
+        var x = ((point.X / Screen.Width + 0.5f - Viewport.X) / Viewport.Width - 0.5f) * 2;
+        var y = ((point.Y / Screen.Height + 0.5f - Viewport.Y) / Viewport.Height - 0.5f) * 2;
+        var projection = Projection;
+        var aside = new Vector3(x / projection.M11, y / projection.M22, 0);
+        var rotation = Node.Rotation;
+        return FlatHeight > 0
+            ? new Ray(Node.Position + Vector3.Transform(aside with { Z = Near }, rotation), Forward)
+            : new Ray(Node.Position, Vector3.Transform(Vector3.Normalize(aside with { Z = 1 }), rotation));
+    }
+
+    protected internal override void OnEnable()
+    {
+        var place = running.FindIndex(other => other.Order > Order);
+        running.Insert(place < 0 ? running.Count : place, this);
+    }
+
+    protected internal override void OnDisable() => running.Remove(this);
+
+    /// <summary>Fills the list anew.</summary>
+    internal void Collect()
+    {
+        List.Clear();
+        Collecting?.Invoke(this);
+        List.Sort();
+    }
+
+    private static Camera MakeInterface()
+    {
+        var node = new Node("InterfaceCamera") { Layer = Engine.Layers.Interface };
+        node.SurviveSceneLoads();
+        var camera = new Camera
+        {
+            Order = 1000,
+            Layers = Engine.Layers.Mask(Engine.Layers.Interface),
+            FlatHeight = Screen.Height,
+            Near = -10000,
+            Far = 10000,
+        };
+        node.Add(camera);
+        return camera;
+    }
+}

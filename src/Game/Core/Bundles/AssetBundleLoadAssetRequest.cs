@@ -1,0 +1,34 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>An asset on its way, from the opening of its bundle on.</summary>
+public sealed class AssetBundleLoadAssetRequest<T> : IWaitable
+    where T : class
+{
+    private readonly AssetBundleLoadRequest bundle;
+    private Loading<T>? asset;
+
+    internal AssetBundleLoadAssetRequest(AssetBundleLoadRequest bundle, Func<Loading<T>?> load)
+    {
+        this.bundle = bundle;
+        GameApp.StartCoroutine(Run(load));
+    }
+
+    public bool IsDone { get; private set; }
+
+    public float Progress => IsDone ? 1 : (bundle.Progress + (asset?.Progress ?? 0)) / 2;
+
+    /// <summary>Null until it is done, and when there is no such asset.</summary>
+    public T? Asset => asset?.Result;
+
+    private IEnumerator<Wait> Run(Func<Loading<T>?> load)
+    {
+        if (!bundle.IsDone)
+            yield return Wait.For(bundle);
+        asset = load();
+        if (asset is { IsDone: false })
+            yield return Wait.For(asset);
+        IsDone = true;
+    }
+}

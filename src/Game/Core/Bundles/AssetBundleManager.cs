@@ -1,0 +1,187 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Opens the game's bundles and loads what is in them. A bundle that an update brought goes before the packaged one of its name.
+/// Bundles stay open, with all that they need, until whoever loaded them gives them back.
+/// </summary>
+public static class AssetBundleManager
+{
+    private static readonly Dictionary<string, OpenBundle> open = [];
+
+    /// <summary>Bundles that somebody asked for, as against those that others only need.</summary>
+    private static readonly HashSet<string> wanted = [];
+
+    private static BundleManifest manifest = new();
+    private static DownloadCache downloaded = new("");
+
+    /// <summary>Address of the content server in use; empty when there is none.</summary>
+    public static string BaseDownloadingURL { get; set; } = "";
+
+    /// <summary>Plays with the packaged content alone.</summary>
+    public static bool UseInternalOnly { get; set; }
+
+    internal static string DownloadCachePath => Path.Combine(Utility.GetDownloadAssetsPath, ".cache");
+
+    /// <summary>The manifest of the content in use: its digest names the version.</summary>
+    internal static string ManifestPath => IsDownloaded(Utility.GetPlatformName)
+        ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
+        : Path.Combine(Utility.PackageFolder, "manifest.json");
+
+    public static void Initialize()
+    {
+        Directory.CreateDirectory(Utility.GetDownloadAssetsPath);
+        downloaded = new DownloadCache(DownloadCachePath);
+        ReloadManifest();
+    }
+
+    /// <summary>Looks again at what there is: after an update, and when the player goes back to the packaged content.</summary>
+    public static void ReloadManifest()
+    {
+        downloaded.Load();
+        manifest = BundleManifest.Load(ManifestPath) ?? new BundleManifest();
+        Info($"{manifest.Bundles.Count} bundles are listed");
+    }
+
+    /// <summary>False as long as a small package waits for the update that completes it.</summary>
+    public static bool IsFullPackage() => !BuildConfig.Instance.IsMinimalPackage || downloaded.Contains(Utility.GetPlatformName);
+
+    public static IReadOnlyCollection<string> GetAllAssetBundleNames() => manifest.Bundles.Keys;
+
+    public static bool HasAssetBundle(string name) => manifest.Bundles.ContainsKey(name);
+
+    public static bool IsAssetBundleLoaded(string name) => wanted.Contains(name) && open[name].Opening.Result != null;
+
+    /// <summary>The bundle that holds a resource.</summary>
+    public static string FindBundleOf(string resource)
+    {
+        var folder = resource.AsSpan(0, Math.Max(0, resource.IndexOf('/')));
+        return manifest.Folders.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(folder, out var bundle) ? bundle : "resources";
+    }
+
+    /// <summary>Full paths of all assets of an open bundle.</summary>
+    public static IEnumerable<string> GetAssetBundleAssetNames(string name) => GetRawAssetBundle(name)?.Names ?? [];
+
+    public static Bundle? GetRawAssetBundle(string name) => open.GetValueOrDefault(name)?.Opening.Result;
+
+    /// <summary>Opens a bundle and what it needs, now. A bundle that is loaded already stays as it is.</summary>
+    public static void LoadAssetBundle(string name)
+    {
+        if (IsAssetBundleLoaded(name))
+            return;
+        LoadAssetBundleAsync(name);
+        var bundle = open[name];
+        foreach (var need in bundle.Needs)
+            open[need].Opening.Take();
+        if (bundle.Opening.Take() == null)
+            Forget(name);
+    }
+
+    public static AssetBundleLoadRequest LoadAssetBundleAsync(string name)
+    {
+        if (wanted.Contains(name) && open[name].HasFailed)
+            Forget(name);
+        if (wanted.Add(name))
+            Hold(name);
+        var bundle = open[name];
+        return new AssetBundleLoadRequest([bundle.Opening, .. bundle.Needs.Select(need => open[need].Opening)]);
+    }
+
+    /// <summary>Gives a loaded bundle back; it closes when nobody else needs it. What was loaded from it lives on.</summary>
+    public static void UnloadAssetBundle(string name)
+    {
+        if (wanted.Contains(name) && open[name].Opening.IsDone)
+            Forget(name);
+    }
+
+    /// <summary>Loads an asset now; null when there is none.</summary>
+    public static T? LoadAsset<T>(string bundleName, string assetName)
+        where T : class
+    {
+        LoadAssetBundle(bundleName);
+        return GetRawAssetBundle(bundleName)?.Load<T>(assetName);
+    }
+
+    public static AssetBundleLoadAssetRequest<T> LoadAssetAsync<T>(string bundleName, string assetName)
+        where T : class =>
+        new(LoadAssetBundleAsync(bundleName), () => GetRawAssetBundle(bundleName)?.LoadAsync<T>(assetName));
+
+    /// <summary>Loads a scene out of its bundle.</summary>
+    public static void LoadLevel(string bundleName, string sceneName, bool additive)
+    {
+        LoadAssetBundle(bundleName);
+        Scenes.Load(sceneName, additive);
+    }
+
+    public static AssetBundleLevelRequest LoadLevelAsync(string bundleName, string sceneName, bool additive) =>
+        new(LoadAssetBundleAsync(bundleName), sceneName, additive);
+
+    /// <summary>Asks the content server whether there is something newer.</summary>
+    public static AssetBundleUpdateRequest CheckUpdate() => new();
+
+    internal static string GetDownloadUrl(string fileName) => $"{BaseDownloadingURL.TrimEnd('/')}/{Utility.GetPlatformName}/{fileName}";
+
+    internal static void Info(string text)
+    {
+        if (LogSystem.IsDetailed)
+            Log.Info($"[AssetBundleManager] {text}");
+    }
+
+    private static bool IsDownloaded(string name) => !UseInternalOnly && downloaded.Contains(name);
+
+    private static void Hold(string name)
+    {
+        var needs = manifest.GetAllDependencies(name);
+        Refer(name).Needs = needs;
+        foreach (var need in needs)
+            Refer(need);
+    }
+
+    private static OpenBundle Refer(string name)
+    {
+        if (!open.TryGetValue(name, out var bundle))
+            open.Add(name, bundle = new OpenBundle(Open(name)));
+        bundle.References++;
+        return bundle;
+    }
+
+    private static Loading<Bundle> Open(string name)
+    {
+        Info($"Loading Asset Bundle: {name}");
+        if (IsDownloaded(name))
+            return Bundle.OpenAsync(Path.Combine(Utility.GetDownloadAssetsPath, name));
+        var (file, offset) = AssetBundlePacker.Find(name);
+        return Bundle.OpenAsync(
+            Path.Combine(Utility.PackageFolder, ObfuscateAssetNames.GetObfuscatedName(file) + Utility.PackagedBundleEnding), offset);
+    }
+
+    private static void Forget(string name)
+    {
+        wanted.Remove(name);
+        foreach (var need in open[name].Needs)
+            Release(need);
+        Release(name);
+    }
+
+    private static void Release(string name)
+    {
+        var bundle = open[name];
+        if (--bundle.References > 0)
+            return;
+        open.Remove(name);
+        bundle.Opening.Take()?.Dispose();
+        Info($"{name} has been unloaded successfully");
+    }
+
+    private sealed class OpenBundle(Loading<Bundle> opening)
+    {
+        public Loading<Bundle> Opening { get; } = opening;
+
+        public IReadOnlyList<string> Needs { get; set; } = [];
+
+        public int References { get; set; }
+
+        public bool HasFailed => Opening is { IsDone: true, Result: null };
+    }
+}

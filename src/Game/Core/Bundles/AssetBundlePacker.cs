@@ -1,0 +1,51 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Finds packaged bundles that share one file. Without an index, each bundle is a file of its own.</summary>
+public static class AssetBundlePacker
+{
+    public const string ASSETBUNDLE_NAME_MAPPING_FILE = "__ABPI__.bin";
+
+    private static Dictionary<string, PackageFile> files = [];
+
+    public static void Initialize()
+    {
+        files = [];
+        var path = Path.Combine(Utility.PackageFolder, ObfuscateAssetNames.GetObfuscatedName(ASSETBUNDLE_NAME_MAPPING_FILE));
+        if (!File.Exists(path))
+            return;
+        files = Read(File.ReadAllBytes(path)) ?? [];
+        Log.Info(files.Count == 0 ? "[AssetBundlePacker] - No manifest is found" : $"[AssetBundlePacker] - Package file count:{files.Count}");
+    }
+
+    /// <summary>The packaged file that holds a bundle, and the byte at which it begins there.</summary>
+    public static (string File, long Offset) Find(string bundleName) =>
+        files.TryGetValue(bundleName, out var place) ? (place.Name, place.Offset) : (bundleName, 0);
+
+    private static Dictionary<string, PackageFile>? Read(byte[] data)
+    {
+        try
+        {
+            if (AESEncryption.Decrypt(data, BuildConfig.Instance.PackageIndexKey) is not { } json)
+                return null;
+            var index = JsonSerializer.Deserialize<Index>(Encoding.UTF8.GetString(json))!;
+            return index.Names.Zip(index.Files).ToDictionary(pair => pair.First, pair => pair.Second);
+        }
+        catch (Exception fault) when (fault is JsonException or ArgumentException or FormatException)
+        {
+            return null;
+        }
+    }
+
+    private sealed record Index(
+        [property: JsonPropertyName("names")] string[] Names,
+        [property: JsonPropertyName("files")] PackageFile[] Files);
+
+    private sealed record PackageFile(
+        [property: JsonPropertyName("_packageName")] string Name,
+        [property: JsonPropertyName("_offset")] long Offset);
+}

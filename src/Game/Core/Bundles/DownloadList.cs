@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// The updates that a content server offers. Each is an archive that turns the content whose manifest has one digest into the
+/// content whose manifest has another.
+/// </summary>
+internal sealed class DownloadList
+{
+    private readonly List<Record> records = [];
+
+    /// <summary>Reads lines of the form 'from|to|file name|size'.</summary>
+    public DownloadList(string text)
+    {
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            records.Add(ReadLine(line));
+    }
+
+    /// <summary>The archives to apply one after another, from the given digest on. A list that goes in circles ends where it would repeat.</summary>
+    public List<Record> ResolveFiles(string digest)
+    {
+        var chain = new List<Record>();
+        var seen = new HashSet<string> { digest };
+        while (records.Find(record => record.From == digest && record.To != digest) is { } next && seen.Add(next.To))
+        {
+            chain.Add(next);
+            digest = next.To;
+        }
+
+        return chain;
+    }
+
+    /// <summary>The archive that completes a small package of this digest.</summary>
+    public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
+
+    private static Record ReadLine(string line)
+    {
+        if (line.Split('|', StringSplitOptions.TrimEntries) is not [var from, var to, var name, var size]
+            || !long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes))
+            throw new FormatException($"download list Error can not read '{line}'");
+        if (!IsFileName(name))
+            throw new FormatException($"download list Error '{name}' is no file name");
+        return new Record(from, to, name, bytes);
+    }
+
+    /// <summary>Names come from outside and become files here: nothing in them may lead to another folder.</summary>
+    internal static bool IsFileName(string name) =>
+        name.Length > 0 && name[0] != '.' && name.IndexOfAny(['/', '\\', ':']) < 0 && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
+
+    internal sealed record Record(string From, string To, string FileName, long Size);
+}

@@ -1,0 +1,138 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Unpacks update archives beside the game. An archive is put into use only when its manifest is the one that the download list
+/// promised and every bundle is the one that the manifest promises; until then nothing of it is where the game looks.
+/// </summary>
+internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
+{
+    /// <summary>Share of the progress that unpacking takes; the rest is the change to the new content.</summary>
+    private const float UnpackingShare = 0.9f;
+
+    private readonly string folder = Utility.GetDownloadAssetsPath;
+    private readonly string staging = Path.Combine(archiveFolder, ".unpacked");
+    private readonly string manifestName = Utility.GetPlatformName;
+    private readonly DownloadCache downloaded = new(AssetBundleManager.DownloadCachePath);
+    private Action<float>? report;
+
+    public void Start(Action<float>? onProgress, Action<string>? onError)
+    {
+        if (onProgress != null)
+            report = progress => GameApp.RunOnMainThread(() => onProgress(progress));
+        Background.Start(Run, fault => GameApp.RunOnMainThread(() => End(fault, onProgress, onError)));
+    }
+
+    private static void End(Exception? fault, Action<float>? onProgress, Action<string>? onError)
+    {
+        AssetBundleManager.ReloadManifest();
+        if (fault == null)
+        {
+            AssetBundleManager.Info("Asset Bundle Update Extract Complete");
+            onProgress?.Invoke(1);
+            return;
+        }
+
+        Log.Error(fault);
+        onError?.Invoke(fault.Message);
+    }
+
+    private Task Run()
+    {
+        report?.Invoke(0);
+        downloaded.Load();
+        for (var i = 0; i < updates.Count; i++)
+        {
+            var (done, share) = (UnpackingShare * i / updates.Count, UnpackingShare / updates.Count);
+            Apply(updates[i], part => report?.Invoke(done + share * part));
+        }
+
+        return Task.CompletedTask;
+    }
+
+    private void Apply(DownloadList.Record update, Action<float> onPart)
+    {
+        var path = Path.Combine(archiveFolder, update.FileName);
+        try
+        {
+            using (var archive = ZipFile.OpenRead(path))
+                Unpack(archive, update.To, onPart);
+            TakeIntoUse();
+            RememberVersion(update.FileName);
+        }
+        finally
+        {
+            // A bad archive must be downloaded anew, a good one is not needed any more.
+            File.Delete(path);
+            if (Directory.Exists(staging))
+                Directory.Delete(staging, recursive: true);
+        }
+    }
+
+    private void Unpack(ZipArchive archive, string manifestDigest, Action<float> onPart)
+    {
+        Directory.CreateDirectory(staging);
+        var manifestEntry = archive.GetEntry(manifestName) ?? throw new InvalidDataException($"The update has no manifest '{manifestName}'.");
+        var manifestPath = Extract(manifestEntry);
+        var content = File.ReadAllBytes(manifestPath);
+        if (!manifestDigest.Equals(Convert.ToHexString(MD5.HashData(content)), StringComparison.OrdinalIgnoreCase))
+            throw new InvalidDataException("The manifest of the update is not the one that the server promised.");
+        var manifest = BundleManifest.Read(content);
+        var count = 0;
+        foreach (var entry in archive.Entries)
+        {
+            if (entry != manifestEntry)
+                Check(entry.FullName, manifest, Extract(entry));
+            onPart(++count / (float)archive.Entries.Count);
+        }
+    }
+
+    private string Extract(ZipArchiveEntry entry)
+    {
+        if (!DownloadList.IsFileName(entry.FullName))
+            throw new InvalidDataException($"The update holds a file '{entry.FullName}' that belongs nowhere.");
+        var path = Path.Combine(staging, entry.FullName);
+        entry.ExtractToFile(path, overwrite: true);
+        return path;
+    }
+
+    private static void Check(string name, BundleManifest manifest, string path)
+    {
+        using var file = File.OpenRead(path);
+        var digest = Convert.ToHexString(SHA256.HashData(file));
+        if (!manifest.Bundles.TryGetValue(name, out var bundle) || !digest.Equals(bundle.Digest, StringComparison.OrdinalIgnoreCase))
+            throw new InvalidDataException($"The bundle '{name}' of the update is not the one that its manifest lists.");
+    }
+
+    /// <summary>The manifest goes last: as long as the old one is in place, the update counts as not made and is made again.</summary>
+    private void TakeIntoUse()
+    {
+        foreach (var path in Directory.GetFiles(staging))
+        {
+            if (Path.GetFileName(path) != manifestName)
+                Place(Path.GetFileName(path));
+        }
+
+        downloaded.Save();
+        Place(manifestName);
+        downloaded.Save();
+    }
+
+    private void Place(string name)
+    {
+        File.Move(Path.Combine(staging, name), Path.Combine(folder, name), overwrite: true);
+        downloaded.Add(name);
+    }
+
+    /// <summary>An archive named 'base_1042.zip' brings version 1042.</summary>
+    private static void RememberVersion(string fileName)
+    {
+        if (Path.GetFileNameWithoutExtension(fileName).Split('_') is not [_, var version])
+            return;
+        AssetBundleManager.Info($"Asset bundle version found:{version}");
+        GameApp.RunOnMainThread(() => Preferences.Set(Const.VERSION_NAME, version));
+    }
+}

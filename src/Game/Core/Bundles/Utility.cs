@@ -1,0 +1,20 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Where the game's content lies: what came with the program, and what updates have brought since.</summary>
+public static class Utility
+{
+    /// <summary>Ending of the bundles that came with the program.</summary>
+    public const string PackagedBundleEnding = ".bundle";
+
+    /// <summary>Folder of the bundles and single files that came with the program. The program sets it when they lie elsewhere.</summary>
+    public static string PackageFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>Name of this system on the content servers; the manifest of a content version goes by it too.</summary>
+    public static string GetPlatformName { get; } =
+        OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : "Linux";
+
+    /// <summary>Folder of the bundles that updates have brought.</summary>
+    public static string GetDownloadAssetsPath => Path.Combine(Machine.DataFolder, "AssetBundles", GetPlatformName);
+}

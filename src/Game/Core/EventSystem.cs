@@ -1,0 +1,91 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Delivers data to the listeners of a number, the latest listener first. Listeners may come and go during a delivery:
+/// what they ask for counts from its end on, removals before additions.
+/// </summary>
+public sealed class EventSystem
+{
+    private readonly Dictionary<int, List<ListenerData>> listeners = [];
+    private readonly List<(int Event, ListenerData Listener)> added = [];
+    private readonly List<(int Event, Action<object?>? Call)> removed = [];
+    private int deliveries;
+
+    public void on(int evt, Action<object?> cb) => Add(evt, new ListenerData(cb, IsOnce: false));
+
+    /// <summary>Subscribes for one delivery.</summary>
+    public void once(int evt, Action<object?> cb) => Add(evt, new ListenerData(cb, IsOnce: true));
+
+    /// <summary>Drops a listener in both its forms, or all listeners of the event when none is named.</summary>
+    public void removeListener(int evt, Action<object?>? cb = null)
+    {
+        if (deliveries > 0)
+            removed.Add((evt, cb));
+        else
+            RemoveNow(evt, cb);
+    }
+
+    public bool has(int evt) => listeners.TryGetValue(evt, out var list) && list.Exists(static listener => !listener.IsSpent);
+
+    public void emit(int evt, object? data)
+    {
+        if (!listeners.TryGetValue(evt, out var list))
+            return;
+        deliveries++;
+        for (var i = list.Count - 1; i >= 0; i--)
+        {
+            var listener = list[i];
+            if (listener.IsSpent)
+                continue;
+            listener.IsSpent = listener.IsOnce;
+            Guard.Run(listener.Call, data);
+        }
+
+        if (--deliveries > 0)
+            return;
+        list.RemoveAll(static listener => listener.IsSpent);
+        ApplyChanges();
+    }
+
+    private void ApplyChanges()
+    {
+        foreach (var (evt, call) in removed)
+            RemoveNow(evt, call);
+        removed.Clear();
+        foreach (var (evt, listener) in added)
+            AddNow(evt, listener);
+        added.Clear();
+    }
+
+    private void Add(int evt, ListenerData listener)
+    {
+        if (deliveries > 0)
+            added.Add((evt, listener));
+        else
+            AddNow(evt, listener);
+    }
+
+    private void AddNow(int evt, ListenerData listener)
+    {
+        if (!listeners.TryGetValue(evt, out var list))
+            listeners.Add(evt, list = []);
+        list.RemoveAll(static known => known.IsSpent);
+        if (!list.Exists(known => known.Call == listener.Call && known.IsOnce == listener.IsOnce))
+            list.Add(listener);
+    }
+
+    private void RemoveNow(int evt, Action<object?>? call)
+    {
+        if (call == null)
+            listeners.Remove(evt);
+        else if (listeners.TryGetValue(evt, out var list))
+            list.RemoveAll(listener => listener.Call == call);
+    }
+
+    private sealed record ListenerData(Action<object?> Call, bool IsOnce)
+    {
+        public bool IsSpent { get; set; }
+    }
+}

@@ -1,0 +1,108 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// The process-wide hub: a call each frame after the scene components, calls from other threads brought to the main thread,
+/// notices about the program's window, and a host for tasks that belong to no scene.
+/// </summary>
+public static class GameApp
+{
+    private static readonly Runner runner = CreateRunner();
+    private static readonly Lock queueLock = new();
+    private static List<Action> posted = [];
+    private static List<Action> drained = [];
+
+    static GameApp()
+    {
+        Frame.Hub += static () =>
+        {
+            PerformDelayedCalls();
+            Raise(OnUpdate);
+        };
+        Frame.End += PerformDelayedCalls;
+        Machine.Noticed += Forward;
+        MemoryStrategy.DetectMemoryMode();
+    }
+
+    /// <summary>Raised once a frame, after the updates of all components and before their late updates.</summary>
+    public static event Action? OnUpdate;
+
+    /// <summary>Raised once, when the program is about to end.</summary>
+    public static event Action? OnQuit;
+
+    /// <summary>Raised with true when the game goes to the background and with false when it returns.</summary>
+    public static event Action<bool>? OnApplicationPause;
+
+    /// <summary>Raised with true when the window gains the focus and with false when it loses it.</summary>
+    public static event Action<bool>? OnFocus;
+
+    /// <summary>Runs the call on the main thread, at the end of this frame at the latest. Any thread may post.</summary>
+    public static void RunOnMainThread(Action call)
+    {
+        lock (queueLock)
+            posted.Add(call);
+    }
+
+    /// <summary>Starts a task that no scene change ends.</summary>
+    public static GameTask StartCoroutine(IEnumerator<Wait> routine) => runner.StartTask(routine);
+
+    private static void Forward(SystemNotice notice)
+    {
+        switch (notice)
+        {
+            case SystemNotice.Quit:
+                Raise(OnQuit);
+                break;
+            case SystemNotice.Paused or SystemNotice.Resumed:
+                Raise(OnApplicationPause, notice == SystemNotice.Paused);
+                break;
+            case SystemNotice.FocusGained or SystemNotice.FocusLost:
+                Raise(OnFocus, notice == SystemNotice.FocusGained);
+                break;
+            case SystemNotice.LowMemory:
+                Log.Info($"Recevie Low Memory Warning (cur {MemoryStrategy.CurrentMemory} {MemoryStrategy.NativeUsedMemory})");
+                StartCoroutine(MemoryStrategy.ReleaseMemory());
+                break;
+        }
+    }
+
+    private static Runner CreateRunner()
+    {
+        var host = new Node(nameof(GameApp));
+        host.SurviveSceneLoads();
+        return host.Add<Runner>();
+    }
+
+    /// <summary>Calls that running calls post run in the same go.</summary>
+    private static void PerformDelayedCalls()
+    {
+        while (true)
+        {
+            lock (queueLock)
+            {
+                if (posted.Count == 0)
+                    return;
+                (posted, drained) = (drained, posted);
+            }
+
+            foreach (var call in drained)
+                Guard.Run(call);
+            drained.Clear();
+        }
+    }
+
+    private static void Raise(Action? subscribers)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers))
+            Guard.Run(subscriber);
+    }
+
+    private static void Raise(Action<bool>? subscribers, bool state)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers))
+            Guard.Run(subscriber, state);
+    }
+
+    private sealed class Runner : Component;
+}

@@ -1,0 +1,31 @@
+using System.Buffers.Binary;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Net;
+
+/// <summary>The 20 bytes before every body: five little-endian words, of which the last is always 0.</summary>
+/// <param name="Length">Bytes of the whole frame, these 20 included.</param>
+internal readonly record struct FrameHeader(int Length, int Sequence, MessageType.Type Type, ErrorCode Error)
+{
+    public const int Size = 20;
+
+    /// <summary>Far above the largest honest frame; a longer one is a broken or hostile peer.</summary>
+    private const int LongestFrame = 16 << 20;
+
+    public bool IsSound => Length is >= Size and <= LongestFrame;
+
+    public static FrameHeader Read(ReadOnlySpan<byte> frame) =>
+        new(Word(frame, 0), Word(frame, 1), (MessageType.Type)Word(frame, 2), (ErrorCode)Word(frame, 3));
+
+    public void Write(Span<byte> frame)
+    {
+        BinaryPrimitives.WriteInt32LittleEndian(frame, Length);
+        BinaryPrimitives.WriteInt32LittleEndian(frame[4..], Sequence);
+        BinaryPrimitives.WriteInt32LittleEndian(frame[8..], (int)Type);
+        BinaryPrimitives.WriteInt32LittleEndian(frame[12..], (int)Error);
+        BinaryPrimitives.WriteInt32LittleEndian(frame[16..], 0);
+    }
+
+    private static int Word(ReadOnlySpan<byte> frame, int index) => BinaryPrimitives.ReadInt32LittleEndian(frame[(index * 4)..]);
+}

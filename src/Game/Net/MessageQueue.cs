@@ -1,0 +1,42 @@
+using System.Diagnostics.CodeAnalysis;
+using NetMsg;
+
+namespace Hufu.Game.Net;
+
+/// <summary>Messages on their way from one thread to another, in order; heartbeats go ahead of all that wait.</summary>
+internal sealed class MessageQueue
+{
+    private readonly Lock access = new();
+    private readonly Queue<NetMessage> heartbeats = new();
+    private readonly Queue<NetMessage> messages = new();
+
+    public bool IsEmpty
+    {
+        get
+        {
+            lock (access)
+                return heartbeats.Count + messages.Count == 0;
+        }
+    }
+
+    public void Add(NetMessage message)
+    {
+        lock (access)
+            (message.Type == MessageType.Type.CSHeartbeatReq ? heartbeats : messages).Enqueue(message);
+    }
+
+    public bool TryTake([NotNullWhen(true)] out NetMessage? message)
+    {
+        lock (access)
+            return heartbeats.TryDequeue(out message) || messages.TryDequeue(out message);
+    }
+
+    public void Clear()
+    {
+        lock (access)
+        {
+            heartbeats.Clear();
+            messages.Clear();
+        }
+    }
+}

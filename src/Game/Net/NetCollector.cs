@@ -1,0 +1,81 @@
+using System.Text.Json;
+using Hufu.Engine;
+
+namespace Hufu.Game.Net;
+
+/// <summary>Adds up the bytes of all frames by message type, over all runs of the game, in the file "net.json".</summary>
+internal sealed class NetCollector
+{
+    private const double SecondsBetweenSaves = 30;
+
+    private readonly Dictionary<int, long> sentBytes = [];
+    private readonly Dictionary<int, long> receivedBytes = [];
+    private readonly string path = Path.Combine(Machine.DataFolder, "net.json");
+
+    public NetCollector()
+    {
+        Load();
+        Log.Info($"Net Packets {Serialize()}");
+    }
+
+    public void OnSend(NetMessage message, int length) => Count(sentBytes, message, length);
+
+    public void OnRecv(NetMessage message, int length) => Count(receivedBytes, message, length);
+
+    public IEnumerator<Wait> SaveRegularly()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenSaves);
+            Save();
+        }
+    }
+
+    public void Save()
+    {
+        try
+        {
+            Directory.CreateDirectory(Machine.DataFolder);
+            File.WriteAllText(path, Serialize());
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault);
+        }
+    }
+
+    private static void Count(Dictionary<int, long> totals, NetMessage message, int length)
+    {
+        lock (totals)
+            totals[(int)message.Type] = totals.GetValueOrDefault((int)message.Type) + length;
+    }
+
+    private static Record[] Records(Dictionary<int, long> totals)
+    {
+        lock (totals)
+            return [.. totals.Select(static total => new Record(total.Key, total.Value))];
+    }
+
+    private string Serialize() => JsonSerializer.Serialize(new FileData(Records(sentBytes), Records(receivedBytes)));
+
+    private void Load()
+    {
+        try
+        {
+            if (!File.Exists(path) || JsonSerializer.Deserialize<FileData>(File.ReadAllText(path)) is not { } file)
+                return;
+            foreach (var record in file.send ?? [])
+                sentBytes[record.type] = record.bytes;
+            foreach (var record in file.recv ?? [])
+                receivedBytes[record.type] = record.bytes;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Error(fault);
+        }
+    }
+
+    private sealed record FileData(Record[]? send, Record[]? recv);
+
+    private readonly record struct Record(int type, long bytes);
+}

@@ -1,0 +1,83 @@
+using Google.Protobuf;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Net;
+
+/// <content>Battles, the arena, duels and invasions.</content>
+public static partial class NetHelper
+{
+    public static void reqBattle(long battleUid) => send(Type.ReqBattle, new ReqBattle { BattleId = (ulong)battleUid });
+
+    public static void reqBattleStart(long battleUid, int formation, int battleType) =>
+        send(Type.ReqBattleStart, new ReqBattleStart
+        {
+            BattleId = (ulong)battleUid,
+            Formation = (uint)formation,
+            Battletype = (uint)battleType,
+        });
+
+    public static void reqBattleEnd(
+        long battleUid, bool isVictory, int battleType, IEnumerable<BattleEnemy>? enemies, TeamInfo? team, bool isSkipped, string? battleInfo, BattleLog? log) =>
+        send(Type.ReqBattleEnd, new ReqBattleEnd
+        {
+            BattleId = (ulong)battleUid,
+            Victory = isVictory,
+            Battletype = (uint)battleType,
+            Enemys = { enemies?.Select(static enemy => enemy.Clone()) ?? [] },
+            Team = team?.Clone(),
+            IsSkip = isSkipped,
+            Battleinfo = ByteString.CopyFromUtf8(battleInfo ?? ""),
+            Battlelog = log?.Clone(),
+        });
+
+    public static void reqGetOpponentList() => send(Type.CSGetArenaOpponentList);
+
+    public static void reqGetArenaRecord() => send(Type.CSGetArenaRecord);
+
+    /// <param name="places">Hero and position number for every place of the formation, zeros for an empty one.</param>
+    public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
+        send(Type.CSUpdateArenaInfo, new CSUpdateArenaInfo
+        {
+            Type = (uint)formationType,
+            Herouid = { places.Select(static place => (ulong)place.HeroUid) },
+            Formation = { places.Select(static place => (ulong)place.Position) },
+        });
+
+    public static void reqGetArenaAward(int score) => send(Type.CSGetArenaAward, new CSGetArenaAward { Score = (uint)score });
+
+    public static void reqVSBattleBegin(VSType type, long heroUid, int id, int biographyId, int chapterId, ulong challengeId) =>
+        send(Type.ReqVSBattleBegin, new ReqVSBattleBegin
+        {
+            Type = (uint)type,
+            Id = (uint)id,
+            HeroId = (ulong)heroUid,
+            Challengeid = challengeId,
+            BioId = (uint)biographyId,
+            ChapterId = (uint)chapterId,
+        });
+
+    public static void reqVSBattleBeginForBio(long heroUid, int id, bool isHeroBiography, int biographyId, int chapterId) =>
+        send(Type.ReqVSBattleBegin, new ReqVSBattleBegin
+        {
+            Type = (uint)VSType.BIOGRAPHY,
+            Id = (uint)id,
+            HeroId = (ulong)heroUid,
+            IsHeroBio = isHeroBiography,
+            BioId = (uint)biographyId,
+            ChapterId = (uint)chapterId,
+        });
+
+    public static void reqVSBattleReady(ulong duelId) => send(Type.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duelId });
+
+    public static void reqVSBattleAttack(ulong duelId) => send(Type.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duelId });
+
+    public static void reqVSBattleOpt(ulong duelId, int turn, VSInputType choice) =>
+        send(Type.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = duelId, Turn = (uint)turn, Type = (uint)choice });
+
+    public static void reqGetResourcesSoldiers() => send(Type.CSGetResourcesSoldier);
+
+    public static void reqGetAllLegionInvasion() => send(Type.CSGetAllLegionInvasion);
+}

@@ -1,0 +1,272 @@
+using System.Diagnostics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Game.Net;
+
+/// <summary>
+/// The one door to all servers. Messages come in on other threads and are handed out on the main thread, once a frame: to the
+/// oldest request that waits for their type, else to the handler of the type, else to its listeners.
+/// </summary>
+public sealed class NetManager : Singleton<NetManager>
+{
+    /// <summary>A flood of messages may slow the game down, but not stop it: what is left waits for the next frame.</summary>
+    private const int LongestDispatchMilliseconds = 100;
+
+    private readonly Lock access = new();
+    private readonly Slot?[] slots = new Slot?[3];
+    private readonly Dictionary<MessageType.Type, Action<NetMessage>> handlers = [];
+    private readonly Dictionary<MessageType.Type, Queue<NetRpc>> calls = [];
+    private readonly MessageQueue received = new();
+    private readonly NetCollector collector = new();
+    private readonly List<NetRestoreHandler> restoreHandlers = [];
+    private volatile EventSystem listeners = new();
+    private NetRestoreHandler? restoring;
+    private GameTask? restore;
+
+    public NetManager()
+    {
+        GameApp.OnUpdate += OnUpdate;
+        GameApp.OnQuit += OnQuit;
+        GameApp.StartCoroutine(collector.SaveRegularly());
+    }
+
+    /// <summary>Raised on the main thread when a link broke; by then all links are closed and nothing waits any more.</summary>
+    public event Action? ConnectionBreaked;
+
+    /// <summary>Takes what a handler throws, so that the messages behind it are still handed out.</summary>
+    public static Action<Exception> OnException { get; set; } = Log.Error;
+
+    public bool Restoring => restore is { IsDone: false };
+
+    /// <summary>Sets where the next connect of a slot goes; an open connection stays.</summary>
+    /// <param name="host">A numeric address.</param>
+    public void setConnection(int slot, string host, int port)
+    {
+        var entry = slots[slot] ??= CreateSlot();
+        entry.Host = host;
+        entry.Port = port;
+    }
+
+    /// <summary>The callback hears the result on the main thread. It is never called for a slot that is already in use.</summary>
+    public void connect(int slot, Action<bool> callback)
+    {
+        if (slots[slot] is not { } entry || entry.Connection.IsConnecting || entry.Connection.IsConnected)
+            return;
+
+        var attempt = entry.Attempt = new object();
+        entry.Connection.Connect(entry.Host, entry.Port, isOpen => GameApp.RunOnMainThread(() =>
+        {
+            if (entry.Attempt == attempt)
+                callback(isOpen);
+        }));
+    }
+
+    public void disconnect(int slot) => slots[slot]?.Close();
+
+    /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages.</summary>
+    public void disconnectAll()
+    {
+        foreach (var slot in slots)
+            slot?.Close();
+        Clear();
+    }
+
+    /// <summary>Drops the message when the slot isn't connected.</summary>
+    public void send(int slot, NetMessage message)
+    {
+        if (GetConnection(slot) is { IsConnected: true } connection)
+            connection.Send(message);
+    }
+
+    /// <summary>The call waits for its reply even when the request was dropped.</summary>
+    public void send(int slot, NetRpc call)
+    {
+        lock (access)
+        {
+            if (!calls.TryGetValue(call.Request.Type, out var waiting))
+                calls.Add(call.Request.Type, waiting = new Queue<NetRpc>());
+            waiting.Enqueue(call);
+        }
+
+        send(slot, call.Request);
+    }
+
+    /// <summary>Makes this the one handler of the type; null removes it. A second handler is a mistake and throws.</summary>
+    public void setMessageNotify(MessageType.Type type, Action<NetMessage>? handler)
+    {
+        lock (access)
+        {
+            if (handler == null)
+                handlers.Remove(type);
+            else
+                handlers.Add(type, handler);
+        }
+    }
+
+    public void on(MessageType.Type type, Action<object?> listener) => listeners.on((int)type, listener);
+
+    public void once(MessageType.Type type, Action<object?> listener) => listeners.once((int)type, listener);
+
+    public void removeListener(MessageType.Type type, Action<object?>? listener) => listeners.removeListener((int)type, listener);
+
+    public NetConnection? GetConnection(int slot) => slots[slot]?.Connection;
+
+    public void addRestoreHandler(NetRestoreHandler handler) => restoreHandlers.Add(handler);
+
+    public void removeRestoreHandler(NetRestoreHandler handler) => restoreHandlers.Remove(handler);
+
+    public void clearRestoreHandlers() => restoreHandlers.Clear();
+
+    /// <summary>Asks the restore handlers one after another; the callback hears null, or what went wrong.</summary>
+    public void requestRestore(Action<string?>? callback)
+    {
+        Clear();
+        restore = GameApp.StartCoroutine(Restore([.. restoreHandlers], callback));
+    }
+
+    /// <summary>Does what follows a broken link, without closing any.</summary>
+    public void testBreak() => DoBreak();
+
+    private Slot CreateSlot()
+    {
+        var connection = new NetConnection();
+        connection.OnConnectionBreaked += OnBreak;
+        connection.OnRecv += (message, _) => received.Add(message);
+        connection.OnRecv += collector.OnRecv;
+        connection.OnSend += collector.OnSend;
+        return new Slot(connection);
+    }
+
+    private void OnUpdate()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (received.TryTake(out var message))
+        {
+            Dispatch(message);
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > LongestDispatchMilliseconds)
+                break;
+        }
+    }
+
+    private void Dispatch(NetMessage message)
+    {
+        NetRpc? call = null;
+        Action<NetMessage>? handler;
+        lock (access)
+        {
+            if (calls.TryGetValue(message.Type, out var waiting))
+                waiting.TryDequeue(out call);
+            handlers.TryGetValue(message.Type, out handler);
+        }
+
+        if (call != null)
+        {
+            if (handler != null)
+                Log.Warning($"[NetManager] msg {message.Type} use 'rpc' with 'setMessageNotify', please check carefully");
+            call.OnComplete(message, isMainThread: true);
+            return;
+        }
+
+        if (handler == null)
+        {
+            listeners.emit((int)message.Type, message);
+            return;
+        }
+
+        if (listeners.has((int)message.Type))
+            Log.Warning($"[NetManager] msg {message.Type} use 'setMessageNotify' with 'once' or 'on', please check carefully");
+        Notify(handler, message);
+    }
+
+    private static void Notify(Action<NetMessage> handler, NetMessage message)
+    {
+        try
+        {
+            handler(message);
+        }
+        catch (Exception fault)
+        {
+            OnException(fault);
+        }
+    }
+
+    /// <summary>Runs on the thread of the link that broke: one broken link ends them all.</summary>
+    private void OnBreak()
+    {
+        NetLogger.LogWarning("Connection broken");
+        disconnectAll();
+        GameApp.RunOnMainThread(DoBreak);
+    }
+
+    private void DoBreak()
+    {
+        if (Restoring)
+        {
+            restore!.Stop();
+            restoring?.CancelRestore();
+        }
+
+        ConnectionBreaked?.Invoke();
+    }
+
+    private void Clear()
+    {
+        listeners = new EventSystem();
+        lock (access)
+        {
+            handlers.Clear();
+            calls.Clear();
+        }
+
+        received.Clear();
+    }
+
+    private IEnumerator<Wait> Restore(NetRestoreHandler[] participants, Action<string?>? callback)
+    {
+        Log.Info("Start Net Restore");
+        foreach (var participant in participants)
+        {
+            Log.Info($"Start Net Restore {participant.name}");
+            restoring = participant;
+            participant.RequestRestore();
+            yield return Wait.Until(() => participant.isDone);
+            if (!string.IsNullOrEmpty(participant.error))
+            {
+                Log.Error($"Net Restore Error {participant.error}");
+                callback?.Invoke(participant.error);
+                yield break;
+            }
+
+            Log.Info($"Start Net Restore {participant.name} Done");
+        }
+
+        Log.Info("Net Restore Complete");
+        callback?.Invoke(null);
+    }
+
+    private void OnQuit()
+    {
+        GameApp.OnUpdate -= OnUpdate;
+        disconnectAll();
+    }
+
+    private sealed class Slot(NetConnection connection)
+    {
+        public NetConnection Connection { get; } = connection;
+
+        public string Host { get; set; } = "";
+
+        public int Port { get; set; }
+
+        /// <summary>The connect whose result still counts.</summary>
+        public object? Attempt { get; set; }
+
+        public void Close()
+        {
+            Attempt = null;
+            Connection.Disconnect();
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Net;
+
+/// <summary>A message whose body stays the bytes it came in, for types that scripts read by themselves.</summary>
+public sealed class NetRawMessage(MessageType.Type type, byte[]? rawData) : NetMessage(type, null, ErrorCode.NoError)
+{
+    public byte[]? RawData { get; } = rawData;
+
+    public override int DataSize => RawData?.Length ?? 0;
+
+    internal override void WriteBody(Span<byte> target) => RawData.CopyTo(target);
+}

@@ -1,0 +1,139 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Game.Net;
+
+/// <summary>
+/// Keeps the game server's link alive from game entry until the login scene loads again, notices when it is lost and brings the
+/// player back.
+/// </summary>
+public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
+{
+    private const int GameSlot = 1;
+
+    private IWayBack way = null!;
+    private ConnectionKeeper? keeper;
+
+    /// <summary>Seconds without any network after which the link counts as lost.</summary>
+    public static int NetworkReachableTimeout { get; set; } = 120;
+
+    /// <summary>Starts to watch the game server's link; a watch from before is replaced.</summary>
+    public static void Initialize(IWayBack way)
+    {
+        var manager = Instance;
+        manager.way = way;
+        manager.StopWatching();
+        manager.keeper = new ConnectionKeeper(NetManager.Instance.GetConnection(GameSlot)!);
+        manager.StartTask(manager.WatchReachability());
+    }
+
+    public static void DestroySelf() => Existing?.Node.Destroy();
+
+    /// <summary>The player signed out of the platform: back to the login, and not into the game by itself.</summary>
+    public void OnLogout()
+    {
+        Log.Info("SDK logout, go back to login");
+        StopTasks();
+        LeaveForLogin();
+    }
+
+    /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
+    public void OnRestoreComplete(string? error)
+    {
+        way.HideWaiting();
+        Time.Scale = 1;
+        if (string.IsNullOrEmpty(error))
+            return;
+        Log.Error($"Connection restore fail, error {error}");
+        LeaveForLogin();
+    }
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        NetManager.Instance.ConnectionBreaked += OnBreaked;
+    }
+
+    protected override void _release()
+    {
+        StopWatching();
+        NetManager.Instance.clearRestoreHandlers();
+        NetManager.Instance.ConnectionBreaked -= OnBreaked;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (keeper == null)
+            return;
+        if (keeper.needSendHeartBeat())
+            NetHelper.send(NetRpc.Create(NetMessage.Create(MessageType.Type.CSHeartbeatReq), null));
+        if (!keeper.isDisconnected())
+            return;
+        NetLogger.LogError("HeartBeat timeout, treat it as disconnection");
+        OnBreaked();
+    }
+
+    private void OnBreaked()
+    {
+        NetLogger.LogWarning("connection breaked, try reconnect");
+        StopWatching();
+        NetManager.Instance.disconnectAll();
+        if (way.IsLoadingLevel)
+        {
+            Restore();
+            return;
+        }
+
+        way.HideWaiting();
+        way.ShowNotice("LOC_NET_CONNECTION_BREAK", Restore);
+    }
+
+    private void Restore()
+    {
+        way.HideWaiting();
+        NetManager.Instance.disconnectAll();
+        if (way.IsLoadingLevel)
+            StartTask(LeaveLoad());
+        else
+            way.BackToEnterGame();
+    }
+
+    private void LeaveForLogin()
+    {
+        NetManager.Instance.disconnectAll();
+        if (way.IsLoadingLevel)
+            StartTask(LeaveLoad());
+        else
+            way.BackToLogin(force: false);
+    }
+
+    /// <summary>A level can only be left when its load is over or waits for a server that will not answer any more.</summary>
+    private IEnumerator<Wait> LeaveLoad()
+    {
+        yield return Wait.Until(() => !way.IsLoadingLevel || way.IsWaitingNet);
+        CoroutineManager.Instance.StopTasks();
+        way.BackToLogin(force: true);
+    }
+
+    private IEnumerator<Wait> WatchReachability()
+    {
+        var lastReachable = Time.RealNow;
+        while (Time.RealNow - lastReachable <= NetworkReachableTimeout)
+        {
+            yield return Wait.RealSeconds(1);
+            if (Machine.Reachability != Reachability.None)
+                lastReachable = Time.RealNow;
+        }
+
+        NetLogger.LogError("Internet Reachability Not Reachable");
+        OnBreaked();
+    }
+
+    private void StopWatching()
+    {
+        keeper?.Dispose();
+        keeper = null;
+        StopTasks();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Hufu.Tables;
+
+/// <summary>Tests one enemy hero for a place in an enemy team.</summary>
+public sealed class EnemyFilterExpressionData : ExpressionBase
+{
+    public EnemyEnemyData? BaseData { get; set; }
+
+    public bool id(int v) => BaseData?.ID == v;
+
+    public bool force(int v) => BaseData?.Force == v;
+
+    public bool sex(int v) => (int?)BaseData?.Sex == v;
+
+    public bool soldier(int v) => (int?)BaseData?.SoldierType == v;
+}

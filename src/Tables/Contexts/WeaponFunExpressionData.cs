@@ -1,0 +1,19 @@
+namespace Hufu.Tables;
+
+/// <summary>The figures of a piece of equipment that is forged, strengthened or recast.</summary>
+public class WeaponFunExpressionData : ExpressionBase
+{
+    public float talent { get; set; }
+
+    public int strengthen { get; set; }
+
+    public float qualityvalue { get; set; }
+
+    public int star { get; set; }
+
+    public float svalue { get; set; }
+
+    public float dvalue { get; set; }
+
+    public float section { get; set; }
+}

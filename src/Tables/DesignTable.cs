@@ -1,0 +1,84 @@
+namespace Hufu.Tables;
+
+/// <summary>
+/// A table with a design file behind it. The client shares one of each kind through <see cref="Instance"/>; anybody
+/// else makes tables of their own and fills them from a source.
+/// </summary>
+public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
+    where TTable : DesignTable<TTable, TRow>, new()
+    where TRow : class
+{
+    private static readonly Table<TRow> noRows = new();
+    private static TTable? instance;
+
+    private bool isShared;
+
+    /// <summary>The client's table, read at its first use.</summary>
+    public static TTable Instance => instance ?? Reload();
+
+    public abstract string FileName { get; }
+
+    public abstract string Label { get; }
+
+    public abstract IReadOnlyList<TableColumn> Columns { get; }
+
+    /// <summary>The folder that the rows came from; empty when there was no file.</summary>
+    public string Variant { get; private set; } = "";
+
+    /// <summary>The rows that the game server pushed: the client's own tables show them too, those of others don't.</summary>
+    public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
+
+    /// <summary>True for the texts, which must be there even while all other tables are dropped.</summary>
+    protected virtual bool OutlivesClear => false;
+
+    /// <summary>Puts a fresh table, read from the current variant, in the place of the client's.</summary>
+    public static TTable Reload()
+    {
+        var table = new TTable { isShared = true };
+        table.load(reload: true);
+        instance = table;
+        if (table.OutlivesClear)
+            AddLastingClearDelegate(static () => instance = null);
+        else
+            AddClearInstanceDelegate(static () => instance = null);
+        return table;
+    }
+
+    /// <summary>Reads the file of the current variant unless the table is up to date.</summary>
+    public void load(bool reload)
+    {
+        if (!reload && IsLoaded && Variant == ConfigDataUtil.CurrentVariant)
+            return;
+        var (variant, text) = ConfigDataUtil.LoadData(FileName);
+        Load(variant, text);
+    }
+
+    public void Load(ITableSource source, string variant = ConfigDataUtil.DEFAULT_VARIANT, TableFaults? faults = null)
+    {
+        var (found, text) = ConfigDataUtil.LoadData(source, variant, FileName);
+        Load(found, text, faults);
+    }
+
+    /// <summary>Fills the table from the text of a file; a text without rows leaves it as it was.</summary>
+    public void Load(string variant, string text, TableFaults? faults = null)
+    {
+        Variant = variant;
+        var cells = new RowReader(text, FileName, faults);
+        if (!cells.HasRows)
+        {
+            ConfigDataUtil.Warn(Label + " Table doesn't has content");
+            return;
+        }
+        clear();
+        Reserve(cells.ExpectedRows);
+        cells.CheckHeader(Columns);
+        while (cells.NextRow())
+        {
+            add(ReadRow(ref cells));
+            cells.CheckEnd(Columns.Count);
+        }
+        IsLoaded = true;
+    }
+
+    protected abstract TRow ReadRow(ref RowReader cells);
+}

@@ -1,0 +1,12 @@
+namespace Hufu.Tables;
+
+public static partial class BattleSceneBattleSceneTableCustom
+{
+    /// <summary>Draws a scene for a kind of battle, or any scene when none is made for it.</summary>
+    public static BattleSceneBattleSceneData random(this BattleSceneBattleSceneTable table, int type)
+    {
+        var fallback = table.random();
+        var scenes = table.filter(row => row.BattleType.Contains(type));
+        return scenes.Count == 0 ? fallback : scenes[TableRandom.Range(0, scenes.Count)];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hufu.Tables;
+
+/// <summary>Finds the rounds of the cycle battle; a row serves a band of rounds of one difficulty, both ends included.</summary>
+public static class CycleBattleCycleCustom
+{
+    public static CycleBattleCycleData? findByDifficultyAndRound(this CycleBattleCycleTable table, int difficulty, int round)
+    {
+        foreach (var row in table)
+            if (row.Difficulty == difficulty && row.Round is [var first, var last, ..] && first <= round && round <= last)
+                return row;
+        return null;
+    }
+
+    /// <summary>The number of rounds of a difficulty.</summary>
+    public static int GetTotalRound(this CycleBattleCycleTable table, int difficulty)
+    {
+        var total = 0;
+        foreach (var row in table)
+            if (row.Difficulty == difficulty && row.Round is [_, var last, ..])
+                total = Math.Max(total, last);
+        return total;
+    }
+}

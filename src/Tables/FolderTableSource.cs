@@ -1,0 +1,11 @@
+namespace Hufu.Tables;
+
+/// <summary>Reads design files from a folder with one folder inside for each variant.</summary>
+public sealed class FolderTableSource(string root) : ITableSource
+{
+    public string? Read(string variant, string file)
+    {
+        var path = Path.Combine(root, variant, file + ".txt");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+}

@@ -1,0 +1,59 @@
+using Lua;
+using Lua.Runtime;
+
+namespace Hufu.Tables;
+
+/// <summary>One compiled expression. An error while it runs reaches the caller; one that doesn't compile counts as nothing.</summary>
+internal sealed class Formula(string text, string file, int row, int column)
+{
+    private LuaClosure? function;
+    private bool isCompiled;
+
+    /// <summary>Only a function inside the expression can loop, so only then is there anything to limit.</summary>
+    public bool CanLoop { get; } = text.Contains("function", StringComparison.Ordinal);
+
+    public double Evaluate(ExpressionBase x)
+    {
+        var value = Run(x);
+        if (value.TryRead<double>(out var number))
+            return number;
+        return value.TryRead<bool>(out var truth) && truth ? 1 : 0;
+    }
+
+    public bool Test(ExpressionBase x) => Run(x).ToBoolean();
+
+    public string? FindFault()
+    {
+        try
+        {
+            Compile();
+            return null;
+        }
+        catch (Exception error) when (error is LuaCompileException or LuaParseException)
+        {
+            return error.Message;
+        }
+    }
+
+    private LuaValue Run(ExpressionBase x)
+    {
+        if (!isCompiled)
+            CompileOnce();
+        return function is null ? LuaValue.Nil : FormulaState.Run(function, x, CanLoop);
+    }
+
+    private void CompileOnce()
+    {
+        isCompiled = true;
+        try
+        {
+            function = Compile();
+        }
+        catch (Exception error) when (error is LuaCompileException or LuaParseException)
+        {
+            ConfigDataUtil.Warn($"to delegate fail\n{error}\n{text}");
+        }
+    }
+
+    private LuaClosure Compile() => FormulaState.Compile($"local x = ...; return {text};", $"{file}({row},{column})");
+}

@@ -1,0 +1,47 @@
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class EventSystemTests
+{
+    private readonly EventSystem bus = new();
+    private readonly List<string> seen = [];
+
+    [Fact]
+    public void The_latest_listener_hears_first_and_a_single_delivery_is_one()
+    {
+        void A(object? data) => seen.Add($"A{data}");
+        void B(object? data) => seen.Add($"B{data}");
+        bus.on(7, A);
+        bus.on(7, A);
+        bus.once(7, A);
+        bus.on(7, B);
+        bus.emit(7, 1);
+        bus.emit(7, 2);
+        Assert.Equal(["B1", "A1", "A1", "B2", "A2"], seen);
+        bus.removeListener(7, A);
+        bus.removeListener(7, B);
+        Assert.False(bus.has(7));
+    }
+
+    [Fact]
+    public void Changes_made_during_a_delivery_count_from_its_end_on()
+    {
+        void Late(object? data) => seen.Add($"late{data}");
+        void Leaving(object? data) => seen.Add($"leaving{data}");
+        bus.on(7, Leaving);
+        bus.once(7, data =>
+        {
+            bus.on(7, Late);
+            bus.removeListener(7, Leaving);
+            if (data is 1)
+                bus.emit(7, 2);
+            throw new InvalidOperationException("a listener fails");
+        });
+        bus.emit(7, 1);
+        Assert.Equal(["leaving2", "leaving1"], seen);
+        bus.emit(7, 3);
+        Assert.Equal("late3", seen[^1]);
+        Assert.Equal(3, seen.Count);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Net;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    private readonly GameFolder folder = new();
+
+    public void Dispose()
+    {
+        LogSystem.LogFileEnabled = false;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void An_error_is_remembered_until_both_logs_are_sent()
+    {
+        var bodies = new List<string>();
+        var status = 500;
+        using var host = new WebHost((request, response) =>
+        {
+            bodies.Add(new StreamReader(request.InputStream).ReadToEnd());
+            Assert.Equal(28, request.Headers["Token"]!.Length);
+            response.StatusCode = status;
+        });
+
+        LogSystem.InitLog();
+        Assert.Equal(("", ""), Upload(host.Address));
+        Log.Error("the wall fell");
+        LogSystem.InitLog();
+        Assert.True(LogSystem.HasLogError);
+        Assert.Equal(("500", ""), Upload(host.Address));
+        status = 200;
+        var (error, id) = Upload(host.Address);
+        Assert.Equal("", error);
+        Assert.Contains($"{id}.txt", bodies[^1]);
+        Assert.Contains("the wall fell", bodies[^1]);
+        Assert.False(File.Exists(LogSystem.GetErrorFlagPath));
+        Assert.Equal(2, bodies.Count);
+    }
+
+    [Fact]
+    public void A_player_who_wants_no_log_gets_none()
+    {
+        LogSystem.InitLog();
+        LogSystem.EssentialSelected = false;
+        LogSystem.InitLog();
+        Log.Info("private");
+        Assert.DoesNotContain("private", LogSystem.GetLogContent());
+        LogSystem.EssentialSelected = true;
+        Log.Info("public");
+        Assert.Contains("public", LogSystem.GetLogContent());
+    }
+
+    private static (string Error, string Id) Upload(string address)
+    {
+        (string, string)? answer = null;
+        LogSystem.UploadLog(address, (error, id) => answer = (error, id), isAutomatic: true);
+        GameFolder.StepUntil(() => answer != null);
+        return answer!.Value;
+    }
+}

@@ -1,0 +1,89 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    public TextTests() => LocalizationManager.SetTranslator(key => key switch
+    {
+        "LOC_UTIL_DAY" => "d",
+        "LOC_UI_COMMON_HOUR" => "h",
+        "LOC_UI_COMMON_MINUTE" => "m",
+        "LOC_UI_COMMON_SECOND" => "s",
+        "LOC_UI_COMMON_WAN" => "{0}w",
+        "LOC_UI_COMMON_YI" => "{0}y",
+        _ => key,
+    });
+
+    public void Dispose() => LocalizationManager.SetTranslator(null);
+
+    [Theory]
+    [InlineData(90061, true, true, "01:01:01:01")]
+    [InlineData(59, false, true, "00:59")]
+    [InlineData(3661, false, false, "01")]
+    [InlineData(172800, false, false, "02:00")]
+    public void Countdowns(int seconds, bool showHour, bool showSecond, string text) =>
+        Assert.Equal(text, Util.ConvertSecondToCdTime(seconds, showHour, showSecond));
+
+    [Fact]
+    public void Durations()
+    {
+        Assert.Equal(["1h", "25h", ""], new[] { 3600, 90000, 0 }.Select(Util.ConvertSecondToString));
+        Assert.Equal(["59m", "", "1d"], new[] { 3599, 0, 90000 }.Select(Util.ConvertToBigTime));
+        Assert.Equal(["", "1d1h1m"], new[] { 59, 90061 }.Select(Util.ConvertTimeMinMinute));
+        Assert.Equal([1, 2, 0], new[] { 60, 61, 0 }.Select(Util.GetCDNumberByTime));
+    }
+
+    [Fact]
+    public void A_day_of_the_game_begins_at_five()
+    {
+        var day = new DateTime(2024, 5, 1);
+        Assert.True(Util.IsSameDayByFiveAfter(day.AddHours(4.99), day.AddHours(-19)));
+        Assert.False(Util.IsSameDayByFiveAfter(day.AddHours(4.99), day.AddHours(5)));
+        Assert.False(Util.IsSameDayByFiveAfter(default, day));
+    }
+
+    [Theory]
+    [InlineData("2024-05-06T03:00", "7d2h")]
+    [InlineData("2024-05-05T12:00", "7d17h")]
+    public void The_week_begins_anew_on_monday(string now, string left)
+    {
+        Timer.setServerTime((int)new DateTimeOffset(DateTime.Parse(now)).ToUnixTimeSeconds());
+        Assert.Equal(left, Util.GetRemainTimeNextWeek());
+    }
+
+    [Fact]
+    public void Numbers()
+    {
+        Assert.Equal(["99999", "10w", "1y"], new long[] { 99999, 100000, 100000000 }.Select(Util.GetNumber));
+        Assert.Equal([".8", "8", "", "12.346"], new[] { 0.8f, 8, 0, 12.3456f }.Select(Util.GetDiscountFormatNumber));
+        Assert.Equal(["50%", "12.35%"], new[] { 0.5f, 0.12345f }.Select(Util.GetPercentageByValue));
+        Assert.Equal(["1,000,000", "999"], new[] { 1000000, 999 }.Select(Util.GetPriceSpeciallyShowKind));
+        Assert.Equal([0, 1, 1], Util.GetListBitByBit(6));
+        Assert.Equal(32, Util.GetListBitByBit(-1).Count);
+        Assert.Equal(4294967295, Util.HashToLong(1, -1));
+    }
+
+    [Fact]
+    public void Names()
+    {
+        Assert.Equal(["A|B", "AC", "AC"], new[] { "A|B", "A||C", "A|B|C|D" }.Select(Util.GetNickName));
+        Assert.Equal("C", Util.ParserNickName("A|B|C"u8));
+        Assert.Equal(123, Util.GetIntValueInString("a1b2c3"));
+        Assert.Equal(0, Util.GetIntValueInString("abc"));
+    }
+
+    [Theory]
+    [InlineData("ab abc", "xabcx", "x***x", 5)]
+    [InlineData("ab bc", "abc", "**c", 2)]
+    [InlineData("x", "xyz", "xyz", 0)]
+    [InlineData("ab", "AB", "AB", 0)]
+    public void Banned_words_are_masked(string words, string text, string masked, int count)
+    {
+        var filter = new BadWordFilter();
+        filter.loadDict($"title\n{words.Replace(' ', '\n')}\r\n");
+        Assert.Equal(count, filter.filter(text, '*', out var result));
+        Assert.Equal(masked, result);
+    }
+}

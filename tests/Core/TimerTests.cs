@@ -1,0 +1,44 @@
+using Hufu.Engine;
+
+namespace Hufu.Core.Tests;
+
+public sealed class TimerTests
+{
+    [Fact]
+    public void A_repeating_call_runs_once_after_a_stall_and_then_keeps_its_period()
+    {
+        var count = 0;
+        var id = Timer.on(1, () => count++);
+        Frame.Step(3.5);
+        Assert.Equal(1, count);
+        Frame.Step(0.9);
+        Assert.Equal(1, count);
+        Frame.Step(0.2);
+        Assert.Equal(2, count);
+        Timer.remove(id);
+        Frame.Step(5);
+        Assert.Equal(2, count);
+    }
+
+    [Fact]
+    public void A_call_asked_for_by_a_timer_waits_for_the_next_frame_and_a_stale_id_cancels_nobody()
+    {
+        var seen = new List<string>();
+        var outer = Timer.once(0, () => Timer.once(0, () => seen.Add("inner")));
+        Frame.Step(0.01);
+        Assert.Empty(seen);
+        Timer.remove(outer);
+        Frame.Step(0.01);
+        Assert.Equal(["inner"], seen);
+    }
+
+    [Fact]
+    public void The_server_sets_the_clock_and_frames_move_it()
+    {
+        Timer.setServerTime(1_700_000_000);
+        Frame.Step(90);
+        var expected = DateTimeOffset.FromUnixTimeSeconds(1_700_000_090);
+        Assert.Equal(expected.LocalDateTime, Timer.Now, TimeSpan.FromMilliseconds(1));
+        Assert.Equal(expected.ToLocalTime().DateTime, Timer.ZoneNow, TimeSpan.FromMilliseconds(1));
+    }
+}

@@ -1,0 +1,195 @@
+using System.IO.Compression;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+/// <summary>Brings content up to date from a real server, a friendly and a hostile one.</summary>
+public sealed class UpdateTests : IDisposable
+{
+    private readonly GameFolder folder = new();
+    private readonly Dictionary<string, byte[]> files = [];
+    private readonly List<string> ranges = [];
+    private readonly WebHost host;
+    private int breakAfter = int.MaxValue;
+    private bool ignoresRanges;
+
+    public UpdateTests()
+    {
+        host = new WebHost(Answer);
+        AssetBundleManager.BaseDownloadingURL = host.Address;
+        Package("hello", "old");
+        AssetBundleManager.Initialize();
+        AssetBundlePacker.Initialize();
+    }
+
+    private static string Platform => Utility.GetPlatformName;
+
+    private static string Greeting => AssetBundleManager.LoadAsset<string>("hello", "text")!;
+
+    public void Dispose()
+    {
+        AssetBundleManager.UnloadAssetBundle("hello");
+        AssetBundleManager.BaseDownloadingURL = "";
+        host.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_interrupted_update_goes_on_and_brings_the_newest_content(bool serverIgnoresRanges)
+    {
+        Assert.Equal("old", Greeting);
+        AssetBundleManager.UnloadAssetBundle("hello");
+        var (first, firstManifest) = Archive("newer");
+        var (second, secondManifest) = Archive("newest");
+        Offer((PackagedManifest(), firstManifest, "x_7.zip", first), (firstManifest, secondManifest, "x_8.zip", second));
+
+        breakAfter = first.Length / 2;
+        var check = Check();
+        check.Downloader!.StartDownloadAll();
+        GameFolder.StepUntil(() => check.Downloader.Downloads[0].IsDone);
+        Assert.NotNull(check.Downloader.Downloads[0].Error);
+
+        breakAfter = int.MaxValue;
+        ignoresRanges = serverIgnoresRanges;
+        check = Check();
+        check.Downloader!.StartDownloadAll();
+        GameFolder.StepUntil(() => check.Downloader.Downloads.All(file => file.IsDone));
+        Assert.All(check.Downloader.Downloads, file => Assert.Null(file.Error));
+        Assert.Contains($"bytes={first.Length / 2}-{first.Length}", ranges);
+
+        var progress = new List<float>();
+        check.ExtractUpdates(progress.Add, Assert.Fail);
+        GameFolder.StepUntil(() => progress.Contains(1));
+        Assert.Equal(progress.Order(), progress);
+        Assert.Equal("newest", Greeting);
+        Assert.Equal("8", Preferences.GetText(Const.VERSION_NAME));
+        Assert.False(Check().HasUpdates);
+    }
+
+    [Theory]
+    [InlineData("a stranger's bundle")]
+    [InlineData("another manifest")]
+    [InlineData("a way out of the folder")]
+    [InlineData("no archive")]
+    public void A_hostile_archive_changes_nothing(string attack)
+    {
+        var (archive, manifest) = Archive("evil", attack);
+        Offer((PackagedManifest(), attack == "another manifest" ? new string('0', 32) : manifest, "x_9.zip", archive));
+        var check = Check();
+        check.Downloader!.StartDownloadAll();
+        GameFolder.StepUntil(() => check.Downloader.Downloads.All(file => file.IsDone));
+        string? error = null;
+        check.ExtractUpdates(null, text => error = text);
+        GameFolder.StepUntil(() => error != null);
+        Assert.Equal("old", Greeting);
+        Assert.False(File.Exists(Path.Combine(Utility.GetDownloadAssetsPath, "..", "evil")));
+        Assert.Equal("", Preferences.GetText(Const.VERSION_NAME));
+    }
+
+    [Theory]
+    [InlineData("a|b|../x.zip|5")]
+    [InlineData("a|b|/tmp/x.zip|5")]
+    [InlineData("a|b|x.zip")]
+    [InlineData("a|b|x.zip|many")]
+    public void A_list_that_makes_no_sense_ends_the_check(string list)
+    {
+        files["downloads.txt"] = Encoding.UTF8.GetBytes(list);
+        Assert.NotNull(Check().Error);
+    }
+
+    [Fact]
+    public void Updates_come_over_safe_connections_only()
+    {
+        AssetBundleManager.BaseDownloadingURL = "http://192.0.2.1";
+        Assert.NotNull(Check().Error);
+    }
+
+    private static AssetBundleUpdateRequest Check()
+    {
+        var check = AssetBundleManager.CheckUpdate();
+        GameFolder.StepUntil(() => check.IsDone);
+        return check;
+    }
+
+    private static string PackagedManifest() =>
+        Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json"))));
+
+    private static void Package(string name, string text)
+    {
+        var bundle = Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
+        File.WriteAllBytes(Path.Combine(Utility.PackageFolder, $"{name}.bundle"), bundle);
+        File.WriteAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json"), Manifest(name, bundle));
+    }
+
+    private static (byte[] Archive, string ManifestDigest) Archive(string text, string attack = "")
+    {
+        if (attack == "no archive")
+            return ([1, 2, 3], new string('0', 32));
+        var bundle = Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
+        var manifest = Manifest("hello", attack == "a stranger's bundle" ? [] : bundle);
+        var name = attack == "a way out of the folder" ? "../evil" : "hello";
+        return (Zip((name, bundle), (Platform, manifest)), Convert.ToHexStringLower(MD5.HashData(manifest)));
+    }
+
+    private static byte[] Manifest(string name, byte[] bundle) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        bundles = new Dictionary<string, object> { [name] = new { digest = Convert.ToHexString(SHA256.HashData(bundle)), needs = Array.Empty<string>() } },
+        folders = new Dictionary<string, string>(),
+    });
+
+    private static byte[] Zip(params (string Name, byte[] Content)[] entries)
+    {
+        using var memory = new MemoryStream();
+        using (var archive = new ZipArchive(memory, ZipArchiveMode.Create))
+        {
+            foreach (var (name, content) in entries)
+            {
+                using var entry = archive.CreateEntry(name).Open();
+                entry.Write(content);
+            }
+        }
+
+        return memory.ToArray();
+    }
+
+    private void Offer(params (string From, string To, string Name, byte[] Archive)[] updates)
+    {
+        files["downloads.txt"] = Encoding.UTF8.GetBytes(string.Join("\r\n", updates.Select(u => $"{u.From}|{u.To}|{u.Name}|{u.Archive.Length}")));
+        foreach (var update in updates)
+            files[update.Name] = update.Archive;
+    }
+
+    private void Answer(HttpListenerRequest request, HttpListenerResponse response)
+    {
+        if (!request.Url!.AbsolutePath.StartsWith($"/{Platform}/") || !files.TryGetValue(request.Url.Segments[^1], out var file))
+        {
+            response.StatusCode = 404;
+            return;
+        }
+
+        var start = 0;
+        if (request.Headers["Range"] is { } range)
+        {
+            ranges.Add(range);
+            if (!ignoresRanges)
+            {
+                start = int.Parse(range["bytes=".Length..range.IndexOf('-')]);
+                response.StatusCode = 206;
+                response.Headers["Content-Range"] = $"bytes {start}-{file.Length - 1}/{file.Length}";
+            }
+        }
+
+        response.ContentLength64 = file.Length - start;
+        response.OutputStream.Write(file.AsSpan(start, Math.Min(file.Length - start, breakAfter)));
+        response.OutputStream.Flush();
+        if (file.Length - start > breakAfter)
+            response.Abort();
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Engine;
+
+public sealed class ObjectTests : IDisposable
+{
+    private static readonly List<string> calls = [];
+    private readonly Node root = new("root");
+
+    public ObjectTests() => calls.Clear();
+
+    public void Dispose() => root.DestroyNow();
+
+    [Fact]
+    public void LifeFollowsTheTree()
+    {
+        root.Active = false;
+        var child = new Node("child", root);
+        var probe = child.Add<Probe>();
+        Assert.Empty(calls);
+
+        root.Active = true;
+        root.Active = false;
+        root.Active = true;
+        Frame.Step(0.1);
+        Frame.Step(0.1);
+        child.Destroy();
+        Assert.False(child.IsDestroyed);
+        Frame.Step(0.1);
+
+        Assert.Equal("wake enable disable enable start update late update late update late disable destroy", string.Join(' ', calls));
+        Assert.Null(child.Alive());
+        Assert.Null(probe.Alive());
+        Assert.Empty(root.Children);
+    }
+
+    [Fact]
+    public void ACloneHasItsOwnLifeAndBindings()
+    {
+        var inner = new Node("inner", root) { LocalPosition = new Vector3(1, 2, 3) };
+        var probe = inner.Add<Probe>();
+        probe.Target = inner;
+        probe.Outside = root.Parent ?? new Node("outside");
+        probe.Parts = [inner];
+        probe.Number = 7;
+        probe.Clicked += () => calls.Add("clicked");
+
+        var copy = root.Clone();
+        var twin = copy.GetInChildren<Probe>()!;
+
+        Assert.Same(copy.Children[0], twin.Target);
+        Assert.Same(twin.Target, twin.Parts[0]);
+        Assert.Same(probe.Outside, twin.Outside);
+        Assert.Equal((7, new Vector3(1, 2, 3)), (twin.Number, twin.Node.LocalPosition));
+        calls.Clear();
+        twin.Click();
+        Assert.Empty(calls);
+        copy.DestroyNow();
+        probe.Outside!.DestroyNow();
+    }
+
+    [Fact]
+    public void MovingAParentMovesWhatHangsBelow()
+    {
+        var child = new Node("child", root) { LocalPosition = new Vector3(10, 0, 0) };
+        Assert.Equal(new Vector3(10, 0, 0), child.Position);
+        root.LocalScale = new Vector3(2);
+        root.LocalPosition = new Vector3(5, 0, 0);
+        Assert.Equal(new Vector3(25, 0, 0), child.Position);
+
+        var other = new Node("other");
+        child.SetParent(other, keepWorld: true);
+        Assert.Equal(new Vector3(25, 0, 0), child.Position);
+        Assert.Throws<ArgumentException>(() => other.SetParent(child));
+        other.DestroyNow();
+    }
+
+    [Fact]
+    public void TasksStepWithTheFrameAndEndWithTheirOwner()
+    {
+        var owner = root.Add<Idle>();
+        var task = owner.StartTask(Work());
+        Assert.Equal("begin inner", string.Join(' ', calls));
+
+        Frame.Step(0.1);
+        Assert.Equal("begin inner after", string.Join(' ', calls));
+        Time.Scale = 0;
+        Frame.Step(0.3);
+        Time.Scale = 1;
+        Assert.DoesNotContain("second", calls);
+        Frame.Step(0.3);
+        Frame.Step(0.3);
+        Assert.Contains("second", calls);
+
+        root.Active = false;
+        Assert.True(task.IsDone);
+        Assert.Contains("cleanup", calls);
+
+        static IEnumerator<Wait> Work()
+        {
+            try
+            {
+                calls.Add("begin");
+                yield return Wait.For(Inner());
+                calls.Add("after");
+                yield return Wait.Seconds(0.5);
+                calls.Add("second");
+                yield return Wait.Until(() => false);
+            }
+            finally
+            {
+                calls.Add("cleanup");
+            }
+        }
+
+        static IEnumerator<Wait> Inner()
+        {
+            calls.Add("inner");
+            yield return Wait.Frame;
+        }
+    }
+
+    [Fact]
+    public void AFailingComponentLeavesTheOthersAlone()
+    {
+        root.Add<Failing>();
+        root.Add<Probe>();
+        Frame.Step(0.1);
+        Assert.Contains("update", calls);
+    }
+
+    [Fact]
+    public void LaterCallsCanBeTakenBack()
+    {
+        var probe = root.Add<Probe>();
+        probe.CallLater(0.2, Ring);
+        probe.CallLater(0.2, probe.Click);
+        probe.CancelLater(Ring);
+        probe.Clicked += () => calls.Add("clicked");
+        Frame.Step(0.15);
+        Assert.DoesNotContain("clicked", calls);
+        Frame.Step(0.15);
+        Assert.Contains("clicked", calls);
+        Assert.DoesNotContain("ring", calls);
+
+        static void Ring() => calls.Add("ring");
+    }
+
+    private sealed class Probe : Component
+    {
+        public int Number;
+        public Node? Target;
+        public Node? Outside;
+        public List<Node> Parts = [];
+
+        public event Action? Clicked;
+
+        public void Click() => Clicked?.Invoke();
+
+        protected override void OnWake() => calls.Add("wake");
+
+        protected override void OnEnable() => calls.Add("enable");
+
+        protected override void OnDisable() => calls.Add("disable");
+
+        protected override void OnStart() => calls.Add("start");
+
+        protected override void OnUpdate() => calls.Add("update");
+
+        protected override void OnLateUpdate() => calls.Add("late");
+
+        protected override void OnDestroy() => calls.Add("destroy");
+    }
+
+    private sealed class Idle : Component;
+
+    private sealed class Failing : Component
+    {
+        protected override void OnUpdate() => throw new InvalidOperationException("always");
+    }
+}

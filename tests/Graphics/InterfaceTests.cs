@@ -1,0 +1,108 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Graphics;
+
+public sealed class InterfaceTests : IDisposable
+{
+    private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
+
+    private readonly Stage stage = new();
+
+    private Action<DrawList>? show;
+
+    public InterfaceTests() => Camera.Collecting += Collect;
+
+    public void Dispose()
+    {
+        Camera.Collecting -= Collect;
+        stage.Dispose();
+    }
+
+    [Fact]
+    public void ItemsLieInTheOrderOfTheirQueues()
+    {
+        var mesh = new Mesh
+        {
+            Positions = [new(-50, -50, 0), new(50, -50, 0), new(0, 50, 0)],
+            Colors = [Color.Parse("00FF00").Packed, Color.Parse("00FF00").Packed, Color.Parse("00FF00").Packed],
+            Indices = [0, 1, 2],
+        };
+        show = list =>
+        {
+            Add(list, Rect.Around(default, new(40, 40)), Color.Parse("0000FF"), 30);
+            list.Add(mesh, Material.Interface, Matrix4x4.CreateTranslation(0, 0, 300), 20);
+            Add(list, Rect.Around(default, new(600, 300)), Color.Parse("FF0000"), 10);
+        };
+        stage.Draw();
+        Assert.Equal("0000FF", stage.At(0, 0));
+        Assert.Equal("00FF00", stage.At(0, -40));
+        Assert.Equal("FF0000", stage.At(0, 100));
+        Assert.Equal("000000", stage.At(0, 200));
+    }
+
+    [Fact]
+    public void ClipAlphaAndGrayChangeWhatIsSeen()
+    {
+        show = list =>
+        {
+            var clip = new ClipArea(new(-500, 0), new(200, 200), new(100, 0));
+            Add(list, Rect.Around(new(-500, 0), new(400, 400)), Color.White, 0, clip: clip);
+            Add(list, Rect.Around(new(0, 0), new(200, 200)), Color.White, 0, alpha: 0.5f);
+            Add(list, Rect.Around(new(500, 0), new(200, 200)), new Color(1, 0, 0), 0, material: Material.Gray);
+        };
+        stage.Draw();
+        Assert.Equal("000000", stage.At(-610, 0));
+        Assert.Equal("000000", stage.At(-500, 120));
+        Assert.InRange(Convert.ToInt32(stage.At(-550, 0)[..2], 16), 110, 145);
+        Assert.InRange(Convert.ToInt32(stage.At(-500, 0)[..2], 16), 240, 255);
+        Assert.InRange(Convert.ToInt32(stage.At(0, 0)[..2], 16), 126, 129);
+        Assert.Equal("4C4C4C", stage.At(500, 0));
+    }
+
+    [Fact]
+    public void PicturesStandUprightAndChange()
+    {
+        // Red above, green below; the lower row then turns blue.
+        var picture = new Texture(1, 2, [255, 0, 0, 255, 0, 255, 0, 255]) { IsSmooth = false };
+        show = list => Add(list, Rect.Around(default, new(200, 200)), Color.White, 0, texture: picture);
+        stage.Draw();
+        Assert.Equal("FF0000", stage.At(0, 50));
+        Assert.Equal("00FF00", stage.At(0, -50));
+
+        picture.Pixels![5] = 0;
+        picture.Pixels[6] = 255;
+        picture.Changed(1, 1);
+        stage.Draw();
+        Assert.Equal("FF0000", stage.At(0, 50));
+        Assert.Equal("0000FF", stage.At(0, -50));
+    }
+
+    private static void Add(DrawList list, Rect place, Color color, int queue, float alpha = 1, ClipArea clip = default, Material? material = null, Texture? texture = null)
+    {
+        var look = new DrawItem
+        {
+            Queue = queue,
+            Material = material ?? Material.Interface,
+            Texture = texture,
+            Clip = clip,
+            Alpha = alpha,
+            Transform = Matrix4x4.Identity,
+        };
+        list.Add(
+            look,
+            [
+                new(new(place.X, place.Y, 0), new(0, 0), color.Packed),
+                new(new(place.Right, place.Y, 0), new(1, 0), color.Packed),
+                new(new(place.Right, place.Top, 0), new(1, 1), color.Packed),
+                new(new(place.X, place.Top, 0), new(0, 1), color.Packed),
+            ],
+            quad);
+    }
+
+    private void Collect(Camera camera)
+    {
+        if (camera == Camera.Interface)
+            show?.Invoke(camera.List);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Reflection;
+using System.Text;
+using Google.Protobuf;
+using Hufu.Game.Net;
+
+namespace Hufu.Net.Tests;
+
+/// <summary>Makes an argument for any parameter of a request function and remembers what must show up in the body.</summary>
+public sealed class Arguments(Action reply)
+{
+    private int last = 1000;
+
+    /// <summary>The given values, as they read in the JSON form of the message.</summary>
+    public List<string> Telling { get; } = [];
+
+    public object Make(ParameterInfo parameter)
+    {
+        var type = parameter.ParameterType;
+        if (type == typeof(Action<NetRpc>))
+            return new Action<NetRpc>(_ => reply());
+        if (type == typeof(Action<NetMessage>))
+            return new Action<NetMessage>(_ => reply());
+        if (type.IsEnum)
+            return Enum.ToObject(type, 1);
+        if (type.IsAssignableTo(typeof(IMessage)))
+            return Activator.CreateInstance(type)!;
+        if (type == typeof(bool))
+            return Tell(true, "true");
+        if (type == typeof(string))
+            return parameter.Name == "battleInfo" ? Tell("log", Convert.ToBase64String(Encoding.UTF8.GetBytes("log"))) : Tell($"text {++last}", $"text {last}");
+        if (type == typeof(float))
+            return Tell(0.25f, "0.25");
+        if (type.IsArray || type.IsGenericType)
+            return MakeList(type.IsArray ? type.GetElementType()! : type.GenericTypeArguments[0]);
+        return Number(type);
+    }
+
+    private Array MakeList(System.Type element)
+    {
+        var list = Array.CreateInstance(element, 1);
+        if (element == typeof((long, int)))
+            list.SetValue((Number(typeof(long)), Number(typeof(int))) is var (uid, count) ? ((long)uid, (int)count) : default, 0);
+        else
+            list.SetValue(element.IsPrimitive ? Number(element) : Activator.CreateInstance(element), 0);
+        return list;
+    }
+
+    private object Number(System.Type type) => Tell(Convert.ChangeType(++last, type), last.ToString());
+
+    private object Tell(object value, string text)
+    {
+        Telling.Add(text);
+        return value;
+    }
+}

@@ -1,0 +1,108 @@
+using Google.Protobuf;
+using Hufu.Game.Net;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Net.Tests;
+
+/// <summary>Servers that break the rules must neither crash nor hang the client.</summary>
+public sealed class HostileServerTests : NetTest
+{
+    private readonly LoopbackServer server = new();
+    private int breaks;
+
+    public HostileServerTests()
+    {
+        Client.ConnectionBreaked += CountBreak;
+        Connect(0, server);
+    }
+
+    public override void Dispose()
+    {
+        Client.ConnectionBreaked -= CountBreak;
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(19)]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    [InlineData((16 << 20) + 1)]
+    public void An_impossible_length_breaks_the_link(int length)
+    {
+        server.Send(LoopbackServer.Frame(Type.GiveAward, [], length: length));
+        Until(() => breaks == 1);
+        Assert.False(Client.GetConnection(0)!.IsConnected);
+    }
+
+    [Fact]
+    public void A_closed_or_truncated_link_is_noticed_on_every_slot_and_ends_them_all()
+    {
+        using var game = new LoopbackServer();
+        Connect(1, game);
+        NetHelper.reqDoQuest(1, null, _ => Assert.Fail("A call of a lost link must not end."));
+        server.Send([.. LoopbackServer.Frame(Type.GiveAward, new byte[100]).Take(50)]);
+        server.Close();
+        Until(() => breaks == 1);
+        Assert.False(Client.GetConnection(1)!.IsConnected);
+        Client.setMessageNotify(Type.GiveAward, null);
+    }
+
+    [Fact]
+    public void A_body_that_makes_no_sense_costs_only_its_message()
+    {
+        var heard = new List<IMessage?>();
+        Client.setMessageNotify(Type.GiveAward, message => heard.Add(message.Data));
+        server.Send(LoopbackServer.Frame(Type.GiveAward, [0xFF, 0xFF, 0xFF]));
+        server.Send(LoopbackServer.Frame(Type.GiveAward, []));
+        Until(() => heard.Count > 0);
+        Assert.Equal([new GiveAward()], heard);
+        Assert.Equal(0, breaks);
+    }
+
+    [Fact]
+    public void Ten_thousand_random_frames_do_no_harm()
+    {
+        var random = new Random(20260101);
+        var types = Enum.GetValues<Type>();
+        var feeding = new Thread(() =>
+        {
+            for (var i = 0; i < 10_000; i++)
+            {
+                var body = new byte[random.Next(200)];
+                random.NextBytes(body);
+                server.Send(LoopbackServer.Frame(types[random.Next(types.Length)], body));
+            }
+
+            server.Send(Type.UpdateTeam);
+        });
+        feeding.Start();
+
+        var isOver = false;
+        Client.on(Type.UpdateTeam, message => isOver |= ((NetMessage)message!).Data is UpdateTeam { } team && team.CalculateSize() == 0);
+        Until(() => isOver);
+        feeding.Join();
+        Assert.Equal(0, breaks);
+    }
+
+    [Fact]
+    public void Pure_noise_ends_in_a_broken_link()
+    {
+        var noise = new byte[1 << 20];
+        new Random(7).NextBytes(noise);
+        try
+        {
+            server.Send(noise);
+        }
+        catch (System.Net.Sockets.SocketException)
+        {
+            // The client hung up in the middle, as it should.
+        }
+
+        Until(() => breaks == 1);
+    }
+
+    private void CountBreak() => breaks++;
+}

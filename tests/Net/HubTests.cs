@@ -1,0 +1,160 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Net.Tests;
+
+/// <summary>Frames on the wire, and who gets to hear what comes in.</summary>
+public sealed class HubTests : NetTest
+{
+    private readonly LoopbackServer server = new();
+
+    public HubTests() => Connect(1, server);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(100_000)]
+    public void A_body_of_any_length_arrives_as_it_was(int length)
+    {
+        var body = Enumerable.Range(0, length).Select(value => (byte)value).ToArray();
+        var message = new NetRawMessage(Type.ReqChat, body);
+        Client.send(1, message);
+        Client.send(1, message);
+        var first = server.Receive();
+        var second = server.Receive();
+        Assert.Equal((Type.ReqChat, 0, 0), (first.Type, first.Error, first.Reserved));
+        Assert.Equal(body, first.Body);
+        Assert.Equal(body, second.Body);
+        Assert.Equal(first.Sequence + 1, second.Sequence);
+    }
+
+    [Fact]
+    public void Replies_go_to_the_oldest_call_of_their_type_then_to_the_handler_then_to_listeners()
+    {
+        var heard = new List<string>();
+        Client.on(Type.ReqDoQuest, _ => heard.Add("listener"));
+        NetHelper.reqDoQuest(1, null, call => heard.Add($"first {call.Response!.GetData<DoQuestAck>() != null}"));
+        NetHelper.reqDoQuest(2, [5, 6], call => heard.Add($"second {call.Response!.Error}"));
+        Assert.Equal([5, 6], ReqDoQuest.Parser.ParseFrom((server.Receive(), server.Receive()).Item2.Body).HeroIds.Select(uid => (int)uid));
+
+        server.Send(Type.ReqDoQuest);
+        server.Send(Type.ReqDoQuest, error: ErrorCode.QuestNotFound);
+        server.Send(Type.ReqDoQuest);
+        Until(() => heard.Count == 3);
+        Assert.Equal(["first True", "second QuestNotFound", "listener"], heard);
+
+        Client.setMessageNotify(Type.ReqDoQuest, _ => heard.Add("handler"));
+        Assert.Throws<ArgumentException>(() => Client.setMessageNotify(Type.ReqDoQuest, _ => { }));
+        server.Send(Type.ReqDoQuest);
+        Until(() => heard.Count == 4);
+        Assert.Equal("handler", heard[3]);
+    }
+
+    [Fact]
+    public void A_failing_callback_leaves_the_messages_behind_it_alone()
+    {
+        var isHeard = false;
+        NetHelper.reqDoQuest(1, null, _ => throw new InvalidOperationException("a page fails"));
+        Client.setMessageNotify(Type.GiveAward, _ => throw new InvalidOperationException("a model fails"));
+        Client.setMessageNotify(Type.UpdateTeam, _ => isHeard = true);
+        server.Send(Type.ReqDoQuest);
+        server.Send(Type.GiveAward);
+        server.Send(Type.UpdateTeam);
+        Until(() => isHeard);
+    }
+
+    [Fact]
+    public void A_heartbeat_overtakes_what_waits()
+    {
+        var heard = new List<Type>();
+        var arrived = 0;
+        Client.GetConnection(1)!.OnRecv += (_, _) => Interlocked.Increment(ref arrived);
+        foreach (var type in new[] { Type.GiveAward, Type.UpdateTeam, Type.CSHeartbeatReq })
+        {
+            Client.setMessageNotify(type, message => heard.Add(message.Type));
+            server.Send(type);
+        }
+
+        SpinWait.SpinUntil(() => Volatile.Read(ref arrived) == 3, 10_000);
+        Frame.Step(0.01);
+        Assert.Equal([Type.CSHeartbeatReq, Type.GiveAward, Type.UpdateTeam], heard);
+    }
+
+    [Fact]
+    public void Scripts_can_ask_for_the_bytes_of_a_body()
+    {
+        const Type type = (Type)32100;
+        NetHelper.AddRawMessageType(type);
+        NetMessage? heard = null;
+        Client.on(type, message => heard = (NetMessage)message!);
+        server.Send(LoopbackServer.Frame(type, [1, 2, 3]));
+        Until(() => heard != null);
+        Assert.Equal([1, 2, 3], ((NetRawMessage)heard!).RawData);
+        Assert.Throws<ArgumentException>(() => NetHelper.AddParser(type, Award.Parser));
+    }
+
+    [Fact]
+    public void A_cancelled_connect_never_reports()
+    {
+        using var other = new LoopbackServer();
+        var reports = 0;
+        Client.setConnection(2, "127.0.0.1", other.Port);
+        Client.connect(2, _ => reports++);
+        Client.disconnect(2);
+        Client.connect(2, _ => reports += 10);
+        Until(() => reports != 0);
+        for (var i = 0; i < 20; i++)
+            Frame.Step(0.01);
+        Assert.Equal(10, reports);
+    }
+
+    [Fact]
+    public void A_refused_connect_reports_failure()
+    {
+        var port = FreePort();
+        bool? isOpen = null;
+        Client.setConnection(2, "127.0.0.1", port);
+        Client.connect(2, result => isOpen = result);
+        Until(() => isOpen != null);
+        Assert.False(isOpen);
+    }
+
+    [Fact]
+    public void Restoring_asks_one_after_another_and_stops_at_the_first_error()
+    {
+        var log = new List<string>();
+        var world = new NetRestoreHandler("World");
+        world.RestoreRequested += _ => log.Add("world");
+        var battle = new NetRestoreHandler("Battle");
+        battle.RestoreRequested += handler => handler.MarkAsDone("no battle");
+        var never = new NetRestoreHandler("Never");
+        never.RestoreRequested += _ => log.Add("never");
+        foreach (var handler in new[] { world, battle, never })
+            Client.addRestoreHandler(handler);
+
+        Client.requestRestore(error => log.Add(error!));
+        Frame.Step(0.01);
+        Assert.True(Client.Restoring);
+        world.MarkAsDone();
+        Until(() => !Client.Restoring);
+        Client.clearRestoreHandlers();
+        Assert.Equal(["world", "no battle"], log);
+    }
+
+    private static int FreePort()
+    {
+        using var gone = new LoopbackServer();
+        return gone.Port;
+    }
+}

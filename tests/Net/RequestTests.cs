@@ -1,0 +1,121 @@
+using System.Reflection;
+using Google.Protobuf;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Net.Tests;
+
+/// <summary>Calls every request function with telling arguments and looks at what arrives at which server, and at who hears the reply.</summary>
+public sealed class RequestTests : NetTest
+{
+    private readonly LoopbackServer[] servers = [new(), new(), new()];
+
+    public RequestTests()
+    {
+        for (var slot = 0; slot < servers.Length; slot++)
+            Connect(slot, servers[slot]);
+    }
+
+    public static TheoryData<string, string, int, string, string, string> Requests()
+    {
+        var data = new TheoryData<string, string, int, string, string, string>();
+        using var reader = new StreamReader(typeof(RequestTests).Assembly.GetManifestResourceStream("requests.tsv")!);
+        reader.ReadLine();
+        while (reader.ReadLine() is { } line)
+        {
+            var cells = line.Split('\t');
+            data.Add(cells[0], cells[1], int.Parse(cells[2]), cells[4], cells[5], cells[6]);
+        }
+
+        return data;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        foreach (var server in servers)
+            server.Dispose();
+    }
+
+    [Theory, MemberData(nameof(Requests), DisableDiscoveryEnumeration = true)]
+    public void Every_request_is_sent_as_agreed(string function, string form, int id, string body, string connection, string replyStyle)
+    {
+        var replies = 0;
+        var arguments = new Arguments(() => replies++);
+        var method = Find(function, form);
+        var values = method.GetParameters().Select(arguments.Make).ToArray();
+        var server = servers[connection[0] - '0'];
+
+        method.Invoke(null, values);
+        var frame = server.Receive();
+        Assert.Equal((Type)id, frame.Type);
+        AssertBody(body, frame.Body, arguments);
+
+        server.Send(frame.Type, error: ErrorCode.InvalidOperation);
+        server.Send(Type.SCSystemBroadcastNtf);
+        Until(Heard(Type.SCSystemBroadcastNtf));
+        Assert.Equal(replyStyle == "plain" ? 0 : 1, replies);
+
+        var isHandled = false;
+        Client.setMessageNotify(frame.Type, _ => isHandled = true);
+        method.Invoke(null, values);
+        server.Receive();
+        server.Send(frame.Type);
+        Until(() => isHandled || replies > 1);
+        Assert.Equal(!replyStyle.StartsWith("pending call"), isHandled);
+    }
+
+    [Fact]
+    public void The_war_channel_talks_to_the_battle_server()
+    {
+        NetHelper.reqChat(ChatType.ForceWarChat, MsgType.Char, "to arms", 0);
+        Assert.Equal("to arms", ReqChat.Parser.ParseFrom(servers[2].Receive().Body).Msg);
+    }
+
+    [Fact]
+    public void Records_are_copied_when_they_are_handed_over()
+    {
+        var request = new CSGetDiscountAwardReq { Type = CSGetDiscountAwardReq.Types.CardType.Month };
+        NetHelper.reqGetDiscountAward(null, request);
+        request.Type = CSGetDiscountAwardReq.Types.CardType.Week;
+        Assert.Equal(CSGetDiscountAwardReq.Types.CardType.Month, CSGetDiscountAwardReq.Parser.ParseFrom(servers[1].Receive().Body).Type);
+    }
+
+    private static MethodInfo Find(string function, string form)
+    {
+        var overloads = typeof(NetHelper).GetMethods().Where(method => method.Name == function).ToArray();
+        return form switch
+        {
+            "list form" => overloads.Single(method => method.GetParameters()[0].ParameterType.IsInterface),
+            "short form" => overloads.MinBy(method => method.GetParameters().Length)!,
+            _ when overloads.Length == 1 => overloads[0],
+            _ => overloads.Where(method => !method.GetParameters()[0].ParameterType.IsInterface).MaxBy(method => method.GetParameters().Length)!,
+        };
+    }
+
+    /// <summary>All that was given must be in the body, each value once.</summary>
+    private static void AssertBody(string name, byte[] bytes, Arguments arguments)
+    {
+        if (name == "")
+        {
+            Assert.Empty(bytes);
+            return;
+        }
+
+        var descriptor = typeof(MessageType).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IMessage)) && !type.IsAbstract)
+            .Select(type => ((IMessage)Activator.CreateInstance(type)!).Descriptor)
+            .First(descriptor => descriptor.FullName == name);
+        var text = JsonFormatter.Default.Format(descriptor.Parser.ParseFrom(bytes));
+        Assert.All(arguments.Telling, value => Assert.Contains(value, text));
+    }
+
+    private static Func<bool> Heard(Type type)
+    {
+        var isHeard = false;
+        Client.once(type, _ => isHeard = true);
+        return () => isHeard;
+    }
+}

@@ -1,0 +1,69 @@
+using CommonEnum;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Protocol.Tests;
+
+/// <summary>Checks what the hand-kept tables beside the schemas promise, and the wire rules that both sides rely on.</summary>
+public class MessageTests
+{
+    [Fact]
+    public void Ids_codes_and_keys_are_those_of_the_schemas()
+    {
+        AssertSame(MessageType.Descriptor.EnumTypes[0], Enum.GetValues<Type>().Select(type => (type.ToString(), (int)type)));
+        AssertSame(ErrCode.ErrorReflection.Descriptor.EnumTypes[0], Enum.GetValues<ErrorCode>().Select(code => (code.ToString(), (int)code)));
+        AssertSame(CommonEnumReflection.Descriptor.EnumTypes.Single(type => type.Name == "USER_ATTR"),
+            typeof(USER_ATTR).GetFields().Select(key => (key.Name, (int)(uint)key.GetRawConstantValue()!)));
+    }
+
+    static void AssertSame(EnumDescriptor schema, IEnumerable<(string, int)> values) =>
+        Assert.Equal(schema.Values.Select(value => (value.Name, value.Number)), values);
+
+    [Theory]
+    [InlineData(96, "DbprotoIllegal")]
+    [InlineData(115, "ArenaAwardGived")]
+    [InlineData(265, "265")]
+    [InlineData(-1, "-1")]
+    public void Codes_have_a_name_to_show(int code, string name) => Assert.Equal(name, ((ErrorCode)code).DisplayName());
+
+    [Theory]
+    [InlineData(8, "onlineproto.sc_enter_srv")]
+    [InlineData(344, "onlineproto.sc_enter_srv")]
+    [InlineData(16, "loginproto.sc_session_login")]
+    [InlineData(3008, "NetMsg.SCLuckDraw")]
+    [InlineData(5000, "NetMsg.SCHeartbeatAck")]
+    [InlineData(32004, "matchingproto.WorldWarStartToOnline")]
+    public void Replies_are_known_by_the_id_of_their_request(int id, string message)
+    {
+        var body = ReplyBodies.Parsers[(Type)id]!.ParseFrom(ByteString.Empty);
+        Assert.Equal(message, body.Descriptor.FullName);
+        Assert.Equal(0, body.CalculateSize());
+    }
+
+    [Fact]
+    public void The_reply_table_is_complete()
+    {
+        Assert.Equal(348, ReplyBodies.Parsers.Count);
+        Assert.Equal([Type.CSGetActivityAwardReq], ReplyBodies.Parsers.Where(entry => entry.Value == null).Select(entry => entry.Key));
+        Assert.False(ReplyBodies.Parsers.ContainsKey(Type.SCKickPlayer));
+    }
+
+    [Fact]
+    public void Lists_of_numbers_are_read_packed_and_unpacked()
+    {
+        var packed = new PlayerData { Soldiers = { 1, 2, 3 } }.ToByteArray();
+        Assert.Equal([0xDA, 0x01, 3, 1, 2, 3], packed);
+        byte[] unpacked = [0xD8, 0x01, 1, 0xD8, 0x01, 2, 0xD8, 0x01, 3];
+        Assert.Equal(PlayerData.Parser.ParseFrom(packed), PlayerData.Parser.ParseFrom(unpacked));
+    }
+
+    [Fact]
+    public void Activity_configuration_is_read_by_field_name()
+    {
+        var read = JsonParser.Default.Parse<NewActivityCfgAck>("""{"ncfg":{},"ccfg":[{"protojson":["x"]}]}""");
+        Assert.NotNull(read.Ncfg);
+        Assert.Equal(["x"], read.Ccfg[0].Protojson);
+    }
+}

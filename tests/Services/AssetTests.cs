@@ -1,0 +1,140 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.Engine;
+using SharpGLTF.Memory;
+using SharpGLTF.Schema2;
+using SkiaSharp;
+using Texture = Hufu.Engine.Texture;
+
+namespace Hufu.Tests.Services;
+
+public sealed class AssetTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void BundlesOpenFromAnyPlaceInAPackage()
+    {
+        byte[] first = Zip(("Assets/lua/main.lua.txt", "return 1"u8.ToArray()), ("a/long.txt", new byte[100_000]));
+        byte[] second = Zip(("x.txt", "second"u8.ToArray()));
+        byte[] third = Zip();
+        File.WriteAllBytes(folder.File("package"), [.. first, .. second, .. third]);
+
+        using var one = Bundle.Open(folder.File("package"))!;
+        using var two = Bundle.Open(folder.File("package"), first.Length)!;
+        using var none = Bundle.Open(folder.File("package"), first.Length + second.Length)!;
+        Assert.Equal(["Assets/lua/main.lua.txt", "a/long.txt"], one.Names);
+        Assert.Equal(100_000, one.Load<byte[]>("a/long.txt")!.Length);
+        Assert.All(["Assets/lua/main.lua.txt", "assets/lua/MAIN.lua", "main.lua.txt", "main.lua"], name => Assert.Equal("return 1", one.Load<string>(name)));
+        Assert.Equal(("second", null), (two.Load<string>("x"), two.Load<string>("main.lua")));
+        Assert.Empty(none.Names);
+    }
+
+    [Fact]
+    public void WhatIsNoBundleStaysClosed()
+    {
+        var bundle = Zip(("x.txt", new byte[5000]));
+        File.WriteAllBytes(folder.File("good"), bundle);
+        File.WriteAllBytes(folder.File("cut"), bundle[..^30]);
+        File.WriteAllBytes(folder.File("empty"), []);
+
+        Assert.All(["cut", "empty", "missing"], name => Assert.Null(Bundle.Open(folder.File(name))));
+        Assert.Null(Bundle.Open(folder.File("good"), 7));
+        var loading = Bundle.OpenAsync(folder.File("missing"));
+        Assert.Null(loading.Take());
+        Assert.True(loading.IsDone);
+    }
+
+    [Fact]
+    public void AssetsLoadAsWhatTheyAre()
+    {
+        File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100]))));
+        using var bundle = Bundle.Open(folder.File("b"))!;
+
+        var texture = bundle.Load<Texture>("red")!;
+        Assert.Equal((3, 2), (texture.Width, texture.Height));
+        Assert.Equal([200, 100, 50, 128], texture.Pixels![..4]);
+        Assert.Same(texture, bundle.Load<object>("pic/red.png"));
+        Assert.Equal((2, 1), (bundle.Load<Sound>("click")!.Frames, bundle.Load<Sound>("click")!.Channels));
+        var mesh = bundle.Load<Hufu.Engine.Mesh>("house")!;
+        Assert.Equal([new Vector3(10, 0, 0), new Vector3(11, 0, 0), new Vector3(10, 1, 0)], mesh.Positions);
+        Assert.Equal([0, 1, 2], mesh.Indices);
+        Assert.Throws<InvalidCastException>(() => bundle.Load<Sound>("red"));
+    }
+
+    [Fact]
+    public void ALoadBesideTheGameArrivesWithAFrameOrWhenItIsTaken()
+    {
+        File.WriteAllBytes(folder.File("b"), Zip(("red.png", Picture()), ("bad.png", "no picture"u8.ToArray())));
+        var bundle = Bundle.OpenAsync(folder.File("b")).Take()!;
+
+        var waited = bundle.LoadAsync<Texture>("red");
+        var damaged = bundle.LoadAsync<Texture>("bad");
+        Assert.False(waited.IsDone);
+        SpinWait.SpinUntil(() =>
+        {
+            Frame.Step(0);
+            return Background.Running == 0;
+        }, 5000);
+        Assert.True(waited.IsDone && damaged.IsDone);
+        Assert.Null(damaged.Result);
+        Assert.Same(waited.Result, bundle.LoadAsync<Texture>("red").Take());
+        bundle.Dispose();
+        Assert.Equal(3, waited.Result!.Width);
+    }
+
+    [Fact]
+    public void AnAtlasKnowsItsSprites()
+    {
+        const string table = "# comment\nframe\t0\t4\t8\t128\t64\t20\t20\t20\t20\t8\t48\t16\nplain\t1\t0\t0\t3\t2\t0\t0\t0\t0\t0\t1.5\t1\n";
+        File.WriteAllBytes(folder.File("b"), Zip(("ui.txt", System.Text.Encoding.UTF8.GetBytes(table)), ("ui-0.png", Picture()), ("ui-1.png", Picture())));
+        using var bundle = Bundle.Open(folder.File("b"))!;
+
+        var atlas = bundle.LoadAtlas("ui")!;
+        var frame = atlas.Find("frame")!;
+        Assert.Equal((4, 8, 128, 64, 8f, 2f), (frame.X, frame.Y, frame.Width, frame.Height, frame.Bleed, frame.PixelsPerUnit));
+        Assert.Equal((new SpriteBorder(20, 20, 20, 20), new Vector2(48, 16)), (frame.Border, frame.Size));
+        Assert.NotSame(frame.Texture, atlas.Find("plain")!.Texture);
+        Assert.Null(atlas.Find("none"));
+    }
+
+    private static byte[] Zip(params (string Name, byte[] Content)[] files)
+    {
+        var target = new MemoryStream();
+        using (var archive = new ZipArchive(target, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (name, content) in files)
+            {
+                using var entry = archive.CreateEntry(name, name.EndsWith(".png") ? CompressionLevel.NoCompression : CompressionLevel.Optimal).Open();
+                entry.Write(content);
+            }
+        }
+
+        return target.ToArray();
+    }
+
+    private static byte[] Picture()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(3, 2, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        bitmap.Erase(new SKColor(200, 100, 50, 128));
+        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
+    }
+
+    private static byte[] Triangle()
+    {
+        var model = ModelRoot.CreateModel();
+        var corners = model.CreateAccessor();
+        var places = MemoryMarshal.AsBytes<Vector3>([Vector3.Zero, Vector3.UnitX, Vector3.UnitY]).ToArray();
+        corners.SetVertexData(model.UseBufferView(places, 0, places.Length), 0, 3, AttributeFormat.Float3);
+        var mesh = model.CreateMesh();
+        mesh.CreatePrimitive().SetVertexAccessor("POSITION", corners);
+        var node = model.UseScene(0).CreateNode();
+        node.Mesh = mesh;
+        node.LocalTransform = Matrix4x4.CreateTranslation(10, 0, 0);
+        return model.WriteGLB().ToArray();
+    }
+}

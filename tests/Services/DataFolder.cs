@@ -1,0 +1,29 @@
+using Hufu.Engine;
+
+namespace Hufu.Tests.Services;
+
+/// <summary>An empty data folder for one test.</summary>
+internal sealed class DataFolder : IDisposable
+{
+    private readonly string before = Machine.DataFolder;
+
+    public DataFolder() => Machine.DataFolder = Path;
+
+    public string Path { get; } = Directory.CreateTempSubdirectory("hufu-").FullName;
+
+    public string File(string name) => System.IO.Path.Combine(Path, name);
+
+    /// <summary>As after a new start of the program.</summary>
+    public void Restart()
+    {
+        Machine.DataFolder = before;
+        Preferences.Has("");
+        Machine.DataFolder = Path;
+    }
+
+    public void Dispose()
+    {
+        Machine.DataFolder = before;
+        Directory.Delete(Path, recursive: true);
+    }
+}

@@ -1,0 +1,80 @@
+using Hufu.Engine;
+
+namespace Hufu.Tests.Services;
+
+public sealed class PlatformTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void PreferencesOutliveTheProgram()
+    {
+        Preferences.Set("volume", 7);
+        Preferences.Set("volume", 8);
+        Preferences.Set("name", "刘备\n\"x\"\t");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        folder.Restart();
+
+        Assert.Equal((8, "刘备\n\"x\"\t"), (Preferences.GetInt("volume"), Preferences.GetText("name")));
+        Assert.False(Preferences.Has("gone"));
+        Assert.Equal((5, "none"), (Preferences.GetInt("gone", 5), Preferences.GetText("volume", "none")));
+    }
+
+    [Theory]
+    [InlineData("[\"new\",\"half a li")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("{}\n5\n[\"x\"]\n[\"y\",1.5]\n")]
+    public void ADamagedEndCostsNoOtherPreference(string damage)
+    {
+        Preferences.Set("kept", 1);
+        File.AppendAllText(folder.File("preferences.jsonl"), damage);
+        folder.Restart();
+        Preferences.Set("later", 2);
+        folder.Restart();
+
+        Assert.Equal((1, 2), (Preferences.GetInt("kept"), Preferences.GetInt("later")));
+    }
+
+    [Fact]
+    public void ManyChangesKeepTheFileShort()
+    {
+        for (var i = 0; i < 5000; i++)
+            Preferences.Set("counter", i);
+
+        Assert.True(new FileInfo(folder.File("preferences.jsonl")).Length < 10_000);
+        folder.Restart();
+        Assert.Equal(4999, Preferences.GetInt("counter"));
+    }
+
+    [Fact]
+    public void TheMachineKeepsItsIdentityInItsFolder()
+    {
+        var id = Machine.Id;
+        folder.Restart();
+        Assert.Equal((32, id), (id.Length, Machine.Id));
+        File.Delete(folder.File("device-id"));
+        folder.Restart();
+        Assert.NotEqual(id, Machine.Id);
+        Assert.True(Machine.TotalMemory > Machine.UsedMemory && Machine.UsedMemory > 0);
+    }
+
+    [Fact]
+    public void OnlyWebAddressesReachTheBrowser()
+    {
+        var opened = new List<Uri>();
+        var browser = Machine.Browser;
+        Machine.Browser = address =>
+        {
+            opened.Add(address);
+            return true;
+        };
+        foreach (var address in new[] { "https://a.example/x?y=1", "file:///etc/passwd", "/bin/sh", "javascript:alert(1)", "http://b.example", "" })
+            Machine.OpenBrowser(address);
+        Machine.Browser = browser;
+
+        Assert.Equal(["a.example", "b.example"], opened.Select(address => address.Host));
+    }
+}

@@ -1,0 +1,126 @@
+using System.Net;
+using System.Text;
+using Hufu.Engine;
+using WebRequest = Hufu.Engine.WebRequest;
+
+namespace Hufu.Tests.Services;
+
+/// <summary>Requests to a real server on this machine.</summary>
+public sealed class WebTests : IDisposable
+{
+    private readonly HttpListener server = new();
+    private readonly string address;
+
+    public WebTests()
+    {
+        for (var port = 20000 + Environment.ProcessId % 20000; ; port++)
+        {
+            address = $"http://127.0.0.1:{port}/";
+            server.Prefixes.Add(address);
+            try
+            {
+                server.Start();
+                break;
+            }
+            catch (HttpListenerException)
+            {
+                server.Prefixes.Clear();
+            }
+        }
+
+        _ = Serve();
+    }
+
+    public void Dispose() => server.Close();
+
+    [Fact]
+    public void AFormArrivesAndTheAnswerComesBackBetweenFrames()
+    {
+        var request = WebRequest.Post(address + "echo", new WebForm().Add("who", "刘备").Add("log", [1, 2, 3], "log.txt"));
+        request.Headers["Token"] = "secret";
+        request.Send();
+        SpinWait.SpinUntil(() => request.Status != 0, 5000);
+        Assert.False(request.IsDone);
+        Finish(request);
+
+        Assert.Null(request.Error);
+        Assert.Equal((200, "secret"), (request.Status, request.AnswerHeader("token")));
+        Assert.Contains("POST multipart/form-data", request.Text);
+        Assert.Contains("刘备", request.Text);
+        Assert.Contains("filename=log.txt", request.Text);
+    }
+
+    [Fact]
+    public void ABodyStreamsToItsReceiverAndAnErrorPageDoesNot()
+    {
+        var file = new MemoryStream();
+        var good = WebRequest.Get(address + "large");
+        good.Headers["Range"] = "bytes=40-100";
+        good.Receiver = piece => file.Write(piece.Span);
+        Finish(good.Send());
+        Assert.Equal((300_000, 300_000L, 1f), (file.Length, good.ReceivedBytes, good.Progress));
+        Assert.Equal("bytes=40-100", good.AnswerHeader("Range-Asked"));
+        Assert.Empty(good.Bytes);
+
+        file.SetLength(0);
+        var bad = WebRequest.Get(address + "missing");
+        bad.Receiver = piece => file.Write(piece.Span);
+        Finish(bad.Send());
+        Assert.Equal((0, 404, "no such page"), (file.Length, bad.Status, bad.Text));
+        Assert.Contains("404", bad.Error);
+    }
+
+    [Fact]
+    public void WhatNeverAnswersEnds()
+    {
+        var slow = WebRequest.Get(address + "slow");
+        slow.TimeoutSeconds = 0.1;
+        var aborted = WebRequest.Get(address + "slow").Send();
+        aborted.Abort();
+        var refused = WebRequest.Get("http://127.0.0.1:1/").Send();
+        var invalid = WebRequest.Get("no address").Send();
+        Finish(slow.Send(), aborted, refused, invalid);
+
+        Assert.Equal(("Request timeout", "Request aborted"), (slow.Error, aborted.Error));
+        Assert.All([slow, aborted, refused, invalid], request => Assert.Equal((false, 0), (request.Succeeded, request.Status)));
+        Assert.Equal(0, Background.Running);
+    }
+
+    private static void Finish(params WebRequest[] requests)
+    {
+        for (var i = 0; i < 1000 && !requests.All(request => request.IsDone); i++)
+        {
+            Thread.Sleep(5);
+            Frame.Step(0.01);
+        }
+
+        Assert.All(requests, request => Assert.True(request.IsDone));
+    }
+
+    private async Task Serve()
+    {
+        while (server.IsListening)
+        {
+            var call = await server.GetContextAsync();
+            if (call.Request.Url!.AbsolutePath != "/slow")
+                await Answer(call);
+        }
+    }
+
+    private static async Task Answer(HttpListenerContext call)
+    {
+        var (status, body) = call.Request.Url!.AbsolutePath switch
+        {
+            "/echo" => (200, Encoding.UTF8.GetBytes(
+                $"{call.Request.HttpMethod} {call.Request.ContentType}\n{await new StreamReader(call.Request.InputStream).ReadToEndAsync()}")),
+            "/large" => (200, new byte[300_000]),
+            _ => (404, "no such page"u8.ToArray()),
+        };
+        call.Response.StatusCode = status;
+        call.Response.Headers["Token"] = call.Request.Headers["Token"];
+        call.Response.Headers["Range-Asked"] = call.Request.Headers["Range"];
+        call.Response.ContentLength64 = body.Length;
+        await call.Response.OutputStream.WriteAsync(body);
+        call.Response.Close();
+    }
+}
