@@ -24,6 +24,13 @@ public static class Pictures
         return new Texture(info.Width, info.Height, pixels) { Name = name };
     }
 
+    /// <summary>Reads a picture file from the disk beside the game.</summary>
+    public static Loading<Texture> LoadAsync(string path) => new(() =>
+    {
+        var texture = Read(File.ReadAllBytes(path), path);
+        return () => texture;
+    });
+
     /// <summary>Reads a picture as the content builder packs it: width, height, then the pixels, ready for the device.</summary>
     internal static Texture Unpack(ReadOnlySpan<byte> file, string name)
     {
