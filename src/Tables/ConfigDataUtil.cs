@@ -9,8 +9,16 @@ public static class ConfigDataUtil
     /// <summary>The folder that is tried first.</summary>
     public static string CurrentVariant { get; set; } = DEFAULT_VARIANT;
 
-    /// <summary>Set once at start-up, before the first table is used.</summary>
-    public static ITableSource? Source { get; set; }
+    /// <summary>Where the client's tables come from; a new one drops what was read so far.</summary>
+    public static ITableSource? Source
+    {
+        get;
+        set
+        {
+            field = value;
+            TableBase.ClearLastingInstances();
+        }
+    }
 
     /// <summary>The build's language in lower case, as the names of text files have it.</summary>
     public static string Language { get; set; } = "chs";

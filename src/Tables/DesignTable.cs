@@ -37,7 +37,9 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         var table = new TTable { isShared = true };
         table.load(reload: true);
         instance = table;
-        if (!table.OutlivesClear)
+        if (table.OutlivesClear)
+            AddLastingClearDelegate(static () => instance = null);
+        else
             AddClearInstanceDelegate(static () => instance = null);
         return table;
     }
@@ -69,11 +71,11 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         }
         clear();
         Reserve(cells.ExpectedRows);
-        cells.CheckHeader(Columns);
+        faults?.CheckHeader(cells, Columns);
         while (cells.NextRow())
         {
             add(ReadRow(ref cells));
-            cells.CheckEnd(Columns.Count);
+            faults?.CheckEnd(cells, Columns);
         }
         IsLoaded = true;
     }

@@ -4,16 +4,28 @@ namespace Hufu.Tables;
 public abstract class TableBase
 {
     private static readonly List<Action> clearFunctions = [];
+    private static readonly List<Action> lastingClearFunctions = [];
 
     /// <summary>Adds an action for the next <see cref="ClearInstances"/>; caches that hold rows register here too.</summary>
     public static void AddClearInstanceDelegate(Action action) => clearFunctions.Add(action);
 
     /// <summary>Drops every registered table; the next use of one reads its file again.</summary>
-    public static void ClearInstances()
+    public static void ClearInstances() => RunAndForget(clearFunctions);
+
+    /// <summary>Drops the texts as well: they come from another source from now on.</summary>
+    internal static void ClearLastingInstances()
     {
-        var actions = clearFunctions.ToArray();
-        clearFunctions.Clear();
-        foreach (var action in actions)
+        ClearInstances();
+        RunAndForget(lastingClearFunctions);
+    }
+
+    private protected static void AddLastingClearDelegate(Action action) => lastingClearFunctions.Add(action);
+
+    private static void RunAndForget(List<Action> actions)
+    {
+        var run = actions.ToArray();
+        actions.Clear();
+        foreach (var action in run)
             action();
     }
 }

@@ -15,7 +15,6 @@ public sealed class DesignTableTests : IDisposable
     public void Dispose()
     {
         listening.Dispose();
-        TableBase.ClearInstances();
         ConfigDataUtil.Source = null;
         ConfigDataUtil.CurrentVariant = ConfigDataUtil.DEFAULT_VARIANT;
     }

@@ -18,6 +18,7 @@ internal sealed class TableEntry
     public string File = "";
     public int? Batch;
     public int Place;
+    public bool IsNeeded;
     public List<ColumnEntry> Columns { get; } = new();
     public List<FinderEntry> Finders { get; } = new();
 }

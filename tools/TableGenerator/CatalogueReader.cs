@@ -64,6 +64,7 @@ internal sealed class CatalogueReader
             table.Batch = Number(Field(fields, 6));
         if (Field(fields, 7).Length > 0)
             table.Place = Number(Field(fields, 7));
+        table.IsNeeded = Field(fields, 9) == "needed";
         declaredColumns = Number(Field(fields, 8));
         catalogue.Tables.Add(table);
     }

@@ -28,8 +28,8 @@ internal static class CatalogueWriter
         text.Append("    public static System.Collections.Generic.IReadOnlyList<TableInfo> All { get; } =\n    [\n");
         foreach (var table in catalogue.Tables)
         {
-            var batch = table.Batch is { } number ? $", {number}, {table.Place}" : ", 0, 0";
-            text.Append($"        new(typeof({table.Name}), typeof({table.Row}){batch}, static () => new {table.Name}(), {table.Name}.Reload),\n");
+            var isNeeded = table.IsNeeded ? "true" : "false";
+            text.Append($"        new(typeof({table.Name}), typeof({table.Row}), {table.Batch ?? 0}, {table.Place}, {isNeeded}, static () => new {table.Name}(), {table.Name}.Reload),\n");
         }
         return text.Append("    ];\n}\n").ToString();
     }

@@ -53,9 +53,11 @@ public static class Fonts
         Glyphs.Clear();
     }
 
-    /// <summary>The face that writes the character, or null when there is none at all.</summary>
+    /// <summary>The face that writes the character, or null when there is none at all. The brush only writes Chinese.</summary>
     internal static FontFace? FaceFor(FontKind kind, int character)
     {
+        if (kind == FontKind.Festive && !LineBreaks.IsWide(character))
+            kind = FontKind.Title;
         foreach (var neighbour in neighbours[(int)kind])
         {
             foreach (var face in chains[(int)neighbour])

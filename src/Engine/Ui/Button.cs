@@ -15,6 +15,7 @@ public class Button : Component, ITouched
     private const float LeastArea = 56;
 
     private static readonly Color onGold = Color.Parse("4A2A10");
+    private static readonly Color onGray = Color.Parse("BFC3B8");
 
     private readonly Shown<string> frame = new();
     private readonly Shown<Color> text = new();
@@ -73,6 +74,8 @@ public class Button : Component, ITouched
         : Selected ? ButtonState.Selected
         : isHovered ? ButtonState.Hover
         : ButtonState.Normal;
+
+    bool ITouched.IsDeaf => Disabled;
 
     protected internal override void OnWake()
     {
@@ -158,7 +161,7 @@ public class Button : Component, ITouched
         {
             label.Color = text.Next(label.Color, color => state switch
             {
-                ButtonState.Disabled => color.WithAlpha(color.A * 0.6f),
+                ButtonState.Disabled => (frame.IsPlain ? color : onGray).WithAlpha(color.A * 0.6f),
                 ButtonState.Selected when !frame.IsPlain => onGold,
                 _ => color,
             });

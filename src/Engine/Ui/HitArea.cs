@@ -10,7 +10,7 @@ public sealed class HitArea : Component
 {
     private static readonly List<HitArea> running = [];
 
-    /// <summary>Its size; zero stands for that of the widget on the same object, or of all widgets below it.</summary>
+    /// <summary>Its size; zero stands for that of the panel or widget on the same object, or of all widgets below it.</summary>
     public Vector2 Size { get; set; }
 
     /// <summary>Its middle, in the node's space; without a <see cref="Size"/> it has no effect.</summary>
@@ -27,6 +27,7 @@ public sealed class HitArea : Component
         get
         {
             var area = Size != Vector2.Zero ? Rect.Around(Center, Size)
+                : Node.Get<Panel>() is { Clips: true } panel ? panel.FinalClip
                 : Node.Get<Widget>() is { } widget && widget.Size != Vector2.Zero ? widget.Area
                 : Bounds.Below(Node, Node);
             return Least <= 0 ? area : Rect.Around(area.Center, Vector2.Max(area.Size, new Vector2(Least)));

@@ -1,37 +1,306 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A line of text that the player can write.</summary>
+/// <summary>
+/// Text that the player can write: with a cursor, a selection, the clipboard and whatever input method the system has. The
+/// keyboard writes into the field that was touched last.
+/// </summary>
 public class InputField : Component, ITouched
 {
+    private const float Margin = 12;
+    private const double BlinkSeconds = 1;
+
+    private static readonly Color placeholderColor = Color.Parse("BFC3B8A0");
+
+    /// <summary>The label that shows the text; the first one below the field when none is named.</summary>
+    public Label? Label;
+
+    private readonly TextWindow window = new();
+    private TextCaret? caret;
+    private Color? textColor;
+    private string composition = "";
+    private int compositionCursor;
+    private int anchor;
+    private double touchedAt;
+
     /// <summary>The field that the keyboard writes into.</summary>
     public static InputField? Focused { get; private set; }
 
-    public string Value { get; set; } = "";
+    public string Value
+    {
+        get;
+        set
+        {
+            var next = Accept(value ?? "", Limit);
+            if (field == next)
+                return;
+            field = next;
+            Cursor = anchor = Math.Min(Cursor, next.Length);
+            Show();
+            Changed.Raise(Node, next);
+        }
+    } = "";
 
-    public string Placeholder { get; set; } = "";
+    /// <summary>Shown as long as the field is empty.</summary>
+    public string Placeholder
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = "";
 
     /// <summary>Most letters it takes; 0 for any number.</summary>
     public int Limit { get; set; }
 
-    public bool IsPassword { get; set; }
+    /// <summary>Shows dots.</summary>
+    public bool IsPassword
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
-    public Label? Label { get; set; }
+    /// <summary>Return begins a new line; otherwise it hands the text in.</summary>
+    public bool MultiLine { get; set; }
 
+    /// <summary>The text has changed, by the player or by code.</summary>
     public Signal<string> Changed { get; } = new();
 
+    /// <summary>The player pressed return.</summary>
     public Signal<string> Submitted { get; } = new();
 
-    public void Focus() => Focused = this;
+    public bool IsFocused => Focused == this;
 
-    public void Blur() => Focused = null;
+    /// <summary>Place in the text at which typing goes on.</summary>
+    public int Cursor { get; private set; }
 
-    internal void Type(string text) => Value += text;
+    /// <summary>The marked part of the text.</summary>
+    public (int Start, int End) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
+
+    bool ITouched.TakesDrags => IsFocused;
+
+    public void Focus()
+    {
+        if (IsFocused || !IsRunning)
+            return;
+        Focused?.Blur();
+        Focused = this;
+        Select(Value.Length, Value.Length);
+    }
+
+    public void Blur()
+    {
+        if (!IsFocused)
+            return;
+        Focused = null;
+        (composition, compositionCursor) = ("", 0);
+        TextInput.Stop();
+        Show();
+    }
+
+    public void SelectAll() => Select(0, Value.Length);
+
+    protected internal override void OnWake()
+    {
+        Node.GetOrAdd<HitArea>();
+        Label ??= Node.GetInChildren<Label>(includeInactive: true) ?? AddLabel();
+        Label.Marks = false;
+        textColor ??= Label.Color;
+        caret = Label.Node.GetInChildren<TextCaret>(includeInactive: true) ?? new Node("Caret", Label.Node).Add<TextCaret>();
+        caret.Color = textColor.Value;
+        Show();
+    }
+
+    protected internal override void OnCloned(Component original) => textColor = ((InputField)original).textColor;
+
+    protected internal override void OnDisable() => Blur();
+
+    protected internal override void OnUpdate()
+    {
+        if (caret != null)
+            caret.IsSeen = IsFocused && (Time.RealNow - touchedAt) % BlinkSeconds < BlinkSeconds / 2;
+    }
+
+    void ITouched.Pressed(Vector2 position)
+    {
+        Focus();
+        var place = PlaceAt(position);
+        Select(place, place);
+    }
+
+    void ITouched.Dragged(Vector2 position) => Select(anchor, PlaceAt(position));
+
+    /// <summary>Writes at the cursor, in place of what is marked.</summary>
+    internal void Type(string text)
+    {
+        (composition, compositionCursor) = ("", 0);
+        var (start, end) = Selection;
+        var room = Limit > 0 ? Limit - CountLetters(Value) + CountLetters(Value[start..end]) : int.MaxValue;
+        text = room > 0 ? Accept(text, room == int.MaxValue ? 0 : room) : "";
+        Replace(start, end, text);
+    }
 
     internal void Compose(string text, int cursor)
     {
+        if (text != "" && composition == "" && Selection is var (start, end) && start < end)
+            Replace(start, end, "");
+        composition = text;
+        compositionCursor = Math.Clamp(cursor, 0, text.Length);
+        Touch();
     }
 
-    internal bool Press(KeyEvent key) => key.IsDown && key.Key == "Return";
+    /// <summary>Handles a key; false when the field has no use for it.</summary>
+    internal bool Press(KeyEvent key)
+    {
+        if (composition != "")
+            return true;
+        if (!key.IsDown)
+            return key.Key.Length == 1;
+        var (start, end) = Selection;
+        switch (key.Key)
+        {
+            case "Escape":
+                Blur();
+                return true;
+            case "Return" or "Keypad Enter" when MultiLine && !key.Control:
+                Type("\n");
+                return true;
+            case "Return" or "Keypad Enter":
+                Submitted.Raise(Node, Value);
+                return true;
+            case "Backspace":
+                Replace(start < end ? start : Before(start), end, "");
+                return true;
+            case "Delete":
+                Replace(start, start < end ? end : After(end), "");
+                return true;
+            case "Left":
+                MoveTo(start < end && !key.Shift ? start : Before(Cursor), key.Shift);
+                return true;
+            case "Right":
+                MoveTo(start < end && !key.Shift ? end : After(Cursor), key.Shift);
+                return true;
+            case "Home" or "Up":
+                MoveTo(0, key.Shift);
+                return true;
+            case "End" or "Down":
+                MoveTo(Value.Length, key.Shift);
+                return true;
+            default:
+                return key.Control ? PressWithControl(key.Key, start, end) : key.Key.Length == 1 || key.Key == "Space";
+        }
+    }
+
+    private static int CountLetters(string text) => new StringInfo(text).LengthInTextElements;
+
+    private bool PressWithControl(string key, int start, int end)
+    {
+        switch (key)
+        {
+            case "A":
+                SelectAll();
+                return true;
+            case "C" or "X":
+                if (start == end || IsPassword)
+                    return true;
+                Clipboard.Text = Value[start..end];
+                if (key == "X")
+                    Replace(start, end, "");
+                return true;
+            case "V":
+                Type(Clipboard.Text);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private Label AddLabel()
+    {
+        var label = new Node("Label", Node).Add<Label>();
+        label.Align = TextAlign.Left;
+        if (Node.Get<Widget>() is { } frame)
+            label.Width = frame.Width - 2 * Margin;
+        return label;
+    }
+
+    /// <summary>Takes out what a field can't hold and what is too much.</summary>
+    private string Accept(string text, int limit)
+    {
+        text = text.Replace("\r", "", StringComparison.Ordinal);
+        text = MultiLine ? text : text.Replace('\n', ' ');
+        if (text.AsSpan().IndexOfAnyInRange('\0', '\u001F') >= 0)
+            text = string.Concat(text.Where(static letter => letter is '\n' || !char.IsControl(letter)));
+        return limit <= 0 || CountLetters(text) <= limit ? text : new StringInfo(text).SubstringByTextElements(0, limit);
+    }
+
+    private void Replace(int start, int end, string text)
+    {
+        var place = start + text.Length;
+        var next = string.Concat(Value.AsSpan(0, start), text, Value.AsSpan(end));
+        Cursor = anchor = place;
+        Value = next;
+        Select(Math.Min(place, Value.Length), Math.Min(place, Value.Length));
+    }
+
+    private void MoveTo(int place, bool selects) => Select(selects ? anchor : place, place);
+
+    private void Select(int from, int to)
+    {
+        (anchor, Cursor) = (from, to);
+        Touch();
+    }
+
+    /// <summary>Shows the present state, with the cursor seen at once.</summary>
+    private void Touch()
+    {
+        touchedAt = Time.RealNow;
+        Show();
+        if (IsFocused)
+            TellSystem();
+    }
+
+    private int Before(int place) => place == 0 ? 0 : StringInfo.ParseCombiningCharacters(Value[..place])[^1];
+
+    private int After(int place) => place >= Value.Length ? Value.Length : place + StringInfo.GetNextTextElementLength(Value, place);
+
+    private int PlaceAt(Vector2 position)
+    {
+        if (Label is not { } label || Value == "" || HitTest.PointIn(label.Node, position) is not { } point)
+            return 0;
+        var place = label.CaretIndexAt(point);
+        return Math.Min(place + window.Start, Value.Length);
+    }
+
+    private void Show()
+    {
+        if (Label is not { } label || caret == null)
+            return;
+        var isEmpty = Value == "" && composition == "";
+        label.Color = isEmpty ? placeholderColor : textColor!.Value;
+        var text = IsPassword ? new string('•', Value.Length) : Value;
+        text = isEmpty ? Placeholder : text.Insert(Cursor, composition);
+        label.Text = MultiLine || isEmpty ? text : window.Cut(text, label, Cursor + compositionCursor);
+        var first = MultiLine || isEmpty ? 0 : window.Start;
+        var (start, end) = composition == "" ? Selection : (Cursor, Cursor + composition.Length);
+        caret.Place(label, Cursor + compositionCursor - first, start - first, end - first, underlined: composition != "");
+    }
+
+    /// <summary>The input method opens its list beside the cursor.</summary>
+    private void TellSystem()
+    {
+        if (Label is not { } label)
+            return;
+        var place = label.Node.ToWorld(new Vector3(label.CaretAt(Cursor - window.Start), 0));
+        var area = Rect.Around(new Vector2(place.X, place.Y), new Vector2(2, label.FontSize * label.LinePitch));
+        TextInput.Start(area);
+    }
 }

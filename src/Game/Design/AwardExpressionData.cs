@@ -1,0 +1,18 @@
+using Hufu.Tables;
+
+namespace Hufu.Game.Design;
+
+/// <summary>What the amounts of an award depend on.</summary>
+public sealed class AwardExpressionData : ExpressionBase
+{
+    public int Level => DesignFacts.PlayerLevel();
+
+    public int Rate => 1;
+
+    public int Times => 1;
+
+    /// <summary>The round of the cycle battle whose award is reckoned.</summary>
+    public int Round { get; set; } = 1;
+
+    public int Random(int min, int max) => DrawRandom(min, max);
+}

@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.Design;
+
+/// <summary>Reads design files from the bundle "data".</summary>
+public sealed class BundleTableSource : ITableSource
+{
+    private const string Bundle = "data";
+
+    public string? Read(string variant, string file) =>
+        AssetBundleManager.LoadAsset<string>(Bundle, $"Assets/DesignData/g/{variant}/{file}.txt");
+
+    /// <summary>Opens the bundle anew: an update may have brought another one since.</summary>
+    internal static IWaitable Reopen()
+    {
+        AssetBundleManager.UnloadAssetBundle(Bundle);
+        return AssetBundleManager.LoadAssetBundleAsync(Bundle);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.Json;
+using Google.Protobuf;
+using Shareproto;
+
+namespace Hufu.Game.Design;
+
+/// <summary>The form of the file that keeps the activity configurations: a list of ids with their encoded messages.</summary>
+internal static class SavedActivities
+{
+    public static byte[] ToBytes(IEnumerable<NewActivityCfgData> activities) =>
+        JsonSerializer.SerializeToUtf8Bytes(new Saved([.. activities.Select(activity => new Entry(activity.Id, activity.ToByteArray()))]));
+
+    public static List<NewActivityCfgData> Parse(byte[] file) =>
+        [.. (JsonSerializer.Deserialize<Saved>(file)?.Data ?? []).Select(entry => NewActivityCfgData.Parser.ParseFrom(entry.Data))];
+
+    private sealed record Saved(Entry[] Data);
+
+    private sealed record Entry(uint Id, byte[] Data);
+}
