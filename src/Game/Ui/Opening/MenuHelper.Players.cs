@@ -21,7 +21,7 @@ public static partial class MenuHelper
     /// <summary>Offers what can be done with another player, beside the finger that tapped him.</summary>
     public static void ShowPlayerOperationPage(uint userID, int showType = 0, ActionResult? cb = null, ActionResult? cb2 = null)
     {
-        var place = new Vector3(UiInput.LastTap, 0);
+        var place = new Vector3(UiInput.LastTouch, 0);
         AskForPlayer(userID, reply => ShowWithGuildRight(
             new DataWrapper<int, SCQueryDetailInfoAck, ActionResult?, ActionResult?, Vector3>(showType, reply, cb, cb2, place)));
     }
