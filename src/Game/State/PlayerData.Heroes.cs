@@ -158,7 +158,7 @@ public sealed partial class PlayerData
 
     partial void ResetHeroes() => ReqHero = ReqFriendship = ReqGeneralSoul = ReqLearnCD = false;
 
-    partial void ReleaseHeroes() => AdvDataNew.release();
+    partial void ReleaseHeroes() => EffectData.Instance.Release();
 
     partial void TakeHeroes(sc_enter_srv reply) => onHeroAck(Replay(T.ReqHero, reply.Heroes));
 
@@ -168,8 +168,8 @@ public sealed partial class PlayerData
         onGeneralSoulAck(Replay(T.ReqHeroGeneralSoul, reply.HeroGeneralSoul));
         onHeroLearnCDAck(Replay(T.ReqUserLearnVsCD, reply.UserLearnVsCd));
         AdvDataNew.onAdvantureInfoAck(Replay(T.NewAdvInfoReq, reply.Newadv));
-        AddNew(reply.Firsthavehero?.Firsthavehero_, FirstHaveHeros);
-        AddNew(reply.Atlashero?.Atlashero_, ActiveHeros);
+        AddNew(reply.Firsthavehero?.Firsthavehero, FirstHaveHeros);
+        AddNew(reply.Atlashero?.Atlashero, ActiveHeros);
         WeaponData.SetData(reply.Equips);
         EffectData.Changed();
     }

@@ -12,9 +12,6 @@ namespace Hufu.Game.State;
 /// </summary>
 public sealed partial class EffectData
 {
-    /// <summary>The user attribute that names a lasting work agent.</summary>
-    private const int WorkAgentAttribute = 109015;
-
     private readonly List<CityBuffData> sources = [];
     private readonly List<(BuffType Source, BuffEffect Effect)> effects = [];
     private readonly List<(int Id, int Level)> guildTechs = [];
@@ -61,34 +58,19 @@ public sealed partial class EffectData
     /// <summary>Says that bonuses have to be gathered anew.</summary>
     public static void Changed() => Version++;
 
-    /// <summary>Begins with no effects for a new player model.</summary>
+    /// <summary>Begins anew for a new player model.</summary>
     internal static void Initialize(PlayerData player)
     {
-        Instance?.SetupListeners(false);
         Instance = new EffectData(player);
-        Instance.SetupListeners(true);
+        Instance.Listen();
         Changed();
     }
 
-    internal void SetupListeners(bool register)
+    /// <summary>Lets go of what outlives the player model.</summary>
+    internal void Release()
     {
-        var menu = MenuManager.Instance;
-        if (!register)
-        {
-            menu.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
-            menu.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
-            return;
-        }
-
-        menu.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
-        menu.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
-        player.OnPlayerForceIDChanged += Changed;
-        player.OnGuildChanged += static (_, _) => Changed();
-        player.OnTitleChanged += static (_, _) => Changed();
-        player.OnTeamInfoChanged += static _ => Changed();
-        player.OnTeamSettingChanged += static (_, _, _) => Changed();
-        player.OnFormationSettingChanged += static (_, _, _) => Changed();
-        player.OnPvpFormationSettingChanged += static (_, _, _) => Changed();
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
     }
 
     /// <summary>Puts the heroes back from the last battle; the main screen does it each time it appears.</summary>
@@ -189,6 +171,21 @@ public sealed partial class EffectData
 
     private static IEnumerable<BuffEffect> TitleEffects(IEnumerable<int> rowIds) =>
         rowIds.Select(EffectTitleTable.Instance.findById).OfType<EffectTitleData>().SelectMany(static row => row.effects).Select(BuffEffect.Parse);
+
+    private void Listen()
+    {
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
+        player.OnPlayerForceIDChanged += Changed;
+        player.OnGuildChanged += static (_, _) => Changed();
+        player.OnTitleChanged += static (_, _) => Changed();
+        player.OnFieldOneChanged += Changed;
+        player.OnFieldInfosChanged += Changed;
+        player.OnTeamInfoChanged += static _ => Changed();
+        player.OnTeamSettingChanged += static (_, _, _) => Changed();
+        player.OnFormationSettingChanged += static (_, _, _) => Changed();
+        player.OnPvpFormationSettingChanged += static (_, _, _) => Changed();
+    }
 
     private void OnUpdatePlayerbuffData(EventArgs _)
     {

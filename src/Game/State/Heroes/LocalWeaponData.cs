@@ -22,8 +22,8 @@ public sealed class LocalWeaponData
 
     public void Init()
     {
-        NetManager.Instance.setMessageNotify(T.EquipAdd, OnScWeaponAdd);
-        NetManager.Instance.setMessageNotify(T.EquipDel, OnScWeaponDel);
+        Pushes.Take(T.EquipAdd, OnScWeaponAdd);
+        Pushes.Take(T.EquipDel, OnScWeaponDel);
     }
 
     public void SetData(IEnumerable<EquipData> records)
@@ -40,10 +40,11 @@ public sealed class LocalWeaponData
         Tell((long)record.Id);
     }
 
+    /// <summary>Takes a piece away. Those who wait for it are told even when it was gone already.</summary>
     public void RemoevWeapon(long id)
     {
-        if (Weapons.Remove(id))
-            Tell(id);
+        Weapons.Remove(id);
+        Tell(id);
     }
 
     public WeaponItem? GetWeaponByUid(long id) => Weapons.GetValueOrDefault(id);
