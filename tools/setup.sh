@@ -38,7 +38,7 @@ build() {
   say "Building ($1) ..."
   mkdir -p .build
   touch ".build/$1.began"
-  dotnet build "$2" --nologo -v quiet -clp:ErrorsOnly "${@:3}" >&2
+  dotnet build "$2" --nologo -v quiet -clp:"ErrorsOnly;NoSummary" -c Release >&2
   mv ".build/$1.began" ".build/$1.stamp"
 }
 
@@ -48,9 +48,9 @@ build_content() {
   say "Preparing the content ..."
   mkdir -p .build
   touch .build/content.began
-  dotnet run --project tools/ContentBuilder -- --out .build/content >&2
+  dotnet run -c Release --project tools/ContentBuilder -- --out .build/content >&2
   mv .build/content.began .build/content.stamp
 }
 
 # The path of a built program by its name.
-program() { ls -t .build/bin/"$1"/debug*/"$2" | head -1; }
+program() { ls -t .build/bin/"$1"/release*/"$2" | head -1; }
