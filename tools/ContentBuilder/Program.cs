@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Hufu.ContentBuilder;
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Checks;
 using Hufu.ContentBuilder.Paint;
 
 // Turns content/ into the bundles that the game reads. Only what changed is made again.
@@ -17,6 +18,10 @@ var faults = new Faults(project.Root);
 var made = 0;
 try
 {
+    foreach (var fault in ContentChecks.Run(project.At("content")))
+    {
+        faults.Add(project.At($"content/{fault.File}"), fault.Line, fault.Message);
+    }
     Packages.Install(project.Root, Console.Out);
     made = new Builder(project.Root, target, faults, Console.Out).Run(new Bundles(project).All());
 }

@@ -1,12 +1,15 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
 using SkiaSharp;
 
-namespace Hufu.ContentBuilder.Solids;
+namespace Hufu.ContentBuilder.Places;
 
 /// <summary>The player's camp: ten buildings on a terrace above a river.</summary>
-public static class CampView
+public static class Camp
 {
+    private const float Ground = 3.2f;
+
     /// <summary>Place and turn of each building, in the order of <see cref="CampHouses.All"/>.</summary>
     public static readonly (float X, float Z, float Turn)[] Places =
     [
@@ -14,11 +17,7 @@ public static class CampView
         (-30, -45, 12), (-63, -30, 26), (62, -32, -24), (0, 13, 0), (45, 16, -16),
     ];
 
-    private static View? s_view;
-
-    public static View Shared => s_view ??= Draw();
-
-    private static View Draw()
+    public static Place Build()
     {
         var land = new Land(33, 300, 220, 3)
         {
@@ -37,7 +36,7 @@ public static class CampView
         land.Plant(solid, 4, 0.46f);
         for (var i = 0; i < Places.Length; i++)
         {
-            using var _ = solid.At(Places[i].X, WorldView.Ground, Places[i].Z, Places[i].Turn,
+            using var _ = solid.At(Places[i].X, Ground, Places[i].Z, Places[i].Turn,
                 i == 0 ? 1.5f : 1.4f);
             CampHouses.All[i](solid, Faction.Shu.Color);
         }
@@ -45,13 +44,13 @@ public static class CampView
         Tents(solid);
         People(solid);
         var camera = new Camera(new Vector3(0, 80, 98), new Vector3(0, 0, -8), 37);
-        return View.Draw(solid, camera, new Light { MistStart = 140, MistEnd = 290 });
+        return new Place(solid, camera) { Mist = (140, 290) };
     }
 
     /// <summary>Paved ground around the altar, a paved way to the headquarters, lanterns and low fences.</summary>
     private static void Square(Solid solid)
     {
-        const float y = WorldView.Ground;
+        const float y = Ground;
         SKColor paving = new(0xA9, 0xA2, 0x92);
         solid.NoInk();
         solid.Bar(new(0, y - 0.4f, 13), new(0, y + 0.14f, 13), 15, 15, paving, 28);
@@ -79,7 +78,7 @@ public static class CampView
             (-48, -10)];
         foreach (var (x, z) in tents)
         {
-            using var _ = solid.At(x, WorldView.Ground, z, -x * 1.5f, 1.15f);
+            using var _ = solid.At(x, Ground, z, -x * 1.5f, 1.15f);
             CampHouses.Tent(solid, Faction.Shu.Color);
         }
         for (var i = 0; i < 14; i++)
@@ -87,7 +86,7 @@ public static class CampView
             var (x, z) = (Noise.At(i, 1, 3) * 44 - 22, Noise.At(i, 2, 3) * 14 - 10);
             if (MathF.Abs(x) < 15) continue;
             solid.Ink();
-            var height = WorldView.Ground + 1.3f;
+            var height = Ground + 1.3f;
             if (i % 2 == 0) solid.Bar(new(x, height - 1.3f, z), new(x, height, z), 0.7f, 0.6f, Houses.Wood, 8);
             else solid.Ball(new(x, height - 0.6f, z), new(1.1f, 0.9f, 1.1f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
         }
@@ -95,7 +94,7 @@ public static class CampView
 
     private static void Lantern(Solid solid, float x, float z)
     {
-        const float y = WorldView.Ground;
+        const float y = Ground;
         solid.Ink();
         solid.Bar(new(x, y, z), new(x, y + 3.2f, z), 0.16f, 0.16f, Houses.DarkWood, 5);
         solid.Ink();
@@ -108,10 +107,10 @@ public static class CampView
     {
         for (var i = 0; i < 12; i++)
         {
-            using var _ = solid.At(20 + i % 4 * 3, WorldView.Ground + 0.1f, 5 + i / 4 * 3, -20, 1.5f);
+            using var _ = solid.At(20 + i % 4 * 3, Ground + 0.1f, 5 + i / 4 * 3, -20, 1.5f);
             Soldiers.Build(solid, i % 2 == 0 ? Troop.Infantry : Troop.Shield, Faction.Shu.Color, Move.Attack, 0.4f);
         }
-        using var rider = solid.At(-22, WorldView.Ground + 0.1f, 8, 100, 1.6f);
+        using var rider = solid.At(-22, Ground + 0.1f, 8, 100, 1.6f);
         Soldiers.Build(solid, Troop.Cavalry, Faction.Shu.Color, Move.Run, 0.3f);
     }
 }

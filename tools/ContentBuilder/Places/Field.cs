@@ -1,17 +1,14 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
 using SkiaSharp;
 
-namespace Hufu.ContentBuilder.Solids;
+namespace Hufu.ContentBuilder.Places;
 
 /// <summary>An open field between woods and hills, seen from behind the own army.</summary>
-public static class FieldView
+public static class Field
 {
-    private static View? s_view;
-
-    public static View Shared => s_view ??= Draw();
-
-    private static View Draw()
+    public static Place Build()
     {
         var land = new Land(21, 300, 240, 2.6f)
         {
@@ -25,7 +22,7 @@ public static class FieldView
         land.Plant(solid, 3.6f, 0.4f);
         Grass(solid, land);
         var camera = new Camera(new Vector3(0, 50, 76), new Vector3(0, 0, 3), 36);
-        return View.Draw(solid, camera, new Light { MistStart = 120, MistEnd = 240 });
+        return new Place(solid, camera) { Mist = (120, 240) };
     }
 
     private static void Grass(Solid solid, Land land)

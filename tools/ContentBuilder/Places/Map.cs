@@ -1,22 +1,25 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
 using SkiaSharp;
 
-namespace Hufu.ContentBuilder.Solids;
+namespace Hufu.ContentBuilder.Places;
 
 /// <summary>The sample piece of the world map.</summary>
-public static class WorldView
+public static class Map
 {
-    public const float Ground = 3.2f;
+    private const float Ground = 3.2f;
 
-    public static readonly City[] Cities =
+    private static readonly City[] s_cities =
     [
-        new("洛阳", "Luoyang", -14, 12, 5, Faction.Shu),
-        new("宛城", "Wancheng", 51, 12, 3, Faction.Wei),
-        new("长安", "Chang'an", -64, -30, 4, Faction.Shu),
-        new("建业", "Jianye", 18, -52, 3, Faction.Wu),
-        new("新野", "Xinye", -50, 50, 2, Faction.Lords),
+        new(-14, 12, 5, Faction.Shu),
+        new(51, 12, 3, Faction.Wei),
+        new(-64, -30, 4, Faction.Shu),
+        new(18, -52, 3, Faction.Wu),
+        new(-50, 50, 2, Faction.Lords),
     ];
+
+    private sealed record City(float X, float Z, int Level, Faction Owner);
 
     private static readonly (float X, float Z, float Width, float Depth)[] s_ranges =
     [
@@ -26,11 +29,7 @@ public static class WorldView
         (112, 62, 22, 18),
     ];
 
-    private static View? s_view;
-
-    public static View Shared => s_view ??= Draw();
-
-    private static View Draw()
+    public static Place Build()
     {
         var land = new Land(3, 470, 400, 3.3f)
         {
@@ -39,14 +38,14 @@ public static class WorldView
             Mountains = Ranges,
             PeakHeight = 27,
         };
-        foreach (var city in Cities) land.Clearings.Add(new Vector3(city.X, city.Z, 11 + city.Level));
+        foreach (var city in s_cities) land.Clearings.Add(new Vector3(city.X, city.Z, 11 + city.Level));
         foreach (var (from, to) in ((int, int)[])[(0, 2), (0, 1), (0, 4), (1, 3), (0, 3)])
-            land.Roads.Add(Road(Cities[from], Cities[to]));
+            land.Roads.Add(Road(s_cities[from], s_cities[to]));
 
         var solid = new Solid();
         land.Build(solid);
         land.Plant(solid, 4.4f);
-        foreach (var city in Cities)
+        foreach (var city in s_cities)
         {
             using var _ = solid.At(city.X, Ground, city.Z, -16, 1.45f);
             Houses.City(solid, city.Level, city.Owner.Color);
@@ -54,7 +53,7 @@ public static class WorldView
         using (solid.At(24.5f, 1.6f, 11.5f, 2)) Houses.Bridge(solid, 25, 5);
         March(solid);
         var camera = new Camera(new Vector3(0, 112, 160), new Vector3(0, 0, 14), 36);
-        return View.Draw(solid, camera, new Light { MistStart = 200, MistEnd = 370 });
+        return new Place(solid, camera) { Mist = (200, 370) };
     }
 
     private static float Ranges(float x, float z)
@@ -79,9 +78,9 @@ public static class WorldView
     /// <summary>Teams on the road, drawn far too large, as map pieces.</summary>
     private static void March(Solid solid)
     {
-        Troop(solid, new Vector3(-40, 5.2f, -8), -60, Faction.Shu.Color, Hufu.ContentBuilder.Solids.Troop.Cavalry);
-        Troop(solid, new Vector3(7, 5.2f, 15), 95, Faction.Shu.Color, Hufu.ContentBuilder.Solids.Troop.Infantry);
-        Troop(solid, new Vector3(60, 5.4f, -16), 20, Faction.Wei.Color, Hufu.ContentBuilder.Solids.Troop.Shield);
+        Troop(solid, new Vector3(-40, 5.2f, -8), -60, Faction.Shu.Color, Solids.Troop.Cavalry);
+        Troop(solid, new Vector3(7, 5.2f, 15), 95, Faction.Shu.Color, Solids.Troop.Infantry);
+        Troop(solid, new Vector3(60, 5.4f, -16), 20, Faction.Wei.Color, Solids.Troop.Shield);
     }
 
     private static void Troop(Solid solid, Vector3 at, float turn, SKColor color, Troop kind)

@@ -1,17 +1,14 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
 using SkiaSharp;
 
-namespace Hufu.ContentBuilder.Solids;
+namespace Hufu.ContentBuilder.Places;
 
 /// <summary>A lake between steep mountains in the morning: behind the login and behind full-screen pages.</summary>
-public static class Panorama
+public static class Lake
 {
-    private static View? s_view;
-
-    public static View Shared => s_view ??= Draw();
-
-    private static View Draw()
+    public static Place Build()
     {
         var land = new Land(11, 620, 520, 4.6f)
         {
@@ -32,8 +29,6 @@ public static class Panorama
         using (solid.At(-62, 3.2f, 96, 30, 1.1f)) Houses.Hall(solid, 9, 6, 2.6f, 3, Houses.Tile);
         using (solid.At(70, 3.2f, 40, -30, 1.3f)) Houses.Hall(solid, 8, 6, 2.6f, 4, Houses.Tile);
         var camera = new Camera(new Vector3(8, 54, 238), new Vector3(2, 42, 0), 40);
-        var light = new Light { MistStart = 150, MistEnd = 440, Mist = new SKColor(0xF6, 0xE2, 0xBC),
-            MistIsClear = true };
-        return View.Draw(solid, camera, light);
+        return new Place(solid, camera) { Mist = (150, 440), HasSky = true };
     }
 }

@@ -1,0 +1,57 @@
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Checks;
+
+namespace Hufu.Content.Tests;
+
+public class ContentTests
+{
+    private static readonly string s_content = Project.Around(AppContext.BaseDirectory).At("content");
+
+    [Fact]
+    public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(s_content));
+
+    /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>
+    [Theory]
+    [InlineData("hero_levelup_table", 3, 2, "many", "'many' is no whole number")]
+    [InlineData("hero_heroclass_table", 2, 7, "9", "SexType has no member 9")]
+    [InlineData("award_award_table", 2, 2, "20+", "")]
+    [InlineData("item_prop_table", 3, 1, "1", "line 2 has the ID 1 too")]
+    [InlineData("recruit_recruit_table", 2, 4, "999", "no WorldCityCityData with ID 999")]
+    [InlineData("award_group_table", 2, 4, "999", "no ItemPropData with ID 999")]
+    [InlineData("worldcity_city_table", 2, 5, "LOC_NOWHERE", "no text for LOC_NOWHERE")]
+    [InlineData("localization_english_table", 2, 2, "{7}", "fills in other places")]
+    [InlineData("worldpath_path_table", 2, 4, "5", "makes this road")]
+    [InlineData("item_prop_table", 2, 6, "nothing", "draws UI_Prop/nothing")]
+    public void A_spoiled_cell_is_named_with_its_place(string table, int line, int column, string value, string message)
+    {
+        var copy = Directory.CreateTempSubdirectory("content").FullName;
+        try
+        {
+            foreach (var folder in new[] { "tables/default", "world", "art" }) Copy(folder, copy);
+            var file = $"tables/default/{table}.txt";
+            Spoil(Path.Combine(copy, file), line, column, value);
+            Assert.Contains(ContentChecks.Run(copy), fault =>
+                (fault.File, fault.Line, fault.Column) == (file, line, column) && fault.Message.Contains(message));
+        }
+        finally
+        {
+            Directory.Delete(copy, true);
+        }
+    }
+
+    private static void Copy(string folder, string target)
+    {
+        var to = Directory.CreateDirectory(Path.Combine(target, folder)).FullName;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(s_content, folder)))
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    private static void Spoil(string file, int line, int column, string value)
+    {
+        var lines = File.ReadAllLines(file);
+        var cells = lines[line - 1].Split('\t');
+        cells[column - 1] = value;
+        lines[line - 1] = string.Join('\t', cells);
+        File.WriteAllLines(file, lines);
+    }
+}

@@ -1,0 +1,64 @@
+using Hufu.Tables;
+
+namespace Hufu.ContentBuilder.Checks;
+
+/// <summary>Every ID that a row holds is there in the table it belongs to. 0 and -1 stand for none.</summary>
+internal static class ReferenceCheck
+{
+    // Things to win, buy or look up stand in two cells: the kind, and an ID whose table follows from the kind.
+    private static readonly (string Table, string Kind, string Id)[] s_things =
+    [
+        ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),
+        ("award_award_table", "Item3Type", "Item3Id"), ("award_award_table", "Item4Type", "Item4Id"),
+        ("award_group_table", "Type", "ItemID"), ("shop_goods_table", "ItemType", "ItemID"),
+        ("shop_exchange_table", "GetType", "GetID"),
+    ];
+
+    public static void Run(Content content)
+    {
+        foreach (var sheet in content.Sheets)
+        {
+            for (var i = 0; i < sheet.Columns.Count; i++)
+            {
+                if (sheet.Columns[i].Refers is { } target) CheckColumn(content, sheet, i, target);
+            }
+        }
+        foreach (var (table, kind, id) in s_things)
+        {
+            if (content.Find(table) is { } sheet) CheckThings(content, sheet, kind, id);
+        }
+    }
+
+    private static void CheckColumn(Content content, Sheet sheet, int column, string target)
+    {
+        var dot = target.IndexOf('.');
+        var (rowClass, key) = dot < 0 ? (target, "ID") : (target[..dot], target[(dot + 1)..]);
+        foreach (var cell in sheet.Cells(column))
+        {
+            foreach (var id in cell.Pieces) CheckId(content, cell, rowClass, key, id);
+        }
+    }
+
+    private static void CheckThings(Content content, Sheet sheet, string kind, string id)
+    {
+        for (var row = 0; row < sheet.Rows; row++)
+        {
+            var rowClass = sheet[row, kind].Text switch
+            {
+                "0" => nameof(HeroHeroData),
+                "1" => nameof(ItemPropData),
+                "14" => nameof(HeroHeroClassData),
+                _ => null,
+            };
+            var cell = sheet[row, id];
+            if (rowClass != null) CheckId(content, cell, rowClass, "ID", cell.Text);
+        }
+    }
+
+    private static void CheckId(Content content, Cell cell, string rowClass, string key, string id)
+    {
+        if (id is "0" or "-1" or "") return;
+        if (content.FindByRow(rowClass)?.Has(key, id) != true)
+            content.Report(cell, $"there is no {rowClass} with {key} {id}");
+    }
+}

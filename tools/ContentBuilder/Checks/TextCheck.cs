@@ -1,0 +1,66 @@
+using System.Text.RegularExpressions;
+
+namespace Hufu.ContentBuilder.Checks;
+
+/// <summary>Every text that a row names is there in both languages, with the same places to fill in.</summary>
+internal static partial class TextCheck
+{
+    private static readonly string[] s_languages = ["localization_chs_table", "localization_english_table"];
+
+    public static void Run(Content content)
+    {
+        var texts = s_languages.Select(language => Read(content, language)).ToArray();
+        Compare(content, texts[0], texts[1], s_languages[1]);
+        Compare(content, texts[1], texts[0], s_languages[0]);
+        foreach (var sheet in content.Sheets)
+        {
+            for (var i = 0; i < sheet.Columns.Count; i++)
+            {
+                if (sheet.Columns[i].IsTextKey) CheckColumn(content, sheet, i, texts[0]);
+            }
+        }
+    }
+
+    private static Dictionary<string, (string Text, int Line)> Read(Content content, string language)
+    {
+        var texts = new Dictionary<string, (string Text, int Line)>();
+        var file = content.PathOf(language);
+        var lines = File.Exists(file) ? File.ReadAllLines(file) : [];
+        for (var i = 1; i < lines.Length; i++)
+        {
+            var cells = lines[i].Split('\t');
+            if (cells.Length != 2)
+                content.Report(language, i + 1, 0, "a key and its text stand apart by one tab");
+            else if (!texts.TryAdd(cells[0], (cells[1], i + 1)))
+                content.Report(language, i + 1, 1, $"line {texts[cells[0]].Line} has the key {cells[0]} too");
+        }
+        return texts;
+    }
+
+    private static void Compare(Content content, Dictionary<string, (string Text, int Line)> texts,
+        Dictionary<string, (string Text, int Line)> others, string otherLanguage)
+    {
+        foreach (var (key, (text, line)) in others)
+        {
+            if (!texts.TryGetValue(key, out var same))
+                content.Report(otherLanguage, line, 1, $"the other language has no text for {key}");
+            else if (!Places(text).SetEquals(Places(same.Text)))
+                content.Report(otherLanguage, line, 2, $"the other language fills in other places: {same.Text}");
+        }
+    }
+
+    private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];
+
+    private static void CheckColumn(Content content, Sheet sheet, int column, Dictionary<string, (string Text, int Line)> texts)
+    {
+        foreach (var cell in sheet.Cells(column))
+        {
+            foreach (var key in cell.Pieces.Where(key => key.Length > 0 && !texts.ContainsKey(key)))
+                content.Report(cell, $"there is no text for {key}");
+        }
+    }
+
+    /// <summary>A number in braces with an optional format, a value between dollar signs, or an expression after one.</summary>
+    [GeneratedRegex(@"\$\{[^}]*\}|\{\d+(:[^}]*)?\}|\$[a-z]+\$")]
+    private static partial Regex Place();
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using Hufu.Tables;
+
+namespace Hufu.ContentBuilder.Checks;
+
+/// <summary>The tables tell the same story of cities and roads as the world's layout, down to the length of each road.</summary>
+internal static class WorldCheck
+{
+    private const string LayoutFile = "world/layout.json";
+    private const int StepsPerNode = 20;
+
+    public static void Run(Content content)
+    {
+        var file = Path.Combine(content.Folder, LayoutFile);
+        if (!File.Exists(file))
+        {
+            content.ReportFile(LayoutFile, 0, 0, "the world has no layout");
+            return;
+        }
+        try
+        {
+            var layout = WorldLayout.Read(file);
+            CheckWaypoints(content, layout);
+            CheckRoads(content, layout);
+            CheckBorders(content, layout);
+        }
+        catch (JsonException fault)
+        {
+            content.ReportFile(LayoutFile, (int)(fault.LineNumber ?? 0) + 1, (int)(fault.BytePositionInLine ?? 0) + 1, fault.Message);
+        }
+    }
+
+    private static void CheckWaypoints(Content content, WorldLayout layout)
+    {
+        if (content.FindByRow(nameof(WorldPathWaypointData)) is not { } waypoints) return;
+        var known = layout.Waypoints.Select(waypoint => Text(waypoint.Id)).ToHashSet();
+        foreach (var cell in waypoints.Cells(waypoints.IndexOf("ID")).Where(cell => !known.Contains(cell.Text)))
+            content.Report(cell, $"the layout has no waypoint {cell.Text}");
+        foreach (var id in known.Where(id => !waypoints.Has("ID", id)))
+            content.ReportFile(LayoutFile, 0, 0, $"no table knows waypoint {id}");
+    }
+
+    private static void CheckRoads(Content content, WorldLayout layout)
+    {
+        if (content.FindByRow(nameof(WorldPathPathData)) is not { } roads) return;
+        var places = layout.Waypoints.ToDictionary(waypoint => waypoint.Id, waypoint => new Vector2(waypoint.X, waypoint.Z));
+        var known = layout.Roads.ToDictionary(road => Text(road.Id));
+        for (var row = 0; row < roads.Rows; row++)
+        {
+            var id = roads[row, "ID"];
+            if (!known.TryGetValue(id.Text, out var road))
+                content.Report(id, $"the layout has no road {id.Text}");
+            else if (roads[row, "StartPoint"].Text != Text(road.Start) || roads[row, "EndPoint"].Text != Text(road.End))
+                content.Report(id, $"in the layout road {id.Text} leads from {road.Start} to {road.End}");
+            else
+                CheckLength(content, roads[row, "Length"], [places[road.Start], .. road.Nodes.Select(node => new Vector2(node[0], node[1])), places[road.End]]);
+        }
+        foreach (var road in layout.Roads.Where(road => !roads.Has("ID", Text(road.Id))))
+            content.ReportFile(LayoutFile, 0, 0, $"no table knows road {road.Id}");
+    }
+
+    private static void CheckLength(Content content, Cell length, Vector2[] nodes)
+    {
+        var wanted = Text((int)MathF.Ceiling(LengthOf(nodes)));
+        if (length.Text != wanted) content.Report(length, $"the layout makes this road {wanted} long");
+    }
+
+    private static void CheckBorders(Content content, WorldLayout layout)
+    {
+        if (content.FindByRow(nameof(WorldCityCityData)) is not { } cities) return;
+        foreach (var border in layout.Borders)
+        {
+            foreach (var city in new[] { border.Left, border.Right }.Where(city => city != 0 && !cities.Has("ID", Text(city))))
+                content.ReportFile(LayoutFile, 0, 0, $"border {border.Id} belongs to city {city}, which isn't there");
+        }
+    }
+
+    /// <summary>The length of the curve that roads follow: uniform Catmull-Rom, with each end mirrored past the last node.</summary>
+    private static float LengthOf(Vector2[] nodes)
+    {
+        Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];
+        var (length, steps, last) = (0f, StepsPerNode * nodes.Length, nodes[0]);
+        for (var i = 1; i <= steps; i++)
+        {
+            var place = (float)i / steps * (nodes.Length - 1);
+            var first = Math.Min((int)place, nodes.Length - 2);
+            var next = At(points.AsSpan(first, 4), place - first);
+            length += Vector2.Distance(last, next);
+            last = next;
+        }
+        return length;
+    }
+
+    private static Vector2 At(ReadOnlySpan<Vector2> p, float t) =>
+        0.5f * (2 * p[1] + t * (p[2] - p[0] + t * (2 * p[0] - 5 * p[1] + 4 * p[2] - p[3] + t * (3 * p[1] - p[0] - 3 * p[2] + p[3]))));
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
