@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it a rim of so many pixels.</summary>
-public sealed class MeshRenderer : Renderer
+public sealed class MeshRenderer() : Renderer(Material.Solid)
 {
     private static readonly Material rim = new("World/Rim");
 
@@ -27,7 +27,7 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(Camera camera)
     {
-        if (Mesh == null || Material == null)
+        if (Mesh == null)
             return;
         var ball = Mesh.Bounds.Transform(Node.World);
         if (!camera.Frustum.Touches(ball))

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>A line over the interface: as wide as it is told, with a picture on every piece and others at its ends.</summary>
-public sealed class ScreenLine : Renderer
+public sealed class ScreenLine() : Renderer(Material.Interface)
 {
     private static readonly int[] piece = [0, 2, 1, 1, 2, 3];
 
@@ -61,8 +61,8 @@ public sealed class ScreenLine : Renderer
             return;
         var look = new DrawItem
         {
-            Material = Material ?? Engine.Material.Interface,
-            Texture = Material == null ? plain : null,
+            Material = Material,
+            Texture = Material == Material.Interface ? plain : null,
             Queue = Queue,
             Alpha = 1,
             Transform = Matrix4x4.Identity,
