@@ -27,11 +27,12 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
 
     protected internal override void Draw(Camera camera)
     {
-        if (Mesh == null)
+        if (Mesh is not { UsedIndices: > 0 })
             return;
         var ball = Mesh.Bounds.Transform(Node.World);
         if (!camera.Frustum.Touches(ball))
             return;
+        camera.Include(ball);
         Drawing?.Invoke(this);
         var item = new DrawItem
         {
@@ -56,7 +57,7 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
     /// <summary>Adds it to the shadow picture when it throws a shadow into what the light's frustum holds.</summary>
     internal void CastShadow(DrawList shadows, Material shadow, in Frustum light)
     {
-        if (CastsShadow && Mesh != null && light.Touches(Mesh.Bounds.Transform(Node.World)))
+        if (CastsShadow && Mesh is { UsedIndices: > 0 } && light.Touches(Mesh.Bounds.Transform(Node.World)))
             shadows.Add(Mesh, shadow, Node.World, 0);
     }
 }

@@ -196,6 +196,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         {
             ref readonly var particle = ref particles[i];
             var center = Vector3.Transform(particle.Position, place);
+            camera.Include(new Sphere(center, particle.Size * scale));
             var share = particle.Age / particle.Life;
             var half = particle.Size * scale * float.Lerp(1, Growth, share) / 2;
             var (sin, cos) = MathF.SinCos(particle.Angle);

@@ -87,6 +87,7 @@ public sealed class Trail() : Renderer(Material.Glow)
     private void Edges(Camera camera, int index, out UiVertex low, out UiVertex high)
     {
         var (point, tip, born) = points[index];
+        camera.Include(new Sphere(point, Width));
         var youth = Math.Clamp(1 - (float)((Time.Now - born) / Seconds), 0, 1);
         var color = Color.WithAlpha(Color.A * youth).Packed;
         if (Tip == null)
