@@ -19,6 +19,7 @@ public sealed class Bundles(Project project)
         Paintings(),
         Icons(),
         Soldiers(),
+        Models(),
         Backgrounds(),
         Resources(),
         Files("parts", "content/parts", path => path),
@@ -58,14 +59,19 @@ public sealed class Bundles(Project project)
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
     /// <summary>Pictures asked for one by one, each at the path that stands in the list.</summary>
-    private Bundle Icons()
-    {
-        var folders = File.ReadLines(project.At("content/art/icons.tsv"))
-            .Where(line => line.Contains('/') && line[0] != '#').Select(line => line[..line.IndexOf('/')]).Distinct();
-        return Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
-            package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
-            with { Folders = [.. folders] };
-    }
+    private Bundle Icons() => Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
+        package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
+        with { Folders = ListedFolders("icons.tsv") };
+
+    private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
+        package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
+
+    /// <summary>The first folders of the paths in a list.</summary>
+    private string[] ListedFolders(string list) =>
+    [
+        .. File.ReadLines(project.At("content/art/" + list)).Where(line => line.Length > 0 && line[0] != '#')
+            .Select(line => line.Split('\t')[0]).Where(path => path.Contains('/')).Select(path => path[..path.IndexOf('/')]).Distinct(),
+    ];
 
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ["s_UI_BackgroundTexture"] };

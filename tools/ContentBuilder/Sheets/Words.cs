@@ -38,6 +38,16 @@ public sealed class Words(string text, string file, int line)
         return number;
     }
 
+    /// <summary>A number given as "name=number", when that comes next.</summary>
+    public float Number(string name, float otherwise)
+    {
+        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
+        if (!float.TryParse(word[(name.Length + 1)..], NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            throw Fault($"'{word}' names no number");
+        _words.Dequeue();
+        return number;
+    }
+
     /// <summary>A colour by name or as six hexadecimal digits.</summary>
     public SKColor Color(string otherwise)
     {
