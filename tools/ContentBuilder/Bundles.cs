@@ -5,6 +5,7 @@ using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
+using Hufu.ContentBuilder.Sounds;
 
 namespace Hufu.ContentBuilder;
 
@@ -20,6 +21,7 @@ public sealed class Bundles(Project project)
         Icons(),
         Soldiers(),
         Models(),
+        Sounds(),
         Backgrounds(),
         Resources(),
         Files("parts", "content/parts", path => path),
@@ -114,7 +116,17 @@ public sealed class Bundles(Project project)
         package.Add("Character2d/ColorMap", Figures.ColorMap());
     }) { Folders = ["Character2d"] };
 
-    /// <summary>A bundle of pictures drawn from a list, row by row.</summary>
+    private Bundle Sounds()
+    {
+        var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
+        return new Bundle("sounds", [effects, music, .. project.Code("Sounds")], package =>
+        {
+            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
+            Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
+        }) { Folders = ["Sounds"] };
+    }
+
+    /// <summary>A bundle of things drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
         var file = project.At("content/art/" + list);

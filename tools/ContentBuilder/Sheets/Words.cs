@@ -66,6 +66,14 @@ public sealed class Words(string text, string file, int line)
         return color;
     }
 
+    /// <summary>A note such as "A4", or a number of waves a second.</summary>
+    public float Pitch()
+    {
+        if (!_words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch) return Number(440);
+        _words.Dequeue();
+        return pitch;
+    }
+
     public string Icon()
     {
         var name = Next();
