@@ -208,10 +208,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     {
         Node.SurviveSceneLoads();
         restoreHandler.RestoreRequested += RestorePages;
-        Keys.Back += PassBackKey;
+        UiInput.Back += PassBackKey;
     }
 
-    protected override void _release() => Keys.Back -= PassBackKey;
+    protected override void _release() => UiInput.Back -= PassBackKey;
 
     private static void Activate(Node? node)
     {
@@ -238,34 +238,34 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         {
             var request = PageFiles.Load(name);
             yield return Wait.For(request);
-            page = Create(name, request);
+            page = Create(name, request.Asset);
             while (page is { PageStatus: not MenuPanel.Status.READY, IsDestroyed: false })
                 yield return Wait.Frame;
         }
         finally
         {
             loading.Remove(name);
-            if (page == null)
-                ended?.Invoke(ActionResultType.FAIL);
         }
 
-        loadedFromBundles.Add(name);
-        if (handle.IsCancelled || page.IsDestroyed)
-            ended?.Invoke(ActionResultType.FAIL);
-        else
+        if (page != null)
+            loadedFromBundles.Add(name);
+        if (page is { IsDestroyed: false } && !handle.IsCancelled)
             use(page);
+        else
+            ended?.Invoke(ActionResultType.FAIL);
     }
 
-    private MenuPanel? Create(string name, PageRequest request)
+    private MenuPanel? Create(string name, string? layout)
     {
-        if (request.Layout == null || !roots.TryPeek(out var root))
+        if (layout == null || !roots.TryPeek(out var root))
         {
-            Log.Error($"Page '{name}' can't be made: {(request.Layout == null ? "its layout is missing" : "no scene has a place for pages")}.");
+            Log.Error($"Page '{name}' can't be made: {(layout == null ? "its layout is missing" : "no scene has a place for pages")}.");
             return null;
         }
 
-        var node = PageFiles.Build(request.Layout, panel => (panel.FitWidth ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node);
-        var page = node.Get<MenuPanel>()!;
+        var line = LayoutParser.Parse($"pages/{name}.ui", layout);
+        var node = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node);
+        var page = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
         page.init();
         return page;
     }

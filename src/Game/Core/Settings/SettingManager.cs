@@ -1,5 +1,7 @@
+using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Net;
+using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.Core;
@@ -98,15 +100,15 @@ public sealed class SettingManager : Singleton<SettingManager>
     /// <summary>Asks the server which notifications are wanted.</summary>
     public void ReqPushSrttings() => NetManager.Instance.send(
         Const.Server.OnlineServer,
-        NetRpc.Create(MessageType.Types.Type.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
+        NetRpc.Create(MessageType.Type.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
 
     /// <summary>Changes one switch here and on the server. Without notifications at all there are none at night either.</summary>
     public void UpdatePushSetting(PushType type, bool isOn)
     {
         pushes[type] = isOn;
         var change = new ReqPushSet();
-        change.Pushset.Add(new PushSet { Id = (int)type, OnOff = isOn });
-        NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageType.Types.Type.ReqPushSet, change));
+        change.Pushset.Add(new PushSet { Id = (uint)type, OnOff = isOn });
+        NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageType.Type.ReqPushSet, change));
         if (type != PushType.PushOnOff)
             return;
         OnPushOnoffChanged?.Invoke(isOn);
@@ -125,7 +127,7 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     private void TakePushSettings(NetMessage answer)
     {
-        if (Util.CheckError(answer) != 0 || answer.GetData<ReqPushSet>() is not { } settings)
+        if (Util.CheckError(answer) != ErrorCode.NoError || answer.GetData<ReqPushSet>() is not { } settings)
             return;
         var known = new Dictionary<PushType, bool>();
         foreach (var push in settings.Pushset)
