@@ -6,12 +6,15 @@ using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.World;
 
 namespace Hufu.ContentBuilder;
 
 /// <summary>Says which bundles there are and what goes into each: the one map from content files to the game's names.</summary>
 public sealed class Bundles(Project project)
 {
+    private const string LayoutFile = "content/world/layout.json";
+
     public IReadOnlyList<Bundle> All() =>
     [
         Fonts(),
@@ -27,7 +30,8 @@ public sealed class Bundles(Project project)
         Files("parts", "content/parts", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
-        Files("world", "content/world", path => path),
+        World(),
+        Land(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -115,6 +119,33 @@ public sealed class Bundles(Project project)
                 Solids.Soldiers.Build(solid, kind, Palette.OwnCamp, move, phase));
         package.Add("Character2d/ColorMap", Figures.ColorMap());
     }) { Folders = ["Character2d"] };
+
+    /// <summary>What is known of the world apart from its look: the layout, heights, and what each camera can see.</summary>
+    private Bundle World()
+    {
+        var files = project.Files("content/world");
+        return new Bundle("world", [.. files, .. project.Code("Paint", "World")], package =>
+        {
+            AddFiles(package, "content/world", files, path => path);
+            var layout = WorldLayout.Read(project.At(LayoutFile));
+            package.Add("land.height", HeightFile.Write(new Terrain(layout)));
+            for (var level = 0; level < layout.Cameras.Length; level++)
+                package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
+        }) { Folders = ["WorldPVS_Low"] };
+    }
+
+    /// <summary>The land in blocks, numbered row by row from the south-west corner.</summary>
+    private Bundle Land()
+    {
+        string[] sources = [project.At(LayoutFile), .. project.Code("Paint", "Solids", "World")];
+        return new Bundle("worldblock_share", sources, package =>
+        {
+            var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)));
+            var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
+            Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
+                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
+        }) { Folders = ["WorldTerrain"] };
+    }
 
     private Bundle Sounds()
     {

@@ -8,7 +8,8 @@ public static class ModelFile
 {
     private const float Steps = 32000;
 
-    public static byte[] Write(Solid solid) => Write([solid], []);
+    /// <summary>Models that must fit together without gaps share a reach: the farthest any corner lies from the origin.</summary>
+    public static byte[] Write(Solid solid, float? reach = null) => Write([solid], [], reach);
 
     public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)
     {
@@ -24,10 +25,10 @@ public static class ModelFile
                 poses.Add(pose);
             }
         }
-        return Write(poses, clips);
+        return Write(poses, clips, null);
     }
 
-    private static byte[] Write(List<Solid> poses, List<(Motion Motion, int First)> clips)
+    private static byte[] Write(List<Solid> poses, List<(Motion Motion, int First)> clips, float? shared)
     {
         using var stream = new MemoryStream();
         using var file = new BinaryWriter(stream, Encoding.UTF8);
@@ -39,7 +40,7 @@ public static class ModelFile
             file.Write((ushort)facet.Part);
         }
 
-        var reach = poses.SelectMany(pose => pose.Facets).Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
+        var reach = shared ?? poses.SelectMany(pose => pose.Facets).Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
         file.Write(reach / Steps);
         file.Write((ushort)poses.Count);
         foreach (var pose in poses)
