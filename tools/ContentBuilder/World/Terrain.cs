@@ -17,7 +17,7 @@ public sealed class Terrain
     private readonly WorldLayout _layout;
     private readonly Lines _coast;
     private readonly Lines _roads;
-    private readonly (Lines Line, float Width)[] _rivers;
+    private readonly River[] _rivers;
     private readonly (Lines Line, WorldLayout.Range Range)[] _ranges;
     private readonly Vector2[] _cities;
 
@@ -29,7 +29,7 @@ public sealed class Terrain
         _cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
         Roads = [.. layout.Roads.Select(road => Curve.Follow(Nodes(road)))];
         _roads = new Lines(Roads);
-        _rivers = [.. layout.Rivers.Select(river => (new Lines([Curve.Follow(Curve.Points(river.Points), 8)]), river.Width))];
+        _rivers = [.. layout.Rivers.Select(river => new River(river, _cities))];
         _ranges = [.. layout.Mountains.Select(range => (new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), range))];
     }
 
@@ -39,9 +39,6 @@ public sealed class Terrain
 
     /// <summary>Points along each road.</summary>
     public Vector2[][] Roads { get; }
-
-    /// <summary>Middle lines of the rivers with their widths.</summary>
-    public IEnumerable<(Vector2[] Line, float Width)> Rivers => _rivers.Select(river => (river.Line.All[0], river.Width));
 
     public bool IsNearCity(Vector2 at, float distance) => _cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 
@@ -54,11 +51,7 @@ public sealed class Terrain
         height = float.Lerp(0.6f, height, Wild(at));
         var shore = Coast(at);
         height = float.Lerp(-_layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
-        foreach (var (line, width) in _rivers)
-        {
-            var bank = line.Distance(at, width * 2) / width;
-            if (bank < 2) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, bank));
-        }
+        foreach (var river in _rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
         return height;
     }
 
