@@ -13,14 +13,14 @@ public abstract class HeroTest : NetTest
 {
     private const int Game = 1;
 
-    private readonly LoopbackServer server = new();
+    protected LoopbackServer Server { get; } = new();
 
     protected HeroTest()
     {
         ConfigDataUtil.Source ??= new FolderTableSource(FindTables());
         HeldCities.OfForce = static _ => [];
         HeldCities.Guild = static _ => 0;
-        Connect(Game, server);
+        Connect(Game, Server);
     }
 
     protected static PlayerModel Player => PlayerModel.Instance;
@@ -28,7 +28,7 @@ public abstract class HeroTest : NetTest
     public override void Dispose()
     {
         base.Dispose();
-        server.Dispose();
+        Server.Dispose();
         GC.SuppressFinalize(this);
     }
 
@@ -55,7 +55,7 @@ public abstract class HeroTest : NetTest
     /// <summary>Sends a push and waits until the client has done what it asks for.</summary>
     protected void Push(MessageType.Type type, IMessage body, Func<bool> isDone)
     {
-        server.Send(type, body);
+        Server.Send(type, body);
         Until(isDone);
     }
 
