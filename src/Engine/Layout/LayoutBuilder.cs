@@ -182,5 +182,6 @@ public static class LayoutBuilder
             label.Text = Translate(line.TextKey) ?? (IsPreview ? throw line.Fault($"'{line.TextKey}' has no text.") : line.TextKey);
         else if (IsPreview && line.Sample.Length > 0)
             label.Text = line.Sample;
+        label.SetByCode = false;
     }
 }

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Fills a reusable part for one use. The first line of a part names its parameters with their defaults; <c>$name</c> stands
+/// Fills a reusable part for one use. The first line of a part has its name and its parameters with their defaults; <c>$name</c> stands
 /// for them below. <c>style</c> lines change parameters when the user gives that flag; lines with <c>if=</c> stay out when
 /// their condition is empty or "no".
 /// </summary>
@@ -60,7 +60,7 @@ internal static class LayoutParts
             Sample = Put(line.Sample),
         };
         copy.Classes.AddRange(line.Classes);
-        copy.Flags.AddRange(line.Flags);
+        copy.Flags.AddRange(isRoot ? line.Flags.Skip(1) : line.Flags);
         foreach (var (key, value) in line.Values)
         {
             if (!isRoot && key != "if")

@@ -16,7 +16,7 @@ public static class MotionReader
         foreach (var line in text.Split('\n'))
         {
             number++;
-            var words = line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word[0] != '#').ToArray();
             if (words.Length == 0)
                 continue;
             try

@@ -27,7 +27,7 @@ public static class InterfaceContent
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
         LayoutFiles.PartSource = static part => AssetBundleManager.LoadAsset<string>("parts", part + ".ui");
         LayoutBuilder.Translate = static key => LocalizationManager.text(key) is var text && text != key ? text : null;
-        foreach (var clip in ClipFile.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
+        foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
             MotionClip.Library[clip.Name] = clip;
         Scenes.Source = FillScene;
     }
