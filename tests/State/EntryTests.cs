@@ -33,7 +33,7 @@ public sealed class EntryTests : HeroTest
             Goal = new GoalAck { GoalId = { 7, 7 }, Progress = { 1, 2 } },
             Firsthavehero = new FirstHaveHero { Firsthavehero = { 1, 2, 1 } },
         };
-        Enter(reply, Hero(1), Hero(2));
+        Enter(reply, Record(1), Record(2));
 
         Assert.Equal((7, 6, "AB", "AB.C", 2, (long)uint.MaxValue), (Player.PlayerId, Player.PlayerLevel, Player.PlayerName, Player.PlayerFullName, Player.SelectedHero, Player.Contribution));
         Assert.Equal([1, 2, 3, 0, 0, 0], Player.Soldiers);
@@ -74,7 +74,7 @@ public sealed class EntryTests : HeroTest
     [Fact]
     public void TheSameModelCanBeginAnew()
     {
-        Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Hero(1));
+        Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Record(1));
         var model = Player;
         var levels = new List<(int, int)>();
         model.OnPlayerLevelChanged += (from, to) => levels.Add((from, to));

@@ -49,7 +49,7 @@ public sealed class PlayTests : HeroTest
     [Fact]
     public void ArenaRowsAreFilledAndNobodySharesAPlace()
     {
-        Enter(entry, Hero(1, level: 9), Hero(101, uid: 90), Hero(2), Hero(3), Hero(5));
+        Enter(entry, Record(1, level: 9), Record(101, uid: 90), Record(2), Record(3), Record(5));
         Player.ChangePvpFormationSetting(1, 0, Hero(2L));
         Player.ChangePvpFormationSetting(1, 3, Hero(3L));
         Player.ChangePvpFormationPos(1, 0, 4);
@@ -164,7 +164,7 @@ public sealed class PlayTests : HeroTest
     [Fact]
     public void ChaptersOfABiographyOpenOneAfterTheOther()
     {
-        Enter(entry, Hero(1));
+        Enter(entry, Record(1));
         var hero = Player.BioHeros.First(hero => hero.Steps.Values.Any(chapter => chapter.UnlockFromSteps is [{ Step: 1 }]));
         var next = hero.Steps.Values.First(chapter => chapter.UnlockFromSteps is [{ Step: 1 }]);
         Assert.Equal((LocalBiographyHeroData.Status.Lock, true, true), (hero.BioHeroStatus, hero.Steps[1].IsUnlock, next.IsLock));
@@ -173,7 +173,7 @@ public sealed class PlayTests : HeroTest
         Enter(new sc_enter_srv
         {
             BioHeroInfo = new BioHeroInfoAck { Info = { new BioData { Id = (uint)hero.HeroClass, ChapterData = { new BioChapterData { Id = 1, BranchesComplete = { true, true, true } } } } } },
-        }, Hero(card.ID, promotion: 9));
+        }, Record(card.ID, promotion: 9));
         hero = Player.getBioHero(hero.HeroClass)!;
         Assert.True(hero.step(next.StepData.ChapterID)!.IsUnlock);
         Assert.Equal(1f / hero.Steps.Count, hero.BioHeroProgress);

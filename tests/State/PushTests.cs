@@ -144,7 +144,7 @@ public sealed class PushTests : HeroTest
     public void APushChangesTheModelAndIsToldOnce(T type)
     {
         var item = Assert.Single(cases, item => item.Type == type);
-        Enter(Snapshot(), Hero(1), Hero(2));
+        Enter(Snapshot(), Record(1), Record(2));
         foreach (var (earlier, body) in item.Before)
             Server.Send(earlier, body);
         var isReady = item.Before.Length == 0;

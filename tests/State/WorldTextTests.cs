@@ -14,7 +14,7 @@ public sealed class WorldTextTests : HeroTest
     private const int FromLuoyang = 1;
     private const int ToXuchang = 3;
 
-    public WorldTextTests() => Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 8, Rank = 2, Force = 4, CampCityId = 1 }, TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 1 } } } } }, Hero(1));
+    public WorldTextTests() => Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 8, Rank = 2, Force = 4, CampCityId = 1 }, TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 1 } } } } }, Record(1));
 
     [Fact]
     public void DistancesCountEveryRoadWhole()
