@@ -49,7 +49,7 @@ static int Read(LocalHeroData hero) => hero.GetCurrentFourPropertiesOfBuff(FourP
 static double Best(Action action)
 {
     var best = double.MaxValue;
-    for (var i = 0; i < 300; i++)
+    for (var i = 0; i < 3000; i++)
     {
         var start = Stopwatch.GetTimestamp();
         action();

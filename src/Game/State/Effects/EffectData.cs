@@ -78,6 +78,7 @@ public sealed partial class EffectData
     {
         foreach (var hero in player.Heroes)
             hero.localBuffData.FollowPlayer();
+        Changed();
         AskForCities();
     }
 
@@ -183,6 +184,7 @@ public sealed partial class EffectData
         player.OnTeamSettingChanged += static (_, _, _) => Changed();
         player.OnFormationSettingChanged += static (_, _, _) => Changed();
         player.OnPvpFormationSettingChanged += static (_, _, _) => Changed();
+        player.OnPvpInfoChanged += Changed;
     }
 
     private void OnUpdatePlayerbuffData(EventArgs _)
