@@ -142,6 +142,7 @@ public sealed class Bundles(Project project)
         {
             var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)));
             var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
+            package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
                 ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
         }) { Folders = ["WorldTerrain"] };
