@@ -226,7 +226,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     }
 
     private bool Holds(Vector2 at) =>
-        at.X >= _corner.X && at.Y >= _corner.Y && at.X < _corner.X + terrain.Ground.BlockSize && at.Y < _corner.Y + terrain.Ground.BlockSize;
+        at.X >= _corner.X && at.Y >= _corner.Y
+        && at.X < _corner.X + terrain.Ground.BlockSize && at.Y < _corner.Y + terrain.Ground.BlockSize;
 
     private void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
     {

@@ -67,7 +67,8 @@ public sealed class Terrain
         var most = 0f;
         foreach (var (line, range) in _ranges)
         {
-            var away = line.Distance(at, range.Width * 1.4f) / range.Width + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
+            var away = line.Distance(at, range.Width * 1.4f) / range.Width
+                + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
             if (away < 1) most = MathF.Max(most, range.Height * (1 - Noise.Step(0.1f, 1, away)));
         }
         if (most <= 0) return 0;
