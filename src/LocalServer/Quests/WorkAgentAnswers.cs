@@ -1,0 +1,15 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using NetMsg;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Answers about work that advisers do for a ruler. None has been hired yet.</summary>
+internal static class WorkAgentAnswers
+{
+    [Answers(MessageId.WorkAgentFieldInfo)]
+    public static WorkAgentFieldInfo Fields(Player player) => new();
+
+    [Answers(MessageId.WorkAgentEventAllReq)]
+    public static WorkAgentEventAllAck Jobs(Player player) => new();
+}
