@@ -19,6 +19,8 @@ internal sealed class RawClient : IDisposable
     /// <summary>What came unasked while waiting for replies.</summary>
     public List<(MessageId Type, byte[] Body)> Pushes { get; } = [];
 
+    public bool HasAnswer => client.Available > 0;
+
     /// <summary>Sends a request and waits for the reply that travels under its id.</summary>
     public (ErrorCode Error, byte[] Body) Ask(MessageId type, IMessage? body = null)
     {

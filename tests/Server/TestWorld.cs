@@ -11,7 +11,9 @@ internal sealed class TestWorld : IDisposable
     public const uint Server = 7;
 
     public TestWorld(LocalWorldOptions? options = null) =>
-        World = LocalWorld.Start((options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Path.Combine(Root(), "content", "tables") });
+        World = LocalWorld.Start((options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Tables });
+
+    public static string Tables { get; } = Path.Combine(Root(), "content", "tables");
 
     public LocalWorld World { get; }
 
