@@ -1,16 +1,18 @@
-// Widgets: a picture times a color, faded at the edges of the clip area.
-#include "scene.glsl"
+// Widgets and particles: a picture times a color, faded at the edges of the clip area.
+#include "clip.glsl"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
+#ifdef MASK
+uniform sampler2D _Mask;
+#endif
 passed vec2 at;
-passed vec2 place;
 passed vec4 tint;
 
 #ifdef VERTEX
 void main() {
+    placeClip();
     at = uv.xy;
-    place = position.xy;
     tint = color * _Color;
     gl_Position = viewProjection * itemTransform * vec4(position, 1);
 }
@@ -20,6 +22,9 @@ void main() {
 #ifdef GRAY
     texel.rgb = vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114)));
 #endif
-    result = texel * itemAlpha * clipped(place);
+#ifdef MASK
+    texel *= texture(_Mask, at).a;
+#endif
+    result = texel * itemAlpha * clipped();
 }
 #endif

@@ -1,7 +1,15 @@
-// What every shader knows: the camera, and what belongs to the drawn item.
+// What every shader knows: the camera, the light, and what belongs to the drawn item.
 layout(std140) uniform Scene {
     mat4 viewProjection;
-    vec4 eye; // w: seconds
+    mat4 toShadow;
+    vec4 eye;       // w: seconds
+    vec4 pixel;     // half a pixel in clip space; z: 1 where shadows are drawn; w: world size of a pixel at distance 1
+    vec4 toSun;
+    vec4 sun;
+    vec4 sky;
+    vec4 ground;
+    vec4 mist;
+    vec4 mistRange; // start, 1 / depth
 };
 
 uniform mat4 itemTransform;
@@ -17,10 +25,4 @@ layout(location = 3) in vec3 normal;
 layout(location = 4) in vec4 tangent;
 #else
 out vec4 result;
-
-// How much of a point is seen inside the clip area.
-float clipped(vec2 point) {
-    vec2 inside = (itemClip.zw - abs(point - itemClip.xy)) / itemSoftness;
-    return clamp(min(inside.x, inside.y), 0.0, 1.0);
-}
 #endif

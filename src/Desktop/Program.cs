@@ -1,1 +1,3 @@
-return 0;
+using Hufu.Desktop;
+
+return Options.TryRead(args, out var options) ? Launcher.Run(options) : 2;

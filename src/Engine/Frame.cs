@@ -28,6 +28,7 @@ public static class Frame
         () => Hub?.Invoke(),
         Updates.RunLate,
         Node.DestroyDoomed,
+        Audio.Update,
         () => Draw?.Invoke(),
         TaskRunner.RunEndOfFrame,
         () => End?.Invoke(),

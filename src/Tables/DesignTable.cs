@@ -71,11 +71,11 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         }
         clear();
         Reserve(cells.ExpectedRows);
-        cells.CheckHeader(Columns);
+        faults?.CheckHeader(cells, Columns);
         while (cells.NextRow())
         {
             add(ReadRow(ref cells));
-            cells.CheckEnd(Columns.Count);
+            faults?.CheckEnd(cells, Columns);
         }
         IsLoaded = true;
     }

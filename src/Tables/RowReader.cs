@@ -26,6 +26,16 @@ public ref struct RowReader
         header = TakeLine();
     }
 
+    internal readonly string File => file;
+
+    internal readonly ReadOnlySpan<char> Header => header;
+
+    /// <summary>The line of the file, from 1.</summary>
+    internal readonly int Line => row + 2;
+
+    /// <summary>All cells of the row, read or not.</summary>
+    internal readonly int CellsInRow => column + (hasMore ? line.Count('\t') + 1 : 0);
+
     internal readonly bool HasRows => text.Length > 0;
 
     /// <summary>How many rows to make room for.</summary>
@@ -40,30 +50,6 @@ public ref struct RowReader
         column = 0;
         row++;
         return true;
-    }
-
-    /// <summary>Columns count by their place; a header that says otherwise means that somebody mixed them up.</summary>
-    internal readonly void CheckHeader(IReadOnlyList<TableColumn> columns)
-    {
-        if (faults == null)
-            return;
-        var names = header.ToString().Split('\t');
-        for (var i = 0; i < Math.Max(names.Length, columns.Count); i++)
-        {
-            var name = i < names.Length ? names[i] : "";
-            var wanted = i < columns.Count ? columns[i].Name : "";
-            if (name != wanted)
-                faults.Add(file, 1, i + 1, wanted.Length > 0 ? $"the column '{name}' should be '{wanted}'" : $"there is no column '{name}'");
-        }
-    }
-
-    internal readonly void CheckEnd(int columns)
-    {
-        if (faults == null)
-            return;
-        var cells = column + (hasMore ? line.Count('\t') + 1 : 0);
-        if (cells != columns)
-            faults.Add(file, row + 2, cells, $"the row has {cells} cells instead of {columns}");
     }
 
     public int Int() => ParseInt(Next());
@@ -204,5 +190,5 @@ public ref struct RowReader
             Report($"'{cell}' is no {wanted}");
     }
 
-    private readonly void Report(string message) => faults!.Add(file, row + 2, column, message);
+    private readonly void Report(string message) => faults!.Add(file, Line, column, message);
 }

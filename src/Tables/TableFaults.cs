@@ -8,4 +8,23 @@ public sealed class TableFaults
     public IReadOnlyList<TableFault> All => all;
 
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
+
+    /// <summary>Columns count by their place; a header that says otherwise means that somebody mixed them up.</summary>
+    internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
+    {
+        var names = cells.Header.ToString().Split('\t');
+        for (var i = 0; i < Math.Max(names.Length, columns.Count); i++)
+        {
+            var name = i < names.Length ? names[i] : "";
+            var wanted = i < columns.Count ? columns[i].Name : "";
+            if (name != wanted)
+                Add(cells.File, 1, i + 1, wanted.Length > 0 ? $"the column '{name}' should be '{wanted}'" : $"there is no column '{name}'");
+        }
+    }
+
+    internal void CheckEnd(in RowReader cells, IReadOnlyList<TableColumn> columns)
+    {
+        if (cells.CellsInRow != columns.Count)
+            Add(cells.File, cells.Line, cells.CellsInRow, $"the row has {cells.CellsInRow} cells instead of {columns.Count}");
+    }
 }

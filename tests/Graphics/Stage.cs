@@ -22,7 +22,7 @@ public sealed class Stage : IDisposable
     public void Draw()
     {
         Frame.Step(0.1);
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         Picture = Screenshot.Take();
     }
 

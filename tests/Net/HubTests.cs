@@ -105,6 +105,16 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
+    public void What_was_sent_before_a_disconnect_still_arrives()
+    {
+        for (var i = 0; i < 100; i++)
+            NetHelper.reqQuestInfo(i);
+        Client.disconnect(1);
+        for (var i = 0; i < 100; i++)
+            Assert.Equal((ulong)i, ReqQuestInfo.Parser.ParseFrom(server.Receive().Body).Uid);
+    }
+
+    [Fact]
     public void A_cancelled_connect_never_reports()
     {
         using var other = new LoopbackServer();

@@ -51,13 +51,15 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void AssetsLoadAsWhatTheyAre()
     {
-        File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100]))));
+        File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100])), ("coin.rgba", [1, 0, 0, 0, 2, 0, 0, 0, 9, 9, 9, 9, 5, 5, 5, 5])));
         using var bundle = Bundle.Open(folder.File("b"))!;
 
         var texture = bundle.Load<Texture>("red")!;
         Assert.Equal((3, 2), (texture.Width, texture.Height));
         Assert.Equal([200, 100, 50, 128], texture.Pixels![..4]);
         Assert.Same(texture, bundle.Load<object>("pic/red.png"));
+        var coin = bundle.Load<Texture>("coin.png")!;
+        Assert.Equal((1, 2, true, 5), (coin.Width, coin.Height, coin.IsMultiplied, coin.Pixels![^1]));
         Assert.Equal((2, 1), (bundle.Load<Sound>("click")!.Frames, bundle.Load<Sound>("click")!.Channels));
         var mesh = bundle.Load<Hufu.Engine.Mesh>("house")!;
         Assert.Equal([new Vector3(10, 0, 0), new Vector3(11, 0, 0), new Vector3(10, 1, 0)], mesh.Positions);

@@ -77,4 +77,26 @@ public sealed class PlatformTests : IDisposable
 
         Assert.Equal(["a.example", "b.example"], opened.Select(address => address.Host));
     }
+
+    [Fact]
+    public void AFilmIsAPictureForAWhile()
+    {
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Files", "still.png"), folder.File("video01.png"));
+        var root = new Node("root");
+        var film = root.Add<VideoPlayer>();
+        film.Address = folder.File("video01.mp4");
+        film.Prepare();
+        for (var i = 0; i < 1000 && !film.IsPrepared; i++)
+        {
+            Thread.Sleep(5);
+            Frame.Step(0.01);
+        }
+
+        Assert.NotNull(film.Picture);
+        film.Play();
+        for (var i = 0; i < 30; i++)
+            Frame.Step(0.2);
+        Assert.Equal((false, film.FrameCount - 1), (film.IsPlaying, film.Frame));
+        root.DestroyNow();
+    }
 }

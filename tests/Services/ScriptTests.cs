@@ -116,26 +116,6 @@ public sealed class ScriptTests
         Assert.Equal(8d, state.Run("local pb = require('pb'); return pb.decode('Req', pb.encode('Req', { id = 8 })).id", "test"));
     }
 
-    [Fact]
-    public void FormulasAreFastAndTakeNoMemory()
-    {
-        var formulas = ScriptState.ForFormulas(() => 0.5);
-        var hero = new Hero();
-        var formula = formulas.Compile("local x = ...; return x.Level*2+1;", "award(0,1)");
-        for (var i = 0; i < 2000; i++)
-            Assert.Equal(21, formula.Number(hero));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
-            formula.Number(hero);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        Assert.Equal((0.5, 4, 6), (Value("math.random()"), Value("math.random(6)"), Value("math.random(2, 9)")));
-        Assert.True(formulas.Compile("return x == nil", "a").Test(null));
-        Assert.Throws<ScriptException>(() => Value("('x'):rep(1e9)"));
-
-        double Value(string text) => formulas.Compile($"return {text}", "cell").Number(null);
-    }
-
     private static string LuaText(string text) => "[==[" + text + "]==]";
 
     public sealed class Hero

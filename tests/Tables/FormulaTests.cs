@@ -29,6 +29,7 @@ public sealed class FormulaTests
     [InlineData("x:Is(12)", true)]
     [InlineData("x:Is(12) and x:Is(13)", false)]
     [InlineData("false", false)]
+    [InlineData("true", true)]
     [InlineData("1", true)]
     public void EvaluatesToATruthValue(string cell, bool expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Test(_x));
 

@@ -2,7 +2,9 @@ using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
+using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
+using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder;
 
@@ -16,6 +18,9 @@ public sealed class Bundles(Project project)
         HeroIcons(),
         Paintings(),
         Icons(),
+        Soldiers(),
+        Backgrounds(),
+        Resources(),
         Files("parts", "content/parts", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
@@ -62,6 +67,47 @@ public sealed class Bundles(Project project)
             with { Folders = [.. folders] };
     }
 
+    private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
+        AddScenes(package, row => row.Name.Contains('/'))) { Folders = ["s_UI_BackgroundTexture"] };
+
+    /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
+    private Bundle Resources()
+    {
+        var files = project.Files("content/resources");
+        return new Bundle("resources", [.. files, .. ScenePaths()], package =>
+        {
+            AddFiles(package, "content/resources", files, path => path);
+            AddScenes(package, row => !row.Name.Contains('/'));
+        });
+    }
+
+    private IEnumerable<string> ScenePaths() =>
+    [
+        project.At("content/art/scenes.tsv"), project.At("content/art/people.tsv"),
+        .. project.Code("Paint", "People", "Places", "Sheets", "Solids"),
+    ];
+
+    private void AddScenes(Package package, Func<Row, bool> wanted)
+    {
+        var people = Row.Read(project.At("content/art/people.tsv")).Select(Person.Read).ToDictionary(p => p.Name, p => p.Look);
+        Work.Each(Row.Read(project.At("content/art/scenes.tsv")).Where(wanted),
+            row => package.Add(row.Name + ".webp", Scene.Draw(row, people)));
+    }
+
+    /// <summary>Figures in the own camp's colours; a colour map turns them into the enemy's.</summary>
+    private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
+    {
+        (string Name, Troop Kind)[] kinds =
+        [
+            ("Archer", Troop.Archer), ("Cavalry", Troop.Cavalry), ("Crossbowman", Troop.Crossbow),
+            ("Elephant", Troop.Elephant), ("Infantry", Troop.Infantry), ("SwordShield", Troop.Shield),
+        ];
+        foreach (var (name, kind) in kinds)
+            Figures.Add(package, name, (solid, move, phase) =>
+                Solids.Soldiers.Build(solid, kind, Palette.OwnCamp, move, phase));
+        package.Add("Character2d/ColorMap", Figures.ColorMap());
+    }) { Folders = ["Character2d"] };
+
     /// <summary>A bundle of pictures drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
@@ -74,12 +120,14 @@ public sealed class Bundles(Project project)
     private Bundle Files(string name, string folder, Func<string, string> rename)
     {
         var files = project.Files(folder);
-        return new Bundle(name, files, package =>
-        {
-            var root = project.At(folder);
-            foreach (var file in files)
-                package.Add(rename(Path.GetRelativePath(root, file).Replace('\\', '/')), File.ReadAllBytes(file));
-        });
+        return new Bundle(name, files, package => AddFiles(package, folder, files, rename));
+    }
+
+    private void AddFiles(Package package, string folder, string[] files, Func<string, string> rename)
+    {
+        var root = project.At(folder);
+        foreach (var file in files)
+            package.Add(rename(Path.GetRelativePath(root, file).Replace('\\', '/')), File.ReadAllBytes(file));
     }
 
     /// <summary>One bundle for each file, named after it in lower case.</summary>

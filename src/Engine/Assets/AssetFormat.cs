@@ -17,6 +17,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".txt"] = text,
         [".json"] = text,
         [".tsv"] = text,
+        [".rgba"] = new(static (path, content) => Pictures.Unpack(content, path)),
         [".png"] = picture,
         [".jpg"] = picture,
         [".webp"] = picture,

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// An open file of assets. An asset is found by its full path or by its bare name, with or without ending, in any case.
+/// An open file of assets. An asset is found by its full path or by its bare name, in any case, and whatever ending is asked for.
 /// As long as somebody holds an asset, loading it again gives the same object. Closing the bundle leaves loaded assets alone.
 /// </summary>
 public sealed class Bundle : IDisposable
@@ -46,7 +46,7 @@ public sealed class Bundle : IDisposable
         return () => bundle;
     });
 
-    public bool Has(string name) => entries.ContainsKey(name);
+    public bool Has(string name) => Find(name) != null;
 
     /// <summary>
     /// Loads an asset: as bytes or text if asked for so, else as what its ending stands for (a texture, a sound, a mesh ...).
@@ -55,7 +55,7 @@ public sealed class Bundle : IDisposable
     public T? Load<T>(string name)
         where T : class
     {
-        if (!entries.TryGetValue(name, out var entry))
+        if (Find(name) is not { } entry)
             return null;
         var format = AssetFormat.For<T>(entry.Path);
         return Known<T>(entry) ?? Keep<T>(entry, format.Read(entry.Path, archive.Read(entry)));
@@ -65,7 +65,7 @@ public sealed class Bundle : IDisposable
     public Loading<T> LoadAsync<T>(string name)
         where T : class
     {
-        if (!entries.TryGetValue(name, out var entry))
+        if (Find(name) is not { } entry)
             return new Loading<T>((T?)null);
         if (Known<T>(entry) is { } known)
             return new Loading<T>(known);
@@ -78,14 +78,22 @@ public sealed class Bundle : IDisposable
         });
     }
 
-    /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0.png", "ui-1.png" ...</summary>
-    public Atlas? LoadAtlas(string name) =>
-        Load<string>(name + ".txt") is { } table
-            ? Atlas.Read(name, table, page => Load<Texture>($"{name}-{page}.png") ?? throw new InvalidDataException($"Atlas '{name}' lacks page {page}."))
-            : null;
+    /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
+    public Atlas? LoadAtlas(string name)
+    {
+        if (Load<string>(name + ".txt") is not { } table)
+            return null;
+        var pages = new List<Loading<Texture>>();
+        while (Has($"{name}-{pages.Count}"))
+            pages.Add(LoadAsync<Texture>($"{name}-{pages.Count}"));
+        return Atlas.Read(name, table, page => pages[page].Take() ?? throw new InvalidDataException($"Page {page} of atlas '{name}' is damaged."));
+    }
 
     /// <summary>Closes the file. Loads under way end without a result.</summary>
     public void Dispose() => archive.Dispose();
+
+    private Archive.Entry? Find(string name) =>
+        entries.GetValueOrDefault(name) ?? entries.GetValueOrDefault(Path.ChangeExtension(name, null));
 
     private T? Known<T>(Archive.Entry entry)
         where T : class => loaded.TryGetValue(entry, out var link) && link.TryGetTarget(out var asset) ? asset as T : null;

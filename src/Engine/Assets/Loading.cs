@@ -13,7 +13,8 @@ public sealed class Loading<T> : IWaitable
         Background.Start(() => work, _ => Finish());
     }
 
-    internal Loading(T? result)
+    /// <summary>For something that is there already.</summary>
+    public Loading(T? result)
     {
         work = Task.FromResult<Func<T?>>(() => result);
         Finish();

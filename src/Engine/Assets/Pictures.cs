@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Hufu.Engine;
@@ -21,5 +22,23 @@ public static class Pictures
         }
 
         return new Texture(info.Width, info.Height, pixels) { Name = name };
+    }
+
+    /// <summary>Reads a picture file from the disk beside the game.</summary>
+    public static Loading<Texture> LoadAsync(string path) => new(() =>
+    {
+        var texture = Read(File.ReadAllBytes(path), path);
+        return () => texture;
+    });
+
+    /// <summary>Reads a picture as the content builder packs it: width, height, then the pixels, ready for the device.</summary>
+    internal static Texture Unpack(ReadOnlySpan<byte> file, string name)
+    {
+        var width = BinaryPrimitives.ReadInt32LittleEndian(file);
+        var height = BinaryPrimitives.ReadInt32LittleEndian(file[4..]);
+        var pixels = file[8..];
+        if (pixels.Length != (long)width * height * 4)
+            throw new InvalidDataException($"The picture '{name}' is damaged.");
+        return new Texture(width, height, pixels.ToArray()) { Name = name, IsMultiplied = true };
     }
 }

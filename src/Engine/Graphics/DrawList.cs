@@ -31,20 +31,35 @@ public sealed class DrawList
     /// <summary>Adds triangles; the indices count from the first of the given vertices.</summary>
     public void Add(in DrawItem look, ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
     {
+        Begin(look);
+        Append(corners, triangles);
+    }
+
+    /// <summary>Adds an item without triangles; <see cref="Append"/> gives it some.</summary>
+    public void Begin(in DrawItem look)
+    {
+        ref var item = ref Next();
+        item = look;
+        item.FirstIndex = indexCount;
+        item.IndexCount = 0;
+    }
+
+    /// <summary>Adds triangles to the last item.</summary>
+    public void Append(ReadOnlySpan<UiVertex> corners, ReadOnlySpan<int> triangles)
+    {
         Grow(ref vertices, vertexCount + corners.Length);
         Grow(ref indices, indexCount + triangles.Length);
         corners.CopyTo(vertices.AsSpan(vertexCount));
         var target = indices.AsSpan(indexCount, triangles.Length);
         for (var i = 0; i < triangles.Length; i++)
             target[i] = triangles[i] + vertexCount;
-
-        ref var item = ref Next();
-        item = look;
-        item.FirstIndex = indexCount;
-        item.IndexCount = triangles.Length;
+        items[Count - 1].IndexCount += triangles.Length;
         vertexCount += corners.Length;
         indexCount += triangles.Length;
     }
+
+    /// <summary>Adds an item that draws a mesh.</summary>
+    public void Add(in DrawItem look) => Next() = look;
 
     public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue)
     {

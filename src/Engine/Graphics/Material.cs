@@ -7,9 +7,16 @@ public sealed class Material(string shader)
 {
     private readonly Dictionary<string, Vector4> values = [];
     private readonly Dictionary<string, Texture?> textures = [];
+    private int? queue;
 
     /// <summary>The plain look of widgets.</summary>
     public static Material Interface { get; } = new("Unlit/Transparent Colored");
+
+    /// <summary>Land, houses and figures in flat facets.</summary>
+    public static Material Solid { get; } = new("World/Solid");
+
+    /// <summary>Light that adds to what lies behind it.</summary>
+    public static Material Glow { get; } = new("Particles/Additive");
 
     /// <summary>Widgets without their colors, for what can't be used.</summary>
     public static Material Gray { get; } = new("Unlit/Transparent Gray");
@@ -24,14 +31,27 @@ public sealed class Material(string shader)
         }
     } = shader;
 
-    /// <summary>Lower ones are drawn first; 4000 is above the whole interface.</summary>
-    public int Queue { get; set; } = 3000;
+    /// <summary>Lower ones are drawn first; 4000 is above the whole interface. The shader gives it until it is set.</summary>
+    public int Queue
+    {
+        get => queue ?? ShaderLibrary.QueueOf(Shader);
+        set => queue = value;
+    }
 
     public Texture? MainTexture
     {
         get => GetTexture("_MainTex");
         set => Set("_MainTex", value);
     }
+
+    /// <summary>The names of all shaders.</summary>
+    public static IEnumerable<string> Shaders => ShaderLibrary.Names;
+
+    /// <summary>Whether the game has a shader of that name.</summary>
+    public static bool HasShader(string name) => ShaderLibrary.Has(name);
+
+    /// <summary>The rim around what has this look.</summary>
+    internal Material? Outline { get; set; }
 
     internal ShaderProgram? Program { get; set; }
 
@@ -54,7 +74,7 @@ public sealed class Material(string shader)
     /// <summary>A copy with values of its own.</summary>
     public Material Copy()
     {
-        var copy = new Material(Shader) { Queue = Queue };
+        var copy = new Material(Shader) { queue = queue };
         foreach (var (name, value) in values)
             copy.values[name] = value;
         foreach (var (name, texture) in textures)

@@ -8,6 +8,10 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class Mesh
 {
+    private Sphere bounds;
+    private int boundsVersion;
+    private bool hasOwnBounds;
+
     public string Name { get; init; } = "";
 
     public Vector3[] Positions { get; set; } = [];
@@ -33,7 +37,49 @@ public sealed class Mesh
 
     public int Version { get; private set; } = 1;
 
+    /// <summary>A ball around all corners; set it to spare the count for meshes that change all the time.</summary>
+    public Sphere Bounds
+    {
+        get
+        {
+            if (boundsVersion != Version)
+            {
+                boundsVersion = Version;
+                bounds = Sphere.Around(Positions.AsSpan(0, VertexCount < 0 ? Positions.Length : VertexCount));
+            }
+
+            return bounds;
+        }
+
+        set
+        {
+            bounds = value;
+            boundsVersion = Version;
+            hasOwnBounds = true;
+        }
+    }
+
     internal GpuMesh? Gpu { get; set; }
 
-    public void Changed() => Version++;
+    /// <summary>A copy whose corners and colors can change by themselves.</summary>
+    public Mesh Copy() => new()
+    {
+        Name = Name,
+        Positions = [.. Positions],
+        Normals = Normals,
+        Tangents = Tangents,
+        Uvs = Uvs,
+        Colors = [.. Colors],
+        Indices = Indices,
+        VertexCount = VertexCount,
+        IndexCount = IndexCount,
+        KeepsIndices = true,
+    };
+
+    public void Changed()
+    {
+        Version++;
+        if (hasOwnBounds)
+            boundsVersion = Version;
+    }
 }

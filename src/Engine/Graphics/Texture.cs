@@ -23,8 +23,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public bool Repeats { get; init; }
 
-    /// <summary>Keeps smaller copies, for pictures that are often drawn much smaller than they are.</summary>
-    public bool HasSmallCopies { get; init; }
+    /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
+    public int SmallCopies { get; init; }
 
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;

@@ -15,6 +15,7 @@ internal sealed unsafe class WindowEvents
     private readonly ulong?[] fingers = new ulong?[10];
 
     private bool isMouseDown;
+    private bool isPaused;
 
     public WindowEvents(Surface surface)
     {
@@ -40,6 +41,15 @@ internal sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Screen.Resize(notice.window.data1, notice.window.data2);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Pause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                Machine.Report(SystemNotice.LowMemory);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 GameWindow.ChangeFocus(true);
@@ -92,6 +102,15 @@ internal sealed unsafe class WindowEvents
         isMouseDown = button.down;
         var phase = isMouseDown ? TouchPhase.Began : TouchPhase.Ended;
         InputQueue.Post(new TouchEvent(Mouse, phase, AtMouse(button.x, button.y)));
+    }
+
+    /// <summary>A window is also "restored" when it was only enlarged: that is no return.</summary>
+    private void Pause(bool paused)
+    {
+        if (isPaused == paused)
+            return;
+        isPaused = paused;
+        Machine.Report(paused ? SystemNotice.Paused : SystemNotice.Resumed);
     }
 
     private void PressKey(in SDL_KeyboardEvent key)

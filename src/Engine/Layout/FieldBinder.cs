@@ -24,7 +24,7 @@ internal static class FieldBinder
 
     private static void BindOne(Component owner, Slot slot, LayoutScope scope, LayoutLine line)
     {
-        if (scope.Single(slot.Field.Name, line) is { } node)
+        if (scope.Single(slot.Field.Name) is { } node)
             slot.Field.SetValue(owner, Pick(node, slot.Type, slot.Field.Name, line));
         else if (!slot.IsOptional)
             throw line.Fault($"{owner.GetType().Name} needs a node '{slot.Field.Name}' ({slot.Type.Name}).");

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Fills a reusable part for one use. The first line of a part names its parameters with their defaults; <c>$name</c> stands
+/// Fills a reusable part for one use. The first line of a part has its name and its parameters with their defaults; <c>$name</c> stands
 /// for them below. <c>style</c> lines change parameters when the user gives that flag; lines with <c>if=</c> stay out when
 /// their condition is empty or "no".
 /// </summary>
@@ -19,10 +19,16 @@ internal static class LayoutParts
             parameters[key] = value;
         foreach (var style in part.Children)
         {
-            if (style.Kind != "style" || !use.Has(style.Flags[0]))
+            if (!IsStyle(style) || !use.Has(style.Flags[0]))
                 continue;
             foreach (var (key, value) in style.Values)
                 parameters[key] = value;
+        }
+
+        foreach (var flag in use.Flags)
+        {
+            if (parameters.ContainsKey(flag))
+                parameters[flag] = "yes";
         }
 
         foreach (var (key, value) in use.Values)
@@ -30,8 +36,11 @@ internal static class LayoutParts
         return Copy(part, parameters, isRoot: true)!;
     }
 
-    /// <summary>True for words of the use that only speak to the part.</summary>
-    public static bool IsParameter(LayoutLine part, string key) => part.Values.Exists(pair => pair.Key == key);
+    /// <summary>True for words of the use that speak to the part itself: its parameters and styles.</summary>
+    public static bool Takes(LayoutLine part, string word) =>
+        part.Values.Exists(pair => pair.Key == word) || part.Children.Exists(child => IsStyle(child) && child.Flags[0] == word);
+
+    private static bool IsStyle(LayoutLine line) => line.Kind == "style";
 
     private static LayoutLine? Copy(LayoutLine line, Dictionary<string, string> parameters, bool isRoot = false)
     {
@@ -51,7 +60,7 @@ internal static class LayoutParts
             Sample = Put(line.Sample),
         };
         copy.Classes.AddRange(line.Classes);
-        copy.Flags.AddRange(line.Flags);
+        copy.Flags.AddRange(isRoot ? line.Flags.Skip(1) : line.Flags);
         foreach (var (key, value) in line.Values)
         {
             if (!isRoot && key != "if")
@@ -62,7 +71,7 @@ internal static class LayoutParts
         {
             if (child.Kind == "set" && isRoot)
                 copy.Values.AddRange(child.Values.Select(pair => new KeyValuePair<string, string>(pair.Key, Put(pair.Value))));
-            else if (child.Kind != "style" && Copy(child, parameters) is { } filled)
+            else if (!IsStyle(child) && Copy(child, parameters) is { } filled)
                 copy.Children.Add(filled);
         }
 

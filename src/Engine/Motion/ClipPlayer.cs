@@ -51,6 +51,15 @@ public class ClipPlayer : Component
         return true;
     }
 
+    /// <summary>Plays a clip, while models go over to it from their present pose.</summary>
+    public bool CrossFade(string name, float seconds, float speed = 1)
+    {
+        if (!Has(name))
+            return false;
+        Node.Get<MeshFrames>()?.Fade(seconds);
+        return Play(name, speed);
+    }
+
     /// <summary>Ends it where it is; nobody is told.</summary>
     public void Stop() => IsPlaying = false;
 
@@ -101,6 +110,9 @@ public class ClipPlayer : Component
             case MotionProperty.Y:
                 node.LocalPosition = node.LocalPosition with { Y = value };
                 break;
+            case MotionProperty.Z:
+                node.LocalPosition = node.LocalPosition with { Z = value };
+                break;
             case MotionProperty.Scale:
                 node.LocalScale = new Vector3(value, value, node.LocalScale.Z);
                 break;
@@ -111,7 +123,13 @@ public class ClipPlayer : Component
                 node.LocalScale = node.LocalScale with { Y = value };
                 break;
             case MotionProperty.Rotation:
-                node.LocalRotation = Turns.FromDegrees(new Vector3(0, 0, value));
+                node.LocalRotation = Turns.FromDegrees(Turns.ToDegrees(node.LocalRotation) with { Z = value });
+                break;
+            case MotionProperty.Pitch:
+                node.LocalRotation = Turns.FromDegrees(Turns.ToDegrees(node.LocalRotation) with { X = value });
+                break;
+            case MotionProperty.Yaw:
+                node.LocalRotation = Turns.FromDegrees(Turns.ToDegrees(node.LocalRotation) with { Y = value });
                 break;
             case MotionProperty.Alpha when node.Get<Panel>() is { } panel:
                 panel.Alpha = value;
@@ -124,6 +142,9 @@ public class ClipPlayer : Component
                 break;
             case MotionProperty.Active:
                 node.Active = value > 0.5f;
+                break;
+            case MotionProperty.Frame:
+                node.Get<MeshFrames>()?.Frame = value;
                 break;
         }
     }

@@ -142,9 +142,10 @@ public sealed class Node
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
 
     public T Add<T>()
-        where T : Component, new() => (T)Add(new T());
+        where T : Component, new() => Add(new T());
 
-    public Component Add(Component component)
+    public T Add<T>(T component)
+        where T : Component
     {
         component.Attach(this);
         components.Add(component);

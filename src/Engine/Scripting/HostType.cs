@@ -10,7 +10,6 @@ internal sealed class HostType
 
     private readonly ScriptBridge bridge;
     private readonly Dictionary<string, MemberInfo> members = [];
-    private readonly Dictionary<string, HostGetter> getters = [];
     private readonly Dictionary<string, LuaFunction> methods = [];
 
     public HostType(Type type, ScriptBridge bridge)
@@ -24,8 +23,6 @@ internal sealed class HostType
                 methods[group.Key] = bridge.ToFunction(group.Key, [.. group.OfType<MethodInfo>()]);
             else
                 members[group.Key] = member;
-            if (member is PropertyInfo property && HostGetter.Make(property) is { } getter)
-                getters[group.Key] = getter;
         }
     }
 
@@ -33,8 +30,6 @@ internal sealed class HostType
 
     public LuaValue Read(object? target, string name)
     {
-        if (target != null && getters.TryGetValue(name, out var getter))
-            return getter.Read(target, bridge);
         if (methods.TryGetValue(name, out var method))
             return method;
         return members.GetValueOrDefault(name) switch

@@ -20,10 +20,4 @@ public sealed record ScriptFunction
 
     public T? Call<T>(params ReadOnlySpan<object?> arguments) =>
         (T?)State.Bridge.ToHost(State.Run(Function, arguments), typeof(T));
-
-    /// <summary>The result as a number; 0 when it is none. Takes no memory, so that formulas can be evaluated by the thousand.</summary>
-    public double Number(object? argument) => State.Run(Function, [argument]).TryRead<double>(out var number) ? number : 0;
-
-    /// <summary>Whether the result counts as true: everything but nil and false does.</summary>
-    public bool Test(object? argument) => State.Run(Function, [argument]).ToBoolean();
 }

@@ -54,27 +54,6 @@ public sealed class ScriptState
 
     internal ScriptBridge Bridge { get; }
 
-    /// <summary>
-    /// A state for formulas: no modules, nothing that fills the memory with one call, and chance comes from the caller's
-    /// generator, which gives numbers from 0 up to but not including 1.
-    /// </summary>
-    public static ScriptState ForFormulas(Func<double> random)
-    {
-        var state = new ScriptState { TimeLimit = TimeSpan.FromSeconds(1) };
-        foreach (var name in new[] { "require", "package", "load", "os", "coroutine", "collectgarbage" })
-            state.Globals[name] = null;
-        state.Globals.Get<ScriptTable>("string")!["rep"] = null;
-        var math = state.Globals.Get<ScriptTable>("math")!;
-        math["randomseed"] = null;
-        math["random"] = (double? from, double? to) => (from, to) switch
-        {
-            (null, _) => random(),
-            (_, null) => 1 + Math.Floor(random() * from.Value),
-            _ => from.Value + Math.Floor(random() * (to.Value - from.Value + 1)),
-        };
-        return state;
-    }
-
     public ScriptTable NewTable() => new(this, new LuaTable());
 
     /// <summary>Asks for the text of a module when a script requires it. Loaders are asked in the order in which they were added.</summary>

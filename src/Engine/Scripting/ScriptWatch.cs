@@ -5,6 +5,7 @@ internal sealed class ScriptWatch
 {
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
+    /// <summary>Held here so that it ends with the watch.</summary>
     private readonly Timer timer;
     private CancellationTokenSource stop = new();
     private long begin = long.MaxValue;
@@ -18,8 +19,6 @@ internal sealed class ScriptWatch
                 watch.Look();
         }, new WeakReference<ScriptWatch>(this), pause, pause);
     }
-
-    ~ScriptWatch() => timer.Dispose();
 
     public TimeSpan Limit { get; set; }
 

@@ -6,8 +6,6 @@ namespace Hufu.Engine;
 /// <summary>One font file: which characters it can write and how wide they are.</summary>
 internal sealed class FontFace : IDisposable
 {
-    private const float MeasureSize = 1000;
-
     private readonly SKTypeface typeface;
     private readonly SKFont measure;
     private readonly Dictionary<int, ushort> glyphs = [];
@@ -17,7 +15,7 @@ internal sealed class FontFace : IDisposable
     {
         this.typeface = typeface;
         Number = number;
-        measure = NewFont(MeasureSize);
+        measure = NewFont(typeface.UnitsPerEm);
     }
 
     public int Number { get; }
@@ -36,7 +34,7 @@ internal sealed class FontFace : IDisposable
     {
         ref var width = ref CollectionsMarshal.GetValueRefOrAddDefault(widths, glyph, out var isKnown);
         if (!isKnown)
-            width = measure.GetGlyphWidths([glyph])[0] / MeasureSize;
+            width = MathF.Round(measure.GetGlyphWidths([glyph])[0]) / measure.Size;
         return width;
     }
 

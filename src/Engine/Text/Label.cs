@@ -337,17 +337,17 @@ public class Label : Widget
         LayOut();
         var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
         if (Shadow != Vector2.Zero)
-            Write(writer, Outline, Shadow, ShadowColor, ShadowColor, false, alpha);
+            Write(writer, Ink.Plain(ShadowColor, alpha), Outline, Shadow);
         if (Outline > 0)
-            Write(writer, Outline, Vector2.Zero, OutlineColor, OutlineColor, false, alpha);
-        var (top, bottom) = Gradient ? (Color * GradientTop, Color * GradientBottom) : (Color, Color);
-        Write(writer, 0, Vector2.Zero, top, bottom, true, alpha);
+            Write(writer, Ink.Plain(OutlineColor, alpha), Outline, Vector2.Zero);
+        var color = Color.WithAlpha(1);
+        var ink = Gradient ? new Ink(color * GradientTop, color * GradientBottom, alpha, true) : new Ink(color, color, alpha, true);
+        Write(writer, ink, 0, Vector2.Zero);
     }
 
-    private void Write(in TextWriter writer, float outline, Vector2 shift, Color top, Color bottom, bool usesMarks, float alpha)
+    private void Write(in TextWriter writer, in Ink ink, float outline, Vector2 shift)
     {
         var left = VisibleLetters < 0 ? int.MaxValue : VisibleLetters;
-        var (plainTop, plainBottom) = (top.WithAlpha(top.A * (usesMarks ? alpha / Math.Max(0.001f, Alpha) : alpha)), bottom.WithAlpha(bottom.A * (usesMarks ? alpha / Math.Max(0.001f, Alpha) : alpha)));
         for (var line = 0; line < layout.LineCount; line++)
         {
             var pen = new Vector2(LineStart(line), LineMiddle(line) - Baseline * shownSize) + shift;
@@ -357,15 +357,8 @@ public class Label : Widget
                     return;
                 if (letter.Face == null)
                     continue;
-                if (usesMarks && letter.Color is { } marked)
-                {
-                    var color = marked.WithAlpha(marked.A * alpha).Packed;
-                    writer.Write(letter, pen, outline, color, color);
-                }
-                else
-                {
-                    writer.Write(letter, pen, outline, plainTop.Packed, plainBottom.Packed);
-                }
+                var (top, bottom) = ink.For(letter);
+                writer.Write(letter, pen, outline, top, bottom);
             }
         }
     }

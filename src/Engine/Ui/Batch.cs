@@ -26,22 +26,21 @@ internal sealed class Batch
                 ref readonly var run = ref widget.Shape.RunAt(i);
                 if (run.IndexCount == 0)
                     continue;
-                var place = PlaceOf(widget.Shape.VerticesOf(run));
-                var batch = Find(batches, run, place);
-                batch.Add(place);
+                var batch = Find(batches, run);
+                batch.Add(run.Area);
                 batch.Shape.Append(widget.Shape, run);
             }
         }
     }
 
-    private static Batch Find(List<Batch> batches, in Shape.Run run, Rect place)
+    private static Batch Find(List<Batch> batches, in Shape.Run run)
     {
         for (var i = batches.Count - 1; i >= 0; i--)
         {
             ref readonly var look = ref batches[i].Shape.RunAt(0);
             if (look.Material == run.Material && look.Texture == run.Texture)
                 return batches[i];
-            if (batches[i].Overlaps(place))
+            if (batches[i].Overlaps(run.Area))
                 break;
         }
 
@@ -49,20 +48,6 @@ internal sealed class Batch
         added.Start(run);
         batches.Add(added);
         return added;
-    }
-
-    private static Rect PlaceOf(ReadOnlySpan<UiVertex> vertices)
-    {
-        var (left, right, bottom, top) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
-        foreach (ref readonly var vertex in vertices)
-        {
-            left = Math.Min(left, vertex.Position.X);
-            right = Math.Max(right, vertex.Position.X);
-            bottom = Math.Min(bottom, vertex.Position.Y);
-            top = Math.Max(top, vertex.Position.Y);
-        }
-
-        return new Rect(left, bottom, right - left, top - bottom);
     }
 
     private void Start(in Shape.Run run)

@@ -75,6 +75,8 @@ public class Button : Component, ITouched
         : isHovered ? ButtonState.Hover
         : ButtonState.Normal;
 
+    bool ITouched.IsDeaf => Disabled;
+
     protected internal override void OnWake()
     {
         FindParts();

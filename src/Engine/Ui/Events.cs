@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>What happens to one object under the player's finger. Asking for it makes the object touchable.</summary>
 public sealed class Events : Component
 {
-    /// <summary>Touched and let go on the same object.</summary>
+    /// <summary>Touched and let go on the same object. Where presses are heard of too, a long one is a hold and no click.</summary>
     public Signal Click { get; } = new();
 
     /// <summary>True when a finger comes down on it, false when that finger goes up, wherever it is by then.</summary>

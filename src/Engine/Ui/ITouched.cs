@@ -8,6 +8,9 @@ internal interface ITouched
     /// <summary>Drags are its own and do not move the scroll view that it lies in.</summary>
     bool TakesDrags => false;
 
+    /// <summary>Nobody hears of touches on the object.</summary>
+    bool IsDeaf => false;
+
     void Pressed(Vector2 position)
     {
     }

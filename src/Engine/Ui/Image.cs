@@ -83,6 +83,17 @@ public class Image : Widget
     public override Vector2 NaturalSize =>
         Texture is { } texture ? new Vector2(texture.Width * Math.Abs(Uv.Width), texture.Height * Math.Abs(Uv.Height)) : Vector2.Zero;
 
+    /// <summary>Whether the picture is there at a point of the node's space, for touches on odd shapes.</summary>
+    public bool IsOpaqueAt(Vector2 point)
+    {
+        if (Texture is not { Pixels: { } pixels } texture || !Area.Contains(point))
+            return false;
+        var place = (point - new Vector2(Area.X, Area.Y)) / Area.Size;
+        var x = Math.Clamp((int)((Uv.X + place.X * Uv.Width) * texture.Width), 0, texture.Width - 1);
+        var y = Math.Clamp((int)((1 - Uv.Y - place.Y * Uv.Height) * texture.Height), 0, texture.Height - 1);
+        return pixels[(y * texture.Width + x) * 4 + 3] > 0;
+    }
+
     protected internal override void OnCloned(Component original)
     {
         base.OnCloned(original);

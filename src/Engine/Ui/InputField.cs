@@ -19,7 +19,7 @@ public class InputField : Component, ITouched
 
     private readonly TextWindow window = new();
     private TextCaret? caret;
-    private Color textColor;
+    private Color? textColor;
     private string composition = "";
     private int compositionCursor;
     private int anchor;
@@ -58,7 +58,15 @@ public class InputField : Component, ITouched
     public int Limit { get; set; }
 
     /// <summary>Shows dots.</summary>
-    public bool IsPassword { get; set; }
+    public bool IsPassword
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     /// <summary>Return begins a new line; otherwise it hands the text in.</summary>
     public bool MultiLine { get; set; }
@@ -105,11 +113,13 @@ public class InputField : Component, ITouched
         Node.GetOrAdd<HitArea>();
         Label ??= Node.GetInChildren<Label>(includeInactive: true) ?? AddLabel();
         Label.Marks = false;
-        textColor = Label.Color;
-        caret = new Node("Caret", Label.Node).Add<TextCaret>();
-        caret.Color = textColor;
+        textColor ??= Label.Color;
+        caret = Label.Node.GetInChildren<TextCaret>(includeInactive: true) ?? new Node("Caret", Label.Node).Add<TextCaret>();
+        caret.Color = textColor.Value;
         Show();
     }
+
+    protected internal override void OnCloned(Component original) => textColor = ((InputField)original).textColor;
 
     protected internal override void OnDisable() => Blur();
 
@@ -275,7 +285,7 @@ public class InputField : Component, ITouched
         if (Label is not { } label || caret == null)
             return;
         var isEmpty = Value == "" && composition == "";
-        label.Color = isEmpty ? placeholderColor : textColor;
+        label.Color = isEmpty ? placeholderColor : textColor!.Value;
         var text = IsPassword ? new string('•', Value.Length) : Value;
         text = isEmpty ? Placeholder : text.Insert(Cursor, composition);
         label.Text = MultiLine || isEmpty ? text : window.Cut(text, label, Cursor + compositionCursor);

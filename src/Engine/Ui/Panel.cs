@@ -111,7 +111,7 @@ public class Panel : Component
         var alpha = FinalAlpha();
         if (alpha <= 0)
             return queue + batches.Count;
-        var look = new DrawItem { Clip = VisibleClip(), Alpha = alpha, Transform = Node.World };
+        var look = new DrawItem { Clip = VisibleClip(), Alpha = alpha, Transform = OnPixels(Node.World) };
         foreach (var batch in batches)
         {
             ref readonly var run = ref batch.Shape.RunAt(0);
@@ -122,6 +122,17 @@ public class Panel : Component
         }
 
         return queue;
+    }
+
+    /// <summary>Letters are drawn for whole pixels: a panel that only moves steps from one to the next.</summary>
+    private Matrix4x4 OnPixels(Matrix4x4 world)
+    {
+        if (IsInWorld || world.M11 != 1 || world.M22 != 1)
+            return world;
+        var density = Fonts.Density;
+        world.M41 = MathF.Round(world.M41 * density) / density;
+        world.M42 = MathF.Round(world.M42 * density) / density;
+        return world;
     }
 
     /// <summary>Widgets that another panel drew until this one came between.</summary>

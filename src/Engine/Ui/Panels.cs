@@ -33,7 +33,7 @@ public static class Panels
     static Panels() => Camera.Collecting += Submit;
 
     /// <summary>Adds what the camera shows of the interface to its list: the widgets of the screen, or those that stand in the world.</summary>
-    private static void Submit(Camera camera)
+    public static void Submit(Camera camera)
     {
         Fonts.Follow(Screen.PixelsPerUnit);
         Glyphs.Tidy();

@@ -8,10 +8,14 @@ internal sealed class Pointer(int finger)
     /// <summary>A finger that has moved less than this has not dragged yet.</summary>
     private const float DragStart = 10;
 
+    /// <summary>Seconds after which a press on an object that listens to presses is a hold, and letting go no click.</summary>
+    private const double HoldTime = 0.6;
+
     private readonly List<ITouched> touched = [];
     private ScrollView? scroll;
     private Vector2 start;
     private Vector2 last;
+    private double startTime;
     private bool isDragging;
     private bool isClick;
 
@@ -24,6 +28,7 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
+        startTime = Time.RealNow;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -40,7 +45,7 @@ internal sealed class Pointer(int finger)
             above.Hold();
         foreach (var taker in touched)
             taker.Pressed(position);
-        target.Get<Events>()?.Press.Raise(target, true);
+        EventsOf(target)?.Press.Raise(target, true);
     }
 
     public void Move(Vector2 position)
@@ -61,7 +66,7 @@ internal sealed class Pointer(int finger)
         if (scroll != null)
             scroll.Drag(delta);
         else
-            target.Get<Events>()?.Drag.Raise(target, delta);
+            EventsOf(target)?.Drag.Raise(target, delta);
     }
 
     /// <summary>Lifts the finger; a cancelled touch never clicks.</summary>
@@ -76,7 +81,9 @@ internal sealed class Pointer(int finger)
         var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
         foreach (var taker in touched)
             taker.Released(clicks);
-        var events = target.Get<Events>();
+        var events = EventsOf(target);
+        if (events is { Press.IsEmpty: false } && Time.RealNow - startTime >= HoldTime)
+            isClick = false;
         events?.Press.Raise(target, false);
         if (isDragging && scroll == null)
         {
@@ -89,14 +96,13 @@ internal sealed class Pointer(int finger)
             events?.Click.Raise(target);
     }
 
-    /// <summary>What it has done so far was all it wanted: letting go is no click.</summary>
-    public void CancelClick() => isClick = false;
+    private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();
 
     /// <summary>An object that follows the finger itself keeps the drag; any other gives it to the scroll view around it.</summary>
     private void StartDrag(Node target, Vector2 way)
     {
         isDragging = true;
-        var events = target.Get<Events>();
+        var events = EventsOf(target);
         if (touched.Exists(static taker => taker.TakesDrags) || events is { Drag.IsEmpty: false })
         {
             scroll?.LetGo();

@@ -73,7 +73,23 @@ public class RadarPolygon : Widget
             shape.Corner(d.X, d.Y, 1, 1, edge);
             shape.Triangle(first, first + 3, first + 1);
             shape.Triangle(first, first + 2, first + 3);
+            Soften(shape, c, d, edge);
         }
+    }
+
+    /// <summary>A rim that fades out, against steps in the slanted sides.</summary>
+    private static void Soften(Shape shape, Vector2 from, Vector2 to, uint color)
+    {
+        const float Width = 1.2f;
+        const uint Opaque = 0xFF000000;
+        var way = Vector2.Normalize(to - from);
+        var aside = new Vector2(-way.Y, way.X) * Width;
+        var first = shape.Corner(from.X, from.Y, 0, 1, color);
+        shape.Corner(to.X, to.Y, 1, 1, color);
+        shape.Corner(from.X + aside.X, from.Y + aside.Y, 0, 1, color & ~Opaque);
+        shape.Corner(to.X + aside.X, to.Y + aside.Y, 1, 1, color & ~Opaque);
+        shape.Triangle(first, first + 3, first + 1);
+        shape.Triangle(first, first + 2, first + 3);
     }
 
     private Vector2 Inner(int axis)

@@ -297,7 +297,7 @@ public class ScrollView : Component
 
     private Vector2 Allowed(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
 
-    /// <summary>How far content that has been moved by <paramref name="moved"/> must go back to fill the view again; short content stands at the start.</summary>
+    /// <summary>How far content that has been moved by <paramref name="moved"/> must go back to fill the view again; short content only has to be inside.</summary>
     private Vector2 WayBack(Vector2 moved)
     {
         if (Bounds.Width == 0 && Bounds.Height == 0)
@@ -305,9 +305,11 @@ public class ScrollView : Component
         var view = View;
         var (left, right) = (Bounds.X + moved.X - view.X, Bounds.Right + moved.X - view.Right);
         var (bottom, top) = (Bounds.Y + moved.Y - view.Y, Bounds.Top + moved.Y - view.Top);
-        var x = Bounds.Width <= view.Width || left > 0 ? -left : right < 0 ? -right : 0;
-        var y = Bounds.Height <= view.Height || top < 0 ? -top : bottom > 0 ? -bottom : 0;
+        var x = Bounds.Width <= view.Width ? Inside(left, right) : left > 0 ? -left : right < 0 ? -right : 0;
+        var y = Bounds.Height <= view.Height ? Inside(bottom, top) : top < 0 ? -top : bottom > 0 ? -bottom : 0;
         return Allowed(new Vector2(x, y));
+
+        static float Inside(float low, float high) => low < 0 ? -low : high > 0 ? -high : 0;
     }
 
     /// <summary>Beyond its end the content follows the finger only in part.</summary>

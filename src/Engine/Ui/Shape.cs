@@ -18,6 +18,9 @@ public sealed class Shape
         public int VertexCount;
         public int FirstIndex;
         public int IndexCount;
+
+        /// <summary>The room it takes, once <see cref="Place"/> has been called.</summary>
+        public Rect Area;
     }
 
     public int VertexCount { get; private set; }
@@ -73,6 +76,24 @@ public sealed class Shape
     }
 
     public void Quad(Rect place, Rect uv, uint color) => Quad(place, uv, color, color);
+
+    /// <summary>Moves all of it into another space and measures what each run takes there.</summary>
+    internal void Place(in Matrix4x4 placement)
+    {
+        for (var i = 0; i < RunCount; i++)
+        {
+            ref var run = ref runs[i];
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (ref var vertex in vertices.AsSpan(run.FirstVertex, run.VertexCount))
+            {
+                var position = Vector3.Transform(vertex.Position, placement);
+                vertex = vertex with { Position = position };
+                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+            }
+
+            run.Area = new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
 
     internal ref readonly Run RunAt(int index) => ref runs[index];
 

@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>The cursor in a text that is being written, and the mark behind or below a part of it.</summary>
 internal sealed class TextCaret : Widget
 {
-    private static readonly Color markColor = Color.Parse("2C6CA0A0");
+    private static readonly Color markColor = Color.Parse("5FA8E870");
 
     private Label? label;
     private Vector2 cursor;

@@ -8,8 +8,12 @@ namespace Hufu.Engine;
 /// </summary>
 public static class UiInput
 {
+    /// <summary>While the mouse rests, it is only looked at every few frames what has come below it.</summary>
+    private const int HoverFrames = 8;
+
     private static readonly List<Pointer> pointers = [];
     private static Vector2? hoverPosition;
+    private static bool hasMoved;
 
     /// <summary>The way back: Escape, when no text field had a use for it.</summary>
     public static event Action? Back;
@@ -29,23 +33,14 @@ public static class UiInput
     /// <summary>True while any finger is down that came down on a widget.</summary>
     public static bool IsTouched => pointers.Exists(static pointer => pointer.Target != null);
 
-    /// <summary>Letting go of the object will not count as a click: for a held press that has already done something.</summary>
-    public static void CancelClick(Node target)
-    {
-        foreach (var pointer in pointers)
-        {
-            if (pointer.Target == target)
-                pointer.CancelClick();
-        }
-    }
-
     /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
     internal static void Run()
     {
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
-        if (hoverPosition is { } position)
+        if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
             Hover(pointers.Count == 0 ? HitTest.At(position) : Hovered.Alive());
+        hasMoved = false;
         Gestures.Run();
     }
 
@@ -58,6 +53,7 @@ public static class UiInput
                 break;
             case HoverEvent hover:
                 hoverPosition = hover.Position;
+                hasMoved = true;
                 break;
             case WheelEvent wheel:
                 Wheel(wheel);
@@ -86,7 +82,7 @@ public static class UiInput
         if (pointer == null)
             return;
         if (hoverPosition != null && touch.Finger == 0)
-            hoverPosition = touch.Position;
+            (hoverPosition, hasMoved) = (touch.Position, true);
         if (touch.Phase == TouchPhase.Moved)
         {
             pointer.Move(touch.Position);

@@ -218,8 +218,7 @@ public class Widget : Component
         if (alpha <= 0)
             return true;
         Build(shape, alpha);
-        foreach (ref var vertex in shape.Corners)
-            vertex = vertex with { Position = Vector3.Transform(vertex.Position, now) };
+        shape.Place(now);
         return true;
     }
 

@@ -11,9 +11,6 @@ public static class GameWindow
     /// <summary>The player wants to leave. With no listener the window closes; a listener calls <see cref="Close"/> itself.</summary>
     public static event Action? CloseRequested;
 
-    /// <summary>The window gained or lost the keyboard.</summary>
-    public static event Action<bool>? FocusChanged;
-
     public static bool IsOpen => Surface != null;
 
     public static bool HasFocus { get; private set; } = true;
@@ -55,6 +52,7 @@ public static class GameWindow
             Screen.Resize(width, height);
             start();
             RunFrames(surface, device);
+            Machine.Report(SystemNotice.Quit);
         }
         finally
         {
@@ -78,7 +76,7 @@ public static class GameWindow
     internal static void ChangeFocus(bool hasFocus)
     {
         HasFocus = hasFocus;
-        FocusChanged?.Invoke(hasFocus);
+        Machine.Report(hasFocus ? SystemNotice.FocusGained : SystemNotice.FocusLost);
     }
 
     private static void RunFrames(Surface surface, GraphicsDevice device)

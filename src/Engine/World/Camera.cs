@@ -8,6 +8,8 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
+    private const int FirstClearQueue = 2500;
+
     private static readonly List<Camera> running = [];
 
     /// <summary>Raised for each camera when it is about to draw: whoever has something to show adds it to the camera's list.</summary>
@@ -50,10 +52,17 @@ public sealed class Camera : Component
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
 
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Node.Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Node.Rotation);
+
     /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
     public Matrix4x4 ViewProjection => View * Projection;
 
     internal static IReadOnlyList<Camera> Running => running;
+
+    /// <summary>What it sees in this frame.</summary>
+    internal Frustum Frustum { get; private set; }
 
     internal Matrix4x4 View
     {
@@ -75,7 +84,7 @@ public sealed class Camera : Component
         }
     }
 
-    private Matrix4x4 Projection
+    internal Matrix4x4 Projection
     {
         get
         {
@@ -97,6 +106,9 @@ public sealed class Camera : Component
                 0, 0, -2 * Far * Near / depth, 0);
         }
     }
+
+    /// <summary>Draws once, now, into its target; also while it is switched off. Without a device nothing happens.</summary>
+    public void Render() => GraphicsDevice.Current?.Draw(this);
 
     public bool Sees(int layer) => (Layers & 1 << layer) != 0;
 
@@ -135,6 +147,28 @@ public sealed class Camera : Component
             : new Ray(Node.Position, Vector3.Transform(Vector3.Normalize(aside with { Z = 1 }), rotation));
     }
 
+    /// <summary>
+    /// The part of the line of sight at a corner of the view (-1 or 1 on both axes) that lies between two heights and not
+    /// beyond a distance.
+    /// </summary>
+    internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
+    {
+        Matrix4x4.Invert(ViewProjection, out var back);
+        var from = Unproject(corner, -1, back);
+        var to = Unproject(corner, 1, back);
+        var way = to - from;
+        var length = way.Length();
+        var (start, end) = (0f, MathF.Min(1, distance / length));
+        if (MathF.Abs(way.Y) > 0.0001f * length)
+        {
+            var (a, b) = ((low - from.Y) / way.Y, (high - from.Y) / way.Y);
+            start = Math.Clamp(MathF.Min(a, b), 0, end);
+            end = Math.Clamp(MathF.Max(a, b), start, end);
+        }
+
+        return (from + way * start, from + way * end);
+    }
+
     protected internal override void OnEnable()
     {
         var place = running.FindIndex(other => other.Order > Order);
@@ -147,8 +181,33 @@ public sealed class Camera : Component
     internal void Collect()
     {
         List.Clear();
+        Frustum = new Frustum(ViewProjection);
+        var renderers = Renderer.Running;
+        for (var i = 0; i < renderers.Count; i++)
+        {
+            if (Sees(renderers[i].Node.Layer))
+                renderers[i].Draw(this);
+        }
+
         Collecting?.Invoke(this);
         List.Sort();
+    }
+
+    /// <summary>Solid things are drawn from near to far, so that little is painted over; clear ones from far to near.</summary>
+    internal int RankOf(Vector3 point, int queue)
+    {
+        const int last = (1 << 24) - 1;
+        if (this == Interface)
+            return 0;
+        var distance = (Vector3.Dot(point - Node.Position, Forward) - Near) / (Far - Near);
+        var rank = (int)(Math.Clamp(distance, 0, 1) * last);
+        return queue < FirstClearQueue ? rank : last - rank;
+    }
+
+    private static Vector3 Unproject(Vector2 corner, float depth, in Matrix4x4 back)
+    {
+        var point = Vector4.Transform(new Vector4(corner, depth, 1), back);
+        return new Vector3(point.X, point.Y, point.Z) / point.W;
     }
 
     private static Camera MakeInterface()

@@ -2,39 +2,32 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Single files that come with the program beside its bundles: pictures and texts of this edition, settings of this build.</summary>
+/// <summary>
+/// Pictures, texts and settings of this edition of the program. They are read out of the package itself, also before there are any
+/// bundles, and no update changes them.
+/// </summary>
 public static class StreamingAssets
 {
-    public static Texture? GetTexture(string fileName)
-    {
-        if (Read(fileName) is not { } file)
-            return null;
-        try
-        {
-            return Pictures.Read(file, fileName);
-        }
-        catch (InvalidDataException fault)
-        {
-            Log.Error(fault);
-            return null;
-        }
-    }
+    private const string BundleName = "resources";
+
+    private static Bundle? package;
+    private static string openPath = "";
+
+    public static Texture? GetTexture(string fileName) => Package()?.Load<Texture>(fileName);
 
     /// <summary>The text of a file, or null when the package has none of that name.</summary>
-    public static string? GetTextAssetsString(string fileName) =>
-        Read(fileName) is { } file ? new StreamReader(new MemoryStream(file)).ReadToEnd() : null;
+    public static string? GetTextAssetsString(string fileName) => Package()?.Load<string>(fileName);
 
-    private static byte[]? Read(string fileName)
+    private static Bundle? Package()
     {
-        var path = Path.Combine(Utility.PackageFolder, ObfuscateAssetNames.GetObfuscatedName(fileName));
-        try
+        var path = Path.Combine(Utility.PackageFolder, ObfuscateAssetNames.GetObfuscatedName(BundleName) + Utility.PackagedBundleEnding);
+        if (path != openPath)
         {
-            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+            package?.Dispose();
+            package = File.Exists(path) ? Bundle.Open(path) : null;
+            openPath = path;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault);
-            return null;
-        }
+
+        return package;
     }
 }

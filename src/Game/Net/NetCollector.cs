@@ -4,19 +4,20 @@ using Hufu.Engine;
 namespace Hufu.Game.Net;
 
 /// <summary>Adds up the bytes of all frames by message type, over all runs of the game, in the file "net.json".</summary>
-internal sealed class NetCollector
+public sealed class NetCollector
 {
     private const double SecondsBetweenSaves = 30;
 
     private readonly Dictionary<int, long> sentBytes = [];
     private readonly Dictionary<int, long> receivedBytes = [];
-    private readonly string path = Path.Combine(Machine.DataFolder, "net.json");
 
     public NetCollector()
     {
         Load();
         Log.Info($"Net Packets {Serialize()}");
     }
+
+    private static string FilePath => Path.Combine(Machine.DataFolder, "net.json");
 
     public void OnSend(NetMessage message, int length) => Count(sentBytes, message, length);
 
@@ -36,7 +37,7 @@ internal sealed class NetCollector
         try
         {
             Directory.CreateDirectory(Machine.DataFolder);
-            File.WriteAllText(path, Serialize());
+            File.WriteAllText(FilePath, Serialize());
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -62,7 +63,7 @@ internal sealed class NetCollector
     {
         try
         {
-            if (!File.Exists(path) || JsonSerializer.Deserialize<FileData>(File.ReadAllText(path)) is not { } file)
+            if (!File.Exists(FilePath) || JsonSerializer.Deserialize<FileData>(File.ReadAllText(FilePath)) is not { } file)
                 return;
             foreach (var record in file.send ?? [])
                 sentBytes[record.type] = record.bytes;

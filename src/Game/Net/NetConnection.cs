@@ -235,7 +235,20 @@ public sealed class NetConnection
             return buffer.AsMemory(0, length);
         }
 
-        public void Dispose() => Socket.Dispose();
+        /// <summary>Lets what was sent arrive: a bare close would reset the link and take it back.</summary>
+        public void Dispose()
+        {
+            try
+            {
+                Socket.Shutdown(SocketShutdown.Both);
+            }
+            catch (SocketException)
+            {
+                // Never connected, or the other side was faster.
+            }
+
+            Socket.Dispose();
+        }
 
         public override string ToString() => $"Host:{Address.Address}, Port:{Address.Port}";
     }

@@ -1,13 +1,11 @@
 using System.Globalization;
-using Hufu.Engine;
 using Hufu.Game.Core;
 
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// The log of the connections, apart from the general one: this run, the run before, and a mark when something went wrong.
-/// Its level comes from the remote configuration, so a player's game can be told to trace every frame. Nothing that fails here
-/// disturbs the network.
+/// The log of the connections, in a file of its own. Its level comes from the remote configuration, so a player's game can be told
+/// to trace every frame.
 /// </summary>
 public static class NetLogger
 {
@@ -15,34 +13,14 @@ public static class NetLogger
     private const int ShortestTimeout = 20;
     private const int ShortestInterval = 5;
 
-    private static readonly Lock access = new();
-    private static StreamWriter? writer;
-    private static bool hasError;
+    private static readonly RunLog file = new("net_log");
 
     /// <summary>0 writes errors, 2 warnings as well, 3 and above everything; below 0 nothing is written.</summary>
     public static int Level { get; set; }
 
     internal static bool IsTracing => Level > WarningLevel;
 
-    private static string LogPath => Path.Combine(Machine.DataFolder, "net_log.txt");
-
-    private static string LastLogPath => Path.Combine(Machine.DataFolder, "last_net_log.txt");
-
-    private static string ErrorFlagPath => Path.Combine(Machine.DataFolder, "has_net_log_error");
-
-    /// <summary>Moves the log of the last run aside and opens a new one, until the game quits.</summary>
-    public static void Initialize()
-    {
-        Quietly(() =>
-        {
-            Directory.CreateDirectory(Machine.DataFolder);
-            if (File.Exists(LogPath))
-                File.Move(LogPath, LastLogPath, overwrite: true);
-            hasError = File.Exists(ErrorFlagPath);
-            Open();
-        });
-        GameApp.OnQuit += Close;
-    }
+    public static void Initialize() => file.Open();
 
     /// <summary>Takes level and heartbeat times from the remote configuration.</summary>
     /// <param name="read">Gives the number under a key, or the fallback.</param>
@@ -66,7 +44,7 @@ public static class NetLogger
     {
         if (Level < WarningLevel)
             return;
-        MarkError();
+        file.RememberError();
         Engine.Log.Warning(Write(text));
     }
 
@@ -74,32 +52,16 @@ public static class NetLogger
     {
         if (Level < 0)
             return;
-        MarkError();
+        file.RememberError();
         Engine.Log.Error(Write(text));
     }
 
     /// <summary>Tells whoever reads the log whose game this was; written at every level.</summary>
     public static void LogRoleId(int roleId) => Write($"Role ID={roleId}");
 
-    /// <summary>Both logs, the older one first.</summary>
-    public static string GetLogContent()
-    {
-        lock (access)
-        {
-            var content = "";
-            Quietly(() =>
-            {
-                if (File.Exists(LastLogPath))
-                    content = File.ReadAllText(LastLogPath);
-                if (!File.Exists(LogPath))
-                    return;
-                Close();
-                content += "\n" + File.ReadAllText(LogPath);
-                Open();
-            });
-            return content;
-        }
-    }
+    /// <summary>Sends the log. An automatic upload has nothing to do while nothing has failed.</summary>
+    public static void UploadLog(string address, LogSystem.LogUploadCallback callback, bool isAutomatic) =>
+        file.Upload(address, $"net_{Guid.NewGuid():N}", callback, isAutomatic);
 
     private static int AtLeast(int least, string name, int value)
     {
@@ -112,42 +74,7 @@ public static class NetLogger
     private static string Write(string text)
     {
         var line = string.Create(CultureInfo.InvariantCulture, $"[NetConnection]{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()} {text}");
-        lock (access)
-            Quietly(() => writer?.WriteLine(line));
+        file.Write(line + "\n");
         return line;
-    }
-
-    private static void MarkError()
-    {
-        lock (access)
-        {
-            if (hasError)
-                return;
-            hasError = true;
-            Quietly(() => File.WriteAllText(ErrorFlagPath, "1"));
-        }
-    }
-
-    private static void Open() => writer = new StreamWriter(LogPath, append: true) { AutoFlush = true };
-
-    private static void Close()
-    {
-        lock (access)
-        {
-            writer?.Dispose();
-            writer = null;
-        }
-    }
-
-    private static void Quietly(Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Engine.Log.Warning(fault.Message);
-        }
     }
 }

@@ -122,6 +122,7 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Asks the restore handlers one after another; the callback hears null, or what went wrong.</summary>
     public void requestRestore(Action<string?>? callback)
     {
+        restore?.Stop();
         Clear();
         restore = GameApp.StartCoroutine(Restore([.. restoreHandlers], callback));
     }

@@ -21,14 +21,17 @@ public readonly struct FormulaCell
         isFilled = true;
     }
 
+    /// <summary>True when the cell is nothing, 0 and false whatever the context.</summary>
     public bool IsEmpty => !isFilled;
 
     public static implicit operator FormulaCell(double number) => new(number);
 
     public static FormulaCell Parse(ReadOnlySpan<char> cell, string file = "", int row = 0, int column = 0)
     {
-        if (cell.IsEmpty)
+        if (cell is "" or "false")
             return default;
+        if (cell is "true")
+            return 1;
         return double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)
             ? new FormulaCell(number)
             : new FormulaCell(new Formula(cell.ToString(), file, row, column));

@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Build;
 public sealed class Package
 {
     /// <summary>Files that are small already; stored as they are, they can be read without unpacking.</summary>
-    private static readonly string[] s_stored = [".ttf", ".woff", ".ogg"];
+    private static readonly string[] s_stored = [".webp", ".ttf", ".woff", ".ogg"];
 
     private static readonly DateTimeOffset s_date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 

@@ -45,6 +45,9 @@ public static class Palette
     public static readonly SKColor GoodOnSilk = new(0x2A, 0x7B, 0x4C);
     public static readonly SKColor BadOnSilk = new(0xB8, 0x2E, 0x1C);
 
+    /// <summary>The player's soldiers in battle.</summary>
+    public static readonly SKColor OwnCamp = new(0x2E, 0x78, 0xB8);
+
     /// <summary>Colours of rank 1 (common) to 6 (legend).</summary>
     public static readonly SKColor[] Ranks =
     [

@@ -25,8 +25,8 @@ public static class Hats
                     "84,0 52,-28 Z", look.Plume);
                 break;
             case Headgear.Feathers:
-                Feather(pen, "M8,-118 C20,-176 84,-206 164,-200 C210,-196 236,-172 240,-142", look.Plume);
-                Feather(pen, "M-14,-120 C-22,-176 -78,-204 -144,-196 C-184,-190 -204,-168 -208,-140", look.Plume);
+                Feather(pen, "M8,-118 C20,-160 84,-184 164,-178 C210,-174 236,-152 240,-124", look.Plume);
+                Feather(pen, "M-14,-120 C-22,-160 -78,-182 -144,-174 C-184,-170 -204,-148 -208,-122", look.Plume);
                 break;
             case Headgear.Helmet:
                 pen.Part("M14,-150 C60,-190 120,-160 124,-96 C126,-50 112,-20 122,20 C92,2 74,-30 74,-70 " +

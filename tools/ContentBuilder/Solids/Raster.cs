@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Solids;
 
@@ -8,6 +9,7 @@ public sealed class Raster
     public required float[] Depth { get; init; }
     public required int[] Facet { get; init; }
 
+    private const int SmallPicture = 512 * 512;
     private const int BandHeight = 32;
     private const float NearestW = 0.1f;
 
@@ -20,7 +22,12 @@ public sealed class Raster
         Array.Fill(raster.Facet, -1);
 
         var pieces = Cut(facets, toScreen, width, height);
-        Parallel.For(0, (height + BandHeight - 1) / BandHeight, band =>
+        if (width * height <= SmallPicture)
+        {
+            foreach (var piece in pieces) raster.Fill(piece, width, 0, height);
+            return raster;
+        }
+        Work.For((height + BandHeight - 1) / BandHeight, band =>
         {
             var top = band * BandHeight;
             var bottom = Math.Min(top + BandHeight, height);
@@ -70,13 +77,22 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
+        // The parts that the three corners have in a point change evenly along a row.
+        var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {
-            for (var x = left; x <= right; x++)
+            var (px, py) = (left + 0.5f, y + 0.5f);
+            var u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
+            var v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
+            var (from, to) = (0f, (float)(right - left));
+            Narrow(u, stepU, ref from, ref to);
+            Narrow(v, stepV, ref from, ref to);
+            Narrow(1 - u - v, -stepU - stepV, ref from, ref to);
+            var (start, end) = ((int)MathF.Max(0, from - 1), (int)MathF.Min(right - left, to + 1));
+            u += start * stepU;
+            v += start * stepV;
+            for (var x = left + start; x <= left + end; x++, u += stepU, v += stepV)
             {
-                var (px, py) = (x + 0.5f, y + 0.5f);
-                var u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
-                var v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
                 var w = 1 - u - v;
                 if (u < 0 || v < 0 || w < 0) continue;
                 var depth = u * a.Z + v * b.Z + w * c.Z;
@@ -86,5 +102,12 @@ public sealed class Raster
                 Facet[at] = piece.Facet;
             }
         }
+    }
+    /// <summary>Leaves of a row only the part where a value that changes evenly is not negative.</summary>
+    private static void Narrow(float value, float step, ref float from, ref float to)
+    {
+        if (step > 0) from = MathF.Max(from, -value / step);
+        else if (step < 0) to = MathF.Min(to, -value / step);
+        else if (value < 0) to = -2;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Paint;
 using SkiaSharp;
 
@@ -12,6 +13,10 @@ namespace Hufu.ContentBuilder.Solids;
 public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
     private const int Samples = 2;
+    private const int Rays = 14;
+
+    private static readonly Vector2[][] s_rays = Patterns();
+
     /// <summary>Width and height of the shadow picture; small figures need little.</summary>
     public int ShadowSize { get; init; } = 4096;
 
@@ -27,6 +32,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Matrix4x4 _toShadow;
     private Raster _scene = null!;
     private Raster _shadow = null!;
+    private SKRectI _drawn;
 
     /// <summary>Size of a shadow pixel in the world. Points are lifted by two, else slopes shade themselves.</summary>
     private float _shadowStep;
@@ -42,13 +48,52 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         _shadow = Raster.Draw(list, _toShadow, ShadowSize, ShadowSize);
 
         var shades = ShadeFacets(list);
-        var corners = Corners(shades);
+        _drawn = Drawn();
+        var corners = new float[width * height];
+        var places = new Vector3[width * height];
+        EachPixel((x, y) => places[y * width + x] = World(x * Samples, y * Samples));
+        EachPixel((x, y) => corners[y * width + x] = Openness(shades, places, x, y));
         var pixels = new uint[width * height];
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++) pixels[y * width + x] = Resolve(list, shades, corners, x, y);
-        });
+        EachPixel((x, y) => pixels[y * width + x] = Resolve(list, shades, corners, x, y));
         return ToBitmap(pixels);
+    }
+
+    /// <summary>The pixels that facets and their ink lines touch; a small figure leaves most of its picture empty.</summary>
+    private SKRectI Drawn()
+    {
+        var (left, top, right, bottom) = (_width, _height, 0, 0);
+        for (var y = 0; y < _height; y++)
+        {
+            var row = _scene.Facet.AsSpan(y * _width, _width);
+            var first = row.IndexOfAnyExcept(-1);
+            if (first < 0) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(-1)));
+            (top, bottom) = (Math.Min(top, y), y);
+        }
+        var rim = InkWidth + Samples;
+        return new SKRectI(Math.Max(0, (left - rim) / Samples), Math.Max(0, (top - rim) / Samples),
+            Math.Min(width, (right + rim) / Samples + 1), Math.Min(height, (bottom + rim) / Samples + 1));
+    }
+
+    private void EachPixel(Action<int, int> step)
+    {
+        void Row(int y)
+        {
+            for (var x = _drawn.Left; x < _drawn.Right; x++) step(x, y);
+        }
+
+        Loop(_drawn.Height, row => Row(_drawn.Top + row));
+    }
+
+    /// <summary>Small pictures are drawn side by side, so each of them stays on one thread.</summary>
+    private void Loop(int count, Action<int> step)
+    {
+        if (width * height > 512 * 512)
+        {
+            Work.For(count, step);
+            return;
+        }
+        for (var i = 0; i < count; i++) step(i);
     }
 
     /// <summary>The picture position of a point in the world.</summary>
@@ -63,7 +108,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Shade[] ShadeFacets(Facet[] facets)
     {
         var shades = new Shade[facets.Length];
-        Parallel.For(0, facets.Length, i =>
+        Loop(facets.Length, i =>
         {
             var normal = facets[i].Normal;
             if (Vector3.Dot(normal, camera.Eye - facets[i].A) < 0) normal = -normal;
@@ -76,31 +121,50 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
 
     private uint Resolve(Facet[] facets, Shade[] shades, float[] corners, int x, int y)
     {
+        var (left, top, corner) = (x * Samples, y * Samples, corners[y * width + x]);
+        if (IsPlain(left, top))
+        {
+            var facet = _scene.Facet[top * _width + left];
+            if (facet < 0) return 0;
+            var (color, seen) = Lit(shades[facet], corner, left, top);
+            return seen < 0.01f ? 0 : Pack(color, seen);
+        }
+
         var sum = Vector3.Zero;
         var cover = 0f;
         for (var s = 0; s < Samples * Samples; s++)
         {
-            var (sx, sy) = (x * Samples + s % Samples, y * Samples + s / Samples);
+            var (sx, sy) = (left + s % Samples, top + s / Samples);
             var facet = _scene.Facet[sy * _width + sx];
             var inked = InkWidth > 0 && OnInkLine(facets, sx, sy);
             if (facet < 0 && !inked) continue;
-            var mist = facet < 0 ? 0 : Mist(sx, sy);
-            var color = inked ? Linear(InkColor) : Lit(shades[facet], corners[y * width + x], sx, sy);
-            var seen = light.MistIsClear ? 1 - mist : 1;
+            var (color, seen) = inked ? (Linear(InkColor), 1) : Lit(shades[facet], corner, sx, sy);
             cover += seen;
-            sum += Vector3.Lerp(color, Linear(light.Mist), mist) * seen;
+            sum += color * seen;
         }
         if (cover < 0.01f) return 0;
         return Pack(sum / cover, cover / (Samples * Samples));
     }
 
-    private Vector3 Lit(Shade shade, float corner, int x, int y) =>
-        shade.Color * (shade.Ambient * corner + shade.Sun * SunSeen(World(x, y) + shade.Normal * _shadowStep * 2));
-
-    private float Mist(int x, int y)
+    /// <summary>Whether one facet fills a pixel and its surroundings, so that one sample tells all.</summary>
+    private bool IsPlain(int left, int top)
     {
-        var far = Vector3.Distance(World(x, y), camera.Eye);
-        return Noise.Step(light.MistStart, light.MistEnd, far);
+        var (right, bottom) = (left + Samples - 1 + InkWidth, top + Samples - 1 + InkWidth);
+        var facet = _scene.Facet[top * _width + left];
+        (left, top) = (left - InkWidth, top - InkWidth);
+        if (left < 0 || top < 0 || right >= _width || bottom >= _height) return false;
+        return _scene.Facet[top * _width + left] == facet && _scene.Facet[top * _width + right] == facet
+            && _scene.Facet[bottom * _width + left] == facet && _scene.Facet[bottom * _width + right] == facet;
+    }
+
+    /// <summary>The colour of a sample, and how much of it the mist leaves for the sky behind it: 1 hides the sky.</summary>
+    private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
+    {
+        var world = World(x, y);
+        var sun = shade.Sun == Vector3.Zero ? 0 : SunSeen(world + shade.Normal * _shadowStep * 2);
+        var color = shade.Color * (shade.Ambient * corner + shade.Sun * sun);
+        var mist = Noise.Step(light.MistStart, light.MistEnd, Vector3.Distance(world, camera.Eye));
+        return (Vector3.Lerp(color, Linear(light.Mist), mist), light.MistIsClear ? 1 - mist : 1);
     }
 
     private bool OnInkLine(Facet[] facets, int x, int y)
@@ -170,40 +234,43 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return seen / 9f;
     }
 
-    /// <summary>For each pixel how open its surroundings are: edges and corners get darker.</summary>
-    private float[] Corners(Shade[] shades)
+    /// <summary>How open the surroundings of a pixel are: edges and corners get darker.</summary>
+    private float Openness(Shade[] shades, Vector3[] places, int x, int y)
     {
-        var open = new float[width * height];
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++) open[y * width + x] = Openness(shades, x * Samples, y * Samples);
-        });
-        return open;
-    }
-
-    private float Openness(Shade[] shades, int x, int y)
-    {
-        var facet = _scene.Facet[y * _width + x];
+        var facet = _scene.Facet[y * Samples * _width + x * Samples];
         if (facet < 0) return 1;
-        var here = World(x, y);
+        var here = places[y * width + x];
         var distance = camera.FlatHeight > 0
             ? camera.FlatHeight
             : Vector3.Distance(here, camera.Eye) * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
-        var reach = CornerRadius / distance * _height;
+        var reach = CornerRadius / distance * height;
         var hidden = 0f;
-        const int rays = 14;
-        for (var i = 0; i < rays; i++)
+        foreach (var ray in s_rays[(x * 3 + y * 5) % s_rays.Length])
         {
-            var angle = i * 2.4f + (x * 7 + y * 13) % 8 * 0.39f;
-            var step = reach * MathF.Sqrt((i + 0.5f) / rays);
-            var (sx, sy) = (x + (int)(MathF.Cos(angle) * step), y + (int)(MathF.Sin(angle) * step));
-            if (sx < 0 || sy < 0 || sx >= _width || sy >= _height) continue;
-            if (_scene.Facet[sy * _width + sx] < 0) continue;
-            var way = World(sx, sy) - here;
+            var (sx, sy) = (x + (int)(ray.X * reach), y + (int)(ray.Y * reach));
+            if (sx < 0 || sy < 0 || sx >= width || sy >= height) continue;
+            if (_scene.Facet[sy * Samples * _width + sx * Samples] < 0) continue;
+            var way = places[sy * width + sx] - here;
             var above = Vector3.Dot(way, shades[facet].Normal);
-            if (above > CornerRadius * 0.12f && way.Length() < CornerRadius * 2) hidden++;
+            if (above > CornerRadius * 0.12f && way.LengthSquared() < CornerRadius * CornerRadius * 4) hidden++;
         }
-        return 1 - 0.9f * hidden / rays;
+        return 1 - 0.9f * hidden / Rays;
+    }
+
+    /// <summary>Places to look at around a pixel, a few patterns that neighbours take in turn.</summary>
+    private static Vector2[][] Patterns()
+    {
+        var patterns = new Vector2[8][];
+        for (var turn = 0; turn < patterns.Length; turn++)
+        {
+            patterns[turn] = new Vector2[Rays];
+            for (var i = 0; i < Rays; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.4f + turn * 0.39f);
+                patterns[turn][i] = new Vector2(cos, sin) * MathF.Sqrt((i + 0.5f) / Rays);
+            }
+        }
+        return patterns;
     }
 
     private SKBitmap ToBitmap(uint[] pixels)

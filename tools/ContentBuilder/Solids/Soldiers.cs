@@ -18,10 +18,16 @@ public static class Soldiers
     private static readonly SKColor Horse = new(0x9A, 0x62, 0x3E);
     private static readonly SKColor Hide = new(0x8E, 0x92, 0x9A);
 
-    /// <summary>The phase runs from 0 to 1 through one step or one blow.</summary>
+    /// <summary>The phase runs from 0 to 1 through one step, one blow or the fall.</summary>
     public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)
     {
-        using var fallen = move == Move.Dead ? s.At(0, 0.25f, 0.8f, tilt: -90) : s.At(0, 0, 0);
+        var fall = move == Move.Dead ? phase * phase : 0;
+        using var fallen = kind switch
+        {
+            Troop.Cavalry => s.At(fall * 1.2f, fall * 0.35f, 0, lean: 82 * fall),
+            Troop.Elephant => s.At(fall * 2.1f, fall * 0.9f, 0, lean: 82 * fall),
+            _ => s.At(0, fall * 0.25f, fall * 0.8f, tilt: -90 * fall),
+        };
         switch (kind)
         {
             case Troop.Cavalry: Rider(s, camp, move, phase); break;
@@ -33,12 +39,33 @@ public static class Soldiers
     private static void Foot(Solid s, Troop kind, SKColor camp, Move move, float phase)
     {
         var swing = move == Move.Run ? MathF.Sin(phase * MathF.Tau) * 0.34f : move == Move.Attack ? 0.16f : 0.04f;
-        var bob = move == Move.Run ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.06f : 0;
+        var bob = move switch
+        {
+            Move.Run => MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.06f,
+            Move.Idle => MathF.Sin(phase * MathF.Tau) * 0.025f,
+            _ => 0,
+        };
         Legs(s, swing);
         using var body = s.At(0, bob, 0, move == Move.Attack ? -18 : 0, tilt: move == Move.Run ? 9 : 0);
         Trunk(s, kind, camp);
         Head(s, kind, camp);
         Arms(s, kind, camp, move == Move.Attack ? MathF.Sin(phase * MathF.PI) : 0, swing);
+    }
+
+    /// <summary>Somebody without weapons, in a straw hat or bareheaded, walking.</summary>
+    public static void Villager(Solid s, SKColor cloth, float phase)
+    {
+        var swing = MathF.Sin(phase * MathF.Tau) * 0.26f;
+        Legs(s, swing);
+        Trunk(s, Troop.Archer, cloth);
+        Head(s, phase < 0.5f ? Troop.Crossbow : Troop.Archer, cloth);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var hand = new Vector3(side * 0.38f, 0.72f, -side * swing);
+            s.Ink();
+            s.Bar(new(side * 0.32f, 1.16f, 0), hand, 0.13f, 0.1f, cloth, 6);
+            s.Ball(hand, new(0.1f), Skin, 3, 6);
+        }
     }
 
     private static void Legs(Solid s, float swing)

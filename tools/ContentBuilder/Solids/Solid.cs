@@ -11,6 +11,7 @@ public sealed class Solid
     private readonly Stack<Matrix4x4> _outer = new();
     private Matrix4x4 _place = Matrix4x4.Identity;
     private int _part;
+    private int _parts;
 
     /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
@@ -31,12 +32,10 @@ public sealed class Solid
     }
 
     /// <summary>Starts a part that gets its own ink outline.</summary>
-    public void Ink() => _part = ++s_parts;
+    public void Ink() => _part = ++_parts;
 
     /// <summary>What follows gets no ink line, as land and water.</summary>
     public void NoInk() => _part = 0;
-
-    private static int s_parts;
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>
         Facets.Add(new Facet(Place(a), Place(b), Place(c), color, _part));
@@ -62,7 +61,7 @@ public sealed class Solid
     {
         var axis = Vector3.Normalize(to - from);
         var side = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
-        var front = Vector3.Cross(side, axis);
+        var front = Vector3.Cross(axis, side);
         var low = new Vector3[sides];
         var high = new Vector3[sides];
         for (var i = 0; i < sides; i++)
@@ -104,13 +103,13 @@ public sealed class Solid
         }
     }
 
-    /// <summary>Closes the sides between two rings of the same number of points.</summary>
+    /// <summary>Closes the sides between two rings of the same number of points, both counter-clockwise from above.</summary>
     public void Band(Vector3[] low, Vector3[] high, SKColor color)
     {
         for (var i = 0; i < low.Length; i++)
         {
             var next = (i + 1) % low.Length;
-            Quad(low[i], high[i], high[next], low[next], color);
+            Quad(low[i], low[next], high[next], high[i], color);
         }
     }
 

@@ -8,6 +8,14 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {
+    /// <summary>Pictures are sent through a place of their own, so that a draw that is being prepared keeps its textures.</summary>
+    public const int UploadUnit = 6;
+
+    public const int ShadowUnit = 7;
+
+    /// <summary>Where the samples of a target are read.</summary>
+    public const int SamplesUnit = 5;
+
     private readonly uint[] textures = new uint[8];
     private uint program;
     private uint vertexArray;
@@ -39,13 +47,14 @@ internal sealed class DeviceState(GL gl)
         if (textures[unit] == wanted)
             return;
         textures[unit] = wanted;
-        if (activeUnit != unit)
-        {
-            activeUnit = unit;
-            gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        }
-
+        Activate(unit);
         gl.BindTexture(TextureTarget.Texture2D, wanted);
+    }
+
+    public void BindSamples(uint wanted)
+    {
+        Activate(SamplesUnit);
+        gl.BindTexture(TextureTarget.Texture2DMultisample, wanted);
     }
 
     public void BindFramebuffer(uint wanted)
@@ -106,6 +115,14 @@ internal sealed class DeviceState(GL gl)
             return;
         writesDepth = writes;
         gl.DepthMask(writes);
+    }
+
+    private void Activate(int unit)
+    {
+        if (activeUnit == unit)
+            return;
+        activeUnit = unit;
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
     }
 
     /// <summary>A deleted object's number may be given to a new one: it counts as not bound.</summary>

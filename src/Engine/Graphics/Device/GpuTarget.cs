@@ -6,66 +6,67 @@ namespace Hufu.Engine;
 internal sealed class GpuTarget
 {
     private readonly GraphicsDevice device;
-    private readonly uint[] buffers;
+    private readonly uint depth;
 
     /// <summary>Draws into a texture that can be shown afterwards.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture)
-        : this(device, texture.Width, texture.Height, 0, texture)
+        : this(device, texture.Width, texture.Height, 0)
     {
+        device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
+        Check();
     }
 
-    /// <summary>Draws into a buffer of its own, that has to be copied to be seen.</summary>
-    public GpuTarget(GraphicsDevice device, int width, int height, int samples)
-        : this(device, width, height, samples, null)
-    {
-    }
-
-    private GpuTarget(GraphicsDevice device, int width, int height, int samples, Texture? texture)
+    private GpuTarget(GraphicsDevice device, int width, int height, int samples)
     {
         this.device = device;
+        Samples = samples;
         Width = width;
         Height = height;
         var gl = device.Gl;
         Handle = gl.GenFramebuffer();
         device.State.BindFramebuffer(Handle);
-        var depth = Buffer(InternalFormat.DepthComponent24, samples);
+        depth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
-        if (texture != null)
-        {
-            buffers = [depth];
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
-        }
-        else
-        {
-            var color = Buffer(InternalFormat.Rgba8, samples);
-            buffers = [depth, color];
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, color);
-        }
-
-        var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
-        if (status != GLEnum.FramebufferComplete)
-            throw new InvalidOperationException($"A drawing target of {width} x {height} can't be made: {status}.");
     }
 
     ~GpuTarget()
     {
         device.Discard(GpuResource.Framebuffer, Handle);
-        foreach (var buffer in buffers ?? [])
-            device.Discard(GpuResource.Renderbuffer, buffer);
+        device.Discard(GpuResource.Renderbuffer, depth);
+        if (SampledColors != 0)
+            device.Discard(GpuResource.Texture, SampledColors);
     }
 
     public uint Handle { get; }
+
+    /// <summary>The colors of all samples, when it keeps them apart.</summary>
+    public uint SampledColors { get; private init; }
+
+    public int Samples { get; }
 
     public int Width { get; }
 
     public int Height { get; }
 
-    private uint Buffer(InternalFormat format, int samples)
+    /// <summary>Keeps several samples a pixel, which are brought together afterwards.</summary>
+    public static GpuTarget WithSamples(GraphicsDevice device, int width, int height, int samples)
     {
         var gl = device.Gl;
-        var buffer = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
-        return buffer;
+        var colors = gl.GenTexture();
+        device.State.BindSamples(colors);
+        gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, (uint)samples, InternalFormat.Rgba8, (uint)width, (uint)height, true);
+        var target = new GpuTarget(device, width, height, samples) { SampledColors = colors };
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2DMultisample, colors, 0);
+        target.Check();
+        return target;
+    }
+
+    private void Check()
+    {
+        var status = device.Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        if (status != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"A drawing target of {Width} x {Height} can't be made: {status}.");
     }
 }

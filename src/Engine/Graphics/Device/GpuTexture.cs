@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Hufu.Engine;
@@ -6,6 +7,8 @@ namespace Hufu.Engine;
 /// <summary>A texture's copy on the graphics card. Colors are multiplied by alpha there, so that edges stay clean when pictures are stretched.</summary>
 internal sealed unsafe class GpuTexture
 {
+    private const int RowsAtOnce = 128;
+
     private readonly GraphicsDevice device;
     private int version;
 
@@ -15,11 +18,10 @@ internal sealed unsafe class GpuTexture
         var gl = device.Gl;
         Handle = gl.GenTexture();
         Bind();
-        var smallest = texture.HasSmallCopies ? 4 : 0;
         var near = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
-        var far = texture.HasSmallCopies ? GLEnum.LinearMipmapLinear : near;
+        var far = texture.SmallCopies > 0 ? GLEnum.LinearMipmapLinear : near;
         var edge = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, smallest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.SmallCopies);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
@@ -35,6 +37,9 @@ internal sealed unsafe class GpuTexture
     /// <summary>Set when cameras draw into the texture.</summary>
     public GpuTarget? Target { get; set; }
 
+    /// <summary>Where the world is drawn for it with several samples a pixel, before they are brought together.</summary>
+    public GpuTarget? Sampled { get; set; }
+
     public bool BelongsTo(GraphicsDevice other) => device == other;
 
     public void Update(Texture texture)
@@ -46,31 +51,43 @@ internal sealed unsafe class GpuTexture
         texture.ChangedRows = (texture.Height, 0);
         if (texture.Pixels == null || end <= first)
             return;
-        var length = (end - first) * texture.Width;
-        var rows = ArrayPool<uint>.Shared.Rent(length);
-        Multiply(texture, first, end, rows);
         Bind();
-        fixed (uint* data = rows)
-            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, texture.Height - end, (uint)texture.Width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        ArrayPool<uint>.Shared.Return(rows);
-        if (texture.HasSmallCopies)
+        for (var last = end; last > first; last -= RowsAtOnce)
+            Send(texture, Math.Max(first, last - RowsAtOnce), last);
+        if (texture.SmallCopies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
-    private void Bind() => device.State.BindTexture(0, Handle);
+    private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    /// <summary>Writes the rows from the lowest to the highest, as the graphics card counts them.</summary>
-    private static void Multiply(Texture texture, int first, int end, uint[] target)
+    /// <summary>The graphics card counts rows from the lowest.</summary>
+    private void Send(Texture texture, int first, int end)
     {
-        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(texture.Pixels);
-        var at = 0;
-        for (var row = end - 1; row >= first; row--)
+        var pixels = MemoryMarshal.Cast<byte, uint>(texture.Pixels);
+        var width = texture.Width;
+        var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
+        for (var row = first; row < end; row++)
         {
-            foreach (var pixel in pixels.Slice(row * texture.Width, texture.Width))
-            {
-                var alpha = pixel >> 24;
-                target[at++] = alpha == 255 ? pixel : Multiply(pixel, alpha);
-            }
+            var target = rows.AsSpan((end - 1 - row) * width, width);
+            var source = pixels.Slice(row * width, width);
+            if (texture.IsMultiplied)
+                source.CopyTo(target);
+            else
+                Multiply(source, target);
+        }
+
+        fixed (uint* data = rows)
+            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, texture.Height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        ArrayPool<uint>.Shared.Return(rows);
+    }
+
+    private static void Multiply(ReadOnlySpan<uint> source, Span<uint> target)
+    {
+        for (var i = 0; i < source.Length; i++)
+        {
+            var pixel = source[i];
+            var alpha = pixel >> 24;
+            target[i] = alpha == 255 ? pixel : Multiply(pixel, alpha);
         }
     }
 

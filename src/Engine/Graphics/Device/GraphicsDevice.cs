@@ -14,7 +14,16 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly Texture white = new(1, 1, [255, 255, 255, 255]);
     private readonly ListPainter painter;
     private readonly uint sceneValues;
+    private readonly ShadowPass shadowPass;
+    private readonly Material finish = new("Screen/Finish");
+    private readonly Material copy = new("Screen/Copy");
+    private readonly Material blurring = new("Screen/Blur");
     private RenderTarget picture = new(1, 1);
+    private RenderTarget? open;
+    private bool openIsSampled;
+
+    /// <summary>Nothing has been drawn onto the picture in this frame.</summary>
+    private bool pictureIsFresh;
 
     public GraphicsDevice(GL gl)
     {
@@ -22,9 +31,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State = new DeviceState(gl);
         Shaders = new ShaderLibrary(this);
         painter = new ListPainter(this);
+        shadowPass = new ShadowPass(this);
         sceneValues = gl.GenBuffer();
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, sceneValues);
         gl.Enable(EnableCap.ScissorTest);
+        gl.DepthFunc(DepthFunction.Lequal);
         Current = this;
     }
 
@@ -50,36 +61,65 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     {
         FreeDiscarded();
         FitPicture();
-        Open(picture);
-        Clear(Color.Black);
+        pictureIsFresh = true;
         var cameras = Camera.Running;
         for (var i = 0; i < cameras.Count; i++)
             Draw(cameras[i]);
+        if (pictureIsFresh)
+            Open(picture, isSampled: false);
+        Close();
+    }
+
+    /// <summary>Draws what the camera sees into its target, or onto the picture.</summary>
+    public void Draw(Camera camera)
+    {
+        camera.Collect();
+        var shadows = camera == Camera.Interface ? null : shadowPass.Draw(camera, painter);
+        var target = camera.Target ?? picture;
+        var isFresh = target == picture ? pictureIsFresh : camera.Background != null;
+        Open(target, camera != Camera.Interface && (isFresh || target == open && openIsSampled));
+        var area = camera.Viewport;
+        var (width, height) = ((int)MathF.Round(area.Width * target.Width), (int)MathF.Round(area.Height * target.Height));
+        State.SetViewport((int)MathF.Round(area.X * target.Width), (int)MathF.Round(area.Y * target.Height), width, height);
+        Clear(camera.Background);
+        SetScene(SceneValues.For(camera, width, height, shadows));
+        painter.Draw(camera.List);
+        if (target != picture)
+            Close();
     }
 
     /// <summary>Copies the picture into the window and fills the bars around it.</summary>
     public void ShowPicture()
     {
-        var place = Screen.Picture;
         var (width, height) = ((int)Screen.WindowSize.X, (int)Screen.WindowSize.Y);
         State.BindFramebuffer(0);
         State.SetViewport(0, 0, width, height);
         if (picture.Width != width || picture.Height != height)
             Clear(Color.Black);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Gpu!.Target!.Handle);
-        Gl.BlitFramebuffer(
-            0, 0, picture.Width, picture.Height,
-            (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        Copy(picture.Gpu!.Target!, 0, Screen.Picture);
     }
 
     public Texture ReadPicture() => Read(picture);
 
+    /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
+    public void CopyPicture(RenderTarget target, float blur)
+    {
+        copy.MainTexture = picture;
+        Fill(target, copy);
+        if (blur > 0)
+        {
+            var between = new RenderTarget(target.Width, target.Height);
+            Blur(target, between, new Vector4(blur / target.Width, 0, 0, 0));
+            Blur(between, target, new Vector4(0, blur / target.Height, 0, 0));
+        }
+
+        Close();
+    }
+
     /// <summary>A copy of what was drawn into a target, as plain data.</summary>
     public Texture Read(RenderTarget target)
     {
-        Open(target);
+        Open(target, isSampled: false);
         var pixels = new byte[target.Width * target.Height * 4];
         var row = target.Width * 4;
         fixed (byte* data = pixels)
@@ -87,6 +127,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             for (var y = 0; y < target.Height; y++)
                 Gl.ReadPixels(0, target.Height - 1 - y, (uint)target.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data + y * row);
         }
+
+        Close();
 
         return new Texture(target.Width, target.Height, pixels);
     }
@@ -100,47 +142,85 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             Current = null;
     }
 
-    private void Draw(Camera camera)
+    public void SetScene(SceneValues values)
     {
-        camera.Collect();
-        var target = camera.Target ?? picture;
-        Open(target);
-        var area = camera.Viewport;
-        State.SetViewport(
-            (int)MathF.Round(area.X * target.Width),
-            (int)MathF.Round(area.Y * target.Height),
-            (int)MathF.Round(area.Width * target.Width),
-            (int)MathF.Round(area.Height * target.Height));
-        if (camera.Background is { } background)
-            Clear(background);
-        SetScene(camera);
-        painter.Draw(camera.List);
-    }
-
-    private void SetScene(Camera camera)
-    {
-        var values = new SceneValues
-        {
-            ViewProjection = camera.ViewProjection,
-            Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
-        };
         Gl.BindBuffer(BufferTargetARB.UniformBuffer, sceneValues);
         Gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneValues), &values, BufferUsageARB.StreamDraw);
     }
 
-    private void Open(RenderTarget target)
+    /// <summary>Ends drawing into the open target: its samples are brought together.</summary>
+    public void Close()
     {
-        Find(target);
-        var gpu = target.Gpu!.Target ??= new GpuTarget(this, target);
-        State.BindFramebuffer(gpu.Handle);
-        State.SetViewport(0, 0, target.Width, target.Height);
+        if (open is { } target && openIsSampled)
+        {
+            var sampled = target.Gpu!.Sampled!;
+            State.BindSamples(sampled.SampledColors);
+            finish.Set("_Samples", sampled.Samples);
+            Fill(target, finish);
+        }
+
+        open = null;
     }
 
-    private void Clear(Color color)
+    /// <summary>Draws a shader over a whole target.</summary>
+    public void Fill(RenderTarget target, Material material)
+    {
+        open = null;
+        Open(target, isSampled: false);
+        Shaders.Get(material).Use(material, null);
+        painter.DrawOverAll();
+    }
+
+    private void Blur(RenderTarget from, RenderTarget to, Vector4 reach)
+    {
+        blurring.MainTexture = from;
+        blurring.Set("_Reach", reach);
+        Fill(to, blurring);
+    }
+
+    private void Open(RenderTarget target, bool isSampled)
+    {
+        if (open == target && openIsSampled == isSampled)
+            return;
+        Close();
+        (open, openIsSampled) = (target, isSampled);
+        Find(target);
+        var texture = target.Gpu!;
+        if (isSampled && texture.Sampled?.Samples != Quality.Samples)
+            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, Quality.Samples);
+        var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
+        State.BindFramebuffer(buffer.Handle);
+        State.SetViewport(0, 0, target.Width, target.Height);
+        if (target != picture || !pictureIsFresh)
+            return;
+        pictureIsFresh = false;
+        Clear(Color.Black);
+    }
+
+    /// <summary>Clears depth, and the color when one is given.</summary>
+    private void Clear(Color? color)
     {
         State.SetDepth(tests: true, writes: true);
-        Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
-        Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        var what = ClearBufferMask.DepthBufferBit;
+        if (color is { } ground)
+        {
+            what |= ClearBufferMask.ColorBufferBit;
+            Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
+        }
+
+        Gl.Clear(what);
+    }
+
+    private void Copy(GpuTarget from, uint to, Rect place)
+    {
+        State.BindFramebuffer(to);
+        State.SetViewport(0, 0, (int)place.Right, (int)place.Top);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Handle);
+        Gl.BlitFramebuffer(
+            0, 0, from.Width, from.Height,
+            (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, to);
     }
 
     private void FitPicture()

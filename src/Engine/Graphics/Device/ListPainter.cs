@@ -63,6 +63,13 @@ internal sealed unsafe class ListPainter
         }
     }
 
+    /// <summary>Draws one triangle that covers everything; the shader places it.</summary>
+    public void DrawOverAll()
+    {
+        device.State.BindVertexArray(layout);
+        device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
     private void DrawMesh(Mesh mesh)
     {
         if (mesh.Gpu is not { } gpu || !gpu.BelongsTo(device))

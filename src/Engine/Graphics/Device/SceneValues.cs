@@ -8,7 +8,41 @@ namespace Hufu.Engine;
 internal struct SceneValues
 {
     public Matrix4x4 ViewProjection;
+    public Matrix4x4 ToShadow;
 
     /// <summary>Where the camera is; w holds the real seconds since the start.</summary>
     public Vector4 Eye;
+
+    /// <summary>Half a pixel in the camera's coordinates; z is 1 where shadows are drawn, w the world size of a pixel at distance 1.</summary>
+    public Vector4 Pixel;
+
+    public Vector4 ToSun;
+    public Vector4 Sun;
+    public Vector4 Sky;
+    public Vector4 Ground;
+
+    /// <summary>Color of the mist.</summary>
+    public Vector4 Mist;
+
+    /// <summary>Start of the mist and one divided by its depth.</summary>
+    public Vector4 MistRange;
+
+    public static SceneValues For(Camera camera, int width, int height, Matrix4x4? toShadow)
+    {
+        var light = WorldLight.Current;
+        var depth = light.MistEnd - light.MistStart;
+        return new SceneValues
+        {
+            ViewProjection = camera.ViewProjection,
+            Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
+            ToShadow = toShadow ?? default,
+            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 2 / (camera.Projection.M22 * height)),
+            ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
+            Sun = new Vector4(light.Sun, 0),
+            Sky = new Vector4(light.Sky, 0),
+            Ground = new Vector4(light.Ground, 0),
+            Mist = new Vector4(light.Mist.R, light.Mist.G, light.Mist.B, 1),
+            MistRange = new Vector4(light.MistStart, depth > 0 ? 1 / depth : 0, 0, 0),
+        };
+    }
 }

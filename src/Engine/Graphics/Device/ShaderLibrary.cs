@@ -6,7 +6,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Finds shaders by the names that materials use. The files lie in content/shaders and are built into the program;
-/// shaders.list names the looks. Each file holds both stages and is compiled when it is first needed.
+/// shaders.list names the looks; each has a twin "Hidden/... 1" that is clipped to a panel's place in the world. A file
+/// holds both stages and is compiled when it is first needed.
 /// </summary>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
@@ -17,6 +18,10 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     private readonly Dictionary<string, ShaderProgram> programs = [];
 
     public static IEnumerable<string> Names => looks.Keys;
+
+    public static bool Has(string name) => looks.ContainsKey(name);
+
+    public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
     public ShaderProgram Get(Material material)
     {
@@ -29,10 +34,21 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     {
         if (programs.TryGetValue(name, out var program))
             return program;
-        if (looks.TryGetValue(name, out var look))
+        if (!looks.TryGetValue(name, out var look))
+        {
+            Log.Error($"There is no shader '{name}' in shaders.list.");
+            return programs[name] = Get(Fallback);
+        }
+
+        try
+        {
             return programs[name] = Build(look);
-        Log.Error($"There is no shader '{name}' in shaders.list.");
-        return programs[name] = Get(Fallback);
+        }
+        catch (InvalidOperationException fault) when (name != Fallback)
+        {
+            Log.Error(fault.Message);
+            return programs[name] = Get(Fallback);
+        }
     }
 
     private ShaderProgram Build(ShaderLook look)
@@ -112,6 +128,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
             {
                 var look = ShaderLook.Parse(line.TrimEnd('\r'));
                 found.Add(look.Name, look);
+                found.Add($"Hidden/{look.Name} 1", look with { Switches = [.. look.Switches, "PANEL"] });
             }
         }
 

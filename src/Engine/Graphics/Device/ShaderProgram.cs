@@ -87,6 +87,12 @@ internal sealed unsafe class ShaderProgram
             var location = gl.GetUniformLocation(handle, name);
             if (location < 0 || name.StartsWith("item", StringComparison.Ordinal))
                 continue;
+            if (type is UniformType.Sampler2DShadow or UniformType.Sampler2DMultisample)
+            {
+                gl.Uniform1(location, type == UniformType.Sampler2DShadow ? DeviceState.ShadowUnit : DeviceState.SamplesUnit);
+                continue;
+            }
+
             if (type == UniformType.Sampler2D)
             {
                 gl.Uniform1(location, pictures.Count);

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using System.Numerics;
+using Hufu.Engine;
+
+// Two armies of 400 meet: a step must leave nearly all of a frame to the rest of the battle. Ends with 1 when it doesn't.
+const int Agents = 800;
+const int Steps = 600;
+const double Limit = 1;
+
+var crowd = new Crowd();
+for (var i = 0; i < Agents; i++)
+{
+    var side = i % 2 == 0 ? -1 : 1;
+    var rank = i / 2;
+    crowd.Add(new CrowdAgent(new Vector3(side * (60 + rank / 20 * 12), 0, rank % 20 * 12))
+    {
+        Radius = 4, MaxSpeed = 30, NeighborDistance = 20, Wish = new Vector3(-side * 30, 0, 0),
+    });
+}
+
+crowd.AddWalls([new(-500, -50), new(500, -50), new(500, 300), new(-500, 300)]);
+var times = new double[Steps];
+var bytes = 0L;
+for (var i = 0; i < Steps; i++)
+{
+    bytes = GC.GetAllocatedBytesForCurrentThread();
+    var start = Stopwatch.GetTimestamp();
+    crowd.Step(1 / 30f);
+    times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+}
+
+// The first steps are still being compiled.
+var steady = times[(Steps / 4)..].Order().ToArray();
+var median = steady[steady.Length / 2];
+Console.WriteLine($"{Agents} agents: {median:F2} ms a step, {steady[^(steady.Length / 20)]:F2} ms in the slowest twentieth, {bytes} bytes");
+Console.WriteLine(median < Limit && bytes == 0 ? "fast enough" : "TOO SLOW");
+return median < Limit && bytes == 0 ? 0 : 1;

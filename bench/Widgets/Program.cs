@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Tests.Widgets;
+
+// Holds what a page may cost in a frame: nothing in memory and half a millisecond while it rests. Ends with 1 when missed.
+const int Sprites = 500;
+const int Labels = 100;
+
+GameFonts.Load();
+var page = new Node("page");
+page.Add<Panel>();
+var texture = new Texture(64, 64, new byte[64 * 64 * 4]);
+Atlas.Shared.Add(AtlasSprite.Whole("plate", texture) with { Border = new SpriteBorder(20, 20, 20, 20) });
+for (var i = 0; i < Sprites; i++)
+{
+    var sprite = new Node("sprite", page) { LocalPosition = new Vector3(i % 25 * 75 - 900, i / 25 * 50 - 500, 0) }.Add<Sprite>();
+    (sprite.SpriteName, sprite.Size) = ("plate", new Vector2(70, 45));
+}
+
+var labels = new List<Label>();
+for (var i = 0; i < Labels; i++)
+{
+    var label = new Node("label", page) { LocalPosition = new Vector3(i % 10 * 180 - 850, i / 10 * 100 - 450, 0) }.Add<Label>();
+    (label.Text, label.Outline) = ($"第{i}行 Troops 12,345", 3);
+    labels.Add(label);
+}
+
+var time = 0;
+var resting = Measure(() => { });
+var counting = Measure(() => labels[time % Labels].Text = $"{time++ % 60} s");
+var sliding = Measure(() => page.LocalPosition = new Vector3(time++ % 100, 0, 0));
+Console.WriteLine($"{Sprites} sprites and {Labels} labels in {page.Get<Panel>()!.DrawCalls} draws");
+Console.WriteLine($"at rest            {resting.Milliseconds:F3} ms, {resting.Bytes} bytes");
+Console.WriteLine($"one text changes   {counting.Milliseconds:F3} ms, {counting.Bytes} bytes");
+Console.WriteLine($"the page slides    {sliding.Milliseconds:F3} ms, {sliding.Bytes} bytes");
+var isFastEnough = resting is { Milliseconds: < 0.5, Bytes: 0 } && sliding.Bytes == 0;
+Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
+return isFastEnough ? 0 : 1;
+
+static (double Milliseconds, long Bytes) Measure(Action change)
+{
+    var best = (Milliseconds: double.MaxValue, Bytes: long.MaxValue);
+    for (var i = 0; i < 500; i++)
+    {
+        change();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        Camera.Interface.List.Clear();
+        Panels.Submit(Camera.Interface);
+        Camera.Interface.List.Sort();
+        var passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        best = (Math.Min(best.Milliseconds, passed), Math.Min(best.Bytes, GC.GetAllocatedBytesForCurrentThread() - bytes));
+    }
+
+    return best;
+}

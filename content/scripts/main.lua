@@ -1,0 +1,3 @@
+-- Runs once, when the content is up to date and before the first page opens.
+
+require 'pages'

@@ -1,0 +1,30 @@
+// Trees and grass near the camera: the shader opens each picture towards the eye, sways it and lets it grow in with distance.
+#include "light.glsl"
+
+uniform sampler2D _MainTex;
+uniform vec4 _CameraPosition;  // w: 1 / distance at which nothing is left
+uniform vec4 _CameraRight = vec4(1, 0, 0, 0);
+uniform vec4 _CameraUp = vec4(0, 1, 0, 0);
+uniform vec4 _WaveAndDistance; // x: wind
+passed vec2 at;
+passed float seen;
+passed float far;
+
+#ifdef VERTEX
+void main() {
+    float sway = sin(eye.w * _WaveAndDistance.x * 0.12 + position.x * 0.7 + position.z * 0.4) * 0.06 * tangent.y;
+    vec3 corner = position + _CameraRight.xyz * (tangent.x + sway) + _CameraUp.xyz * tangent.y;
+    vec4 point = itemTransform * vec4(corner, 1);
+    at = uv.xy;
+    far = length(point.xyz - eye.xyz);
+    seen = clamp((1.0 - length(position - _CameraPosition.xyz) * _CameraPosition.w) * 4.0, 0.0, 1.0);
+    gl_Position = viewProjection * point;
+}
+#else
+void main() {
+    vec4 texel = texture(_MainTex, at) * seen;
+    if (texel.a < 0.4)
+        discard;
+    result = vec4(misted(texel.rgb / texel.a, far) * texel.a, texel.a);
+}
+#endif

@@ -1,0 +1,34 @@
+// Brings the samples of the world's picture together and draws the ink lines around people, houses and their parts.
+// Solids write the number of their part as alpha: 1 has no line, 0 is empty, the steps between are the parts.
+#include "screen.glsl"
+
+uniform sampler2DMS colors;
+uniform float _Samples = 1;
+uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
+
+#ifndef VERTEX
+void main() {
+    ivec2 here = ivec2(gl_FragCoord.xy);
+    ivec2 last = textureSize(colors) - 1;
+    ivec2 low = max(here - 1, ivec2(0));
+    ivec2 high = min(here + 1, last);
+    vec4 sum = vec4(0);
+    int count = int(_Samples);
+    for (int i = 0; i < count; i++) {
+        vec4 shade = texelFetch(colors, here, i);
+        vec4 around = vec4(
+            texelFetch(colors, ivec2(low.x, here.y), i).a,
+            texelFetch(colors, ivec2(high.x, here.y), i).a,
+            texelFetch(colors, ivec2(here.x, low.y), i).a,
+            texelFetch(colors, ivec2(here.x, high.y), i).a);
+        // The line lies on the side with the higher number, or outside when nothing is there.
+        around = mix(around, vec4(1), lessThan(around, vec4(0.1)));
+        float self = shade.a < 0.1 ? 1.0 : shade.a;
+        float step = self - min(min(around.x, around.y), min(around.z, around.w));
+        float ink = smoothstep(0.03, 0.07, step);
+        float cover = max(clamp(shade.a * 8.0, 0.0, 1.0), ink);
+        sum += vec4(mix(shade.rgb, _InkColor.rgb, ink), cover);
+    }
+    result = sum / _Samples;
+}
+#endif

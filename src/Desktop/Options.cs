@@ -1,0 +1,94 @@
+using System.Globalization;
+using Hufu.Game.Core;
+
+namespace Hufu.Desktop;
+
+/// <summary>What the player asked for on the command line.</summary>
+public sealed record Options
+{
+    private const string Help = """
+        hufu [--server URL] [--lang en|zh] [--full] [--content FOLDER]
+        hufu --shot NAME FILE.png [--size 1920x1080] [--lang en|zh]
+
+          --server URL       play on other servers, by the address of their configuration
+          --lang LANGUAGE    English (en) or Chinese (zh)
+          --full             fill the whole screen
+          --shot NAME FILE   draw one page, part or scene with sample data into a picture
+          --size WxH         size of that picture or of the window
+          --content FOLDER   where the built content lies
+        """;
+
+    public string? Server { get; private set; }
+
+    public LocalizationManager.Language? Language { get; private set; }
+
+    public bool IsFullScreen { get; private set; }
+
+    public string? Content { get; private set; }
+
+    public string? Shot { get; private set; }
+
+    public string ShotFile { get; private set; } = "";
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public static bool TryRead(string[] words, out Options options)
+    {
+        options = new Options();
+        var rest = new Queue<string>(words);
+        while (rest.TryDequeue(out var word))
+        {
+            if (options.Take(word, rest))
+                continue;
+            Console.Error.WriteLine(word is "--help" or "-h" ? Help : $"'{word}' can't be used like this.\n\n{Help}");
+            return false;
+        }
+
+        return true;
+    }
+
+    private bool Take(string word, Queue<string> rest)
+    {
+        switch (word)
+        {
+            case "--full":
+                IsFullScreen = true;
+                return true;
+            case "--server" when rest.TryDequeue(out var server):
+                Server = server;
+                return true;
+            case "--content" when rest.TryDequeue(out var folder):
+                Content = folder;
+                return true;
+            case "--shot" when rest.Count >= 2:
+                Shot = rest.Dequeue();
+                ShotFile = rest.Dequeue();
+                return true;
+            case "--lang" when rest.TryDequeue(out var language):
+                Language = language switch
+                {
+                    "en" => LocalizationManager.Language.ENGLISH,
+                    "zh" => LocalizationManager.Language.CHS,
+                    _ => null,
+                };
+                return Language != null;
+            case "--size" when rest.TryDequeue(out var size):
+                return ReadSize(size.Split('x'));
+            default:
+                return false;
+        }
+    }
+
+    private bool ReadSize(string[] sides)
+    {
+        if (sides.Length != 2 || !TryReadSide(sides[0], out var width) || !TryReadSide(sides[1], out var height))
+            return false;
+        (Width, Height) = (width, height);
+        return true;
+    }
+
+    private static bool TryReadSide(string text, out int side) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out side) && side is >= 16 and <= 8192;
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Everything that is heard: sounds by name, in the world or in the interface, and the buses they are gathered in. Music has
+/// players of its own. Without a device all goes on as if there were one: sounds end when they would.
+/// </summary>
+public static class Audio
+{
+    private const int MostVoices = 64;
+
+    private static readonly Mixer mixer = new();
+    private static readonly Dictionary<string, SoundGroup> groups = [];
+    private static readonly Dictionary<string, SoundBus> buses = [];
+    private static readonly List<Voice> voices = [];
+    private static AudioDevice? device;
+
+    /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
+    public static Func<string, Loading<Sound>?> Source { get; set; } = static _ => null;
+
+    /// <summary>Volume of all sound groups.</summary>
+    public static float Volume { get; set; } = 1;
+
+    /// <summary>Silences all sounds, not the music.</summary>
+    public static bool IsMuted { get; set; }
+
+    /// <summary>Starts to play on this machine's sound device, if it has one.</summary>
+    public static void Open() => device ??= AudioDevice.Open(mixer);
+
+    public static void Close()
+    {
+        device?.Close();
+        device = null;
+    }
+
+    /// <summary>Makes a sound known under a name; a later one of the same name takes its place.</summary>
+    public static void Add(string name, SoundGroup group)
+    {
+        groups[name] = group;
+        group.Prepare();
+    }
+
+    public static void Remove(string name) => groups.Remove(name);
+
+    public static bool Has(string name) => groups.ContainsKey(name);
+
+    public static SoundBus AddBus(string name) => buses[name] = new SoundBus(name);
+
+    public static SoundBus? FindBus(string name) => buses.GetValueOrDefault(name);
+
+    /// <summary>Plays a sound as it is. Null when there is no sound of that name.</summary>
+    public static Voice? Play(string name, float volume = 1, float pitch = 1, float delay = 0) =>
+        Start(name, null, null, volume, pitch, delay);
+
+    /// <summary>Plays a sound at a place of the world.</summary>
+    public static Voice? PlayAt(string name, Vector3 place, float volume = 1, float pitch = 1, float delay = 0) =>
+        Start(name, null, place, volume, pitch, delay);
+
+    /// <summary>Plays a sound that goes where the node goes, and stays where the node ended.</summary>
+    public static Voice? PlayOn(string name, Node node, float volume = 1, float pitch = 1, float delay = 0) =>
+        Start(name, node, node.Position, volume, pitch, delay);
+
+    /// <summary>Plays a clip outside all groups and buses: a spoken line, over which the others can be turned down.</summary>
+    public static Voice Play(Sound sound, float volume = 1, Node? node = null)
+    {
+        var voice = new Voice(sound, null, null, node, null) { Volume = volume };
+        Begin(voice, 0);
+        return voice;
+    }
+
+    /// <summary>Stops everything that plays under the name.</summary>
+    public static void Stop(string name, float fadeSeconds = 0)
+    {
+        var group = groups.GetValueOrDefault(name);
+        foreach (var voice in voices)
+        {
+            if (group != null && voice.Group == group)
+                voice.Stop(fadeSeconds);
+        }
+    }
+
+    internal static void Begin(Voice voice, float delay)
+    {
+        voice.Track.Delay = (long)(delay * Mixer.Rate);
+        voice.Steer(0);
+        voices.Add(voice);
+        mixer.Add(voice);
+    }
+
+    internal static float VolumeOf(Voice voice)
+    {
+        if (IsMuted && !voice.IsMusic)
+            return 0;
+        return voice.Group == null ? 1 : Volume * voice.Group.Volume * (voice.Bus?.Volume ?? 1);
+    }
+
+    /// <summary>Runs once a frame when everything has moved to its place.</summary>
+    internal static void Update()
+    {
+        var seconds = Time.RealDelta;
+        foreach (var bus in buses.Values)
+            bus.Step(seconds);
+        MusicPlayer.UpdateAll(seconds);
+        for (var i = 0; i < voices.Count; i++)
+            voices[i].Steer(seconds);
+        if (device == null)
+            mixer.Skip((long)(seconds * Mixer.Rate));
+        for (var i = 0; i < voices.Count; i++)
+        {
+            if (!voices[i].IsOver)
+                continue;
+            var over = voices[i];
+            voices.RemoveAt(i--);
+            Guard.Run(over.RaiseFinished);
+        }
+    }
+
+    /// <summary>Takes the next frames in place of the device: for tests and recordings; left and right by turns.</summary>
+    public static void Mix(Span<float> target) => mixer.Mix(target);
+
+    private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay)
+    {
+        if (!groups.TryGetValue(name, out var group) || group.Choose() is not { } sound || !MakeRoom(group))
+            return null;
+        var voice = new Voice(sound, group, FindBus(group.Bus), node, place)
+        {
+            Volume = volume,
+            Pitch = pitch * group.Pitch * (1 + (Random.Shared.NextSingle() * 2 - 1) * group.PitchSpread),
+            Loops = group.Loops,
+        };
+        Begin(voice, delay);
+        return voice;
+    }
+
+    /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>
+    private static bool MakeRoom(SoundGroup group)
+    {
+        var (count, oldest) = (0, (Voice?)null);
+        foreach (var voice in voices)
+        {
+            if (voice.Group != group || !voice.IsPlaying)
+                continue;
+            oldest ??= voice;
+            count++;
+        }
+
+        if (count >= group.Limit)
+            oldest?.Stop();
+        return voices.Count < MostVoices;
+    }
+}

@@ -1,0 +1,113 @@
+namespace Hufu.Engine;
+
+/// <summary>Adds up all voices. The sound device asks for it on a thread of its own; without a device time just passes.</summary>
+internal sealed class Mixer
+{
+    public const int Rate = 48000;
+
+    private const float LoudestStraight = 0.7f;
+
+    private readonly Lock gate = new();
+    private readonly List<Voice> voices = [];
+
+    public void Add(Voice voice)
+    {
+        lock (gate)
+        {
+            var track = voice.Track;
+            (track.Left, track.Right) = (track.TargetLeft, track.TargetRight);
+            voices.Add(voice);
+        }
+    }
+
+    /// <summary>Fills the target with the next frames, left and right by turns.</summary>
+    public void Mix(Span<float> target)
+    {
+        target.Clear();
+        lock (gate)
+        {
+            for (var i = voices.Count - 1; i >= 0; i--)
+            {
+                Mix(voices[i].Sound, voices[i].Track, target);
+                if (voices[i].Track.IsOver)
+                    voices.RemoveAt(i);
+            }
+        }
+
+        foreach (ref var sample in target)
+            sample = Soften(sample);
+    }
+
+    /// <summary>Lets time pass without making a sound.</summary>
+    public void Skip(long frames)
+    {
+        lock (gate)
+        {
+            for (var i = voices.Count - 1; i >= 0; i--)
+            {
+                var track = voices[i].Track;
+                var heard = Math.Max(0, frames - track.Delay);
+                track.Delay = Math.Max(0, track.Delay - frames);
+                track.Position += heard * track.Step;
+                if (track.Position >= voices[i].Sound.Frames)
+                    Wrap(track, voices[i].Sound.Frames);
+                track.IsOver |= track.IsEnding;
+                if (track.IsOver)
+                    voices.RemoveAt(i);
+            }
+        }
+    }
+
+    private static void Mix(Sound sound, VoiceTrack track, Span<float> target)
+    {
+        var frames = target.Length / 2;
+        var first = (int)Math.Min(track.Delay, frames);
+        track.Delay -= first;
+        // Volumes glide over the whole stretch: a jump would be heard as a click.
+        var (stepLeft, stepRight) = ((track.TargetLeft - track.Left) / frames, (track.TargetRight - track.Right) / frames);
+        if (track.IsEnding)
+            (stepLeft, stepRight) = (-track.Left / frames, -track.Right / frames);
+        var (samples, channels, last) = (sound.Samples, sound.Channels, sound.Frames - 1);
+        var second = channels - 1;
+        for (var frame = first; frame < frames; frame++)
+        {
+            if (track.Position > last)
+            {
+                Wrap(track, sound.Frames);
+                if (track.IsOver)
+                    return;
+            }
+
+            var at = (int)track.Position;
+            var part = (float)(track.Position - at);
+            var (here, next) = (at * channels, at < last ? (at + 1) * channels : track.Loops ? 0 : at * channels);
+            target[frame * 2] += track.Left * (samples[here] + (samples[next] - samples[here]) * part) / short.MaxValue;
+            target[frame * 2 + 1] += track.Right * (samples[here + second] + (samples[next + second] - samples[here + second]) * part) / short.MaxValue;
+            track.Position += track.Step;
+            track.Left += stepLeft;
+            track.Right += stepRight;
+        }
+
+        track.IsOver |= track.IsEnding;
+    }
+
+    private static void Wrap(VoiceTrack track, int frames)
+    {
+        if (!track.Loops)
+        {
+            track.IsOver = true;
+        }
+        else if (track.Position >= frames)
+        {
+            track.Position %= frames;
+            track.Passes++;
+        }
+    }
+
+    /// <summary>Presses what is too loud together, where cutting it off would crackle.</summary>
+    private static float Soften(float sample)
+    {
+        var loud = Math.Abs(sample) - LoudestStraight;
+        return loud <= 0 ? sample : Math.Sign(sample) * (LoudestStraight + loud / (1 + loud / (1 - LoudestStraight)));
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>One sound that is playing. The game steers it; the mixer moves it on.</summary>
+public sealed class Voice
+{
+    private readonly Node? node;
+    private Vector3 place;
+    private Fader fader = new(1);
+
+    internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place)
+    {
+        Sound = sound;
+        Group = group;
+        Bus = bus;
+        this.node = node;
+        IsInWorld = node != null || place != null;
+        this.place = place ?? default;
+    }
+
+    /// <summary>Raised on the main thread, in the frame after it has ended or was stopped.</summary>
+    public event Action? Finished;
+
+    public Sound Sound { get; }
+
+    public bool IsPlaying => !IsOver && !IsStopping;
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>2 sounds an octave higher and takes half the time.</summary>
+    public float Pitch { get; set; } = 1;
+
+    public bool Loops { get; set; }
+
+    /// <summary>How far a sound that belongs to no group carries.</summary>
+    public SoundReach Reach { get; set; } = new(50, 5000);
+
+    internal SoundGroup? Group { get; }
+
+    internal SoundBus? Bus { get; }
+
+    internal bool IsInWorld { get; }
+
+    internal bool IsMusic { get; init; }
+
+    /// <summary>What belongs to the mixer while it is playing.</summary>
+    internal VoiceTrack Track { get; } = new();
+
+    internal bool IsOver => Track.IsOver;
+
+    internal bool IsStopping { get; private set; }
+
+    /// <summary>Ends it at once or after fading out.</summary>
+    public void Stop(float fadeSeconds = 0)
+    {
+        IsStopping = true;
+        fader.Move(0, fadeSeconds);
+        Steer(0);
+    }
+
+    internal void FadeIn(float seconds)
+    {
+        fader.Set(0);
+        fader.Move(1, seconds);
+    }
+
+    /// <summary>Brings the mixer up to date with where it is and how loud it should be.</summary>
+    internal void Steer(float seconds)
+    {
+        fader.Step(seconds);
+        Track.Step = (double)Sound.Rate / Mixer.Rate * Pitch;
+        Track.Loops = Loops;
+        var volume = Volume * fader.Value * Audio.VolumeOf(this);
+        var side = 0f;
+        if (IsInWorld)
+            (volume, side) = Hear(volume);
+        Track.TargetLeft = volume * Math.Min(1, 1 - side);
+        Track.TargetRight = volume * Math.Min(1, 1 + side);
+        Track.IsEnding = IsStopping && fader.IsDone;
+    }
+
+    internal void RaiseFinished() => Finished?.Invoke();
+
+    /// <summary>How loud it is at the listener's place, and from which side it comes: -1 left, 1 right.</summary>
+    private (float Volume, float Side) Hear(float volume)
+    {
+        if (AudioListener.Current is not { } listener)
+            return (0, 0);
+        if (node is { IsDestroyed: false })
+            place = node.Position;
+        var way = place - listener.Node.Position;
+        var distance = way.Length();
+        var reach = Group?.Reach ?? Reach;
+        var right = Vector3.Transform(Vector3.UnitX, listener.Node.Rotation);
+        return (volume * reach.VolumeAt(distance), Vector3.Dot(way, right) / Math.Max(distance, Math.Max(reach.Near, 1)) * 0.8f);
+    }
+}

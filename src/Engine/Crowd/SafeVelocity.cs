@@ -1,0 +1,201 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Finds the velocity closest to a wanted one that keeps clear of others. Each of them forbids one side of a line in the plane
+/// of velocities. Only sums, products, quotients and square roots are used: every machine comes to the same result, to the bit.
+/// </summary>
+internal sealed class SafeVelocity
+{
+    /// <summary>Lines that cross at less than this are taken as parallel.</summary>
+    private const float Parallel = 0.00001f;
+
+    /// <summary>Those who overlap get apart in this many seconds; at once would look like a blow.</summary>
+    private const float Parting = 0.1f;
+
+    private Line[] lines = new Line[32];
+    private Line[] projected = new Line[32];
+    private int count;
+    private int firm;
+
+    /// <summary>Velocities to the left of the line are allowed.</summary>
+    private readonly record struct Line(Vector2 Point, Vector2 Direction);
+
+    public void Begin() => count = firm = 0;
+
+    /// <summary>A wall: never crossed, even when there is no room for all.</summary>
+    public void AvoidWall(Wall wall, Vector2 place, Vector2 velocity, float radius, float horizon)
+    {
+        var nearest = wall.Nearest(place);
+        var way = nearest - place;
+        if (nearest == wall.From || nearest == wall.To)
+        {
+            Avoid(way, velocity, velocity, radius, horizon, 1);
+        }
+        else
+        {
+            var distance = MathF.Sqrt(Vector2.Dot(way, way));
+            var ahead = distance > 0 ? way / distance : new Vector2(-(wall.To - wall.From).Y, (wall.To - wall.From).X);
+            var speed = (distance - radius) / (distance > radius ? horizon : Parting);
+            Add(new Line(ahead * speed, new Vector2(-ahead.Y, ahead.X)));
+        }
+
+        firm = count;
+    }
+
+    /// <summary>Somebody else.</summary>
+    /// <param name="way">From here to the other.</param>
+    /// <param name="closing">Own velocity less the other's.</param>
+    /// <param name="reach">Both radii.</param>
+    /// <param name="share">The part of the avoiding that falls to this side.</param>
+    public void Avoid(Vector2 way, Vector2 closing, Vector2 velocity, float reach, float horizon, float share)
+    {
+        var distance = Vector2.Dot(way, way);
+        var time = distance > reach * reach ? horizon : Parting;
+        // The forbidden velocities form a cone that begins with a disc: the meeting in just that time.
+        var fromDisc = closing - way / time;
+        var length = Vector2.Dot(fromDisc, fromDisc);
+        var back = Vector2.Dot(fromDisc, way);
+        Vector2 direction, change;
+        if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
+        {
+            length = MathF.Sqrt(length);
+            var outwards = length > 0 ? fromDisc / length : Vector2.UnitX;
+            direction = new Vector2(outwards.Y, -outwards.X);
+            change = outwards * (reach / time - length);
+        }
+        else
+        {
+            var leg = MathF.Sqrt(distance - reach * reach);
+            direction = Cross(way, fromDisc) > 0
+                ? new Vector2(way.X * leg - way.Y * reach, way.X * reach + way.Y * leg) / distance
+                : -new Vector2(way.X * leg + way.Y * reach, -way.X * reach + way.Y * leg) / distance;
+            change = direction * Vector2.Dot(closing, direction) - closing;
+        }
+
+        Add(new Line(velocity + change * share, direction));
+    }
+
+    public Vector2 Find(Vector2 wish, float maxSpeed)
+    {
+        var size = Vector2.Dot(wish, wish);
+        var best = size > maxSpeed * maxSpeed ? wish * (maxSpeed / MathF.Sqrt(size)) : wish;
+        var failed = Solve(lines.AsSpan(0, count), maxSpeed, best, false, ref best);
+        if (failed < count)
+            Compromise(failed, maxSpeed, ref best);
+        return best;
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    /// <summary>
+    /// Takes one line after another into account. Returns the place of the first one for which nothing is left, or the count.
+    /// </summary>
+    private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
+    {
+        if (isDirection)
+            best = wish * radius;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (Cross(lines[i].Direction, lines[i].Point - best) <= 0)
+                continue;
+            var before = best;
+            if (TrySolveOn(lines, i, radius, wish, isDirection, ref best))
+                continue;
+            best = before;
+            return i;
+        }
+
+        return lines.Length;
+    }
+
+    /// <summary>The best point on one line that all lines before it allow.</summary>
+    private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
+    {
+        var (point, direction) = (lines[index].Point, lines[index].Direction);
+        var along = Vector2.Dot(point, direction);
+        var inside = along * along + radius * radius - Vector2.Dot(point, point);
+        if (inside < 0)
+            return false;
+        var root = MathF.Sqrt(inside);
+        var (low, high) = (-along - root, -along + root);
+        for (var i = 0; i < index; i++)
+        {
+            var crossing = Cross(direction, lines[i].Direction);
+            var offset = Cross(lines[i].Direction, point - lines[i].Point);
+            if (Math.Abs(crossing) <= Parallel)
+            {
+                if (offset < 0)
+                    return false;
+                continue;
+            }
+
+            var at = offset / crossing;
+            if (crossing >= 0)
+                high = Math.Min(high, at);
+            else
+                low = Math.Max(low, at);
+            if (low > high)
+                return false;
+        }
+
+        var wanted = isDirection
+            ? Vector2.Dot(wish, direction) > 0 ? high : low
+            : Math.Clamp(Vector2.Dot(direction, wish - point), low, high);
+        best = point + direction * wanted;
+        return true;
+    }
+
+    /// <summary>No velocity suits all: the one that goes least against anybody is taken. Walls stay firm.</summary>
+    private void Compromise(int begin, float radius, ref Vector2 best)
+    {
+        var worst = 0f;
+        for (var i = Math.Max(begin, firm); i < count; i++)
+        {
+            var line = lines[i];
+            if (Cross(line.Direction, line.Point - best) <= worst)
+                continue;
+            lines.AsSpan(0, firm).CopyTo(projected);
+            var used = firm;
+            for (var j = firm; j < i; j++)
+            {
+                if (TryHalve(line, lines[j], out var middle))
+                    projected[used++] = middle;
+            }
+
+            var before = best;
+            if (Solve(projected.AsSpan(0, used), radius, new Vector2(-line.Direction.Y, line.Direction.X), true, ref best) < used)
+                best = before;
+            worst = Cross(line.Direction, line.Point - best);
+        }
+    }
+
+    /// <summary>The line from which two others are equally far; none when they point the same way.</summary>
+    private static bool TryHalve(Line a, Line b, out Line middle)
+    {
+        middle = default;
+        var crossing = Cross(a.Direction, b.Direction);
+        Vector2 point;
+        if (Math.Abs(crossing) > Parallel)
+            point = a.Point + a.Direction * (Cross(b.Direction, a.Point - b.Point) / crossing);
+        else if (Vector2.Dot(a.Direction, b.Direction) > 0)
+            return false;
+        else
+            point = (a.Point + b.Point) * 0.5f;
+        var direction = b.Direction - a.Direction;
+        middle = new Line(point, direction / MathF.Sqrt(Vector2.Dot(direction, direction)));
+        return true;
+    }
+
+    private void Add(Line line)
+    {
+        if (count == lines.Length)
+        {
+            Array.Resize(ref lines, count * 2);
+            projected = new Line[count * 2];
+        }
+
+        lines[count++] = line;
+    }
+}

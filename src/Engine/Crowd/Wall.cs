@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>A straight edge on the ground that nobody crosses.</summary>
+public readonly record struct Wall(Vector2 From, Vector2 To)
+{
+    /// <summary>The point of the wall that is nearest to the given one.</summary>
+    public Vector2 Nearest(Vector2 point)
+    {
+        var along = To - From;
+        var length = Vector2.Dot(along, along);
+        return length == 0 ? From : From + along * Math.Clamp(Vector2.Dot(point - From, along) / length, 0, 1);
+    }
+}

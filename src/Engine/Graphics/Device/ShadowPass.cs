@@ -1,0 +1,155 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>Draws the one shadow picture: how far the sun's light reaches into the part of the world that a camera sees.</summary>
+internal sealed class ShadowPass(GraphicsDevice device)
+{
+    /// <summary>What is higher above the land than this throws no shadow into the picture.</summary>
+    private const float Headroom = 60;
+
+    private readonly DrawList casters = new();
+    private readonly Material shadow = new("World/Shadow");
+    private uint framebuffer;
+    private uint texture;
+    private int size;
+    private int drawn;
+
+    /// <summary>Draws the shadows for a camera and answers the way into the shadow picture; null when there are none.</summary>
+    public Matrix4x4? Draw(Camera camera, ListPainter painter)
+    {
+        if (Quality.ShadowSize == 0 || !FindReach(camera, out var low, out var high))
+            return null;
+        var light = LightMatrix(camera, low, high);
+        var frustum = new Frustum(light);
+        casters.Clear();
+        var renderers = Renderer.Running;
+        for (var i = 0; i < renderers.Count; i++)
+        {
+            if (renderers[i] is MeshRenderer mesh && camera.Sees(mesh.Node.Layer))
+                mesh.CastShadow(casters, shadow, frustum);
+        }
+
+        if (casters.Count == 0)
+            return null;
+        casters.Sort();
+        var content = Describe(light);
+        if (content != drawn)
+        {
+            drawn = content;
+            Open();
+            device.SetScene(new SceneValues { ViewProjection = light });
+            painter.Draw(casters);
+        }
+
+        device.State.BindTexture(DeviceState.ShadowUnit, texture);
+        return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
+    }
+
+    /// <summary>The same number as long as the picture would be the same: while nothing moves it is not drawn again.</summary>
+    private int Describe(in Matrix4x4 light)
+    {
+        var sum = new HashCode();
+        sum.Add(light);
+        sum.Add(Quality.ShadowSize);
+        for (var place = 0; place < casters.Count; place++)
+        {
+            ref readonly var item = ref casters.InOrder(place);
+            sum.Add(item.Mesh);
+            sum.Add(item.Mesh!.Version);
+            sum.Add(item.Transform);
+        }
+
+        return sum.ToHashCode();
+    }
+
+    /// <summary>How low and high the things lie that the camera sees.</summary>
+    private static bool FindReach(Camera camera, out float low, out float high)
+    {
+        (low, high) = (float.MaxValue, float.MinValue);
+        var renderers = Renderer.Running;
+        for (var i = 0; i < renderers.Count; i++)
+        {
+            if (renderers[i] is not MeshRenderer { Mesh: { } mesh, CastsShadow: true } renderer || !camera.Sees(renderer.Node.Layer))
+                continue;
+            var ball = mesh.Bounds.Transform(renderer.Node.World);
+            if (!float.IsFinite(ball.Radius) || !camera.Frustum.Touches(ball))
+                continue;
+            low = MathF.Min(low, ball.Center.Y - ball.Radius);
+            high = MathF.Max(high, ball.Center.Y + ball.Radius);
+        }
+
+        return low <= high;
+    }
+
+    /// <summary>
+    /// Looks along the sun's light at the part of the land that the camera sees. Size and place move in steps, so that
+    /// edges of shadows do not crawl when the camera does.
+    /// </summary>
+    private static Matrix4x4 LightMatrix(Camera camera, float low, float high)
+    {
+        var toSun = Vector3.Normalize(WorldLight.Current.ToSun);
+        var view = Matrix4x4.CreateLookAt(toSun, Vector3.Zero, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        Span<Vector2> corners = [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)];
+        foreach (var corner in corners)
+        {
+            var (from, to) = camera.ReachAt(corner, low, high, Quality.ShadowDistance);
+            foreach (var point in (ReadOnlySpan<Vector3>)[from, to])
+            {
+                var seen = Vector3.Transform(point, view);
+                least = Vector3.Min(least, seen);
+                most = Vector3.Max(most, seen);
+            }
+        }
+
+        var width = MathF.Max(most.X - least.X, most.Y - least.Y);
+        var step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(width) * 4) / 4);
+        var texel = step * 1.02f / Quality.ShadowSize;
+        var x = MathF.Floor((least.X + most.X) / 2 / texel) * texel;
+        var y = MathF.Floor((least.Y + most.Y) / 2 / texel) * texel;
+        var half = step * 0.51f;
+        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, -most.Z - Headroom, -least.Z + Headroom) * FullDepth;
+    }
+
+    /// <summary>The projection's depth runs from 0 to 1, the device's from -1 to 1.</summary>
+    private static Matrix4x4 FullDepth => new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    private void Open()
+    {
+        if (size != Quality.ShadowSize)
+            Resize(Quality.ShadowSize);
+        device.Close();
+        device.State.BindFramebuffer(framebuffer);
+        device.State.SetViewport(0, 0, size, size);
+        device.State.SetDepth(tests: true, writes: true);
+        device.Gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    private unsafe void Resize(int wanted)
+    {
+        var gl = device.Gl;
+        if (size != 0)
+        {
+            device.Discard(GpuResource.Framebuffer, framebuffer);
+            device.Discard(GpuResource.Texture, texture);
+        }
+
+        size = wanted;
+        texture = gl.GenTexture();
+        device.State.BindTexture(DeviceState.ShadowUnit, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        framebuffer = gl.GenFramebuffer();
+        device.State.BindFramebuffer(framebuffer);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+    }
+}

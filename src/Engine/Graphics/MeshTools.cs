@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Rearranges meshes.</summary>
+public static class MeshTools
+{
+    /// <summary>
+    /// Lets neighbouring facets share corners. Shaders of solids take the color of a facet from its last corner, so each
+    /// facet keeps one of its own color and the others may belong to anybody: a third of the corners is enough.
+    /// </summary>
+    public static Mesh ShareCorners(Mesh mesh)
+    {
+        var places = new Dictionary<Vector3, List<int>>();
+        var positions = new List<Vector3>();
+        var colors = new List<uint>();
+        var isTaken = new List<bool>();
+        var indices = new int[mesh.Indices.Length];
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var color = mesh.Colors[mesh.Indices[i + 2]];
+            var owner = -1;
+            for (var k = 0; k < 3 && owner < 0; k++)
+            {
+                var corner = Find(mesh.Positions[mesh.Indices[i + k]], color);
+                if (corner >= 0)
+                    owner = Fill(i, k, corner);
+            }
+
+            if (owner < 0)
+                Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
+            var last = indices[i + 2];
+            isTaken[last] = true;
+            colors[last] = color;
+        }
+
+        return new Mesh { Name = mesh.Name, Positions = [.. positions], Colors = [.. colors], Indices = indices };
+
+        int Find(Vector3 place, uint color)
+        {
+            foreach (var corner in places.GetValueOrDefault(place) ?? [])
+            {
+                if (!isTaken[corner] || colors[corner] == color)
+                    return corner;
+            }
+
+            return -1;
+        }
+
+        int Add(Vector3 place)
+        {
+            positions.Add(place);
+            colors.Add(0);
+            isTaken.Add(false);
+            if (!places.TryGetValue(place, out var corners))
+                places[place] = corners = [];
+            corners.Add(positions.Count - 1);
+            return positions.Count - 1;
+        }
+
+        // Turns the facet so that the corner with its color comes last.
+        int Fill(int facet, int owned, int corner)
+        {
+            for (var k = 1; k < 3; k++)
+            {
+                var place = mesh.Positions[mesh.Indices[facet + (owned + k) % 3]];
+                indices[facet + k - 1] = places.TryGetValue(place, out var corners) ? corners[0] : Add(place);
+            }
+
+            return indices[facet + 2] = corner;
+        }
+    }
+}

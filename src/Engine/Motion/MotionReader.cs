@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Reads clips from a text. A clip begins with <c>clip NAME SECONDS</c> (and <c>loops</c>); below it stands a line for each value that
+/// moves, <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c> with "." for the object itself, and <c>call TIME TEXT</c> for
+/// what is called out.
+/// </summary>
+public static class MotionReader
+{
+    public static List<MotionClip> Read(string file, string text)
+    {
+        var clips = new List<MotionClip>();
+        var number = 0;
+        foreach (var line in text.Split('\n'))
+        {
+            number++;
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word[0] != '#').ToArray();
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                ReadLine(words, clips);
+            }
+            catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{file}({number}): '{line.Trim()}' is no part of a clip.", fault);
+            }
+        }
+
+        return clips;
+    }
+
+    private static void ReadLine(string[] words, List<MotionClip> clips)
+    {
+        if (words[0] == "clip")
+            clips.Add(new MotionClip(words[1], Number(words[2])) { Loops = words is [.., "loops"] });
+        else if (clips.Count == 0)
+            throw new FormatException();
+        else if (words[0] == "call")
+            clips[^1].Calls.Add((Number(words[1]), words[2]));
+        else
+            clips[^1].Tracks.Add(ReadTrack(words));
+    }
+
+    private static MotionTrack ReadTrack(string[] words)
+    {
+        if (words.Length < 3)
+            throw new FormatException();
+        var path = words[0] == "." ? "" : words[0];
+        return new MotionTrack(path, Enum.Parse<MotionProperty>(words[1], ignoreCase: true), [.. words[2..].Select(ReadKey)]);
+    }
+
+    private static MotionKey ReadKey(string word)
+    {
+        var parts = word.Split(':');
+        var easing = parts.Length > 2 ? Enum.Parse<Easing>(parts[2], ignoreCase: true) : Easing.Linear;
+        return new MotionKey(Number(parts[0]), Number(parts[1]), easing);
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

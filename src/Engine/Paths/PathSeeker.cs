@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Answers one walker's questions for a way. The answer comes with the next step, whoever makes it: so a game that is stepped
+/// by hand goes the same way as one on the screen.
+/// </summary>
+public sealed class PathSeeker(WalkMap map)
+{
+    private (Vector3 From, Vector3 To, Action<IReadOnlyList<Vector3>>? Done)? question;
+
+    public bool IsBusy => question != null;
+
+    /// <summary>The last way found; empty before the first one.</summary>
+    public IReadOnlyList<Vector3> Path { get; private set; } = [];
+
+    /// <summary>Asks for a way. A question that has no answer yet is forgotten.</summary>
+    public void Seek(Vector3 from, Vector3 to, Action<IReadOnlyList<Vector3>>? done = null) => question = (from, to, done);
+
+    public void Step()
+    {
+        if (question is not var (from, to, done))
+            return;
+        question = null;
+        Path = map.FindPath(from, to);
+        done?.Invoke(Path);
+    }
+}

@@ -1,0 +1,265 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// The part of the ground (x and z) that can be walked on: a rectangle less the blocked areas, in small cells. Finds short ways
+/// through it; a place that can't be reached is replaced by the nearest one that can.
+/// </summary>
+public sealed class WalkMap
+{
+    private const int Straight = 10;
+    private const int Diagonal = 14;
+
+    private readonly Vector2 corner;
+    private readonly float cell;
+    private readonly int columns;
+    private readonly int rows;
+    private readonly bool[] blocked;
+    private readonly int[] regions;
+    private readonly int[] costs;
+    private readonly int[] origins;
+    private readonly PriorityQueue<int, long> open = new();
+    private readonly List<int> touched = [];
+    private bool hasRegions;
+
+    /// <param name="area">The rectangle by x and z.</param>
+    /// <param name="cell">Side of a cell: the smallest gap that counts.</param>
+    public WalkMap(Rect area, float cell)
+    {
+        Area = area;
+        this.cell = cell;
+        corner = new Vector2(area.X, area.Y);
+        columns = Math.Max(1, (int)MathF.Ceiling(area.Width / cell));
+        rows = Math.Max(1, (int)MathF.Ceiling(area.Height / cell));
+        blocked = new bool[columns * rows];
+        regions = new int[columns * rows];
+        origins = new int[columns * rows];
+        costs = new int[columns * rows];
+        Array.Fill(costs, int.MaxValue);
+    }
+
+    public Rect Area { get; }
+
+    /// <summary>Height of the points that paths consist of.</summary>
+    public float Height { get; set; }
+
+    /// <summary>Closes the cells whose centre lies in the polygon or nearer to it than the margin.</summary>
+    public void Block(ReadOnlySpan<Vector2> polygon, float margin = 0)
+    {
+        hasRegions = false;
+        for (var i = 0; i < blocked.Length; i++)
+            blocked[i] |= IsIn(polygon, Center(i), margin);
+    }
+
+    public bool IsWalkable(Vector3 position)
+    {
+        var place = new Vector2(position.X, position.Z);
+        return Area.Contains(place) && !blocked[CellOf(place)];
+    }
+
+    /// <summary>
+    /// The way from one place to another, both included, with as few corners as it takes. Its end is the nearest reachable
+    /// point when the goal itself can't be reached.
+    /// </summary>
+    public List<Vector3> FindPath(Vector3 from, Vector3 to)
+    {
+        FindRegions();
+        var (start, goal) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        var first = Nearest(start, region: 0);
+        if (first < 0)
+            return [from];
+        var last = Nearest(goal, regions[first]);
+        if (last != CellOf(goal) || !Area.Contains(goal))
+            goal = Inside(last, goal);
+        return Smooth(Search(first, last), start, goal);
+    }
+
+    /// <summary>Whether one can walk straight from one place to another.</summary>
+    public bool CanSee(Vector3 from, Vector3 to) => CanSee(new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+
+    private static bool IsIn(ReadOnlySpan<Vector2> polygon, Vector2 point, float margin)
+    {
+        var isInside = false;
+        for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
+        {
+            var (a, b) = (polygon[i], polygon[j]);
+            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+                isInside = !isInside;
+            if (margin > 0 && Vector2.DistanceSquared(new Wall(a, b).Nearest(point), point) < margin * margin)
+                return true;
+        }
+
+        return isInside;
+    }
+
+    private int CellOf(Vector2 place) => ColumnOf(place.X) + RowOf(place.Y) * columns;
+
+    private int ColumnOf(float x) => (int)Math.Clamp((x - corner.X) / cell, 0, columns - 1);
+
+    private int RowOf(float y) => (int)Math.Clamp((y - corner.Y) / cell, 0, rows - 1);
+
+    private Vector2 Center(int index) => corner + new Vector2(index % columns + 0.5f, index / columns + 0.5f) * cell;
+
+    /// <summary>The point of a cell that is nearest to a place outside it.</summary>
+    private Vector2 Inside(int index, Vector2 place)
+    {
+        var half = new Vector2(cell * 0.49f);
+        return Vector2.Clamp(place, Center(index) - half, Center(index) + half);
+    }
+
+    /// <summary>Numbers the areas that hang together, so that a search never runs through one in vain.</summary>
+    private void FindRegions()
+    {
+        if (hasRegions)
+            return;
+        hasRegions = true;
+        Array.Clear(regions);
+        var (region, waiting) = (0, new Stack<int>());
+        for (var i = 0; i < blocked.Length; i++)
+        {
+            if (blocked[i] || regions[i] != 0)
+                continue;
+            regions[i] = ++region;
+            waiting.Push(i);
+            while (waiting.TryPop(out var at))
+            {
+                var (x, y) = (at % columns, at / columns);
+                Spread(x - 1, y);
+                Spread(x + 1, y);
+                Spread(x, y - 1);
+                Spread(x, y + 1);
+            }
+        }
+
+        void Spread(int x, int y)
+        {
+            if (!IsFree(x, y) || regions[x + y * columns] != 0)
+                return;
+            regions[x + y * columns] = region;
+            waiting.Push(x + y * columns);
+        }
+    }
+
+    private bool IsFree(int x, int y) => x >= 0 && y >= 0 && x < columns && y < rows && !blocked[x + y * columns];
+
+    /// <summary>The free cell nearest to a place, in one region or (0) in any; -1 when there is none.</summary>
+    private int Nearest(Vector2 place, int region)
+    {
+        var (x, y) = (ColumnOf(place.X), RowOf(place.Y));
+        var (best, distance) = (-1, float.MaxValue);
+        for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
+        {
+            // Cells of a further ring are at least this far away.
+            var reach = (ring - 1) * cell;
+            if (best >= 0 && reach > 0 && reach * reach > distance)
+                break;
+            for (var row = Math.Max(0, y - ring); row <= Math.Min(rows - 1, y + ring); row++)
+            {
+                var step = row == y - ring || row == y + ring ? 1 : ring * 2;
+                for (var column = x - ring; column <= x + ring; column += Math.Max(1, step))
+                {
+                    if (!IsFree(column, row) || (region != 0 && regions[column + row * columns] != region))
+                        continue;
+                    var away = Vector2.DistanceSquared(Inside(column + row * columns, place), place);
+                    if (away < distance)
+                        (best, distance) = (column + row * columns, away);
+                }
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>The cells of a shortest way, from the last to the first. Both lie in one region.</summary>
+    private List<int> Search(int first, int last)
+    {
+        foreach (var index in touched)
+            costs[index] = int.MaxValue;
+        touched.Clear();
+        open.Clear();
+        Reach(first, first, 0, last);
+        while (open.TryDequeue(out var at, out _) && at != last)
+        {
+            var (x, y, cost) = (at % columns, at / columns, costs[at]);
+            for (var dy = -1; dy <= 1; dy++)
+            {
+                for (var dx = -1; dx <= 1; dx++)
+                {
+                    // Between two blocked corners nobody fits through, and around one nobody cuts.
+                    if (IsFree(x + dx, y + dy) && IsFree(x + dx, y) && IsFree(x, y + dy))
+                        Reach(x + dx + (y + dy) * columns, at, cost + (dx == 0 || dy == 0 ? Straight : Diagonal), last);
+                }
+            }
+        }
+
+        var way = new List<int> { last };
+        while (way[^1] != first)
+            way.Add(origins[way[^1]]);
+        return way;
+    }
+
+    private void Reach(int index, int origin, int cost, int last)
+    {
+        if (cost >= costs[index])
+            return;
+        if (costs[index] == int.MaxValue)
+            touched.Add(index);
+        costs[index] = cost;
+        origins[index] = origin;
+        var (dx, dy) = (Math.Abs(index % columns - last % columns), Math.Abs(index / columns - last / columns));
+        var rest = Straight * Math.Max(dx, dy) + (Diagonal - Straight) * Math.Min(dx, dy);
+        // Equal ones are taken in the order of their cells: the same question always gives the same way.
+        open.Enqueue(index, (long)(cost + rest) << 32 | (uint)index);
+    }
+
+    /// <summary>Leaves out every corner that can be seen past.</summary>
+    private List<Vector3> Smooth(List<int> way, Vector2 start, Vector2 goal)
+    {
+        var path = new List<Vector3> { Point(start) };
+        var (from, last) = (start, start);
+        for (var i = way.Count - 1; i >= 0; i--)
+        {
+            var next = i == 0 ? goal : Center(way[i]);
+            if (!CanSee(from, next) && last != from)
+            {
+                path.Add(Point(last));
+                from = last;
+            }
+
+            last = next;
+        }
+
+        path.Add(Point(goal));
+        return path;
+    }
+
+    private Vector3 Point(Vector2 place) => new(place.X, Height, place.Y);
+
+    /// <summary>Walks through all cells that the straight line touches.</summary>
+    private bool CanSee(Vector2 from, Vector2 to)
+    {
+        var (start, end) = ((from - corner) / cell, (to - corner) / cell);
+        var (x, y) = (ColumnOf(from.X), RowOf(from.Y));
+        var (lastX, lastY) = (ColumnOf(to.X), RowOf(to.Y));
+        var way = end - start;
+        var (stepX, stepY) = (Math.Sign(lastX - x), Math.Sign(lastY - y));
+        var (perX, perY) = (way.X == 0 ? float.MaxValue : 1 / Math.Abs(way.X), way.Y == 0 ? float.MaxValue : 1 / Math.Abs(way.Y));
+        var nextX = stepX == 0 ? float.MaxValue : (stepX > 0 ? x + 1 - start.X : start.X - x) * perX;
+        var nextY = stepY == 0 ? float.MaxValue : (stepY > 0 ? y + 1 - start.Y : start.Y - y) * perY;
+        while (IsFree(x, y))
+        {
+            if (x == lastX && y == lastY)
+                return true;
+            if (nextX == nextY && (!IsFree(x + stepX, y) || !IsFree(x, y + stepY)))
+                return false;
+            var (goesX, goesY) = (y == lastY || (x != lastX && nextX <= nextY), x == lastX || (y != lastY && nextY <= nextX));
+            if (goesX)
+                (x, nextX) = (x + stepX, nextX + perX);
+            if (goesY)
+                (y, nextY) = (y + stepY, nextY + perY);
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Hufu.Engine;
+
+/// <summary>
+/// Stands in for a film: shows the picture that lies beside the film file under the same name, for as long as a short film
+/// lasts. Without that picture it has no frames and is over as soon as it begins.
+/// </summary>
+public sealed class VideoPlayer : Component
+{
+    private const double FramesPerSecond = 30;
+    private const long Length = 150;
+
+    private static readonly string[] endings = [".png", ".jpg"];
+
+    private Loading<Texture>? loading;
+    private double place;
+
+    /// <summary>Path of the film file.</summary>
+    public string Address { get; set; } = "";
+
+    public bool Loops { get; set; }
+
+    public bool IsPrepared => loading is { IsDone: true };
+
+    public bool IsPlaying { get; private set; }
+
+    public Texture? Picture => loading?.Result;
+
+    public long FrameCount => Picture == null ? 0 : Length;
+
+    public long Frame => (long)place;
+
+    /// <summary>Gets ready to play; tasks can wait until <see cref="IsPrepared"/>.</summary>
+    public void Prepare()
+    {
+        var picture = endings.Select(ending => Path.ChangeExtension(Address, ending)).FirstOrDefault(File.Exists);
+        loading = picture == null ? new Loading<Texture>((Texture?)null) : Pictures.LoadAsync(picture);
+    }
+
+    public void Play()
+    {
+        if (!IsPrepared)
+            return;
+        IsPlaying = true;
+        place = 0;
+    }
+
+    public void Stop() => IsPlaying = false;
+
+    protected internal override void OnUpdate()
+    {
+        if (!IsPlaying)
+            return;
+        place += Time.RealDelta * FramesPerSecond;
+        if (place < FrameCount)
+            return;
+        place = Loops ? 0 : Math.Max(0, FrameCount - 1);
+        IsPlaying = Loops;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>A ribbon that follows its node: behind arrows it faces the camera, behind a blade it spans from hilt to tip.</summary>
+public sealed class Trail : Renderer
+{
+    private static readonly int[] strip = [0, 1, 2, 2, 1, 3];
+
+    private readonly List<(Vector3 Point, Vector3 Tip, double Time)> points = [];
+    private float fade = 1;
+    private float fadeSpeed;
+
+    /// <summary>The other edge of the ribbon, for blades.</summary>
+    public Node? Tip { get; set; }
+
+    /// <summary>How long a piece of it is seen.</summary>
+    public float Seconds { get; set; } = 0.4f;
+
+    public float Width { get; set; } = 0.3f;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Distance after which a new piece begins.</summary>
+    public float Step { get; set; } = 0.1f;
+
+    /// <summary>New pieces are added.</summary>
+    public bool IsActive { get; set; } = true;
+
+    public void Clear() => points.Clear();
+
+    /// <summary>Shows it again after a fade, from nothing.</summary>
+    public void Restart()
+    {
+        Clear();
+        (IsActive, fade, fadeSpeed) = (true, 1, 0);
+    }
+
+    /// <summary>Lets it vanish over some seconds; then it is inactive.</summary>
+    public void FadeOut(float seconds) => fadeSpeed = seconds > 0 ? 1 / seconds : float.MaxValue;
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        Clear();
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        var old = 0;
+        while (old < points.Count && points[old].Time < Time.Now - Seconds)
+            old++;
+        points.RemoveRange(0, old);
+        fade = MathF.Max(0, fade - fadeSpeed * Time.Delta);
+        IsActive &= fade > 0;
+        if (!IsActive)
+            return;
+        var point = Node.Position;
+        var tip = Tip?.Position ?? point;
+        if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Point, point) + Vector3.DistanceSquared(points[^1].Tip, tip) > Step * Step)
+            points.Add((point, tip, Time.Now));
+    }
+
+    protected internal override void Draw(Camera camera)
+    {
+        if (points.Count < 2 || fade <= 0)
+            return;
+        var material = Material ?? Engine.Material.Glow;
+        var look = new DrawItem
+        {
+            Material = material,
+            Queue = material.Queue,
+            Rank = camera.RankOf(Node.Position, material.Queue),
+            Alpha = fade,
+            Transform = Matrix4x4.Identity,
+        };
+        camera.List.Begin(look);
+        Span<UiVertex> corners = stackalloc UiVertex[4];
+        Edges(camera, 0, out corners[0], out corners[1]);
+        for (var i = 1; i < points.Count; i++)
+        {
+            Edges(camera, i, out corners[2], out corners[3]);
+            camera.List.Append(corners, strip);
+            (corners[0], corners[1]) = (corners[2], corners[3]);
+        }
+    }
+
+    private void Edges(Camera camera, int index, out UiVertex low, out UiVertex high)
+    {
+        var (point, tip, born) = points[index];
+        var youth = Math.Clamp(1 - (float)((Time.Now - born) / Seconds), 0, 1);
+        var color = Color.WithAlpha(Color.A * youth).Packed;
+        if (Tip == null)
+        {
+            var way = points[Math.Min(index + 1, points.Count - 1)].Point - points[Math.Max(index - 1, 0)].Point;
+            var side = Vector3.Cross(way, camera.Forward);
+            side = side.LengthSquared() < 1e-9f ? Vector3.Zero : Vector3.Normalize(side) * (Width / 2 * youth);
+            (point, tip) = (point - side, point + side);
+        }
+
+        low = new UiVertex(point, new Vector2(1 - youth, 0), color);
+        high = new UiVertex(tip, new Vector2(1 - youth, 1), color);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// The land's height everywhere, apart from the meshes that show it: it is always there, also where no land is drawn.
+/// </summary>
+public sealed class HeightField(Vector2 corner, float cell, int columns, int rows, float[] heights, float waterLevel)
+{
+    /// <summary>The land that the game stands on now; flat at height 0 until a scene sets it.</summary>
+    public static HeightField Current { get; set; } = new(Vector2.Zero, 1, 1, 1, [0], float.MinValue);
+
+    public float WaterLevel { get; } = waterLevel;
+
+    /// <summary>
+    /// Reads a .height file: x and z of the lower corner, size of a cell, level of the water; columns and rows; a step; then
+    /// the heights in steps as 16-bit numbers, row by row along x.
+    /// </summary>
+    public static HeightField Read(byte[] file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(file));
+        var corner = new Vector2(reader.ReadSingle(), reader.ReadSingle());
+        var (cell, water) = (reader.ReadSingle(), reader.ReadSingle());
+        var (columns, rows) = (reader.ReadInt32(), reader.ReadInt32());
+        var step = reader.ReadSingle();
+        var heights = new float[checked(columns * rows)];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = reader.ReadInt16() * step;
+        return new HeightField(corner, cell, columns, rows, heights, water);
+    }
+
+    /// <summary>Height of the ground, or of the water over it.</summary>
+    public float HeightAt(float x, float z) => HeightAt(x, z, out _);
+
+    public float HeightAt(float x, float z, out bool isWater)
+    {
+        var column = Math.Clamp((x - corner.X) / cell, 0, columns - 1);
+        var row = Math.Clamp((z - corner.Y) / cell, 0, rows - 1);
+        var (left, low) = ((int)column, (int)row);
+        var (right, high) = (Math.Min(left + 1, columns - 1), Math.Min(low + 1, rows - 1));
+        var near = float.Lerp(heights[low * columns + left], heights[low * columns + right], column - left);
+        var far = float.Lerp(heights[high * columns + left], heights[high * columns + right], column - left);
+        var ground = float.Lerp(near, far, row - low);
+        isWater = ground < WaterLevel;
+        return isWater ? WaterLevel : ground;
+    }
+
+    /// <summary>Where a slanted ray meets the land or the water, within a distance.</summary>
+    public bool Meets(Ray ray, float distance, out Vector3 point)
+    {
+        var from = 0f;
+        if (IsBelow(ray.Origin))
+        {
+            point = ray.Origin;
+            return false;
+        }
+
+        var step = Math.Max(cell, distance / 4000);
+        while (from < distance)
+        {
+            var to = Math.Min(distance, from + step);
+            if (IsBelow(ray.At(to)))
+            {
+                point = Narrow(ray, from, to);
+                return true;
+            }
+
+            from = to;
+        }
+
+        point = ray.At(distance);
+        return false;
+    }
+
+    private bool IsBelow(Vector3 point) => point.Y <= HeightAt(point.X, point.Z);
+
+    private Vector3 Narrow(Ray ray, float above, float below)
+    {
+        for (var i = 0; i < 16; i++)
+        {
+            var middle = (above + below) / 2;
+            if (IsBelow(ray.At(middle)))
+                below = middle;
+            else
+                above = middle;
+        }
+
+        var point = ray.At(below);
+        return point with { Y = HeightAt(point.X, point.Z) };
+    }
+}

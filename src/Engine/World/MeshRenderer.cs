@@ -1,0 +1,62 @@
+namespace Hufu.Engine;
+
+/// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it a rim of so many pixels.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    private static readonly Material rim = new("World/Rim");
+
+    private Mesh? ownMesh;
+
+    /// <summary>Raised when a camera is about to draw it: the last chance to bring the mesh up to date.</summary>
+    public event Action<MeshRenderer>? Drawing;
+
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>The mesh as a copy that only this one has: its changes show nowhere else.</summary>
+    public Mesh OwnMesh
+    {
+        get
+        {
+            if (ownMesh == null || ownMesh != Mesh)
+                Mesh = ownMesh = Mesh?.Copy() ?? new Mesh();
+            return ownMesh;
+        }
+    }
+
+    public bool CastsShadow { get; set; } = true;
+
+    protected internal override void Draw(Camera camera)
+    {
+        if (Mesh == null || Material == null)
+            return;
+        var ball = Mesh.Bounds.Transform(Node.World);
+        if (!camera.Frustum.Touches(ball))
+            return;
+        Drawing?.Invoke(this);
+        var item = new DrawItem
+        {
+            Mesh = Mesh,
+            Material = Material,
+            Transform = Node.World,
+            Queue = Material.Queue,
+            Rank = camera.RankOf(ball.Center, Material.Queue),
+            Alpha = 1,
+        };
+        camera.List.Add(item);
+        if (Material.GetFloat("_OutlineWidth") <= 0)
+            return;
+        item.Material = Material.Outline ??= rim.Copy();
+        item.Material.Set("_OutlineWidth", Material.GetVector("_OutlineWidth"));
+        if (Material.TryGet("_OutlineColor", out var color))
+            item.Material.Set("_OutlineColor", color);
+        item.Queue++;
+        camera.List.Add(item);
+    }
+
+    /// <summary>Adds it to the shadow picture when it throws a shadow into what the light's frustum holds.</summary>
+    internal void CastShadow(DrawList shadows, Material shadow, in Frustum light)
+    {
+        if (CastsShadow && Mesh != null && light.Touches(Mesh.Bounds.Transform(Node.World)))
+            shadows.Add(Mesh, shadow, Node.World, 0);
+    }
+}

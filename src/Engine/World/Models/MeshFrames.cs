@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Moves the corners of the mesh beside it to a frame of its model, or between two; only when it is about to be drawn.</summary>
+public sealed class MeshFrames : Component
+{
+    private Vector3[]? left;
+    private float shown;
+    private double fadeStart;
+    private float fadeSeconds;
+
+    public Model? Model { get; set; }
+
+    /// <summary>The frame to show; between two whole numbers it lies between both.</summary>
+    public float Frame { get; set; }
+
+    /// <summary>Goes over from the present pose to whatever is shown next within so many scaled seconds.</summary>
+    public void Fade(float seconds)
+    {
+        if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh)
+            return;
+        left = [.. mesh.Positions];
+        (fadeStart, fadeSeconds) = (Time.Now, seconds);
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (Node.Get<MeshRenderer>() is { } renderer)
+            renderer.Drawing += Show;
+    }
+
+    protected internal override void OnDisable()
+    {
+        if (Node.Get<MeshRenderer>() is { } renderer)
+            renderer.Drawing -= Show;
+    }
+
+    private void Show(MeshRenderer renderer)
+    {
+        if (Model == null || Frame == shown && left == null)
+            return;
+        shown = Frame;
+        var last = Model.Frames.Length - 1;
+        var first = Math.Clamp((int)Frame, 0, last);
+        var (from, to) = (Model.Frames[first], Model.Frames[Math.Min(first + 1, last)]);
+        var mesh = renderer.OwnMesh;
+        Mix(from, to, Math.Clamp(Frame - first, 0, 1), mesh.Positions);
+        if (left != null)
+            Blend(mesh.Positions);
+        mesh.Changed();
+    }
+
+    private void Blend(Vector3[] positions)
+    {
+        var share = fadeSeconds > 0 ? (float)(Time.Now - fadeStart) / fadeSeconds : 1;
+        if (share >= 1)
+            left = null;
+        else
+            Mix(left!, positions, share, positions);
+    }
+
+    private static void Mix(Vector3[] from, Vector3[] to, float share, Vector3[] result)
+    {
+        for (var i = 0; i < result.Length; i++)
+            result[i] = Vector3.Lerp(from[i], to[i], share);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using System.Text;
+
+namespace Hufu.Engine;
+
+/// <summary>A low-poly figure or thing, with the shapes it takes in its clips.</summary>
+public sealed class Model
+{
+    /// <summary>Parts get ink lines where different numbers meet: these are the alphas for them; 255 has no line.</summary>
+    private const int FirstPart = 40;
+    private const int PartStep = 24;
+    private const int PartNumbers = 8;
+
+    public required Mesh Mesh { get; init; }
+
+    /// <summary>Places of all corners in every frame; a single one when it never moves.</summary>
+    public required Vector3[][] Frames { get; init; }
+
+    /// <summary>Its clips move the <see cref="MeshFrames"/> of the node that plays them.</summary>
+    public required IReadOnlyList<MotionClip> Clips { get; init; }
+
+    /// <summary>
+    /// Reads a .model file: facet count; for each facet red, green, blue, alpha and the number of its part (0 has no ink
+    /// line); scale; frame count; three corners of three 16-bit numbers for each facet and frame; clips.
+    /// </summary>
+    public static Model Read(byte[] file, string name = "")
+    {
+        using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
+        var facets = reader.ReadInt32();
+        var colors = new uint[facets * 3];
+        var parts = new ushort[facets];
+        for (var i = 0; i < facets; i++)
+        {
+            var color = reader.ReadUInt32() & 0xFFFFFF;
+            var part = parts[i] = reader.ReadUInt16();
+            var alpha = part == 0 ? 255 : FirstPart + part % PartNumbers * PartStep;
+            colors.AsSpan(i * 3, 3).Fill(color | (uint)alpha << 24);
+        }
+
+        var scale = reader.ReadSingle();
+        var frames = new Vector3[reader.ReadUInt16()][];
+        for (var i = 0; i < frames.Length; i++)
+            frames[i] = ReadCorners(reader, facets * 3, scale);
+        var clips = new MotionClip[reader.ReadUInt16()];
+        for (var i = 0; i < clips.Length; i++)
+            clips[i] = ReadClip(reader);
+        var mesh = new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)] };
+        if (frames.Length == 1)
+            mesh = MeshTools.ShareCorners(mesh);
+        else
+            mesh.Normals = Outwards(frames[0], parts);
+        return new Model { Mesh = mesh, Frames = frames, Clips = clips };
+    }
+
+    /// <summary>Makes a node that shows it, with its clips ready to be played.</summary>
+    public Node Place(Node? parent = null)
+    {
+        var node = new Node(Mesh.Name, parent);
+        node.Add(new MeshRenderer { Mesh = Mesh, Material = Material.Solid });
+        if (Frames.Length == 1)
+            return node;
+        node.Add(new MeshFrames { Model = this });
+        node.Add(new ClipPlayer { Clips = [.. Clips], IsScaled = true });
+        return node;
+    }
+
+    /// <summary>From the middle of each part to its corners: the ways in which a rim grows around a figure.</summary>
+    private static Vector3[] Outwards(Vector3[] corners, ushort[] parts)
+    {
+        var middles = new Dictionary<ushort, (Vector3 Sum, int Count)>();
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sum, count) = middles.GetValueOrDefault(parts[i / 3]);
+            middles[parts[i / 3]] = (sum + corners[i], count + 1);
+        }
+
+        var ways = new Vector3[corners.Length];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sum, count) = middles[parts[i / 3]];
+            var way = corners[i] - sum / count;
+            ways[i] = way == Vector3.Zero ? way : Vector3.Normalize(way);
+        }
+
+        return ways;
+    }
+
+    private static Vector3[] ReadCorners(BinaryReader reader, int count, float scale)
+    {
+        var corners = new Vector3[count];
+        for (var i = 0; i < count; i++)
+            corners[i] = new Vector3(reader.ReadInt16(), reader.ReadInt16(), reader.ReadInt16()) * scale;
+        return corners;
+    }
+
+    private static MotionClip ReadClip(BinaryReader reader)
+    {
+        var name = reader.ReadString();
+        var (first, last) = (reader.ReadUInt16(), reader.ReadUInt16());
+        var length = Math.Max(1, last - first) / reader.ReadSingle();
+        var clip = new MotionClip(name, length) { Loops = reader.ReadBoolean() };
+        clip.Tracks.Add(new MotionTrack("", MotionProperty.Frame, [new MotionKey(0, first), new MotionKey(length, last)]));
+        return clip;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>A ball that something lies in.</summary>
+public readonly record struct Sphere(Vector3 Center, float Radius)
+{
+    /// <summary>So large that it is always seen.</summary>
+    public static Sphere Everywhere => new(Vector3.Zero, float.PositiveInfinity);
+
+    public static Sphere Around(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (low, high) = (points[0], points[0]);
+        foreach (var point in points)
+        {
+            low = Vector3.Min(low, point);
+            high = Vector3.Max(high, point);
+        }
+
+        return new Sphere((low + high) / 2, Vector3.Distance(low, high) / 2);
+    }
+
+    /// <summary>The ball around it after a move, turn and stretch.</summary>
+    public Sphere Transform(in Matrix4x4 matrix)
+    {
+        var x = new Vector3(matrix.M11, matrix.M12, matrix.M13).LengthSquared();
+        var y = new Vector3(matrix.M21, matrix.M22, matrix.M23).LengthSquared();
+        var z = new Vector3(matrix.M31, matrix.M32, matrix.M33).LengthSquared();
+        return new Sphere(Vector3.Transform(Center, matrix), Radius * MathF.Sqrt(MathF.Max(x, MathF.Max(y, z))));
+    }
+}

@@ -1,0 +1,106 @@
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Covers the change from one level to the next: the last picture burns away over a painting, and a bar tells how far it is.
+/// </summary>
+public sealed class LoadingScreen : GoSingleton<LoadingScreen>
+{
+    private const float DissolveSeconds = 2;
+
+    /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
+    private const int LoadingFrameRate = 300;
+
+    private const int PlayingFrameRate = 30;
+
+    /// <summary>All that is seen while a level loads.</summary>
+    public Node Cover;
+
+    /// <summary>The last picture of the old level.</summary>
+    public Image Dissolve;
+
+    public Image Background;
+    public ProgressBar LoadingProgressBar;
+    public Label Percent;
+    public Label ProgressHint;
+
+    private readonly Material burning = new("Unlit/Burning");
+
+    /// <summary>The old level is out of sight, so that it may go.</summary>
+    public bool Prepared { get; private set; }
+
+    public float Progress
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            LoadingProgressBar.Value = value;
+            Percent.Text = $"{(int)(value * 100)}%";
+        }
+    } = -1;
+
+    public string HintText
+    {
+        get => ProgressHint.Text;
+        set => ProgressHint.Text = value;
+    }
+
+    public void Play()
+    {
+        Prepared = false;
+        Progress = 0;
+        HintText = LocalizationManager.text("LOC_LOADINGSCREEN_START_LOADING");
+        StopTasks();
+        StartTask(BurnAway());
+    }
+
+    public void Stop()
+    {
+        Cover.Active = false;
+        Time.TargetFrameRate = PlayingFrameRate;
+    }
+
+    /// <summary>One of the paintings that are meant for it, by chance.</summary>
+    public static Texture? GetNextBackground()
+    {
+        var rows = PaintBackgroundTable.Instance.filter(static row => row.IsLoadingScreen);
+        if (rows.Count == 0)
+            return null;
+        var path = Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + rows[Random.Shared.Next(rows.Count)].BackgroundPaint;
+        var background = ResourceManager.getTexture(path);
+        if (background == null)
+            Log.Error($"LoadingScreen bg {path} from asset bundle failed");
+        return background;
+    }
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        Dissolve.Material = burning;
+        Cover.Active = false;
+    }
+
+    private IEnumerator<Wait> BurnAway()
+    {
+        Background.Texture = GetNextBackground();
+        yield return Wait.EndOfFrame;
+        Dissolve.Texture = Screenshot.IsPossible ? Screenshot.Take() : null;
+        Cover.Active = Dissolve.Node.Active = true;
+        Audio.Play(Const.SoundEffect.LOADING_SCREEN);
+        Time.TargetFrameRate = LoadingFrameRate;
+        for (var start = Time.RealNow; Time.RealNow - start < DissolveSeconds;)
+        {
+            burning.Set("_Amount", (float)(Time.RealNow - start) / DissolveSeconds);
+            yield return Wait.Frame;
+        }
+
+        Dissolve.Node.Active = false;
+        Dissolve.Texture = null;
+        Prepared = true;
+    }
+}

@@ -1,0 +1,106 @@
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Paintings and head icons of heroes, players, speakers and enemies. All of them go by the table of portraits.</summary>
+public sealed partial class ResourceManager
+{
+    private const string MissingPaint = "s_UI_CharacterPaint/hero0";
+
+    public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
+
+    public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
+
+    public static string getHeroPaintAssetPath(int heroId) => PaintPath(OfHero(heroId));
+
+    public static string getHeroPaintMaskAssetPath(int heroId) => MaskPath(OfHero(heroId));
+
+    public static string getHeroClassPaintAssetPath(int classId) => PaintPath(OfClass(classId));
+
+    public static string getHeroClassPaintMaskAssetPath(int classId) => MaskPath(OfClass(classId));
+
+    public static string getPlayerPaintAssetPath(int playerId) => PaintPath(OfPlayer(playerId));
+
+    public static string getPlayerPaintMaskAssetPath(int playerId) => MaskPath(OfPlayer(playerId));
+
+    public static string getNPCPaintAssetPath(int npcId) => PaintPath(OfSpeaker(npcId));
+
+    public static string getNPCPaintMaskAssetPath(int npcId) => MaskPath(OfSpeaker(npcId));
+
+    public static string getEnemyPaintAssetPath(int enemyId) => PaintPath(OfEnemy(enemyId));
+
+    public static string getEnemyPaintMaskAssetPath(int enemyId) => MaskPath(OfEnemy(enemyId));
+
+    /// <summary>The painting, or a dark figure when there is none.</summary>
+    public static Texture? getHeroPaintByPaintId(int paintId) => Paint(Portrait(paintId));
+
+    public static Texture? getHeroPaintByClass(int classId) => Paint(Portrait(ClassOrAny(classId).PaintID));
+
+    public static void getHeroPaintByClassAsync(int classId, Action<Texture?> done)
+    {
+        var path = PaintPath(Portrait(ClassOrAny(classId).PaintID));
+        KeepAsync(AssetBundleManager.FindBundleOf(path), path, done);
+    }
+
+    /// <summary>A card shows the icon of its hero, whatever the card's own painting is.</summary>
+    public static Texture? getHeroIconById(int heroId) => getHeroIconByClass(ClassOf(heroId));
+
+    public static void getHeroIconById(int heroId, Action<Texture?> done) => getHeroIconByClass(ClassOf(heroId), done);
+
+    public static Texture? getHeroIconByClass(int classId) => Icon(OfClass(classId));
+
+    public static void getHeroIconByClass(int classId, Action<Texture?> done) => Icon(OfClass(classId), done);
+
+    public static Texture? getHeroIconByPaintId(int paintId) => Icon(Portrait(paintId));
+
+    public static void getHeroIconByPaintId(int paintId, Action<Texture?> done) => Icon(Portrait(paintId), done);
+
+    public static Texture? getPlayerIcon(int playerId) => Icon(OfPlayer(playerId));
+
+    public static void getPlayerIcon(int playerId, Action<Texture?> done) => Icon(OfPlayer(playerId), done);
+
+    public static Texture? getNPCIcon(int npcId) => Icon(OfSpeaker(npcId));
+
+    public static void getNPCIcon(int npcId, Action<Texture?> done) => Icon(OfSpeaker(npcId), done);
+
+    public static Texture? getEnemyIcon(int enemyId) => Icon(OfEnemy(enemyId));
+
+    public static void getEnemyIcon(int enemyId, Action<Texture?> done) => Icon(OfEnemy(enemyId), done);
+
+    private static int ClassOf(int heroId) => HeroHeroTable.Instance.findById(heroId)?.Class ?? -1;
+
+    private static HeroHeroClassData ClassOrAny(int classId) =>
+        HeroHeroClassTable.Instance.findById(classId) ?? HeroHeroClassTable.Instance.random();
+
+    private static PaintPaintData? Portrait(int? paintId) => paintId is { } id ? PaintPaintTable.Instance.findById(id) : null;
+
+    private static PaintPaintData? OfHero(int heroId) => Portrait(HeroHeroTable.Instance.findById(heroId)?.PaintID);
+
+    private static PaintPaintData? OfClass(int classId) => Portrait(HeroHeroClassTable.Instance.findById(classId)?.PaintID);
+
+    private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
+
+    private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);
+
+    private static PaintPaintData? OfEnemy(int enemyId) => Portrait(EnemyEnemyTable.Instance.findById(enemyId)?.PaintID);
+
+    private static string PaintPath(PaintPaintData? portrait) =>
+        portrait == null ? "" : Const.ResourcePath.CHARACTER_PAINT + portrait.PaintID;
+
+    private static string MaskPath(PaintPaintData? portrait) =>
+        portrait == null ? "" : Const.ResourcePath.CHARACTER_PAINT_MASK + portrait.PaintID;
+
+    private static Texture? Paint(PaintPaintData? portrait)
+    {
+        var path = PaintPath(portrait);
+        return Keep(AssetBundleManager.FindBundleOf(path), path) ?? getTexture(MissingPaint);
+    }
+
+    private static string IconPath(PaintPaintData? portrait) => $"Assets/UI/CharacterIcon/{portrait?.IconID}.png";
+
+    private static Texture? Icon(PaintPaintData? portrait) => Keep(Const.AssetBundles.AB_HERO_ICON_NAME, IconPath(portrait));
+
+    private static void Icon(PaintPaintData? portrait, Action<Texture?> done) =>
+        KeepAsync(Const.AssetBundles.AB_HERO_ICON_NAME, IconPath(portrait), done);
+}

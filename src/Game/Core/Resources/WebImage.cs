@@ -1,0 +1,138 @@
+using System.Security.Cryptography;
+using System.Text;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Pictures from the web by their address. The last ones stay on the disk, and servers are asked only for what has changed.</summary>
+public static class WebImage
+{
+    private const int MaxCount = 20;
+    private const double Timeout = 20;
+
+    /// <summary>Asks the server whether a picture has changed before an old copy of it is shown.</summary>
+    public static bool IsRevalidating { get; set; }
+
+    private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
+
+    /// <summary>Delivers the picture, or tells that there is none. <paramref name="isLocal"/> takes a copy from the disk as it is.</summary>
+    public static void SetImage(string address, Action<Texture>? onFinish, Action? onError, bool isLocal = false)
+    {
+        if (address.Length == 0)
+            onError?.Invoke();
+        else
+            CoroutineManager.Instance.StartTask(Load(address, onFinish, onError, isLocal || !IsRevalidating));
+    }
+
+    private static IEnumerator<Wait> Load(string address, Action<Texture>? onFinish, Action? onError, bool takesCopy)
+    {
+        var copy = new Copy(address);
+        var picture = takesCopy ? copy.Read() : null;
+        if (picture == null)
+        {
+            var request = WebRequest.Get(address);
+            request.TimeoutSeconds = Timeout;
+            copy.AddConditions(request);
+            yield return Wait.For(request.Send());
+            picture = request.Status == 304 ? copy.Read() : Take(request, copy);
+        }
+
+        if (picture != null)
+            onFinish?.Invoke(picture);
+        else
+            onError?.Invoke();
+    }
+
+    private static Texture? Take(WebRequest request, Copy copy)
+    {
+        if (request.Error != null)
+        {
+            Log.Error($"webimage load fail :{request.Error}");
+            return null;
+        }
+
+        if (Decode(request.Bytes) is not { } picture)
+            return null;
+        copy.Write(request);
+        return picture;
+    }
+
+    private static Texture? Decode(byte[] file)
+    {
+        try
+        {
+            return Pictures.Read(file);
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error($"webimage load fail :{fault.Message}");
+            return null;
+        }
+    }
+
+    private static void RemoveOldest()
+    {
+        var files = new DirectoryInfo(Path.Combine(Folder, "Texture")).GetFiles();
+        foreach (var old in files.OrderByDescending(static file => file.LastAccessTimeUtc).Skip(MaxCount))
+        {
+            foreach (var kind in new[] { "Texture", "Etag", "LastModified" })
+                File.Delete(Path.Combine(Folder, kind, old.Name));
+        }
+    }
+
+    /// <summary>What the disk holds of one address: the picture and what its server said about it.</summary>
+    private sealed class Copy(string address)
+    {
+        private readonly string name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)));
+
+        private string PicturePath => PathOf("Texture");
+
+        public Texture? Read()
+        {
+            if (!File.Exists(PicturePath))
+                return null;
+            File.SetLastAccessTimeUtc(PicturePath, DateTime.UtcNow);
+            return Decode(File.ReadAllBytes(PicturePath));
+        }
+
+        public void AddConditions(WebRequest request)
+        {
+            if (!File.Exists(PicturePath))
+                return;
+            AddCondition(request, "If-None-Match", "Etag");
+            AddCondition(request, "If-Modified-Since", "LastModified");
+        }
+
+        public void Write(WebRequest request)
+        {
+            try
+            {
+                Write("Etag", Encoding.UTF8.GetBytes(request.AnswerHeader("ETag")));
+                Write("LastModified", Encoding.UTF8.GetBytes(request.AnswerHeader("Last-Modified")));
+                Write("Texture", request.Bytes);
+                RemoveOldest();
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The picture can't be kept: {fault.Message}");
+            }
+        }
+
+        private void AddCondition(WebRequest request, string header, string kind)
+        {
+            if (File.Exists(PathOf(kind)))
+                request.Headers[header] = File.ReadAllText(PathOf(kind));
+        }
+
+        private void Write(string kind, byte[] content)
+        {
+            Directory.CreateDirectory(Path.Combine(Folder, kind));
+            if (content.Length == 0)
+                File.Delete(PathOf(kind));
+            else
+                File.WriteAllBytes(PathOf(kind), content);
+        }
+
+        private string PathOf(string kind) => Path.Combine(Folder, kind, name);
+    }
+}

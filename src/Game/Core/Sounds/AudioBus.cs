@@ -1,0 +1,36 @@
+namespace Hufu.Game.Core;
+
+/// <summary>The parts of the game that have sounds and music of their own.</summary>
+public enum AudioBus
+{
+    NONE,
+    LOGIN,
+    WORLD,
+    CITY,
+    CITYSMALL,
+    CITYMIDDLE,
+    CITYHALL,
+    MARKET,
+    FARMLAND,
+    BARRACK,
+    MANSION,
+    STREET,
+    CAMP,
+    VS,
+    BIOGRAPHY,
+    BIOGRAPHY_HERO,
+    BIOGRAPHY_HERO_CHAPTER,
+    BIOGRAPHY_COUNTRY,
+    BIOGRAPHY_COUNTRY_CHAPTER,
+    BANQUET,
+    BATTLE,
+    WORLD_WAR,
+    MAP,
+    GUILD,
+    SOUL_SHOP,
+    FEAST,
+    SHOP,
+    PVP,
+    WORLD_WAR_LIST,
+    CYCLE_BATTLE,
+}

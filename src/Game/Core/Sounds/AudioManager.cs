@@ -1,0 +1,162 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Decides which part of the game is heard. Screens enter their bus when they open and leave it when they close, like brackets; the
+/// one before comes back with its music. It also carries the player's ears after the camera.
+/// </summary>
+public sealed class AudioManager : GoSingleton2<AudioManager>
+{
+    private const float FADE_TIME = 0.4f;
+    private const float HighAbove = 500;
+    private const float FollowSpeed = 6;
+
+    private readonly Stack<BusData> entered = [];
+    private BusData current = new(AudioBus.NONE, "");
+
+    /// <summary>The music that a part has unless it is told another.</summary>
+    public static string GetBgmOfAudioBus(AudioBus bus) => bus switch
+    {
+        AudioBus.LOGIN => Const.BGM.BGM_LOGIN,
+        AudioBus.WORLD => Const.BGM.BGM_WORLD,
+        AudioBus.CITY => Const.BGM.BGM_CITY,
+        AudioBus.CITYSMALL => Const.BGM.BGM_CITY_SMALL,
+        AudioBus.CITYMIDDLE => Const.BGM.BGM_CITY_MIDDLE,
+        AudioBus.CITYHALL => Const.BGM.BGM_CITYHALL,
+        AudioBus.MARKET => Const.BGM.BGM_MARKET,
+        AudioBus.FARMLAND => Const.BGM.BGM_FARMLAND,
+        AudioBus.BARRACK => Const.BGM.BGM_BARRACK,
+        AudioBus.MANSION => Const.BGM.BGM_MANSION,
+        AudioBus.STREET => Const.BGM.BGM_STREET,
+        AudioBus.CAMP => Const.BGM.BGM_CAMP,
+        AudioBus.VS => Const.BGM.BGM_VS,
+        AudioBus.BIOGRAPHY => Const.BGM.BGM_BIOGRAPHY,
+        AudioBus.BIOGRAPHY_HERO => Const.BGM.BGM_BIOGRAPHY_HERO,
+        AudioBus.BIOGRAPHY_HERO_CHAPTER => Const.BGM.BGM_BIOGRAPHY_HERO_CHAPTER,
+        AudioBus.BIOGRAPHY_COUNTRY => Const.BGM.BGM_BIOGRAPHY_COUNTRY,
+        AudioBus.BIOGRAPHY_COUNTRY_CHAPTER => Const.BGM.BGM_BIOGRAPHY_COUNTRY_CHAPTER,
+        AudioBus.BANQUET => Const.BGM.BGM_BANQUET,
+        AudioBus.BATTLE => Const.BGM.BGM_FORMATION,
+        AudioBus.WORLD_WAR => Const.BGM.BGM_WORLD_WAR,
+        AudioBus.MAP => Const.BGM.BGM_MAP,
+        AudioBus.GUILD => Const.BGM.BGM_GUILD,
+        AudioBus.SOUL_SHOP => Const.BGM.BGM_SOUL_SHOP,
+        AudioBus.FEAST => Const.BGM.BGM_FEAST,
+        AudioBus.SHOP => Const.BGM.BGM_SHOP,
+        AudioBus.PVP => Const.BGM.BGM_PVP,
+        AudioBus.WORLD_WAR_LIST => Const.BGM.BGM_WORLD_WAR_LIST,
+        AudioBus.CYCLE_BATTLE => Const.BGM.BGM_CYCLE_BATTLE,
+        _ => "",
+    };
+
+    /// <summary>Starts a scene: this bus alone is heard, and nothing lies under it.</summary>
+    public void InitAudioBus(AudioBus bus, string music = "")
+    {
+        foreach (var data in entered)
+            BusOf(data).Volume = 0;
+        entered.Clear();
+        current = Data(bus, music);
+        BusOf(current).Volume = 1;
+        Recover();
+    }
+
+    /// <summary>Enters a part of the scene. The parts that are scenes themselves can't be entered.</summary>
+    public void EnterAudioBus(AudioBus bus, string music = "")
+    {
+        if (bus == current.Bus)
+            return;
+        if (bus is <= AudioBus.WORLD or AudioBus.BATTLE or AudioBus.WORLD_WAR or > AudioBus.CYCLE_BATTLE)
+        {
+            Log.Warning($"Unsupport EnterAudioBus {bus}");
+            return;
+        }
+
+        BusOf(current).FadeTo(0, FADE_TIME);
+        entered.Push(current);
+        current = Data(bus, music);
+        BusOf(current).FadeTo(1, FADE_TIME);
+        Recover();
+    }
+
+    /// <summary>Goes back to the part that was heard before.</summary>
+    public void LeaveAudioBus(AudioBus bus)
+    {
+        if (bus != current.Bus || !entered.TryPop(out var before))
+        {
+            Log.Error($"Dismatch Enter And Leave AudioBus {bus}");
+            return;
+        }
+
+        BusOf(current).Volume = 0;
+        current = before;
+        BusOf(current).FadeTo(1, FADE_TIME);
+        Recover();
+    }
+
+    /// <summary>Gives a part other music; it plays when that part is heard.</summary>
+    public void SwitchBgm(AudioBus bus, string music)
+    {
+        if (bus == current.Bus)
+        {
+            current.Music = music;
+            Recover();
+            return;
+        }
+
+        foreach (var data in entered)
+        {
+            if (data.Bus == bus)
+                data.Music = music;
+        }
+    }
+
+    /// <summary>Plays the music of the part that is heard.</summary>
+    public void Recover() => MusicPlayer.Main.Play(current.Music);
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        Node.GetOrAdd<AudioListener>();
+        Audio.Source = FindSound;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        Node.Rotation = camera.Node.Rotation;
+        var eye = camera.Node.Position;
+        if (eye.Y >= HighAbove)
+            Node.Position = eye;
+        else
+            Node.Position = Vector3.Lerp(Node.Position, GroundSeen(camera) with { Y = eye.Y }, Math.Min(1, FollowSpeed * Time.Delta));
+    }
+
+    /// <summary>The ground in the middle of the screen: what the player looks at is what he should hear.</summary>
+    private static Vector3 GroundSeen(Camera camera)
+    {
+        var ray = camera.RayAt(Vector2.Zero);
+        return ray.Direction.Y < 0 ? ray.At(-ray.Origin.Y / ray.Direction.Y) : ray.Origin;
+    }
+
+    private static Loading<Sound>? FindSound(string name)
+    {
+        var path = $"Sounds/{name}";
+        var bundleName = AssetBundleManager.FindBundleOf(path);
+        AssetBundleManager.LoadAssetBundle(bundleName);
+        return AssetBundleManager.GetRawAssetBundle(bundleName) is { } bundle && bundle.Has(path) ? bundle.LoadAsync<Sound>(path) : null;
+    }
+
+    private static BusData Data(AudioBus bus, string music) => new(bus, music.Length > 0 ? music : GetBgmOfAudioBus(bus));
+
+    private static SoundBus BusOf(BusData data) => Audio.FindBus(data.Bus.ToString()) ?? Audio.AddBus(data.Bus.ToString());
+
+    private sealed class BusData(AudioBus bus, string music)
+    {
+        public AudioBus Bus { get; } = bus;
+
+        public string Music { get; set; } = music;
+    }
+}

@@ -1,0 +1,74 @@
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Lets heroes speak. One at a time, and everything else is quieter as long as the line lasts.</summary>
+public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
+{
+    private const float OtherVolume = 0.5f;
+
+    private readonly Dictionary<string, Sound?> preloaded = [];
+    private Voice? voice;
+    private float? volume;
+    private float? otherVolume;
+
+    /// <summary>Says the hero's line for an occasion, if there is one. In the world it is heard where the player's ears are.</summary>
+    public static void Play(int heroClass, string occasion, bool is3D)
+    {
+        Log.Info($"Play herosound by hero classId:{heroClass}");
+        if (Find(heroClass, occasion) is { } line)
+            Instance.Say(line, is3D);
+    }
+
+    /// <summary>Keeps a line at hand, so that it comes without a wait.</summary>
+    public static void Preload(int heroClass, string occasion)
+    {
+        if (NameOf(heroClass, occasion) is { Length: > 0 } name)
+            Instance.preloaded[name] = Load(name);
+    }
+
+    public static bool IsPlaying(int heroClass, string occasion) =>
+        Instance.voice is { IsPlaying: true } voice && voice.Sound == Find(heroClass, occasion);
+
+    public static void StopAll() => Instance.voice?.Stop();
+
+    /// <summary>Volumes of the next line and of everything else during it, 0 to 1.</summary>
+    public static void SetAudioVolume(float volume, float otherVolume) =>
+        (Instance.volume, Instance.otherVolume) = (Math.Clamp(volume, 0, 1), Math.Clamp(otherVolume, 0, 1));
+
+    protected override void _release()
+    {
+        voice?.Stop();
+        SetOthers(1);
+    }
+
+    private static string? NameOf(int heroClass, string occasion) =>
+        HeroSoundUISoundTable.Instance.find(row => row.HeroID == heroClass && row.Type == occasion)?.Sound;
+
+    private static Sound? Find(int heroClass, string occasion)
+    {
+        if (NameOf(heroClass, occasion) is not { Length: > 0 } name)
+            return null;
+        return Instance.preloaded.GetValueOrDefault(name) ?? Load(name);
+    }
+
+    private static Sound? Load(string name) => ResourceManager.getResource<Sound>($"HeroUISounds/{name}");
+
+    private static void SetOthers(float volume) => Audio.Volume = MusicPlayer.MasterVolume = volume;
+
+    private void Say(Sound line, bool is3D)
+    {
+        voice?.Stop();
+        SetOthers(otherVolume ?? OtherVolume);
+        var started = voice = Audio.Play(line, volume ?? 1, is3D ? AudioManager.Instance.Node : null);
+        started.Finished += () =>
+        {
+            if (voice != started)
+                return;
+            voice = null;
+            volume = otherVolume = null;
+            SetOthers(1);
+        };
+    }
+}

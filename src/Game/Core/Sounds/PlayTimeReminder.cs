@@ -1,0 +1,86 @@
+using System.Globalization;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Counts how long an account has played since five o'clock (UTC) and reminds the player after some hours. The count goes on in the
+/// next run of the same day.
+/// </summary>
+public sealed class PlayTimeReminder
+{
+    private const int Hour = 3600;
+    private const int Day = 24 * Hour;
+    private const int DayStart = 5 * Hour;
+
+    private readonly string key;
+    private readonly int firstHours;
+    private readonly int intervalHours;
+    private readonly Action<int> remind;
+    private int played;
+    private int nextHours;
+    private long day;
+    private GameTask? task;
+
+    private PlayTimeReminder(string uid, int firstHours, int intervalHours, Action<int> remind)
+    {
+        key = $"{uid}accumulateOnlineTime";
+        this.firstHours = nextHours = firstHours;
+        this.intervalHours = intervalHours;
+        this.remind = remind;
+    }
+
+    private static long Today => (Util.ConvertDataTimeToTimeStamp(Timer.Now) - DayStart) / Day;
+
+    /// <summary>Starts to count; <paramref name="remind"/> is told how many hours it has been. Null without an account.</summary>
+    /// <param name="isFirstOfDay">The account hasn't played yet today: what was counted before is over.</param>
+    public static PlayTimeReminder? Start(string uid, bool isFirstOfDay, int firstHours, int intervalHours, Action<int> remind)
+    {
+        if (uid.Length == 0)
+        {
+            Log.Info("SDK does not SetData uid or uid is null or empty!");
+            return null;
+        }
+
+        var reminder = new PlayTimeReminder(uid, firstHours, intervalHours, remind);
+        if (!isFirstOfDay)
+            reminder.Continue();
+        reminder.day = Today;
+        reminder.task = GameApp.StartCoroutine(reminder.Count());
+        GameApp.OnQuit += reminder.Stop;
+        return reminder;
+    }
+
+    /// <summary>Stores the count; at logout and when the game ends.</summary>
+    public void Stop()
+    {
+        GameApp.OnQuit -= Stop;
+        task?.Stop();
+        Preferences.Set(key, played.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Takes up the count of an earlier run; reminders that are behind it are not repeated.</summary>
+    private void Continue()
+    {
+        if (!int.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out played) || played < firstHours * Hour)
+            return;
+        nextHours += intervalHours * ((played - firstHours * Hour) / (Hour * intervalHours) + 1);
+    }
+
+    private IEnumerator<Wait> Count()
+    {
+        while (true)
+        {
+            played++;
+            if (day != Today || played > Day)
+                (day, played, nextHours) = (Today, 0, firstHours);
+            if (played / Hour >= nextHours)
+            {
+                remind(nextHours);
+                nextHours += intervalHours;
+            }
+
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Core;
+
+/// <summary>The first thing that lives: shows the splash picture of this edition, then starts what runs as long as the process, in a fixed order.</summary>
+public sealed class Startup : Component
+{
+    private const double SplashSeconds = 1.5;
+
+    protected override void OnWake()
+    {
+        ObfuscateAssetNames.Initialize();
+        StartTask(Run());
+    }
+
+    /// <summary>The build is another one than at the last start, or this is the first. Remembers the build for the next time.</summary>
+    private static bool CheckIfNewInstalled()
+    {
+        var file = Path.Combine(Machine.DataFolder, "version");
+        var build = BuildConfig.Instance.BuildCode;
+        var isKnown = File.Exists(file);
+        var installed = isKnown && int.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var code) ? code : -1;
+        Log.Info($"Installed Version {installed} Current {build}");
+        if (installed != -1 && installed == build)
+            return false;
+        Directory.CreateDirectory(Machine.DataFolder);
+        File.WriteAllText(file, build.ToString(CultureInfo.InvariantCulture));
+        return true;
+    }
+
+    /// <summary>A new build brings its own content: what updates had brought for the old one goes.</summary>
+    private static void ForgetOldContent()
+    {
+        if (Directory.Exists(Utility.GetDownloadAssetsPath))
+        {
+            Log.Info("Delete Download Assets");
+            Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);
+        }
+
+        Preferences.Delete(Const.VERSION_NAME);
+    }
+
+    private static void StartServices()
+    {
+        LogSystem.InitLog();
+        NetLogger.Initialize();
+        _ = NetManager.Instance;
+        Time.TargetFrameRate = 30;
+        if (CheckIfNewInstalled())
+            ForgetOldContent();
+        AssetBundleManager.UseInternalOnly = BuildConfig.Instance.UseInternalOnly;
+        AssetBundleManager.Initialize();
+        AssetBundlePacker.Initialize();
+        DesignDataLoader.Initialize(new BundleTableSource());
+        InterfaceContent.Load();
+        AssetBundleManager.LoadLevel("updaterui", "UpdaterUI", additive: true);
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        if (StreamingAssets.GetTexture("Splash.png") is { } picture)
+            yield return Wait.For(ShowSplash(picture));
+        StartServices();
+    }
+
+    private IEnumerator<Wait> ShowSplash(Texture picture)
+    {
+        var node = new Node("Splash", Node) { Layer = Layers.Interface };
+        node.Add<Panel>();
+        var splash = node.Add<Image>();
+        splash.Texture = picture;
+        splash.KeepAspect = KeepAspect.ByHeight;
+        splash.Height = Screen.Height;
+        for (splash.Alpha = 0; splash.Alpha < 1;)
+        {
+            splash.Alpha = Math.Min(1, splash.Alpha + Time.RealDelta);
+            yield return Wait.Frame;
+        }
+
+        yield return Wait.RealSeconds(SplashSeconds);
+        while (splash.Alpha > 0)
+        {
+            splash.Alpha = Math.Max(0, splash.Alpha - Time.RealDelta);
+            yield return Wait.Frame;
+        }
+
+        node.Destroy();
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Makes ready what every page is built from: fonts, sprites, layout parts, clips and scenes.</summary>
+public static class InterfaceContent
+{
+    private static readonly (FontKind Kind, string[] Files)[] fonts =
+    [
+        (FontKind.Body, ["text", "korean"]),
+        (FontKind.Strong, ["bold", "korean-bold"]),
+        (FontKind.Title, ["title"]),
+        (FontKind.Festive, ["brush"]),
+    ];
+
+    public static void Load()
+    {
+        AssetBundleManager.LoadAssetBundle("ui");
+        Fonts.Clear();
+        foreach (var (kind, files) in fonts)
+        {
+            foreach (var file in files)
+                Fonts.Register(kind, Need<byte[]>("fonts", file));
+        }
+
+        Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
+        LayoutFiles.PartSource = static part => AssetBundleManager.LoadAsset<string>("parts", part + ".ui");
+        LayoutBuilder.Translate = static key => LocalizationManager.text(key) is var text && text != key ? text : null;
+        foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
+            MotionClip.Library[clip.Name] = clip;
+        Scenes.Source = FillScene;
+    }
+
+    private static bool FillScene(string name, Scene scene)
+    {
+        if (AssetBundleManager.LoadAsset<string>(name.ToLowerInvariant(), name) is not { } text)
+            return false;
+        LayoutBuilder.Fill(scene, LayoutParser.Parse($"scenes/{name}.scene", text));
+        return true;
+    }
+
+    private static T Need<T>(string bundle, string asset)
+        where T : class =>
+        AssetBundleManager.LoadAsset<T>(bundle, asset) ?? throw new InvalidDataException($"The content lacks '{asset}' of '{bundle}'. Build it anew.");
+}

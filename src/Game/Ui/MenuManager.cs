@@ -1,0 +1,352 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// Opens and closes pages by name, gives each its depth within its layer, and carries the named events by which pages and
+/// models tell each other about changes.
+/// </summary>
+public sealed class MenuManager : GoSingleton2<MenuManager>
+{
+    private const string Curtain = "PageWorldBackground";
+    private const int DepthsOfLayer = 100;
+
+    private readonly Stack<MenuRoot> roots = [];
+    private readonly List<MenuPanel> shown = [];
+    private readonly HashSet<MenuPanel> showingWithCurtain = [];
+    private readonly HashSet<MenuPanel> hidingWithCurtain = [];
+    private readonly Dictionary<string, MenuPanel> registry = [];
+    private readonly Dictionary<string, PageLoadHandle> loading = [];
+    private readonly HashSet<string> loadedFromBundles = [];
+    private readonly Dictionary<string, EventHandlerGroup> events = [];
+    private readonly List<MenuPanel> byDepth = [];
+    private readonly NetRestoreHandler restoreHandler = new("MenuManager");
+    private bool isInitialised;
+
+    /// <summary>The pages that are up, in the order in which they appeared.</summary>
+    public IReadOnlyList<MenuPanel> ShowPanels => shown;
+
+    /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
+    public void init()
+    {
+        if (roots.TryPeek(out var root))
+        {
+            Activate(root.FitWidthRoot);
+            Activate(root.FitHeightRoot);
+        }
+
+        if (isInitialised)
+            return;
+        isInitialised = true;
+        foreach (var page in registry.Values.ToArray())
+            page.init();
+        NetManager.Instance.addRestoreHandler(restoreHandler);
+    }
+
+    /// <summary>Lets go of the scene that is about to be left.</summary>
+    public void release()
+    {
+        if (!isInitialised)
+            return;
+        isInitialised = false;
+        foreach (var name in loadedFromBundles.Where(name => !registry.ContainsKey(name)).ToArray())
+        {
+            loadedFromBundles.Remove(name);
+            PageFiles.Unload(name);
+        }
+
+        NetManager.Instance.removeRestoreHandler(restoreHandler);
+    }
+
+    public void showPage(string name, ActionResult? ended = null, bool isTransition = true) => showPage(name, null, ended, isTransition);
+
+    public void showPage(string name, object? data, ActionResult? ended = null, bool isTransition = true)
+    {
+        if (registry.TryGetValue(name, out var page))
+            showPage(page, data, ended, isTransition);
+        else
+            Load(name, ended, created => showPage(created, data, ended, isTransition));
+    }
+
+    public void showPage(MenuPanel page, object? data, ActionResult? ended, bool isTransition)
+    {
+        if (page.PageStatus != MenuPanel.Status.READY || shown.Contains(page))
+        {
+            ended?.Invoke(ActionResultType.FAIL);
+            return;
+        }
+
+        if (page.ShowCurtain)
+            showingWithCurtain.Add(page);
+        page.Depth = NextDepth(page.Layer, page);
+        page.show(Shown, isTransition, data);
+
+        void Shown(ActionResultType result)
+        {
+            showingWithCurtain.Remove(page);
+            if (result == ActionResultType.SUCCESS)
+            {
+                shown.Add(page);
+                if (page.ShowCurtain)
+                    showPage(Curtain);
+            }
+
+            ended?.Invoke(result);
+        }
+    }
+
+    public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
+    {
+        if (loading.TryGetValue(name, out var handle))
+        {
+            handle.IsCancelled = true;
+            ended?.Invoke(ActionResultType.SUCCESS);
+            return;
+        }
+
+        if (shown.Find(panel => panel.PageName == name) is not { } page)
+        {
+            ended?.Invoke(ActionResultType.NOT_FOUND);
+            return;
+        }
+
+        if (page.PageStatus != MenuPanel.Status.SHOW)
+            return;
+        if (page.ShowCurtain)
+        {
+            hidingWithCurtain.Add(page);
+            if (!NeedsCurtain())
+                hidePage(Curtain);
+        }
+
+        page.hide(Hidden, isTransition);
+
+        void Hidden(ActionResultType result)
+        {
+            hidingWithCurtain.Remove(page);
+            if (result != ActionResultType.SUCCESS)
+                return;
+            shown.Remove(page);
+            ended?.Invoke(ActionResultType.SUCCESS);
+            SaveMemory(page);
+        }
+    }
+
+    /// <summary>Makes the page ready without showing it.</summary>
+    public void preloadPage(string name, ActionResult? ended = null)
+    {
+        if (registry.ContainsKey(name))
+            ended?.Invoke(ActionResultType.SUCCESS);
+        else
+            Load(name, ended, _ => ended?.Invoke(ActionResultType.SUCCESS));
+    }
+
+    public bool isPageShowed(string name) => registry.TryGetValue(name, out var page) && page.IsShowed;
+
+    public MenuPanel.Status getPageState(string name) => registry.TryGetValue(name, out var page) ? page.PageStatus : MenuPanel.Status.NONE;
+
+    public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
+
+    public void registerEvent(string name, Action<EventArgs> handler)
+    {
+        if (!events.TryGetValue(name, out var group))
+            events[name] = group = new EventHandlerGroup();
+        group.Add(handler);
+    }
+
+    public void unregisteEvent(string name, Action<EventArgs> handler)
+    {
+        if (!events.TryGetValue(name, out var group))
+            return;
+        group.Remove(handler);
+        if (group.IsEmpty)
+            events.Remove(name);
+    }
+
+    /// <summary>Tells all handlers of the event before it returns, so that the sender can read what they wrote into the record.</summary>
+    public void sendEvent(string name, EventArgs? args = null)
+    {
+        if (events.TryGetValue(name, out var group))
+            group.Emit(args ?? EventArgs.Empty);
+    }
+
+    internal void registePanel(MenuPanel page)
+    {
+        if (!registry.TryAdd(page.PageName, page))
+        {
+            Log.Error($"There are two pages '{page.PageName}'; the second one stays unused.");
+            return;
+        }
+
+        if (isInitialised)
+            page.init();
+    }
+
+    internal void unregistePanel(MenuPanel page)
+    {
+        if (registry.GetValueOrDefault(page.PageName) == page)
+            registry.Remove(page.PageName);
+        shown.Remove(page);
+        showingWithCurtain.Remove(page);
+        hidingWithCurtain.Remove(page);
+    }
+
+    internal void pushRoot(MenuRoot root) => roots.Push(root);
+
+    /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>
+    internal void popRoot(MenuRoot root)
+    {
+        var kept = roots.Where(other => other != root).Reverse().ToArray();
+        roots.Clear();
+        foreach (var other in kept)
+            roots.Push(other);
+    }
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        restoreHandler.RestoreRequested += RestorePages;
+        UiInput.Back += PassBackKey;
+    }
+
+    protected override void _release() => UiInput.Back -= PassBackKey;
+
+    private static void Activate(Node? node)
+    {
+        if (node.Alive() is { } living)
+            living.Active = true;
+    }
+
+    private void Load(string name, ActionResult? ended, Action<MenuPanel> use)
+    {
+        if (loading.ContainsKey(name))
+            ended?.Invoke(ActionResultType.FAIL);
+        else if (PageFiles.Exists(name))
+            StartTask(LoadFromBundle(name, ended, use));
+        else
+            ended?.Invoke(ActionResultType.NOT_FOUND);
+    }
+
+    private IEnumerator<Wait> LoadFromBundle(string name, ActionResult? ended, Action<MenuPanel> use)
+    {
+        var handle = new PageLoadHandle();
+        loading.Add(name, handle);
+        MenuPanel? page = null;
+        try
+        {
+            var request = PageFiles.Load(name);
+            yield return Wait.For(request);
+            page = Create(name, request.Asset);
+            while (page is { PageStatus: not MenuPanel.Status.READY, IsDestroyed: false })
+                yield return Wait.Frame;
+        }
+        finally
+        {
+            loading.Remove(name);
+        }
+
+        if (page != null)
+            loadedFromBundles.Add(name);
+        if (page is { IsDestroyed: false } && !handle.IsCancelled)
+            use(page);
+        else
+            ended?.Invoke(ActionResultType.FAIL);
+    }
+
+    private MenuPanel? Create(string name, string? layout)
+    {
+        if (layout == null || !roots.TryPeek(out var root))
+        {
+            Log.Error($"Page '{name}' can't be made: {(layout == null ? "its layout is missing" : "no scene has a place for pages")}.");
+            return null;
+        }
+
+        var line = LayoutParser.Parse($"pages/{name}.ui", layout);
+        var node = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node);
+        var page = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
+        page.init();
+        return page;
+    }
+
+    /// <summary>Above everything that is up or appearing on the layer.</summary>
+    private int NextDepth(int layer, MenuPanel page)
+    {
+        var highest = -1;
+        foreach (var other in shown)
+        {
+            if (other.Layer == layer)
+                highest = Math.Max(highest, other.MaxDepth);
+        }
+
+        foreach (var other in showingWithCurtain)
+        {
+            if (other.Layer == layer && other != page)
+                highest = Math.Max(highest, other.MaxDepth);
+        }
+
+        return highest < 0 ? layer * DepthsOfLayer : highest + 1;
+    }
+
+    private bool NeedsCurtain() =>
+        showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !hidingWithCurtain.Contains(page));
+
+    /// <summary>Offers the back key to the pages from the top down until one takes it.</summary>
+    private void PassBackKey()
+    {
+        byDepth.Clear();
+        byDepth.AddRange(shown);
+        byDepth.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        foreach (var page in byDepth)
+        {
+            if (page.tryBack())
+                return;
+        }
+    }
+
+    private void RestorePages(NetRestoreHandler handler)
+    {
+        var pages = new List<MenuPanel>(shown);
+        foreach (var page in registry.Values.ToArray())
+        {
+            page.reinitNet();
+            if (page.PageStatus == MenuPanel.Status.SHOWING)
+                pages.Add(page);
+        }
+
+        pages.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        RestoreNext(0);
+
+        void RestoreNext(int index)
+        {
+            if (index == pages.Count)
+            {
+                handler.MarkAsDone(null);
+                return;
+            }
+
+            pages[index].restore(result =>
+            {
+                if (result == ActionResultType.SUCCESS)
+                    RestoreNext(index + 1);
+                else
+                    handler.MarkAsDone($"Restore MenuPanel {pages[index].PageName} Fail!");
+            });
+        }
+    }
+
+    private void SaveMemory(MenuPanel page)
+    {
+        if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || !loadedFromBundles.Remove(page.PageName))
+            return;
+        page.Node.DestroyNow();
+        PageFiles.Unload(page.PageName);
+        StartTask(MemoryStrategy.TryReleaseMemory());
+    }
+
+    private sealed class PageLoadHandle
+    {
+        public bool IsCancelled;
+    }
+}

@@ -1,0 +1,292 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// The base of every page: a status machine with hooks in a fixed order, transitions during which touches are blocked, and
+/// the drawing depths of its clipping panels, which the page manager moves as one block.
+/// </summary>
+public class MenuPanel : Component
+{
+    public const string TRANSITION_SHOW = "_show";
+    public const string TRANSITION_HIDE = "_hide";
+    public const string NODE_CONTENT = "_Content";
+    public const string NODE_BLOCK = "_Block";
+
+    /// <summary>The unique name by which everybody opens the page.</summary>
+    public string PageName = "####";
+
+    /// <summary>Its depths begin at a hundred times this.</summary>
+    public int Layer;
+
+    public bool RegisterToMenuManager;
+
+    /// <summary>It wants the curtain page behind it.</summary>
+    public bool ShowCurtain;
+
+    public bool FitWidth;
+
+    /// <summary>A depth change moves the panels found at the start; otherwise they are looked up again.</summary>
+    public bool UseFastDepth = true;
+
+    /// <summary>When memory is short the page is destroyed after it was hidden.</summary>
+    public bool AutoUnload;
+
+    /// <summary>Carries the transition clips when the page's own node does not.</summary>
+    public Node? AnimationObject;
+
+    private readonly Dictionary<string, Transition> transitions = [];
+    private List<Panel> panels = [];
+    private Node? content;
+    private Node? block;
+    private int depth;
+    private bool isInTransition;
+
+    public enum Status
+    {
+        NONE,
+        CREATE,
+        INIT,
+        READY,
+        SHOWING,
+        SHOW,
+        HIDING,
+    }
+
+    public Status PageStatus { get; private set; }
+
+    /// <summary>The argument of the last show.</summary>
+    public object? InitialData { get; private set; }
+
+    public bool IsShowed => PageStatus is Status.SHOWING or Status.SHOW;
+
+    public int MaxDepth { get; private set; }
+
+    public int Depth
+    {
+        get => depth;
+        set => SetDepth(value);
+    }
+
+    public void init()
+    {
+        if (PageStatus == Status.NONE)
+            Log.Error($"Panel {PageName} needs be preared before init");
+        if (PageStatus != Status.CREATE)
+            return;
+        PageStatus = Status.INIT;
+        setAnimationTransition(TRANSITION_SHOW, PageName + "#show");
+        setAnimationTransition(TRANSITION_HIDE, PageName + "#hide");
+        content = Node.Find(NODE_CONTENT);
+        block = Node.Find(NODE_BLOCK);
+        SetNodeActive(content, false);
+        SetNodeActive(block, false);
+        _init_();
+        _initNet_();
+        InitDepth();
+        PageStatus = Status.READY;
+    }
+
+    public void show(ActionResult? ended, bool useTransition, object? data)
+    {
+        if (PageStatus != Status.READY)
+        {
+            ended?.Invoke(ActionResultType.FAIL);
+            return;
+        }
+
+        InitialData = data;
+        PageStatus = Status.SHOWING;
+        _prepare_();
+        SetNodeActive(content, true);
+        playTransition(TRANSITION_SHOW, ShowEnded, skip: !useTransition);
+
+        void ShowEnded()
+        {
+            PageStatus = Status.SHOW;
+            _showEnd();
+            ended?.Invoke(ActionResultType.SUCCESS);
+        }
+    }
+
+    public void hide(ActionResult? ended, bool useTransition)
+    {
+        if (PageStatus != Status.SHOW)
+        {
+            ended?.Invoke(ActionResultType.FAIL);
+            return;
+        }
+
+        PageStatus = Status.HIDING;
+        _submit_();
+        playTransition(TRANSITION_HIDE, HideEnded, skip: !useTransition);
+
+        void HideEnded()
+        {
+            PageStatus = Status.READY;
+            SetNodeActive(content, false);
+            ended?.Invoke(ActionResultType.SUCCESS);
+        }
+    }
+
+    /// <summary>Brings a shown page up to date after the connection came back; one that is still appearing is waited for.</summary>
+    public void restore(ActionResult ended)
+    {
+        if (PageStatus == Status.SHOW)
+            _restore(ended);
+        else if (PageStatus == Status.SHOWING)
+            StartTask(RestoreWhenShown(ended));
+        else
+            ended(ActionResultType.SUCCESS);
+    }
+
+    public void reinitNet() => _initNet_();
+
+    public void enableInput() => SetNodeActive(block, false);
+
+    public void disableInput() => SetNodeActive(block, true);
+
+    public void setAnimationTransition(string name, string clip) => transitions[name] = new Transition(clip, null);
+
+    public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
+
+    /// <summary>Plays a registered transition; touches are blocked until it has ended.</summary>
+    public void playTransition(string name, Action ended, bool skip)
+    {
+        if (skip || isInTransition || !transitions.TryGetValue(name, out var transition))
+        {
+            ended();
+            return;
+        }
+
+        isInTransition = true;
+        disableInput();
+        if (transition.Custom != null)
+            transition.Custom(TransitionEnded);
+        else
+            playAnimationTransition(transition.Clip, TransitionEnded);
+
+        void TransitionEnded()
+        {
+            isInTransition = false;
+            enableInput();
+            ended();
+        }
+    }
+
+    /// <summary>Plays a clip of the page, backwards when its name begins with '@'. A clip that does not exist ends at once.</summary>
+    public void playAnimationTransition(string clip, Action ended)
+    {
+        var controller = UIAnimationController.Get(AnimationObject.Alive() ?? Node);
+        if (!controller.play(clip.TrimStart('@'), ended, 1, isReverse: clip.StartsWith('@')))
+            ended();
+    }
+
+    /// <summary>Once, when its nodes are found.</summary>
+    protected virtual void _init_()
+    {
+    }
+
+    /// <summary>After <see cref="_init_"/>, and again whenever the connection was restored.</summary>
+    protected virtual void _initNet_()
+    {
+    }
+
+    /// <summary>When the page is destroyed.</summary>
+    protected virtual void _release()
+    {
+    }
+
+    /// <summary>Before each show, when <see cref="InitialData"/> is there and nothing is visible yet.</summary>
+    protected virtual void _prepare_()
+    {
+    }
+
+    /// <summary>When a hide begins.</summary>
+    protected virtual void _submit_()
+    {
+    }
+
+    /// <summary>Brings the shown page up to date after a reconnection and then calls back.</summary>
+    protected virtual void _restore(ActionResult ended) => ended(ActionResultType.SUCCESS);
+
+    protected virtual void _showEnd()
+    {
+    }
+
+    /// <summary>The back key; true when the page has taken it.</summary>
+    public virtual bool tryBack() => false;
+
+    protected sealed override void OnWake()
+    {
+        PageStatus = Status.CREATE;
+        if (RegisterToMenuManager)
+            MenuManager.Instance.registePanel(this);
+    }
+
+    protected sealed override void OnDestroy()
+    {
+        if (RegisterToMenuManager)
+            MenuManager.Existing?.unregistePanel(this);
+        if (PageStatus < Status.READY)
+            return;
+        if (IsShowed)
+            _submit_();
+        _release();
+        PageStatus = Status.CREATE;
+    }
+
+    private static void SetNodeActive(Node? node, bool isActive)
+    {
+        if (node.Alive() is { } living)
+            living.Active = isActive;
+    }
+
+    private IEnumerator<Wait> RestoreWhenShown(ActionResult ended)
+    {
+        while (PageStatus == Status.SHOWING)
+            yield return Wait.Frame;
+        restore(ended);
+    }
+
+    /// <summary>Numbers the page's panels from 0 without gaps; equal ones stay equal.</summary>
+    private void InitDepth()
+    {
+        Node.CollectInChildren(panels, includeInactive: true);
+        panels = [.. panels.OrderBy(panel => panel.Depth)];
+        var next = -1;
+        var last = int.MinValue;
+        foreach (var panel in panels)
+        {
+            if (panel.Depth != last)
+                next++;
+            last = panel.Depth;
+            panel.Depth = next;
+        }
+
+        depth = 0;
+        MaxDepth = Math.Max(0, next);
+    }
+
+    private void SetDepth(int value)
+    {
+        var delta = value - depth;
+        depth = value;
+        MaxDepth += delta;
+        if (!UseFastDepth)
+        {
+            panels.Clear();
+            Node.CollectInChildren(panels, includeInactive: true);
+        }
+
+        foreach (var panel in panels)
+        {
+            if (panel.IsDestroyed)
+                continue;
+            panel.Depth += delta;
+            MaxDepth = Math.Max(MaxDepth, panel.Depth);
+        }
+    }
+
+    private readonly record struct Transition(string Clip, CustomTransition? Custom);
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class LevelTests : IDisposable
+{
+    private readonly Func<string, Scene, bool> before = Scenes.Source;
+    private readonly GameFolder folder = new();
+    private readonly List<string> steps = [];
+    private int loaded;
+
+    public LevelTests()
+    {
+        Scenes.Source = (name, _) =>
+        {
+            steps.Add(name);
+            return true;
+        };
+        LevelLoader.onLevelLoaded += Count;
+        LevelLoader.Instance.SetLoader(LevelLoader.LoaderType.Battle, new Recorder(steps));
+    }
+
+    public void Dispose()
+    {
+        LevelLoader.Instance.Node.DestroyNow();
+        Scenes.Source = before;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_level_goes_before_the_next_comes_and_only_force_interrupts()
+    {
+        LevelLoader.LoadBattleLevel("Ford");
+        Assert.True(LevelLoader.IsLoadingLevel);
+        LevelLoader.LoadBattleLevel("Ignored");
+        GameFolder.StepUntil(() => !LevelLoader.IsLoadingLevel);
+        Assert.Equal(["Empty", "load Ford", "done"], steps);
+        Assert.Equal(("Ford", 1), (LevelLoader.Instance.LevelName, loaded));
+
+        steps.Clear();
+        LevelLoader.LoadBattleLevel("Pass");
+        GameFolder.StepUntil(() => steps.Contains("load Pass"));
+        LevelLoader.LoadBattleLevel("Bridge", force: true);
+        GameFolder.StepUntil(() => !LevelLoader.IsLoadingLevel);
+        Assert.Equal(["cleanup", "Empty", "load Pass", "cleanup", "Empty", "load Bridge", "done"], steps);
+        Assert.Equal(2, loaded);
+        Assert.Throws<ArgumentException>(() => LevelLoader.LoadBattleLevel(""));
+    }
+
+    private void Count() => loaded++;
+
+    private sealed class Recorder(List<string> steps) : PhaseLoader
+    {
+        public override IEnumerator<Wait> load(string levelName)
+        {
+            steps.Add($"load {levelName}");
+            yield return Wait.Frame;
+            yield return Wait.Frame;
+            steps.Add("done");
+        }
+
+        public override IEnumerator<Wait> cleanup()
+        {
+            steps.Add("cleanup");
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using CommonEnum;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class SettingTests : IDisposable
+{
+    private readonly GameFolder folder = new();
+    private readonly SettingManager settings = new();
+
+    public void Dispose()
+    {
+        MusicPlayer.IsMuted = Audio.IsMuted = false;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void What_was_set_comes_back_at_the_next_start()
+    {
+        settings.Init();
+        Assert.False(MusicPlayer.IsMuted);
+        settings.MusicOn = false;
+        settings.ChangeQualityPlan((QualityPlan)7);
+        MusicPlayer.IsMuted = false;
+        var next = new SettingManager();
+        next.Init();
+        Assert.True(MusicPlayer.IsMuted);
+        Assert.Equal((false, true, QualityPlan.PLAN_HIGH), (next.MusicOn, next.SoundOn, next.QualityPlanSetting));
+    }
+
+    [Theory]
+    [InlineData(0.1, QualityPlan.PLAN_LOW)]
+    [InlineData(0.02, QualityPlan.PLAN_MEDIUM)]
+    public void A_slow_machine_draws_less(double frame, QualityPlan plan)
+    {
+        var test = GameApp.StartCoroutine(settings.DetectQuality());
+        while (!test.IsDone)
+            Frame.Step(frame);
+        Assert.Equal(plan, settings.QualityPlanSetting);
+    }
+
+    [Fact]
+    public void Without_notifications_there_are_none_at_night_either()
+    {
+        var night = new DateTime(2024, 5, 1, 7, 59, 0);
+        Assert.True(settings.CanPush(PushType.Guild, night));
+        settings.UpdatePushSetting(PushType._0To8, false);
+        Assert.False(settings.CanPush(PushType.Guild, night));
+        Assert.True(settings.CanPush(PushType.Guild, night.AddMinutes(1)));
+        settings.UpdatePushSetting(PushType.PushOnOff, false);
+        settings.UpdatePushSetting(PushType.PushOnOff, true);
+        Assert.False(settings.GetPushSetting(PushType._0To8));
+    }
+}

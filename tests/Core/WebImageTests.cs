@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Core.Tests;
+
+public sealed class WebImageTests : IDisposable
+{
+    /// <summary>One red dot.</summary>
+    private static readonly byte[] dot = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
+
+    private readonly GameFolder folder = new();
+    private readonly List<string> asked = [];
+    private readonly WebHost host;
+
+    public WebImageTests() => host = new WebHost((request, response) =>
+    {
+        asked.Add($"{request.Url!.AbsolutePath} {request.Headers["If-None-Match"]}");
+        response.Headers["ETag"] = "\"1\"";
+        response.StatusCode = request.Headers["If-None-Match"] == "\"1\"" ? 304 : 200;
+        if (response.StatusCode == 200)
+            response.Close(request.Url.AbsolutePath == "/page" ? "<html>"u8.ToArray() : dot, willBlock: true);
+    });
+
+    public void Dispose()
+    {
+        WebImage.IsRevalidating = false;
+        host.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_picture_is_fetched_once_and_checked_on_request()
+    {
+        Assert.True(Load("/a"));
+        Assert.True(Load("/a"));
+        WebImage.IsRevalidating = true;
+        Assert.True(Load("/a"));
+        Assert.Equal(["/a ", "/a \"1\""], asked);
+        Assert.False(Load("/page"));
+    }
+
+    [Fact]
+    public void The_disk_keeps_the_last_twenty()
+    {
+        for (var i = 0; i <= 20; i++)
+            Assert.True(Load($"/{i}"));
+        Assert.Equal(20, Directory.GetFiles(Path.Combine(Machine.DataFolder, "Resources", "Texture")).Length);
+        Assert.Equal(20, Directory.GetFiles(Path.Combine(Machine.DataFolder, "Resources", "Etag")).Length);
+    }
+
+    private bool Load(string path)
+    {
+        bool? isThere = null;
+        WebImage.SetImage(host.Address + path, _ => isThere = true, () => isThere = false);
+        GameFolder.StepUntil(() => isThere != null);
+        return isThere!.Value;
+    }
+}

@@ -1,0 +1,66 @@
+using Hufu.Game.Design;
+using Hufu.Tables;
+
+namespace Hufu.Design.Tests;
+
+public sealed class FormulaContextTests : IDisposable
+{
+    private readonly (Func<int> Level, Func<int> City, Func<int> Platform) before = (DesignFacts.PlayerLevel, DesignFacts.CampCity, DesignFacts.Platform);
+
+    public void Dispose() => (DesignFacts.PlayerLevel, DesignFacts.CampCity, DesignFacts.Platform) = before;
+
+    [Fact]
+    public void FormulasSeeThePlayerAndTheHero()
+    {
+        DesignFacts.PlayerLevel = () => 20;
+        var award = new AwardAwardData { ExpCell = FormulaCell.Parse("(x.Level * 10 + x.Round) * x.Rate * x.Times") };
+        Assert.Equal(201, award.Exp(new AwardExpressionData()));
+        Assert.Equal(205, award.Exp(new AwardExpressionData { Round = 5 }));
+
+        var hero = new Hero();
+        var lesson = new HeroLearnPropertyData { LearnPropertyExpCell = FormulaCell.Parse("x.Property + x.Wisdom + x.Student.Luck") };
+        Assert.Equal(100 + 3 + 5, lesson.LearnPropertyExp(new LearnPropertyExpressionData { Student = hero, Property = 100 }));
+        var quest = new QuestQuestData { EffectCell = FormulaCell.Parse("x.Strength * 1.5") };
+        Assert.Equal(1.5f, quest.Effect(new QuestExpressionData { Owner = hero }));
+    }
+
+    [Fact]
+    public void TavernsMakeSomeOffersOnlyWhereTheCampStands()
+    {
+        var table = new RecruitRecruitTable();
+        table.add(new RecruitRecruitData { ID = 1, City = 5, InUse = true, CityOnly = true });
+        table.add(new RecruitRecruitData { ID = 2, City = 5, InUse = true });
+        table.add(new RecruitRecruitData { ID = 3, City = 5, CityOnly = true });
+        DesignFacts.CampCity = () => 4;
+        Assert.Equal([2], table.findByCity(5).Select(offer => offer.ID));
+        DesignFacts.CampCity = () => 5;
+        Assert.Equal([1, 2], table.findByCity(5).Select(offer => offer.ID));
+    }
+
+    [Fact]
+    public void RechargeItemsHaveAPriceAndAStoreProductOfThePlatform()
+    {
+        ShopProductInfoTable.Instance.add(new ShopProductInfoData { ID = 9, Price = 30 });
+        ShopProductTable.Instance.add(new ShopProductData { ID = 9, PlatformId = 1, ProductId = "one" });
+        ShopProductTable.Instance.add(new ShopProductData { ID = 9, PlatformId = 2, ProductId = "two", LocalePrice = "30" });
+        var row = new ShopRechargeData { ProductInfoId = 9 };
+        DesignFacts.Platform = () => 2;
+        Assert.Equal((30, "two", "30"), (row.Price(), row.ProductId(), row.LocalePrice()));
+        DesignFacts.Platform = () => 3;
+        Assert.Equal((0, ""), (new ShopRechargeData().Price(), row.ProductId()));
+        TableBase.ClearInstances();
+    }
+
+    private sealed class Hero : IHeroAttributes
+    {
+        public int Strength => 1;
+
+        public int Leadership => 2;
+
+        public int Wisdom => 3;
+
+        public int Charm => 4;
+
+        public int Luck => 5;
+    }
+}

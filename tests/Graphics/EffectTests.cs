@@ -1,0 +1,102 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Graphics;
+
+public sealed class EffectTests : IDisposable
+{
+    private readonly Node node = new("effect") { Layer = Layers.Interface };
+
+    public void Dispose()
+    {
+        node.DestroyNow();
+        Time.Scale = 1;
+        HeightField.Current = new HeightField(Vector2.Zero, 1, 1, 1, [0], float.MinValue);
+    }
+
+    [Fact]
+    public void ParticlesAreBornPauseAndEnd()
+    {
+        var effect = node.Add(new ParticleSystem { Rate = 0, Burst = 20, Duration = 0.2f, Loops = false, Life = 1, Variety = 0 });
+        Frame.Step(0.1);
+        Assert.Equal(20, effect.Particles.Length);
+
+        effect.Rewind();
+        Frame.Step(0.3);
+        Assert.Equal((20, 0f), (effect.Particles.Length, effect.Particles[0].Age));
+        effect.Play();
+        Time.Scale = 0;
+        Frame.Step(0.3);
+        Assert.Equal(0, effect.Particles[0].Age);
+        effect.IsScaled = false;
+        for (var i = 0; i < 4; i++)
+            Frame.Step(0.3);
+        Assert.Empty(effect.Particles.ToArray());
+        Assert.False(effect.IsAlive);
+    }
+
+    [Fact]
+    public void ParticlesSayWhereTheyMeetTheLand()
+    {
+        HeightField.Current = new HeightField(new(-10, -10), 20, 2, 2, [4, 4, 4, 4], 0);
+        node.LocalPosition = new(0, 10, 0);
+        var effect = node.Add(new ParticleSystem { Rate = 0, Burst = 1, Loops = false, Life = 9, Speed = 0, Gravity = new(0, -10, 0), MeetsLand = true });
+        var places = new List<Vector3>();
+        effect.Landed += places.Add;
+        for (var i = 0; i < 20; i++)
+            Frame.Step(0.1);
+        Assert.Equal([new Vector3(0, 4, 0)], places);
+    }
+
+    [Fact]
+    public void AnEffectLiesBetweenTwoPanels()
+    {
+        using var stage = new Stage();
+        var effect = node.Add(new ParticleSystem
+        {
+            Material = new Material("Particles/Alpha") { Queue = 20 },
+            Sprite = "", Rate = 0, Burst = 1, Loops = false, Life = 9, Variety = 0, Speed = 0, Size = 400, FadeIn = 0, EndColor = Color.White, Tint = Color.Parse("00FF00"),
+        });
+        void Show(Camera camera)
+        {
+            if (camera != Camera.Interface)
+                return;
+            Square(camera.List, 800, "FF0000", 10);
+            Square(camera.List, 100, "0000FF", 30);
+        }
+
+        Camera.Collecting += Show;
+        stage.Draw();
+        Camera.Collecting -= Show;
+        Assert.Equal(["0000FF", "00FF00", "FF0000"], [stage.At(0, 0), stage.At(150, 0), stage.At(300, 0)]);
+    }
+
+    [Fact]
+    public void LinesHaveTheirWidthCurveAndCaps()
+    {
+        using var stage = new Stage();
+        var cap = new Texture(1, 1, [0, 0, 255, 255]);
+        var line = node.Add(new ScreenLine { Width = 80, EndCap = cap });
+        line.SetCurve([new(-600, 0), new(0, 200), new(600, 0)]);
+        Assert.Equal(61, line.Points.Count);
+        stage.Draw();
+        Assert.Equal("FFFFFF", stage.At(0, 190));
+        Assert.Equal("FFFFFF", stage.At(0, 230));
+        Assert.Equal("000000", stage.At(0, 250));
+        Assert.Equal("0000FF", stage.At(630, -20));
+    }
+
+    private static void Square(DrawList list, float size, string color, int queue)
+    {
+        var (half, packed) = (size / 2, Color.Parse(color).Packed);
+        list.Add(
+            new DrawItem { Material = Material.Interface, Queue = queue, Alpha = 1, Transform = Matrix4x4.Identity },
+            [
+                new(new(-half, -half, 0), default, packed),
+                new(new(half, -half, 0), default, packed),
+                new(new(half, half, 0), default, packed),
+                new(new(-half, half, 0), default, packed),
+            ],
+            [0, 1, 2, 0, 2, 3]);
+    }
+}

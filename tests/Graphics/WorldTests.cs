@@ -1,0 +1,191 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Graphics;
+
+public sealed class WorldTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly Node scene = new("scene");
+    private readonly Camera camera;
+
+    public WorldTests()
+    {
+        var node = new Node("camera", scene) { LocalPosition = new(0, 10, -10), LocalRotation = Turns.Towards(new(0, -1, 1)) };
+        camera = new Camera { IsMain = true, FieldOfView = 60, Near = 1, Far = 100, Background = Color.Parse("204060") };
+        node.Add(camera);
+        WorldLight.Current = new WorldLight { ToSun = new(-1, 1, 0), Sun = Vector3.One, Sky = new(0.25f), Ground = new(0.25f) };
+    }
+
+    public void Dispose()
+    {
+        scene.DestroyNow();
+        WorldLight.Current = new WorldLight();
+        stage.Dispose();
+    }
+
+    [Fact]
+    public void SolidsAreLitThrowShadowsAndHaveInkLines()
+    {
+        Add("ground", Box(new(60, 1, 60), Color.White, 255), new(0, -0.5f, 0));
+        Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
+        stage.Draw();
+
+        // Sun from the left: slope 0.707 on level things, one quarter from everywhere else.
+        AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
+        AssertShade(MathF.Sqrt(0.957f), new(0, 2, 0));
+        AssertShade(0.5f, new(2, 0, 0));
+        AssertShade(0.5f, new(0, 1, -1));
+
+        // Along a row from the ground to the house lies one dark line.
+        var row = (int)((0.5f - camera.ToInterface(new(-1, 1.8f, -1)).Y / Screen.Height) * stage.Picture.Height);
+        var edge = (int)((0.5f + camera.ToInterface(new(-1, 1.8f, -1)).X / Screen.Width) * stage.Picture.Width);
+        var darkest = Enumerable.Range(edge - 3, 7).Min(column => Convert.ToInt32(Stage.At(stage.Picture, column, row)[..2], 16));
+        Assert.InRange(darkest, 0, 90);
+
+        stage.Draw();
+        AssertShade(0.5f, new(2, 0, 0));
+    }
+
+    [Fact]
+    public void PointsAndRaysAgree()
+    {
+        camera.Viewport = new Rect(0.25f, 0.25f, 0.5f, 0.5f);
+        var seen = camera.ToInterface(new(3, 0, 2));
+        var ray = camera.RayAt(new(seen.X, seen.Y));
+        var ground = ray.At(-ray.Origin.Y / ray.Direction.Y);
+        Assert.InRange(Vector3.Distance(ground, new(3, 0, 2)), 0, 0.001f);
+        Assert.True(camera.ToInterface(new(0, 20, -20)).Z < 0);
+
+        Assert.Same(camera, Camera.Main);
+        camera.Enabled = false;
+        Assert.Null(Camera.Main);
+    }
+
+    [Fact]
+    public void RaysFindNamedThingsInTheirOrder()
+    {
+        var near = Add("City1", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 0));
+        var far = Add("worldmonster", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 5));
+        far.Layer = 19;
+        far.LocalRotation = Turns.FromDegrees(new(0, 45, 0));
+        near.Add(new Pickable { Size = new(2, 2, 2) });
+        far.Add(new Pickable());
+        var hits = new List<Hit>();
+        var ray = new Ray(new(0, 1, -9), Vector3.UnitZ);
+
+        Pickable.FindAll(ray, hits);
+        Assert.Equal(["City1", "worldmonster"], hits.Select(hit => hit.Node.Name));
+        Assert.Equal(8, hits[0].Distance, 0.001f);
+        Assert.Equal(14 - MathF.Sqrt(2), hits[1].Distance, 0.001f);
+        Assert.Equal(far, Pickable.Find(ray, Layers.Mask(19))!.Value.Node);
+        Assert.Null(Pickable.Find(ray, distance: 7));
+        Assert.Null(Pickable.Find(ray with { Direction = -Vector3.UnitZ }));
+    }
+
+    [Fact]
+    public void TargetsHoldACameraOfTheirOwnAndSnapshotsThePicture()
+    {
+        Add("house", Box(new(2, 2, 2), Color.Parse("FF0000"), 255), new(0, 1, 0));
+        camera.Enabled = false;
+        camera.Background = new Color(0, 0, 0, 0);
+        camera.Target = new RenderTarget(64, 36);
+        camera.Render();
+        var shown = new Backdrop(camera.Target);
+        stage.Draw();
+        var inside = stage.At(0, 0);
+        var outside = stage.At(-800, 0);
+        shown.Dispose();
+        Assert.Equal(0, Convert.ToInt32(inside[2..4], 16));
+        Assert.InRange(Convert.ToInt32(inside[..2], 16), 100, 255);
+        Assert.Equal("FFFFFF", outside);
+
+        var copy = Snapshot.Take(0.25f, 8);
+        Assert.Equal((120, 67), (copy.Width, copy.Height));
+        shown = new Backdrop(copy);
+        stage.Draw();
+        shown.Dispose();
+        Assert.InRange(Convert.ToInt32(stage.At(0, 0)[..2], 16), 100, 255);
+    }
+
+    [Fact]
+    public void EveryShaderDraws()
+    {
+        var mesh = Box(new(2, 2, 2), Color.White, 255);
+        foreach (var name in Material.Shaders)
+        {
+            if (!name.StartsWith("Hidden/") && !name.StartsWith("Screen/"))
+                Add(name, mesh, Vector3.Zero).Get<MeshRenderer>()!.Material = new Material(name);
+        }
+
+        stage.Draw();
+        Assert.False(Material.HasShader("None"));
+        Assert.True(Material.HasShader("Hidden/Particles/Additive 1"));
+    }
+
+    private static Mesh Box(Vector3 size, Color color, byte part)
+    {
+        var corners = new List<Vector3>();
+        foreach (var (right, up) in ((Vector3, Vector3)[])[(Vector3.UnitX, Vector3.UnitY), (Vector3.UnitY, Vector3.UnitZ), (Vector3.UnitZ, Vector3.UnitX)])
+        {
+            foreach (var side in (int[])[-1, 1])
+            {
+                var middle = Vector3.Cross(right, up) * side;
+                var (a, b, c, d) = (middle - right - up, middle + right - up, middle + right + up, middle - right + up);
+                corners.AddRange([a, b, c, a, c, d]);
+            }
+        }
+
+        return new Mesh
+        {
+            Positions = [.. corners.Select(corner => corner * size / 2)],
+            Colors = [.. corners.Select(_ => color.Packed & 0xFFFFFF | (uint)part << 24)],
+            Indices = [.. Enumerable.Range(0, corners.Count)],
+        };
+    }
+
+    private Node Add(string name, Mesh mesh, Vector3 place)
+    {
+        var node = new Node(name, scene) { LocalPosition = place };
+        node.Add(new MeshRenderer { Mesh = mesh, Material = Material.Solid });
+        return node;
+    }
+
+    private void AssertShade(float expected, Vector3 point)
+    {
+        var at = camera.ToInterface(point);
+        Assert.InRange(Convert.ToInt32(stage.At(at.X, at.Y)[..2], 16) / 255f, expected - 0.02f, expected + 0.02f);
+    }
+
+    /// <summary>Fills the interface with a white ground and a picture on it.</summary>
+    private sealed class Backdrop : IDisposable
+    {
+        private readonly Texture picture;
+
+        public Backdrop(Texture picture)
+        {
+            this.picture = picture;
+            Camera.Collecting += Show;
+        }
+
+        public void Dispose() => Camera.Collecting -= Show;
+
+        private void Show(Camera camera)
+        {
+            if (camera != Camera.Interface)
+                return;
+            foreach (var texture in (Texture?[])[null, picture])
+            {
+                camera.List.Add(
+                    new DrawItem { Material = Material.Interface, Texture = texture, Alpha = 1, Transform = Matrix4x4.Identity },
+                    [
+                        new(new(-960, -540, 0), new(0, 0), uint.MaxValue),
+                        new(new(960, -540, 0), new(1, 0), uint.MaxValue),
+                        new(new(960, 540, 0), new(1, 1), uint.MaxValue),
+                        new(new(-960, 540, 0), new(0, 1), uint.MaxValue),
+                    ],
+                    [0, 1, 2, 0, 2, 3]);
+            }
+        }
+    }
+}

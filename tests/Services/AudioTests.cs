@@ -1,0 +1,184 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Services;
+
+/// <summary>Listens to what would come out of the loudspeakers.</summary>
+public sealed class AudioTests : IDisposable
+{
+    private const int Second = SoundFiles.Rate;
+
+    private readonly Node root = new("root");
+
+    public AudioTests()
+    {
+        var half = Sound.Read(SoundFiles.Wave([.. Enumerable.Repeat((short)(short.MaxValue / 2), Second)]), "half");
+        Audio.Source = name => name switch
+        {
+            "missing" => null,
+            _ => new Loading<Sound>(half),
+        };
+        Audio.Add("click", new SoundGroup { Clips = ["half"], Limit = 3 });
+        Audio.AddBus("CITY");
+        Audio.Add("bell", new SoundGroup { Clips = ["half"], Bus = "CITY", Near = 10, Far = 110 });
+        root.Add<AudioListener>();
+    }
+
+    public void Dispose()
+    {
+        MusicPlayer.Main.Stop();
+        foreach (var name in new[] { "click", "bell" })
+            Audio.Stop(name);
+        (Audio.Volume, Audio.IsMuted, MusicPlayer.MasterVolume, MusicPlayer.IsMuted) = (1, false, 1, false);
+        Frame.Step(0.1);
+        Frame.Step(0.1);
+        Audio.Remove("click");
+        root.DestroyNow();
+    }
+
+    [Fact]
+    public void ASoundEndsWhenItsTimeHasCome()
+    {
+        var ended = new List<string>();
+        Audio.Play("click")!.Finished += () => ended.Add("plain");
+        Audio.Play("click", pitch: 2)!.Finished += () => ended.Add("high");
+        Audio.Play("click", delay: 0.5f)!.Finished += () => ended.Add("late");
+        var times = new List<int>();
+        for (var tenth = 1; tenth <= 17; tenth++)
+        {
+            Frame.Step(0.1);
+            times.AddRange(Enumerable.Repeat(tenth, ended.Count - times.Count));
+        }
+
+        Assert.Equal(["high", "plain", "late"], ended);
+        Assert.All(times.Zip([5, 10, 15]), pair => Assert.InRange(pair.First, pair.Second, pair.Second + 1));
+        Assert.Null(Audio.Play("unknown"));
+    }
+
+    [Fact]
+    public void VolumesMultiplyAndMove()
+    {
+        Audio.Play("bell", volume: 0.5f);
+        Assert.Equal((0.25f, 0.25f), Hear());
+        Audio.Volume = 0.5f;
+        Assert.Equal((0.125f, 0.125f), Hear());
+        Audio.Volume = 1;
+        Audio.FindBus("CITY")!.FadeTo(0, 0.4f);
+        Frame.Step(0.2);
+        Assert.Equal(0.125f, Hear().Left, 2);
+        Frame.Step(0.2);
+        Assert.Equal(0, Hear().Left, 3);
+        Audio.FindBus("CITY")!.Volume = 1;
+        Audio.IsMuted = true;
+        Assert.Equal(0, Hear().Left, 3);
+    }
+
+    [Fact]
+    public void ASoundInTheWorldComesFromItsPlace()
+    {
+        var cart = new Node("cart", root) { LocalPosition = new Vector3(-5, 0, 0) };
+        var voice = Audio.PlayOn("bell", cart)!;
+        var (left, right) = Hear();
+        Assert.True(left > right && right > 0);
+        cart.LocalPosition = new Vector3(60, 0, 0);
+        (left, right) = Hear();
+        Assert.True(right > left && right < 0.5f);
+        cart.LocalPosition = new Vector3(0, 0, 110);
+        Assert.Equal(0, Hear().Right, 3);
+        cart.DestroyNow();
+        Frame.Step(0.01);
+        Assert.True(voice.IsPlaying);
+    }
+
+    [Fact]
+    public void TheOldestOfTooManyGivesWay()
+    {
+        var voices = Enumerable.Range(0, 5).Select(_ => Audio.Play("click")!).ToArray();
+        Frame.Step(0.05);
+        Assert.Equal([false, false, true, true, true], voices.Select(voice => voice.IsPlaying));
+        Audio.Stop("click", 0.2f);
+        Frame.Step(0.1);
+        Assert.True(Hear().Left > 0.1f);
+        Frame.Step(0.2);
+        Assert.Equal(0, Hear().Left, 3);
+    }
+
+    [Fact]
+    public void MusicGoesRoundUntilAnotherPieceTakesOver()
+    {
+        var music = MusicPlayer.Main;
+        var ended = new List<string>();
+        music.Ended += ended.Add;
+        music.CrossFade = 0.2f;
+        music.Play("one");
+        for (var i = 0; i < 25; i++)
+            Frame.Step(0.1);
+        Assert.Equal(["one", "one"], ended);
+        Assert.Equal(0.5f, Hear().Left, 2);
+
+        music.Play("missing");
+        music.Play("");
+        Assert.Equal("one", music.Current);
+        music.Play("two");
+        Frame.Step(0.1);
+        Audio.IsMuted = true;
+        Frame.Step(0.3);
+        Assert.Equal(("two", 0.5f), (music.Current, MathF.Round(Hear().Left, 2)));
+        MusicPlayer.IsMuted = true;
+        Frame.Step(0.1);
+        Assert.Equal(0, Hear().Left, 3);
+        MusicPlayer.IsMuted = false;
+        music.FadeTo(0, 0.1f, () => music.Stop());
+        Frame.Step(0.2);
+        Assert.Null(music.Current);
+    }
+
+    [Fact]
+    public void ATemplateBringsItsSoundsUnderThePresentNames()
+    {
+        var hero = new Node("HeroSounds", root);
+        new Node("Hit", hero).Add(new SoundGroup { Clips = ["half"] });
+        var groups = hero.Add<SoundGroups>();
+        hero.Children[0].Name = "7_Hit";
+        groups.Register();
+        Assert.True(Audio.Has("7_Hit"));
+        hero.DestroyNow();
+        Assert.False(Audio.Has("7_Hit"));
+    }
+
+    [Fact]
+    public void MixingTakesNoMemory()
+    {
+        Audio.Play("click");
+        Audio.PlayAt("bell", new Vector3(20, 0, 0), pitch: 1.3f);
+        var buffer = new float[2048];
+        Audio.Mix(buffer);
+        Frame.Step(0.001);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
+        {
+            Audio.Mix(buffer);
+            Frame.Step(0.001);
+        }
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void OggFilesAreUnpacked()
+    {
+        var sound = Sound.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", "tone.ogg")));
+        Assert.Equal((2, 22050, 0.2), (sound.Channels, sound.Rate, sound.Length));
+        Assert.Throws<InvalidDataException>(() => Sound.Read("no sound"u8.ToArray(), "x"));
+    }
+
+    /// <summary>The level after the frame's changes have come through.</summary>
+    private static (float Left, float Right) Hear()
+    {
+        Frame.Step(0);
+        var buffer = new float[200];
+        Audio.Mix(buffer);
+        Audio.Mix(buffer);
+        return (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3));
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+/// <summary>Loads the game's own fonts from the built content, once a process.</summary>
+public static class GameFonts
+{
+    private const string Path = ".build/content/fonts.bundle";
+
+    private static bool isLoaded;
+
+    public static void Load()
+    {
+        if (isLoaded)
+            return;
+        isLoaded = true;
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(System.IO.Path.Combine(folder.FullName, Path)))
+            folder = folder.Parent;
+        if (folder == null)
+            throw new FileNotFoundException("The content is missing: run 'dotnet run --project tools/ContentBuilder' first.");
+        using var bundle = Bundle.Open(System.IO.Path.Combine(folder.FullName, Path))!;
+        Fonts.Register(FontKind.Body, bundle.Load<byte[]>("text.ttf")!);
+        Fonts.Register(FontKind.Body, bundle.Load<byte[]>("korean.ttf")!);
+    }
+}

@@ -1,0 +1,87 @@
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+public sealed class InputFieldTests : Screenplay
+{
+    private readonly InputField field;
+
+    public InputFieldTests()
+    {
+        field = Box("field", 0, 0, 300, 50).Node.Add<InputField>();
+        field.Submitted.Add(text => Calls.Add($"submit:{text}"));
+        field.Placeholder = "Name";
+        Click(0, 0);
+        Called();
+    }
+
+    [Fact]
+    public void KeysEditTheText()
+    {
+        Type("Liu Bei");
+        Key("Left");
+        Key("Backspace");
+        Type("É");
+        Assert.Equal("Liu BÉi", field.Value);
+        Key("Left", shift: true);
+        Key("Left", shift: true);
+        Key("X", control: true);
+        Assert.Equal("Liu i", field.Value);
+        Key("End");
+        Key("V", control: true);
+        Key("Return");
+        Assert.Equal("submit:Liu iBÉ", Called());
+        Key("A", control: true);
+        Key("Delete");
+        Assert.Equal(("", "Name"), (field.Value, field.Label!.Text));
+    }
+
+    [Fact]
+    public void TheLimitCountsLettersAndLinesStayOne()
+    {
+        field.Limit = 4;
+        Type("刘\n备👍🏽的字");
+        Assert.Equal("刘 备👍🏽", field.Value);
+        Key("Backspace");
+        Assert.Equal("刘 备", field.Value);
+        field.Value = "123456";
+        Assert.Equal("1234", field.Value);
+    }
+
+    [Fact]
+    public void AnInputMethodComposesInPlace()
+    {
+        Type("刘");
+        InputQueue.Post(new CompositionEvent("bei", 3));
+        Run();
+        Assert.Equal(("刘", "刘bei"), (field.Value, field.Label!.Text));
+        Key("Backspace");
+        InputQueue.Post(new CompositionEvent("", 0));
+        Type("备");
+        Assert.Equal("刘备", field.Value);
+        Assert.True(TextInput.IsOn && TextInput.Area.X > -150);
+    }
+
+    [Fact]
+    public void ALongTextFollowsTheCursorAndAPasswordIsNeverShown()
+    {
+        Type(string.Concat(Enumerable.Repeat("0123456789", 6)));
+        Assert.EndsWith("789", field.Label!.Text);
+        Assert.True(field.Label.Text.Length < 40);
+        Key("Home");
+        Assert.StartsWith("012", field.Label.Text);
+        field.IsPassword = true;
+        field.Value = "secret";
+        Assert.DoesNotContain("s", field.Label.Text);
+        Key("A", control: true);
+        Clipboard.Text = "";
+        Key("C", control: true);
+        Assert.Equal("", Clipboard.Text);
+    }
+
+    private static void Type(string text)
+    {
+        InputQueue.Post(new TextEvent(text));
+        Run();
+    }
+}

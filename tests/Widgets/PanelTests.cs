@@ -1,0 +1,108 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+public sealed class PanelTests : Screenplay
+{
+    private static readonly Texture picture = new(4, 4, new byte[64]);
+
+    [Fact]
+    public void WidgetsShareDrawsUnlessTheyOverlap()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            var row = NewImage(Page, 0, i * 50);
+            var other = NewImage(row.Node, 0, 0);
+            other.Texture = new Texture(4, 4, picture.Pixels) { Name = "other" };
+            other.Texture = i == 0 ? other.Texture : Page.Children[0].Children[0].Get<Image>()!.Texture;
+        }
+
+        Submit();
+        Assert.Equal(2, Page.Get<Panel>()!.DrawCalls);
+        NewImage(Page, 0, 0).Size = new Vector2(500, 2000);
+        Submit();
+        Assert.Equal(3, Page.Get<Panel>()!.DrawCalls);
+    }
+
+    [Fact]
+    public void PanelsLeaveRoomForEffectsBetweenThem()
+    {
+        var above = new Node("above", Page).Add<Panel>();
+        above.Depth = 3;
+        NewImage(above.Node, 0, 0);
+        NewImage(Page, 0, 0);
+        Submit();
+        var below = Page.Get<Panel>()!;
+        Assert.True(below.StartingRenderQueue + below.DrawCalls < above.StartingRenderQueue);
+        below.Depth = 9;
+        Submit();
+        Assert.True(above.StartingRenderQueue + above.DrawCalls < below.StartingRenderQueue);
+    }
+
+    [Fact]
+    public void AlphaGoesDownAndSizesFollowPictures()
+    {
+        var frame = Box("frame", 0, 0, 10, 10);
+        var image = NewImage(frame.Node, 0, 0);
+        (frame.Alpha, image.Alpha, Page.Get<Panel>()!.Alpha) = (0.5f, 0.5f, 0.5f);
+        Assert.Equal(0.125f, image.VisibleAlpha);
+        var list = Submit();
+        Assert.Equal(0.5f, list.InOrder(0).Alpha);
+        Assert.Equal(64u, list.Vertices[0].Color >> 24);
+
+        image.SetNaturalSize();
+        Assert.Equal(new Vector2(4, 4), image.Size);
+        (image.Width, image.KeepAspect) = (50, KeepAspect.ByWidth);
+        image.Uv = new Rect(0, 0, 1, 0.5f);
+        Assert.Equal(25, image.Height);
+    }
+
+    [Fact]
+    public void ASteadyPageCostsNoMemoryAndLittleTime()
+    {
+        for (var i = 0; i < 500; i++)
+            NewImage(Page, i % 25 * 70 - 900, i / 25 * 50 - 500);
+        for (var i = 0; i < 100; i++)
+        {
+            var label = new Node("label", Page) { LocalPosition = new Vector3(i % 10 * 150 - 700, i / 10 * 90 - 400, 0) }.Add<Label>();
+            label.Text = $"第{i}行 line";
+        }
+
+        for (var i = 0; i < 50; i++)
+            Submit();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++)
+            Submit();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void ACloneLooksAlikeAndLivesAlone()
+    {
+        var original = NewImage(Page, 5, 5);
+        (original.Width, original.Height) = (30, 40);
+        var label = new Node("label", original.Node).Add<Label>();
+        label.Text = "你好";
+        var clone = original.Node.Clone(Page);
+        label.Text = "你好你好";
+        Assert.Equal(new Vector2(30, 40), clone.Get<Image>()!.Size);
+        Assert.Equal(48, clone.GetInChildren<Label>()!.Width, 0.1);
+    }
+
+    private static DrawList Submit()
+    {
+        var list = Camera.Interface.List;
+        list.Clear();
+        Panels.Submit(Camera.Interface);
+        list.Sort();
+        return list;
+    }
+
+    private static Image NewImage(Node parent, float x, float y)
+    {
+        var image = new Node("image", parent) { LocalPosition = new Vector3(x, y, 0) }.Add<Image>();
+        (image.Texture, image.Size) = (picture, new Vector2(40, 40));
+        return image;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+public sealed class TextTests : Screenplay
+{
+    private Label NewLabel(string text)
+    {
+        var label = new Node("label", Page).Add<Label>();
+        label.Text = text;
+        return label;
+    }
+
+    [Theory]
+    [InlineData("天下英雄，唯使君与操耳。", 120, "天下英雄|，唯使君与|操耳。", "no closing mark begins a line")]
+    [InlineData("他说“好的”就走了", 96, "他说|“好的”|就走了", "no opening mark ends a line")]
+    [InlineData("the heroes of the realm", 130, "the heroes |of the |realm", "words stay whole")]
+    [InlineData("Donaudampfschiff", 100, "*", "a word that is too long is cut")]
+    [InlineData("one\n\ntwo", 500, "one|\n|two", "empty lines keep their room")]
+    public void LinesBreakWhereTheyMay(string text, float width, string lines, string why)
+    {
+        var label = NewLabel(text);
+        (label.Align, label.Wrap, label.Width) = (TextAlign.Left, true, width);
+        var starts = Enumerable.Range(0, label.LineCount).Select(line => StartOf(label, line)).ToArray();
+        if (lines == "*")
+        {
+            Assert.True(label.LineCount > 1 && label.PrintedWidth <= width, why);
+            return;
+        }
+
+        Assert.All(starts, start => Assert.False(start > 0 && "，。”".Contains(text[start]), why));
+        Assert.All(starts, start => Assert.False(start > 0 && text[start - 1] == '“', why));
+        Assert.True(label.PrintedWidth <= width, why);
+        Assert.Equal(lines.Count(letter => letter == '|') + 1, label.LineCount);
+    }
+
+    [Fact]
+    public void MeasuresAreTrueAtOnce()
+    {
+        var label = NewLabel("你好");
+        Assert.Equal(new Vector2(48, 36), label.PrintedSize);
+        label.Text = "你好你好";
+        Assert.Equal(96, label.Width, 0.1);
+        (label.Wrap, label.Width) = (true, 60);
+        Assert.Equal(72, label.Height, 0.1);
+        Assert.True(label.PrintedHeight > 38);
+    }
+
+    [Fact]
+    public void TooLongTextShrinksToItsRoom()
+    {
+        var label = NewLabel("The quick brown fox jumps over the lazy dog");
+        label.Width = 300;
+        Assert.InRange(label.PrintedWidth, 250, 300);
+        (label.Wrap, label.Height) = (true, 40);
+        Assert.True(label.PrintedHeight <= 50 && label.PrintedWidth <= 300);
+        label.Grow = true;
+        Assert.Equal(72, label.Height, 0.1);
+    }
+
+    [Fact]
+    public void MarksColorAndTakeNoRoom()
+    {
+        var plain = NewLabel("cost 5 of 9").PrintedWidth;
+        Assert.Equal(plain, NewLabel("cost [FF0000]5[-] of [7FD68E]9").PrintedWidth, 0.01);
+        Assert.Equal("cost 5 [x] of", TextMarks.Strip("[00000000]cost [FF0000]5[-] [x] of[-]"));
+        var raw = NewLabel("[-]");
+        raw.Marks = false;
+        Assert.Equal(3, raw.LetterCount);
+    }
+
+    [Fact]
+    public void EveryScriptFindsAFont()
+    {
+        foreach (var text in (string[])["汉字", "Tiếng Việt ậ", "한국어", "ひらがなカタカナ", "◆", "…、"])
+        {
+            var label = NewLabel(text);
+            Assert.True(label.PrintedWidth > text.Length * 4, text);
+        }
+    }
+
+    [Fact]
+    public void ATouchFindsTheLetter()
+    {
+        var label = NewLabel("[FF0000]加入[-]公会");
+        label.Align = TextAlign.Left;
+        Assert.Equal(8, label.IndexAt(new Vector2(12, 0)));
+        Assert.Equal(14, label.IndexAt(new Vector2(80, 0)));
+        Assert.Equal(-1, label.IndexAt(new Vector2(120, 0)));
+        Assert.Equal(-1, label.IndexAt(new Vector2(12, 40)));
+    }
+
+    private static int StartOf(Label label, int line)
+    {
+        var top = label.Area.Top - (line + 0.5f) * label.LinePitch * label.FontSize;
+        return label.IndexAt(new Vector2(label.Area.X + 1, top));
+    }
+}

@@ -1,0 +1,206 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+public sealed class TouchTests : Screenplay
+{
+    [Fact]
+    public void TheTopmostObjectIsTouched()
+    {
+        var over = new Node("over", Page);
+        over.Add<Panel>().Depth = 5;
+        var window = Box("window", 0, 0, 400, 400, over);
+        Box("dim", 0, 0, 1920, 1080, depth: 50);
+        Box("low", 300, 0, 100, 100, depth: 60);
+        Box("later", 300, 0, 60, 60, depth: 60);
+
+        Click(0, 0);
+        Click(300, 0);
+        Click(340, 0);
+        Assert.Equal("window later low", Called());
+
+        window.Node.Get<HitArea>()!.Enabled = false;
+        Click(0, 0);
+        over.Get<Panel>()!.Enabled = false;
+        window.Node.Get<HitArea>()!.Enabled = true;
+        Click(0, 0);
+        Assert.Equal("dim dim", Called());
+    }
+
+    [Fact]
+    public void AClipAreaAlsoClipsTouches()
+    {
+        var clip = new Node("clip", Page).Add<Panel>();
+        clip.ClipSize = new Vector2(200, 200);
+        var inner = new Node("inner", clip.Node) { LocalPosition = new Vector3(0, 90, 0) };
+        inner.Add<Panel>();
+        Box("row", 0, 0, 100, 100, inner);
+        Click(0, 95);
+        Click(0, 105);
+        Assert.Equal("row", Called());
+    }
+
+    [Fact]
+    public void AHighlightedWidgetWorksInItsNewPanelAndKeepsItsPlace()
+    {
+        var button = Box("button", 200, 100, 100, 60);
+        var mask = new Node("mask");
+        mask.Add<Panel>().Depth = 900;
+        Box("blocker", 0, 0, 1920, 1080, mask);
+        Click(200, 100);
+        button.Node.SetParent(mask, keepWorld: true);
+        Assert.Same(mask.Get<Panel>(), button.Panel);
+        Click(200, 100);
+        button.Node.SetParent(Page, keepWorld: true);
+        Click(200, 100);
+        Assert.Equal("blocker button blocker", Called());
+        Assert.Same(Page.Get<Panel>(), button.Panel);
+        mask.DestroyNow();
+    }
+
+    [Fact]
+    public void WidgetsInTheWorldAreTouchedWhereTheCameraSeesThem()
+    {
+        var world = new Node("world");
+        var camera = new Node("camera", world) { LocalPosition = new Vector3(0, 0, -10) }.Add<Camera>();
+        (camera.IsMain, camera.FieldOfView) = (true, 90);
+        var signs = new Node("signs", world) { LocalPosition = new Vector3(5, 0, 0), LocalScale = new Vector3(0.01f) };
+        signs.Add<Panel>().IsInWorld = true;
+        Box("city", 0, 0, 100, 100, signs);
+        Click(270, 0);
+        Click(0, 0);
+        Box("window", 270, 0, 50, 50);
+        Click(270, 0);
+        Assert.Equal("city window", Called());
+        camera.Enabled = false;
+        Click(240, 0);
+        Assert.Empty(Calls);
+        world.DestroyNow();
+    }
+
+    [Fact]
+    public void HandlersAreReplacedJoinedAndRemoved()
+    {
+        var click = Events.Of(Box("box", 0, 0, 100, 100)).Click;
+        void Old() => Calls.Add("old");
+        click.Set(() => throw new InvalidOperationException("a broken handler"));
+        click.Add(Old);
+        click.Add(node => Calls.Add(node.Name));
+        Click(0, 0);
+        Assert.Equal("old box", Called());
+        click.Remove(Old);
+        Click(0, 0);
+        Assert.Equal("box", Called());
+    }
+
+    [Fact]
+    public void APressEndsWhereverTheFingerGoesUp()
+    {
+        var box = Box("box", 0, 0, 100, 100);
+        var events = Events.Of(box);
+        events.Press.Set(isDown => Calls.Add(isDown ? "down" : "up"));
+        Drag(0, 0, 300, 0);
+        Assert.Equal("down up", Called());
+
+        Touch(TouchPhase.Began, 0, 0);
+        Run(25);
+        Touch(TouchPhase.Ended, 0, 0);
+        Assert.Equal("down up", Called());
+    }
+
+    [Fact]
+    public void AnObjectCanBeDraggedOntoAnother()
+    {
+        var item = Box("item", 0, 0, 50, 50);
+        Events.Of(item).Drag.Set((node, way) => node.LocalPosition += new Vector3(way, 0));
+        Events.Of(item).DragEnd.Set(() => item.Node.Get<HitArea>()!.Enabled = true);
+        Events.Of(item).DragStart.Set(() => item.Node.Get<HitArea>()!.Enabled = false);
+        Events.Of(Box("cell", 300, 0, 100, 100)).Drop.Set((cell, dropped) => Calls.Add($"{dropped.Name}>{cell.Name}"));
+        Drag(0, 0, 300, 10);
+        Assert.Equal("item>cell", Called());
+        Assert.Equal(300, item.Node.LocalPosition.X, 0.01);
+    }
+
+    [Fact]
+    public void ButtonsAnswerTheFinger()
+    {
+        var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
+        InputQueue.Post(new HoverEvent(Vector2.Zero));
+        Run();
+        Assert.Equal(ButtonState.Hover, button.State);
+        Touch(TouchPhase.Began, 0, 0);
+        Run(5);
+        Assert.Equal(ButtonState.Pressed, button.State);
+        Assert.Equal(0.97f, button.Node.LocalScale.X, 0.001f);
+        Touch(TouchPhase.Ended, 0, 0);
+        Run(5);
+        Assert.Equal(1, button.Node.LocalScale.X, 0.001f);
+        button.Disabled = true;
+        Click(0, 0);
+        Assert.Equal("button", Called());
+    }
+
+    [Fact]
+    public void TheWorldHearsOnlyOfGesturesThatBeganThere()
+    {
+        Box("box", 0, 0, 100, 100);
+        Gestures.World.Swipe += Note;
+        Gestures.World.PinchOut += Note;
+        Gestures.All.TouchStart += NoteStart;
+        try
+        {
+            Drag(0, 0, 500, 0);
+            Assert.Equal("start:box", Called());
+            Touch(TouchPhase.Began, 500, 0);
+            Touch(TouchPhase.Moved, 600, 0);
+            Touch(TouchPhase.Ended, 600, 0);
+            InputQueue.Post(new WheelEvent(1, new Vector2(500, 0)));
+            Run();
+            Assert.Equal("start: 100,1 0,2", Called());
+        }
+        finally
+        {
+            Gestures.World.Swipe -= Note;
+            Gestures.World.PinchOut -= Note;
+            Gestures.All.TouchStart -= NoteStart;
+        }
+
+        void Note(Gesture gesture) => Calls.Add($"{gesture.DeltaPosition.X},{gesture.TouchCount}");
+        void NoteStart(Gesture gesture) => Calls.Add($"start:{gesture.StartWidget?.Name}");
+    }
+
+    [Fact]
+    public void TwoFingersPinch()
+    {
+        var pinches = new List<float>();
+        void In(Gesture gesture) => pinches.Add(-gesture.DeltaPinch);
+        void End(Gesture gesture) => pinches.Add(0);
+        Gestures.World.PinchIn += In;
+        Gestures.World.PinchEnd += End;
+        Touch(TouchPhase.Began, -200, 0);
+        Touch(TouchPhase.Began, 200, 0, finger: 1);
+        Touch(TouchPhase.Moved, 100, 0, finger: 1);
+        Touch(TouchPhase.Ended, 100, 0, finger: 1);
+        Touch(TouchPhase.Ended, -200, 0);
+        Gestures.World.PinchIn -= In;
+        Gestures.World.PinchEnd -= End;
+        Assert.Equal([-100, 0], pinches);
+    }
+
+    [Fact]
+    public void EscapeLeavesATextFieldBeforeThePage()
+    {
+        var field = Box("field", 0, 0, 200, 50).Node.Add<InputField>();
+        void Back() => Calls.Add("back");
+        UiInput.Back += Back;
+        Click(0, 0);
+        Called();
+        Key("Escape");
+        Assert.False(field.IsFocused);
+        Assert.Empty(Calls);
+        Key("Escape");
+        UiInput.Back -= Back;
+        Assert.Equal("back", Called());
+    }
+}

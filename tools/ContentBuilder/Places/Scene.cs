@@ -1,0 +1,129 @@
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
+using Hufu.ContentBuilder.Sheets;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Places;
+
+/// <summary>A full-screen painting: a place at some time of day, with people before it if one likes.</summary>
+public static class Scene
+{
+    private const int Width = 1600;
+    private const int Height = 900;
+
+    private static readonly SKRect s_full = SKRect.Create(Width, Height);
+
+    private static readonly Dictionary<string, Func<Place>> s_places = new()
+    {
+        ["lake"] = Lake.Build, ["field"] = Field.Build, ["map"] = Map.Build, ["camp"] = Camp.Build,
+        ["street"] = Town.Street, ["gate"] = Town.Gate, ["wall"] = Town.WallTop, ["market"] = Town.Market,
+        ["farm"] = Town.Farmland, ["drill"] = Town.Drill, ["arena"] = Town.Arena, ["palace"] = Town.Palace,
+        ["dock"] = Town.Dock, ["mine"] = Town.Mine, ["hut"] = Town.Hut, ["road"] = Town.Road, ["siege"] = Town.Siege,
+        ["hall"] = Rooms.Hall, ["throne"] = Rooms.Throne, ["study"] = Rooms.Study, ["chamber"] = Rooms.Chamber,
+        ["tavern"] = Rooms.Tavern, ["banquet"] = Rooms.Banquet, ["prison"] = Rooms.Prison,
+    };
+
+    /// <summary>Each place is drawn once for all its moods.</summary>
+    private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> s_pictures =
+        s_places.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
+        {
+            var place = p.Value();
+            return (place.Draw(Width, Height), place.HasSky);
+        }));
+
+    public enum Mood { Day, Dusk, Night, Fire }
+
+    /// <summary>Reads "PLACE [day|dusk|night|fire] [people ...]".</summary>
+    public static byte[] Draw(Row row, IReadOnlyDictionary<string, HeroLook> people)
+    {
+        var words = new Words(row.Value, row.File, row.Line);
+        var name = words.Next();
+        if (!s_pictures.TryGetValue(name, out var place)) throw words.Fault($"there is no place '{name}'");
+        var mood = words.One(Mood.Day);
+        var company = new List<HeroLook>();
+        while (words.More)
+        {
+            var who = words.Next();
+            company.Add(people.TryGetValue(who, out var look) ? look : throw words.Fault($"nobody is called '{who}'"));
+        }
+
+        using var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(picture);
+        using (var grade = new SKPaint { ColorFilter = Grade(mood) })
+        {
+            canvas.SaveLayer(grade);
+            var (land, hasSky) = place.Value;
+            Sky(canvas, mood, hasSky);
+            canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
+            canvas.Restore();
+        }
+        if (mood == Mood.Fire) Flames(canvas);
+        Stand(canvas, company);
+        using var pixels = picture.PeekPixels();
+        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 88));
+        return data!.ToArray();
+    }
+
+    private static void Sky(SKCanvas canvas, Mood mood, bool open)
+    {
+        Scenery.Sky(canvas, s_full, new SKColor(0xF3, 0xD9, 0xA8), new SKColor(0xFB, 0xEE, 0xD2));
+        if (!open) return;
+        var sun = mood == Mood.Night ? Palette.Silk : new SKColor(0xD9, 0x4E, 0x34);
+        Scenery.Sun(canvas, 870, 190, mood == Mood.Night ? 64 : 104, sun);
+        Scenery.Cloud(canvas, 640, 176, 250, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
+        Scenery.Cloud(canvas, 900, 262, 200, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
+    }
+
+    /// <summary>Weights of red, green and blue for the time of day.</summary>
+    private static SKColorFilter? Grade(Mood mood)
+    {
+        var (red, green, blue, lift) = mood switch
+        {
+            Mood.Dusk => (1.02f, 0.80f, 0.66f, 0.02f),
+            Mood.Night => (0.30f, 0.40f, 0.62f, 0.02f),
+            Mood.Fire => (0.78f, 0.40f, 0.32f, 0.01f),
+            _ => (1, 1, 1, 0),
+        };
+        return mood == Mood.Day ? null : SKColorFilter.CreateColorMatrix(
+        [
+            red, 0, 0, 0, lift, 0, green, 0, 0, lift, 0, 0, blue, 0, lift * 2, 0, 0, 0, 1, 0,
+        ]);
+    }
+
+    /// <summary>The glow of fires, their tongues, and sparks on the wind.</summary>
+    private static void Flames(SKCanvas canvas)
+    {
+        for (var i = 0; i < 7; i++)
+        {
+            var (x, y) = (110 + i * 230 + Noise.At(i, 1) * 90, 470 + Noise.At(i, 2) * 240);
+            var size = 80 + Noise.At(i, 3) * 110;
+            using var shader = SKShader.CreateRadialGradient(new SKPoint(x, y), size * 1.6f,
+                [new SKColor(0xFF, 0x9A, 0x3A, 0x80), new SKColor(0xFF, 0x6A, 0x2A, 0)], SKShaderTileMode.Clamp);
+            using var glow = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
+            canvas.DrawCircle(x, y, size * 1.6f, glow);
+            Icons.Flat(canvas, "flame", Paints.Box(x, y, size, size * 1.2f), new SKColor(0xF0, 0x5A, 0x28));
+            Icons.Flat(canvas, "flame", Paints.Box(x, y + size * 0.2f, size * 0.6f, size * 0.74f), new SKColor(0xFF, 0xC8, 0x5A));
+        }
+        for (var i = 0; i < 90; i++)
+        {
+            using var spark = Paints.Fill(new SKColor(0xFF, 0xD0, 0x7A).Fade(0.4f + Noise.At(i, 6) * 0.6f));
+            canvas.DrawCircle(Noise.At(i, 4) * Width, Noise.At(i, 5) * Height, 1.5f + Noise.At(i, 7) * 2.4f, spark);
+        }
+    }
+
+    /// <summary>The first one stands in the middle of the others, larger.</summary>
+    private static void Stand(SKCanvas canvas, List<HeroLook> company)
+    {
+        (float X, float Y, float Size)[] places = company.Count == 1
+            ? [(1180, 430, 1.2f)] : [(1180, 470, 1.3f), (925, 470, 1.02f), (1435, 492, 1.02f)];
+        for (var i = Math.Min(company.Count, places.Length) - 1; i >= 0; i--)
+        {
+            canvas.Save();
+            canvas.Translate(places[i].X, places[i].Y);
+            canvas.Scale(places[i].Size);
+            Portrait.Draw(canvas, company[i]);
+            canvas.Restore();
+        }
+    }
+}

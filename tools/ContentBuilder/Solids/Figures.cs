@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>Bakes small figures into sheets of pictures from eight sides, as a battle draws hundreds of them.</summary>
+public static class Figures
+{
+    /// <summary>Pixels of a picture's side before it is trimmed, and how many units it shows.</summary>
+    private const int Size = 240;
+    private const float Units = 6;
+
+    /// <summary>Height of the ground line in the picture, from the top.</summary>
+    private const float Foot = 0.72f;
+
+    private const int Sides = 8;
+    private const int SheetWidth = 2048;
+    private const int Gap = 2;
+
+    private sealed record Shot(Move Move, float Phase, int Side)
+    {
+        public SKBitmap Picture { get; set; } = null!;
+
+        /// <summary>The part of the untrimmed picture that is not empty.</summary>
+        public SKRectI Trim { get; set; }
+
+        public SKPointI Place { get; set; }
+    }
+
+    /// <summary>Adds the sheet, its description and the clips of one figure.</summary>
+    public static void Add(Package package, string name, Action<Solid, Move, float> build)
+    {
+        var shots = (
+            from clip in Clip.Soldier
+            from seen in Enumerable.Range(0, clip.Seen)
+            from side in Enumerable.Range(0, Sides)
+            select new Shot(clip.Move, clip.Phase(seen), side)).Distinct().ToArray();
+        Work.Each(shots, shot => Bake(shot, build));
+        var height = Arrange(shots);
+
+        var folder = $"Character2d/{name}/";
+        package.Add(folder + "sprite0", Sheet(shots, height));
+        package.Add(folder + "sprite0_frames.json", Frames(shots));
+        package.Add(folder + "config.json", """{"sprites":[{"texture":"sprite0","config":"sprite0_frames"}]}""");
+        package.Add(folder + "animlist.txt", string.Concat(
+            from clip in Clip.Soldier from clipName in clip.Names select $"{clipName},{clip.First},{clip.Last}\n"));
+        foreach (var shot in shots) shot.Picture.Dispose();
+    }
+
+    private static void Bake(Shot shot, Action<Solid, Move, float> build)
+    {
+        var solid = new Solid();
+        using (solid.At(0, 0, 0, shot.Side * 360f / Sides)) build(solid, shot.Move, shot.Phase);
+        var middle = new Vector3(0, (Foot - 0.5f) * Units * 1.2f, 0);
+        var camera = new Camera(middle + new Vector3(0, 13, 20), middle, 30) { FlatHeight = Units };
+        var renderer = new Renderer(Size, Size, camera, new Light())
+            { InkWidth = 3, ShadowSize = 320, CornerRadius = 0.3f };
+        shot.Picture = renderer.Draw(solid.Facets);
+        shot.Trim = Trim(shot.Picture);
+    }
+
+    private static SKRectI Trim(SKBitmap picture)
+    {
+        var (left, top, right, bottom) = (Size, Size, 0, 0);
+        var pixels = picture.GetPixelSpan();
+        for (var y = 0; y < Size; y++)
+        {
+            for (var x = 0; x < Size; x++)
+            {
+                if (pixels[(y * Size + x) * 4 + 3] == 0) continue;
+                (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
+                (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));
+            }
+        }
+        return new SKRectI(left, top, right, bottom);
+    }
+
+    private static int Arrange(Shot[] shots)
+    {
+        var (x, y, height) = (Gap, Gap, 0);
+        foreach (var shot in shots.OrderByDescending(s => s.Trim.Height))
+        {
+            if (x + shot.Trim.Width + Gap > SheetWidth) (x, y, height) = (Gap, y + height + Gap, 0);
+            shot.Place = new SKPointI(x, y);
+            x += shot.Trim.Width + Gap;
+            height = Math.Max(height, shot.Trim.Height);
+        }
+        return (y + height + Gap + 3) / 4 * 4;
+    }
+
+    private static SKBitmap Sheet(Shot[] shots, int height)
+    {
+        var sheet = new SKBitmap(new SKImageInfo(SheetWidth, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        sheet.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(sheet);
+        foreach (var shot in shots)
+        {
+            using var image = SKImage.FromBitmap(shot.Picture);
+            canvas.DrawImage(image, shot.Trim, SKRect.Create(shot.Place.X, shot.Place.Y, shot.Trim.Width,
+                shot.Trim.Height), new SKSamplingOptions(SKFilterMode.Nearest));
+        }
+        return sheet;
+    }
+
+    /// <summary>
+    /// The game puts the centre of the untrimmed picture on the figure's place, so its height is given as twice the
+    /// way down to the ground line.
+    /// </summary>
+    private static string Frames(Shot[] shots)
+    {
+        var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
+        var text = new StringBuilder("{\"frames\":{");
+        foreach (var clip in Clip.Soldier)
+        {
+            for (var i = 0; i < clip.Seen * Sides; i++)
+            {
+                var (seen, side) = (i / Sides, i % Sides);
+                var shot = known[(clip.Move, clip.Phase(seen), side)];
+                var angle = (Sides - side) % Sides * 360 / Sides;
+                text.Append(text[^1] == '{' ? "\n" : ",\n").Append(CultureInfo.InvariantCulture,
+                    $"\"f_{clip.Names[0]}_{angle}_{clip.Frame(seen)}.png\":{{\"frame\":{{\"x\":{shot.Place.X},\"y\":{shot.Place.Y}");
+                text.Append(CultureInfo.InvariantCulture, $",\"w\":{shot.Trim.Width},\"h\":{shot.Trim.Height}}},");
+                text.Append(CultureInfo.InvariantCulture,
+                    $"\"spriteSourceSize\":{{\"x\":{shot.Trim.Left},\"y\":{shot.Trim.Top}}},");
+                text.Append(CultureInfo.InvariantCulture, $"\"sourceSize\":{{\"w\":{Size},\"h\":{(int)(Size * Foot * 2)}}}}}");
+            }
+        }
+        return text.Append("\n}}\n").ToString();
+    }
+
+    /// <summary>
+    /// Turns the own camp's blue cloth into the enemy's red one: sixteen squares for blue, in each red to the right and
+    /// green downwards.
+    /// </summary>
+    public static SKBitmap ColorMap()
+    {
+        var map = new SKBitmap(new SKImageInfo(256, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (var blue = 0; blue < 16; blue++)
+        {
+            for (var green = 0; green < 16; green++)
+            {
+                for (var red = 0; red < 16; red++)
+                    map.SetPixel(blue * 16 + red, green, Enemy(new SKColor(
+                        (byte)(red * 17), (byte)(green * 17), (byte)(blue * 17))));
+            }
+        }
+        return map;
+    }
+
+    private static SKColor Enemy(SKColor own)
+    {
+        own.ToHsv(out var hue, out var strength, out var light);
+        var cloth = Noise.Step(180, 195, hue) * Noise.Step(245, 230, hue) * Noise.Step(28, 45, strength);
+        return Palette.Mix(own, SKColor.FromHsv(5, MathF.Min(100, strength * 1.02f), MathF.Min(100, light * 1.08f)), cloth);
+    }
+}
