@@ -28,7 +28,14 @@ public sealed partial class PlayerData
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>A hero stands in some field.</summary>
-    public bool IsHaveAgent => FieldData.Exists(static field => field.Heroclass != 0);
+    public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
+
+    /// <summary>Takes all running jobs.</summary>
+    public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
+    {
+        AgentData = [.. jobs.Events];
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+    }
 
     /// <summary>Takes one changed job; one without any details is over.</summary>
     public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
@@ -63,10 +70,9 @@ public sealed partial class PlayerData
     {
         if (HasFailed(message))
             return;
-        AgentData = [.. message.GetData<WorkAgentEventAllAck>()!.Events];
+        OnWorkAgentDataAck(message.GetData<WorkAgentEventAllAck>()!);
         foreach (var agent in AgentData)
             TakeFieldOf(agent);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
         OnFieldOneChanged?.Invoke();
         MenuManager.Instance.sendEvent(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);
     }

@@ -56,7 +56,7 @@ public sealed class BioHeroStepData
         {
             if (!seen.Add(number) || !StepActions.TryGetValue(number, out var action))
                 continue;
-            if (action.Action == BiographyStepsData.ActionType.COMPLETE)
+            if (action.Action == ActionType.COMPLETE)
             {
                 BranchesComplete.TryAdd(action.CompleteStatus, false);
                 continue;

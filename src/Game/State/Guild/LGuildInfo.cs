@@ -6,7 +6,7 @@ namespace Hufu.Game.State;
 public sealed class LGuildInfo : LocalDataBase
 {
     /// <summary>Donations have a list of their own.</summary>
-    private const int Contribute = (int)GuildHistoryType.Contribute;
+    private const int Contribute = (int)GuildHistoryType.EnumGuildHistoryTypeContribute;
 
     public ulong LegionId { get; private set; }
 

@@ -13,7 +13,7 @@ namespace Hufu.Game.State;
 /// </summary>
 public sealed class LegionGuildData(PlayerData player) : LocalDataBase
 {
-    private const int LowestTitle = (int)GuildTitleType.Normal;
+    private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
     /// <summary>The player's own guild was told anew.</summary>
     public event Action? OnUpdateMyLegionInfoChanged;

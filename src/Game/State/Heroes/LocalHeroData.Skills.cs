@@ -6,9 +6,6 @@ namespace Hufu.Game.State;
 /// <content>When the hero gets which skill. The conditions stand on its card and on the other forms of the card.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>The promotion after this one leads to the next form of the card.</summary>
-    private const int LastPromotion = 9;
-
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
     {
         SkillUnlockType.TYPE_STAR => BaseHeroData.Star,
@@ -51,7 +48,7 @@ public sealed partial class LocalHeroData
     /// <summary>The skill that the next promotion brings; -1 when it brings none.</summary>
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
-        if (HeroStarLevel != LastPromotion)
+        if (!IsLastPromotion)
             Find(BaseHeroData, SkillUnlockType.TYPE_STAR_LEVEL, BaseHeroData.Star * 10 + HeroStarLevel + 1, out skillId, out level);
         else if (Parents.Count > 0)
             Find(Parents[0], SkillUnlockType.TYPE_STAR, Parents[0].Star, out skillId, out level);
@@ -147,6 +144,9 @@ public sealed partial class LocalHeroData
                 skill.SkillLevel = slot.SkillLevel;
         }
     }
+
+    /// <summary>The next promotion leads to the next form of the card.</summary>
+    private bool IsLastPromotion => HeroStarLevel >= EvolveCostTable.Instance.getHeroMaxStarLevel(BaseHeroData.Star, Children.Count);
 
     /// <summary>The hero's star and promotion as conditions number them.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;

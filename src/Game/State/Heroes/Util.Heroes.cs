@@ -110,7 +110,7 @@ public static partial class Util
         var (star, level, awakening) = (hero.BaseHeroData.Star, hero.HeroStarLevel, hero.Children.Count);
         var (cards, coin, items) = (chosen, 0, new Dictionary<int, int>());
         var isFirst = true;
-        while (NextStep(costs, star, level, awakening) is { } step)
+        while ((isFirst || cards > 0) && NextStep(costs, star, level, awakening) is { } step)
         {
             var isReached = cards >= step.NeedCard;
             if (isFirst || isReached)

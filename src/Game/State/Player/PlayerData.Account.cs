@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using Dbproto;
+using NetMsg;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;

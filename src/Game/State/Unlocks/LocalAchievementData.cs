@@ -1,6 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
-using NetMsg;
+using Onlineproto;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;

@@ -16,7 +16,7 @@ public sealed class LocalForceResourceData : LocalDataBase
     /// <summary>The place in the world, the upper half of the point's id.</summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
-    public ForceResourceResourceData? TemplateData => ForceResourceResourceTable.Instance.findById((int)Info.Id);
+    public ResourceForceData? TemplateData => ResourceForceTable.Instance.findById((int)Info.Id);
 
     /// <summary>Seconds until the point yields again.</summary>
     public int CdTime
