@@ -14,6 +14,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly Texture white = new(1, 1, [255, 255, 255, 255]);
     private readonly ListPainter painter;
     private readonly uint sceneValues;
+    private readonly int mostSamples;
     private readonly ShadowPass shadowPass;
     private readonly Material finish = new("Screen/Finish");
     private readonly Material copy = new("Screen/Copy");
@@ -36,6 +37,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, sceneValues);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
+        mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         Current = this;
     }
 
@@ -192,8 +194,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         (open, openIsSampled) = (target, isSampled);
         Find(target);
         var texture = target.Gpu!;
-        if (isSampled && texture.Sampled?.Samples != Quality.Samples)
-            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, Quality.Samples);
+        var samples = Math.Clamp(Quality.Samples, 1, mostSamples);
+        if (isSampled && texture.Sampled?.Samples != samples)
+            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, samples);
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);
