@@ -8,8 +8,8 @@ passed vec4 tint;
 
 #ifdef VERTEX
 void main() {
-    at = uv.xy;
     placeClip();
+    at = uv.xy;
     tint = color;
     gl_Position = viewProjection * itemTransform * vec4(position, 1);
 }

@@ -82,9 +82,9 @@ public sealed class SettingManager : Singleton<SettingManager>
         Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
         (Quality.Samples, Quality.ShadowSize) = QualityPlanSetting switch
         {
-            QualityPlan.PLAN_LOW => (1, 1024),
-            QualityPlan.PLAN_MEDIUM => (4, 2048),
-            _ => (8, 4096),
+            QualityPlan.PLAN_LOW => (1, 0),
+            QualityPlan.PLAN_MEDIUM => (2, 1024),
+            _ => (4, 2048),
         };
     }
 
