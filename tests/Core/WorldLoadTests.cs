@@ -54,7 +54,7 @@ public sealed class WorldLoadTests : IDisposable
         while (LevelLoader.IsLoadingLevel && Time.RealNow - start < 60)
         {
             Frame.Step(0.05);
-            if (answers)
+            if (answers || Background.Running > 0)
                 Thread.Sleep(1);
         }
 
