@@ -4,7 +4,6 @@
 -- The game calls this once with what it offers to pages. The answer makes the object behind a page.
 function initLuaPageSystem(host)
     local Page = {}
-    Page.__index = Page
 
     -- What the page was opened with.
     function Page:initialData()
@@ -23,12 +22,14 @@ function initLuaPageSystem(host)
         host.disableInput(self)
     end
 
+    -- The game looks for functions in the object itself, so each object gets those of its class.
     return function(type, page)
-        local class = require('pages.' .. type)
-        if getmetatable(class) == nil then
-            class.__index = class
-            setmetatable(class, Page)
+        local object = { __page__ = page }
+        for _, source in ipairs({ Page, require('pages.' .. type) }) do
+            for name, member in pairs(source) do
+                object[name] = member
+            end
         end
-        return setmetatable({ __page__ = page }, class)
+        return object
     end
 end

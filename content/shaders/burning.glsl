@@ -1,16 +1,15 @@
 // A picture that burns away from the lower right to the upper left.
-#include "scene.glsl"
+#include "clip.glsl"
 
 uniform sampler2D _MainTex;
 uniform float _Amount; // 0 whole, 1 gone
 passed vec2 at;
-passed vec2 place;
 passed vec4 tint;
 
 #ifdef VERTEX
 void main() {
+    placeClip();
     at = uv.xy;
-    place = position.xy;
     tint = color;
     gl_Position = viewProjection * itemTransform * vec4(position, 1);
 }
@@ -36,6 +35,6 @@ void main() {
     vec3 ember = mix(vec3(1.0, 0.93, 0.62), vec3(0.93, 0.28, 0.1), smoothstep(0.0, 0.025, left));
     seen += ember * (1.0 - smoothstep(0.0, 0.045, left));
     float kept = smoothstep(0.0, 0.004, left) * tint.a;
-    result = vec4(min(seen, 1.0) * kept, kept) * itemAlpha * clipped(place);
+    result = vec4(min(seen, 1.0) * kept, kept) * itemAlpha * clipped();
 }
 #endif

@@ -10,8 +10,9 @@ uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
 void main() {
     ivec2 here = ivec2(gl_FragCoord.xy);
     ivec2 last = textureSize(colors) - 1;
-    ivec2 low = max(here - 1, ivec2(0));
-    ivec2 high = min(here + 1, last);
+    int reach = max(1, (last.y + 540) / 1080);
+    ivec2 low = max(here - reach, ivec2(0));
+    ivec2 high = min(here + reach, last);
     vec4 sum = vec4(0);
     int count = int(_Samples);
     for (int i = 0; i < count; i++) {

@@ -14,8 +14,7 @@ void main() {
     state = color;
     at = uv.xy;
     far = length(point.xyz - eye.xyz);
-    gl_Position = viewProjection * point;
-    gl_Position.z -= 0.00002 * gl_Position.w;
+    gl_Position = laidOn(point);
 }
 #else
 void main() {

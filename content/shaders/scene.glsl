@@ -23,6 +23,16 @@ layout(location = 1) in vec3 uv;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec3 normal;
 layout(location = 4) in vec4 tangent;
+
+// Places a point that lies on the land a little before it, so that both don't fight for the same depth.
+vec4 laidOn(vec4 point) {
+    vec4 seen = viewProjection * point;
+    vec3 way = eye.xyz - point.xyz;
+    float lift = max(0.15, length(way) * 0.002);
+    vec4 before = viewProjection * vec4(point.xyz + normalize(way) * lift, 1);
+    seen.z = before.z / before.w * seen.w;
+    return seen;
+}
 #else
 out vec4 result;
 #endif

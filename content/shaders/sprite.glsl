@@ -12,9 +12,10 @@ void main() {
     vec4 point = itemTransform * vec4(position, 1);
     at = uv;
     far = length(point.xyz - eye.xyz);
-    gl_Position = viewProjection * point;
 #ifdef SHADOW
-    gl_Position.z -= 0.00002 * gl_Position.w;
+    gl_Position = laidOn(point);
+#else
+    gl_Position = viewProjection * point;
 #endif
 }
 #else

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 
 namespace Hufu.Core.Tests;
 
@@ -49,6 +50,40 @@ public sealed class ScriptTests : IDisposable
             return award.items[1].num
             """;
         Assert.Equal(5d, LuaSystem.Env.Run(script, "test"));
+    }
+
+    [Fact]
+    public void A_page_lives_in_its_script()
+    {
+        AddScript("pages/Test", """
+            local Test = {}
+            log = ''
+            function Test:_init_() log = log .. 'init ' .. self:pageName() end
+            function Test:_prepare_() log = log .. ' show ' .. self:initialData() end
+            function Test:tryBack() return true end
+            function Test:Update() updates = (updates or 0) + 1 end
+            return Test
+            """);
+        LuaSystem.LoadMainScript();
+        var page = new Node("page") { Active = false }.Add<LuaPage>();
+        (page.PageName, page.LuaType) = ("PageTest", "Test");
+        page.Node.Active = true;
+        page.init();
+        page.show(null, useTransition: false, data: 7);
+        Frame.Step(0.01);
+        Assert.Equal(("init PageTest show 7", 1), (LuaSystem.Env.Globals["log"], LuaSystem.Env.Globals.Get<int>("updates")));
+        Assert.True(page.tryBack());
+        var restored = ActionResultType.FAIL;
+        page.restore(result => restored = result);
+        Assert.Equal(ActionResultType.SUCCESS, restored);
+        page.Node.DestroyNow();
+    }
+
+    private static void AddScript(string name, string text)
+    {
+        using var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "lua.bundle"), ZipArchiveMode.Update);
+        using var entry = new StreamWriter(bundle.CreateEntry($"{LuaSystem.LUA_DIR}{name}.lua.txt").Open());
+        entry.Write(text);
     }
 
     private static string SourceFolder()

@@ -1,5 +1,7 @@
+using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Tables;
 
 namespace Hufu.Core.Tests;
 
@@ -12,7 +14,9 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose()
     {
-        manager.Node.DestroyNow();
+        HeroUISounds.Existing?.Node.DestroyNow();
+        AudioManager.Instance.Node.DestroyNow();
+        Audio.Source = static _ => null;
         folder.Dispose();
     }
 
@@ -48,6 +52,53 @@ public sealed class SoundTests : IDisposable
         Assert.Equal([10], reminders);
         reminder.Stop();
         Assert.InRange(int.Parse(Preferences.GetText("guanaccumulateOnlineTime")), 36000, 36020);
+    }
+
+    [Fact]
+    public void Clips_of_the_content_are_played_by_name_and_heroes_speak_over_them()
+    {
+        manager.Node.DestroyNow();
+        using (var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "resources.bundle"), ZipArchiveMode.Create))
+        {
+            foreach (var path in new[] { "Sounds/2058.wav", "HeroUISounds/oath.wav" })
+            {
+                using var entry = bundle.CreateEntry(path).Open();
+                entry.Write(Wave(0.2));
+            }
+        }
+
+        _ = AudioManager.Instance;
+        Assert.NotNull(Audio.Play(Const.SoundEffect.BTN_CLICK));
+        Assert.Null(Audio.Play("nothing"));
+
+        HeroSoundUISoundTable.Instance.add(new HeroSoundUISoundData { HeroID = 1, Type = "BATTLE_START", Sound = "oath" });
+        HeroUISounds.Play(1, "BATTLE_START", is3D: false);
+        Assert.True(HeroUISounds.IsPlaying(1, "BATTLE_START"));
+        Assert.Equal(0.5f, Audio.Volume);
+        GameFolder.StepUntil(() => Audio.Volume == 1);
+        HeroUISounds.Play(1, "BATTLE_START", is3D: false);
+        HeroUISounds.StopAll();
+        GameFolder.StepUntil(() => Audio.Volume == 1);
+        HeroUISounds.Play(2, "BATTLE_START", is3D: false);
+        Assert.Equal(1, Audio.Volume);
+        AssetBundleManager.UnloadAssetBundle("resources");
+    }
+
+    /// <summary>A silent wave file.</summary>
+    private static byte[] Wave(double seconds)
+    {
+        var samples = (int)(8000 * seconds);
+        using var memory = new MemoryStream();
+        using var file = new BinaryWriter(memory);
+        file.Write("RIFF"u8);
+        file.Write(36 + samples * 2);
+        file.Write("WAVEfmt "u8);
+        foreach (var word in new[] { 16, 0x10001, 8000, 16000, 0x100002 })
+            file.Write(word);
+        file.Write("data"u8);
+        file.Write(samples * 2);
+        file.Write(new byte[samples * 2]);
+        return memory.ToArray();
     }
 
     private static string Heard()

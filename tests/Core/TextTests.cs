@@ -65,6 +65,17 @@ public sealed class TextTests : IDisposable
         Assert.Equal(4294967295, Util.HashToLong(1, -1));
     }
 
+    [Theory]
+    [InlineData(LocalizationManager.Language.VIETNAM, 2500000, "25LOC_UI_COMMON_RMB_UNIT_MILLION")]
+    [InlineData(LocalizationManager.Language.VIETNAM, 99900, "999LOC_UI_FONT_COMMON_YUAN")]
+    [InlineData(LocalizationManager.Language.KOREAN, 99900, "99,900LOC_UI_FONT_COMMON_YUAN")]
+    public void Prices(LocalizationManager.Language edition, int price, string text)
+    {
+        BuildConfig.Instance = new BuildConfig { Lang = edition };
+        Assert.Equal(text, Util.GetPriceNumByLang(price, isSpeciall: true, isSpeciallShow: true));
+        BuildConfig.Instance = new BuildConfig();
+    }
+
     [Fact]
     public void Names()
     {

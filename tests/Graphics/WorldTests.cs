@@ -147,7 +147,7 @@ public sealed class WorldTests : IDisposable
     private Node Add(string name, Mesh mesh, Vector3 place)
     {
         var node = new Node(name, scene) { LocalPosition = place };
-        node.Add(new MeshRenderer { Mesh = mesh, Material = Material.Solid });
+        node.Add(new MeshRenderer { Mesh = mesh });
         return node;
     }
 

@@ -1,5 +1,7 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Ui;
 using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
@@ -8,8 +10,8 @@ namespace Hufu.Net.Tests;
 public sealed class KeepingTests : NetTest, IWayBack
 {
     private readonly LoopbackServer server = new();
-    private readonly List<string> log = [];
-    private Action? confirm;
+    private readonly List<string> returns = [];
+    private readonly NetNotifyUI notice = CreateNotice();
 
     public KeepingTests()
     {
@@ -18,13 +20,12 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetRestoreManager.Initialize(this);
     }
 
-    public bool IsLoadingLevel { get; set; }
-
-    public bool IsWaitingNet { get; set; }
-
     public override void Dispose()
     {
         NetRestoreManager.DestroySelf();
+        if (!notice.IsDestroyed)
+            notice.Node.Destroy();
+        LevelLoader.Instance.Node.Destroy();
         Frame.Step(0.01);
         Machine.KnownReachability = null;
         base.Dispose();
@@ -41,11 +42,12 @@ public sealed class KeepingTests : NetTest, IWayBack
         var heartbeat = server.Receive();
         Assert.Equal((Type.CSHeartbeatReq, 0), (heartbeat.Type, heartbeat.Body.Length));
         Step(30);
-        Assert.Empty(log);
+        Assert.False(notice.IsShowed);
         Step(15);
-        Assert.Equal(["hide waiting", "LOC_NET_CONNECTION_BREAK"], log);
-        confirm!();
-        Assert.Equal("enter game", log[^1]);
+        Assert.Equal((true, "LOC_NET_CONNECTION_BREAK"), (notice.IsShowed, notice.LabelContent.Text));
+        Assert.Empty(returns);
+        notice.ButtonOK.Click.Raise(notice.ButtonOK.Node);
+        Assert.Equal(["enter game"], returns);
     }
 
     [Fact]
@@ -63,21 +65,29 @@ public sealed class KeepingTests : NetTest, IWayBack
             Client.GetConnection(1)!.OnRecv -= Note;
         }
 
-        Assert.Empty(log);
+        Assert.False(notice.IsShowed);
     }
 
     [Fact]
     public void A_break_while_a_level_loads_waits_until_the_load_can_be_left()
     {
-        IsLoadingLevel = true;
+        var level = new SlowLevel();
+        LevelLoader.Instance.SetLoader(LevelLoader.LoaderType.World, level);
+        LevelLoader.LoadWorldLevel("World");
+        Until(() => level.IsLoading);
+        var isBroken = false;
+        void Note() => isBroken = true;
+        Client.ConnectionBreaked += Note;
         server.Send(0);
         server.Close();
-        Until(() => log.Contains("hide waiting"));
+        Until(() => isBroken);
+        Client.ConnectionBreaked -= Note;
+        Step(2);
+        Assert.Empty(returns);
+        level.WaitForServer();
         Step(1);
-        Assert.DoesNotContain("login True", log);
-        IsWaitingNet = true;
-        Step(1);
-        Assert.Equal("login True", log[^1]);
+        Assert.Equal(["login True"], returns);
+        Assert.False(notice.IsShowed);
     }
 
     [Fact]
@@ -88,27 +98,48 @@ public sealed class KeepingTests : NetTest, IWayBack
         ConnectionKeeper.HeartBeatMaxDelay = 1000;
         Machine.KnownReachability = Reachability.None;
         Step(45);
-        Assert.Empty(log);
+        Assert.False(notice.IsShowed);
         Step(10);
-        Assert.Contains("LOC_NET_CONNECTION_BREAK", log);
+        Assert.True(notice.IsShowed);
         NetLogger.LoadRemoteConfig((_, fallback) => fallback);
     }
 
-    void IWayBack.HideWaiting() => log.Add("hide waiting");
+    void IWayBack.BackToEnterGame() => returns.Add("enter game");
 
-    void IWayBack.ShowNotice(string textKey, Action confirmed)
+    void IWayBack.BackToLoginUI(bool force) => returns.Add($"login {force}");
+
+    private static NetNotifyUI CreateNotice()
     {
-        log.Add(textKey);
-        confirm = confirmed;
+        var node = new Node(Const.Menu.PAGE_NET_NOTIFY);
+        var page = new NetNotifyUI
+        {
+            PageName = node.Name,
+            RegisterToMenuManager = true,
+            LabelContent = new Node("LabelContent", node).Add<Label>(),
+            ButtonOK = new Node("ButtonOK", node).Add<Button>(),
+        };
+        node.Add(page);
+        page.init();
+        return page;
     }
-
-    void IWayBack.BackToEnterGame() => log.Add("enter game");
-
-    void IWayBack.BackToLogin(bool force) => log.Add($"login {force}");
 
     private static void Step(int seconds)
     {
         for (var i = 0; i < seconds; i++)
             Frame.Step(1);
+    }
+
+    /// <summary>A level that never stands, because its server went away.</summary>
+    private sealed class SlowLevel : PhaseLoader
+    {
+        public bool IsLoading { get; private set; }
+
+        public void WaitForServer() => IsWaitingNet = true;
+
+        public override IEnumerator<Wait> load(string levelName)
+        {
+            IsLoading = true;
+            yield return Wait.Until(() => false);
+        }
     }
 }

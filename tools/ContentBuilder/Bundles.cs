@@ -5,12 +5,16 @@ using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
+using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.World;
 
 namespace Hufu.ContentBuilder;
 
 /// <summary>Says which bundles there are and what goes into each: the one map from content files to the game's names.</summary>
 public sealed class Bundles(Project project)
 {
+    private const string LayoutFile = "content/world/layout.json";
+
     public IReadOnlyList<Bundle> All() =>
     [
         Fonts(),
@@ -19,12 +23,15 @@ public sealed class Bundles(Project project)
         Paintings(),
         Icons(),
         Soldiers(),
+        Models(),
+        Sounds(),
         Backgrounds(),
         Resources(),
         Files("parts", "content/parts", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
-        Files("world", "content/world", path => path),
+        World(),
+        Land(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -58,14 +65,19 @@ public sealed class Bundles(Project project)
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
     /// <summary>Pictures asked for one by one, each at the path that stands in the list.</summary>
-    private Bundle Icons()
-    {
-        var folders = File.ReadLines(project.At("content/art/icons.tsv"))
-            .Where(line => line.Contains('/') && line[0] != '#').Select(line => line[..line.IndexOf('/')]).Distinct();
-        return Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
-            package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
-            with { Folders = [.. folders] };
-    }
+    private Bundle Icons() => Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
+        package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
+        with { Folders = ListedFolders("icons.tsv") };
+
+    private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
+        package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
+
+    /// <summary>The first folders of the paths in a list.</summary>
+    private string[] ListedFolders(string list) =>
+    [
+        .. File.ReadLines(project.At("content/art/" + list)).Where(line => line.Length > 0 && line[0] != '#')
+            .Select(line => line.Split('\t')[0]).Where(path => path.Contains('/')).Select(path => path[..path.IndexOf('/')]).Distinct(),
+    ];
 
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ["s_UI_BackgroundTexture"] };
@@ -108,7 +120,44 @@ public sealed class Bundles(Project project)
         package.Add("Character2d/ColorMap", Figures.ColorMap());
     }) { Folders = ["Character2d"] };
 
-    /// <summary>A bundle of pictures drawn from a list, row by row.</summary>
+    /// <summary>What is known of the world apart from its look: the layout, heights, and what each camera can see.</summary>
+    private Bundle World()
+    {
+        var files = project.Files("content/world");
+        return new Bundle("world", [.. files, .. project.Code("Paint", "World")], package =>
+        {
+            AddFiles(package, "content/world", files, path => path);
+            var layout = WorldLayout.Read(project.At(LayoutFile));
+            package.Add("land.height", HeightFile.Write(new Terrain(layout)));
+            for (var level = 0; level < layout.Cameras.Length; level++)
+                package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
+        }) { Folders = ["WorldPVS_Low"] };
+    }
+
+    /// <summary>The land in blocks, numbered row by row from the south-west corner.</summary>
+    private Bundle Land()
+    {
+        string[] sources = [project.At(LayoutFile), .. project.Code("Paint", "Solids", "World")];
+        return new Bundle("worldblock_share", sources, package =>
+        {
+            var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)));
+            var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
+            Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
+                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
+        }) { Folders = ["WorldTerrain"] };
+    }
+
+    private Bundle Sounds()
+    {
+        var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
+        return new Bundle("sounds", [effects, music, .. project.Code("Sounds")], package =>
+        {
+            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
+            Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
+        }) { Folders = ["Sounds"] };
+    }
+
+    /// <summary>A bundle of things drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
         var file = project.At("content/art/" + list);

@@ -39,6 +39,6 @@ public static class Pictures
         var pixels = file[8..];
         if (pixels.Length != (long)width * height * 4)
             throw new InvalidDataException($"The picture '{name}' is damaged.");
-        return new Texture(width, height, pixels.ToArray()) { Name = name, IsMultiplied = true };
+        return new Texture(width, height, pixels.ToArray()) { Name = name, IsMultiplied = true, SmallCopies = 2 };
     }
 }

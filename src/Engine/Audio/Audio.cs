@@ -121,7 +121,7 @@ public static class Audio
 
     private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay)
     {
-        if (!groups.TryGetValue(name, out var group) || group.Choose() is not { } sound || !MakeRoom(group))
+        if (Find(name) is not { } group || group.Choose() is not { } sound || !MakeRoom(group))
             return null;
         var voice = new Voice(sound, group, FindBus(group.Bus), node, place)
         {
@@ -131,6 +131,14 @@ public static class Audio
         };
         Begin(voice, delay);
         return voice;
+    }
+
+    /// <summary>A clip that stands in no group of its own is played as it is.</summary>
+    private static SoundGroup? Find(string name)
+    {
+        if (!groups.ContainsKey(name) && Source(name) != null)
+            Add(name, new SoundGroup { Clips = [name] });
+        return groups.GetValueOrDefault(name);
     }
 
     /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>

@@ -10,7 +10,6 @@ public sealed class Mesh
 {
     private Sphere bounds;
     private int boundsVersion;
-    private bool hasOwnBounds;
 
     public string Name { get; init; } = "";
 
@@ -37,7 +36,7 @@ public sealed class Mesh
 
     public int Version { get; private set; } = 1;
 
-    /// <summary>A ball around all corners; set it to spare the count for meshes that change all the time.</summary>
+    /// <summary>A ball around all corners.</summary>
     public Sphere Bounds
     {
         get
@@ -45,19 +44,16 @@ public sealed class Mesh
             if (boundsVersion != Version)
             {
                 boundsVersion = Version;
-                bounds = Sphere.Around(Positions.AsSpan(0, VertexCount < 0 ? Positions.Length : VertexCount));
+                bounds = Sphere.Around(Positions.AsSpan(0, UsedVertices));
             }
 
             return bounds;
         }
-
-        set
-        {
-            bounds = value;
-            boundsVersion = Version;
-            hasOwnBounds = true;
-        }
     }
+
+    internal int UsedVertices => VertexCount < 0 ? Positions.Length : VertexCount;
+
+    internal int UsedIndices => IndexCount < 0 ? Indices.Length : IndexCount;
 
     internal GpuMesh? Gpu { get; set; }
 
@@ -76,10 +72,5 @@ public sealed class Mesh
         KeepsIndices = true,
     };
 
-    public void Changed()
-    {
-        Version++;
-        if (hasOwnBounds)
-            boundsVersion = Version;
-    }
+    public void Changed() => Version++;
 }

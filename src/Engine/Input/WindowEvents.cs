@@ -1,11 +1,13 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
 namespace Hufu.Engine;
 
 /// <summary>Turns what happens to the window into notices and into input in interface units.</summary>
-internal sealed unsafe class WindowEvents
+internal sealed unsafe class WindowEvents : IDisposable
 {
     private const int Mouse = 0;
 
@@ -22,13 +24,32 @@ internal sealed unsafe class WindowEvents
         this.surface = surface;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+
+        // Some systems hold the program while an edge of the window is dragged: only a watch hears of it.
+        SDL_AddEventWatch(&Watch, 0);
     }
+
+    public void Dispose() => SDL_RemoveEventWatch(&Watch, 0);
 
     public void Pump()
     {
         SDL_Event notice;
         while (SDL_PollEvent(&notice))
             Handle(notice);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint _, SDL_Event* notice)
+    {
+        var isDragged = notice->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && notice->window.data1 == 1;
+        if (isDragged && GameWindow.Surface is { } window)
+        {
+            var (width, height) = window.PixelSize;
+            Screen.Resize(width, height);
+            GameWindow.Repaint();
+        }
+
+        return true;
     }
 
     private void Handle(in SDL_Event notice)

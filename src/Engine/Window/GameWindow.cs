@@ -42,7 +42,7 @@ public static class GameWindow
         isClosing = false;
         using var surface = new Surface(settings, isHidden: false);
         using var device = new GraphicsDevice(surface.Gl);
-        var events = new WindowEvents(surface);
+        using var events = new WindowEvents(surface);
         Surface = surface;
         Frame.Input += events.Pump;
         Frame.Draw += device.DrawFrame;
@@ -50,8 +50,10 @@ public static class GameWindow
         {
             var (width, height) = surface.PixelSize;
             Screen.Resize(width, height);
+            if (device.IsSoftware)
+                (Quality.Samples, Quality.ShadowSize) = (1, 1024);
             start();
-            RunFrames(surface, device);
+            RunFrames(surface);
             Machine.Report(SystemNotice.Quit);
         }
         finally
@@ -64,6 +66,15 @@ public static class GameWindow
 
     /// <summary>Ends the program loop after this frame.</summary>
     public static void Close() => isClosing = true;
+
+    /// <summary>Shows the last picture again, at the window's present size.</summary>
+    internal static void Repaint()
+    {
+        if (Surface == null || GraphicsDevice.Current is not { HasPicture: true } device)
+            return;
+        device.ShowPicture();
+        Surface.Present();
+    }
 
     internal static void RequestClose()
     {
@@ -79,7 +90,7 @@ public static class GameWindow
         Machine.Report(hasFocus ? SystemNotice.FocusGained : SystemNotice.FocusLost);
     }
 
-    private static void RunFrames(Surface surface, GraphicsDevice device)
+    private static void RunFrames(Surface surface)
     {
         var last = Stopwatch.GetTimestamp();
         var due = last;
@@ -89,10 +100,7 @@ public static class GameWindow
             Frame.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             if (!surface.IsMinimized)
-            {
-                device.ShowPicture();
-                surface.Present();
-            }
+                Repaint();
 
             due = WaitFor(due + Stopwatch.Frequency / Math.Max(1, Time.TargetFrameRate));
         }

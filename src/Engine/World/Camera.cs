@@ -12,6 +12,8 @@ public sealed class Camera : Component
 
     private static readonly List<Camera> running = [];
 
+    private float nearest;
+
     /// <summary>Raised for each camera when it is about to draw: whoever has something to show adds it to the camera's list.</summary>
     public static event Action<Camera>? Collecting;
 
@@ -57,7 +59,7 @@ public sealed class Camera : Component
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Node.Rotation);
 
     /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
-    public Matrix4x4 ViewProjection => View * Projection;
+    public Matrix4x4 ViewProjection => View * ProjectionFrom(Near);
 
     internal static IReadOnlyList<Camera> Running => running;
 
@@ -84,28 +86,11 @@ public sealed class Camera : Component
         }
     }
 
-    internal Matrix4x4 Projection
-    {
-        get
-        {
-            var depth = Far - Near;
-            if (FlatHeight > 0)
-            {
-                return new Matrix4x4(
-                    2 / (FlatHeight * Aspect), 0, 0, 0,
-                    0, 2 / FlatHeight, 0, 0,
-                    0, 0, 2 / depth, 0,
-                    0, 0, -(Far + Near) / depth, 1);
-            }
-
-            var scale = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
-            return new Matrix4x4(
-                scale / Aspect, 0, 0, 0,
-                0, scale, 0, 0,
-                0, 0, (Far + Near) / depth, 1,
-                0, 0, -2 * Far * Near / depth, 0);
-        }
-    }
+    /// <summary>
+    /// The projection for drawing what was collected. It begins halfway to the nearest thing: far away, depth would be too
+    /// coarse otherwise to tell a door from its wall.
+    /// </summary>
+    internal Matrix4x4 Projection => ProjectionFrom(FlatHeight > 0 ? Near : Math.Clamp(nearest / 2, Near, MathF.Max(Near, Far / 2)));
 
     /// <summary>Draws once, now, into its target; also while it is switched off. Without a device nothing happens.</summary>
     public void Render() => GraphicsDevice.Current?.Draw(this);
@@ -139,7 +124,7 @@ public sealed class Camera : Component
     {
         var x = ((point.X / Screen.Width + 0.5f - Viewport.X) / Viewport.Width - 0.5f) * 2;
         var y = ((point.Y / Screen.Height + 0.5f - Viewport.Y) / Viewport.Height - 0.5f) * 2;
-        var projection = Projection;
+        var projection = ProjectionFrom(Near);
         var aside = new Vector3(x / projection.M11, y / projection.M22, 0);
         var rotation = Node.Rotation;
         return FlatHeight > 0
@@ -181,6 +166,7 @@ public sealed class Camera : Component
     internal void Collect()
     {
         List.Clear();
+        nearest = Far;
         Frustum = new Frustum(ViewProjection);
         var renderers = Renderer.Running;
         for (var i = 0; i < renderers.Count; i++)
@@ -193,6 +179,10 @@ public sealed class Camera : Component
         List.Sort();
     }
 
+    /// <summary>Tells that something is drawn inside the ball.</summary>
+    internal void Include(Sphere ball) =>
+        nearest = MathF.Min(nearest, Vector3.Dot(ball.Center - Node.Position, Forward) - ball.Radius);
+
     /// <summary>Solid things are drawn from near to far, so that little is painted over; clear ones from far to near.</summary>
     internal int RankOf(Vector3 point, int queue)
     {
@@ -202,6 +192,26 @@ public sealed class Camera : Component
         var distance = (Vector3.Dot(point - Node.Position, Forward) - Near) / (Far - Near);
         var rank = (int)(Math.Clamp(distance, 0, 1) * last);
         return queue < FirstClearQueue ? rank : last - rank;
+    }
+
+    private Matrix4x4 ProjectionFrom(float near)
+    {
+        var depth = Far - near;
+        if (FlatHeight > 0)
+        {
+            return new Matrix4x4(
+                2 / (FlatHeight * Aspect), 0, 0, 0,
+                0, 2 / FlatHeight, 0, 0,
+                0, 0, 2 / depth, 0,
+                0, 0, -(Far + near) / depth, 1);
+        }
+
+        var scale = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
+        return new Matrix4x4(
+            scale / Aspect, 0, 0, 0,
+            0, scale, 0, 0,
+            0, 0, (Far + near) / depth, 1,
+            0, 0, -2 * Far * near / depth, 0);
     }
 
     private static Vector3 Unproject(Vector2 corner, float depth, in Matrix4x4 back)

@@ -28,8 +28,6 @@ internal readonly struct Frustum
 
     public bool Touches(Sphere ball)
     {
-        if (float.IsPositiveInfinity(ball.Radius))
-            return true;
         var center = new Vector4(ball.Center, 1);
         var outside = -ball.Radius;
         return Vector4.Dot(left, center) >= outside

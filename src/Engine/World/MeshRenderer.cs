@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>Draws a mesh where its node stands. An "_OutlineWidth" in its material gives it a rim of so many pixels.</summary>
-public sealed class MeshRenderer : Renderer
+public sealed class MeshRenderer() : Renderer(Material.Solid)
 {
     private static readonly Material rim = new("World/Rim");
 
@@ -27,11 +27,12 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(Camera camera)
     {
-        if (Mesh == null || Material == null)
+        if (Mesh is not { UsedIndices: > 0 })
             return;
         var ball = Mesh.Bounds.Transform(Node.World);
         if (!camera.Frustum.Touches(ball))
             return;
+        camera.Include(ball);
         Drawing?.Invoke(this);
         var item = new DrawItem
         {
@@ -56,7 +57,7 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Adds it to the shadow picture when it throws a shadow into what the light's frustum holds.</summary>
     internal void CastShadow(DrawList shadows, Material shadow, in Frustum light)
     {
-        if (CastsShadow && Mesh != null && light.Touches(Mesh.Bounds.Transform(Node.World)))
+        if (CastsShadow && Mesh is { UsedIndices: > 0 } && light.Touches(Mesh.Bounds.Transform(Node.World)))
             shadows.Add(Mesh, shadow, Node.World, 0);
     }
 }

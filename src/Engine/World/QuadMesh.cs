@@ -12,7 +12,7 @@ public sealed class QuadMesh
 
     public QuadMesh(int capacity = 64)
     {
-        Mesh = new Mesh { KeepsIndices = true, Bounds = Sphere.Everywhere };
+        Mesh = new Mesh { KeepsIndices = true };
         Reserve(capacity);
         End();
     }

@@ -1,7 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>Anything that cameras draw with a material: meshes, particles, trails.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer(Material look) : Component
 {
     private static readonly List<Renderer> running = [];
 
@@ -9,7 +9,7 @@ public abstract class Renderer : Component
     private int slot;
 
     /// <summary>The look; others may share it, so changes of it show on them too.</summary>
-    public Material? Material { get; set; }
+    public Material Material { get; set; } = look;
 
     /// <summary>The look as a copy that only this one has: its changes show nowhere else.</summary>
     public Material OwnMaterial
@@ -17,7 +17,7 @@ public abstract class Renderer : Component
         get
         {
             if (ownMaterial == null || ownMaterial != Material)
-                Material = ownMaterial = (Material ?? Material.Interface).Copy();
+                Material = ownMaterial = Material.Copy();
             return ownMaterial;
         }
     }

@@ -5,9 +5,6 @@ namespace Hufu.Engine;
 /// <summary>A ball that something lies in.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    /// <summary>So large that it is always seen.</summary>
-    public static Sphere Everywhere => new(Vector3.Zero, float.PositiveInfinity);
-
     public static Sphere Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)

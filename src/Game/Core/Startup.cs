@@ -57,6 +57,7 @@ public sealed class Startup : Component
         AssetBundlePacker.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();
+        _ = AudioManager.Instance;
         AssetBundleManager.LoadLevel("updaterui", "UpdaterUI", additive: true);
     }
 

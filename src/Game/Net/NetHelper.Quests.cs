@@ -1,3 +1,5 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using NetMsg;
 using Type = NetMsg.MessageType.Type;
 
@@ -64,9 +66,12 @@ public static partial class NetHelper
     public static void reqBioStepDone(bool isHeroBiography, int biographyId, int chapterId, int stepId) =>
         send(Type.ReqBioStepDone, BioStepDone(isHeroBiography, biographyId, chapterId, stepId));
 
-    /// <summary>Reports a step of a hero's biography and waits for the answer.</summary>
-    public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback) =>
+    /// <summary>Reports a step of a hero's biography behind the waiting page, which the callback has to hide.</summary>
+    public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
+    {
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
         Call(Game, Type.ReqBioStepDone, BioStepDone(true, heroClass, chapterId, stepId), callback);
+    }
 
     public static void reqGoal() => send(Type.ReqGoal);
 

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Game.Net;
@@ -41,7 +42,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
     public void OnRestoreComplete(string? error)
     {
-        way.HideWaiting();
+        HideWaiting();
         Time.Scale = 1;
         if (string.IsNullOrEmpty(error))
             return;
@@ -74,26 +75,28 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         OnBreaked();
     }
 
+    private static void HideWaiting() => MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+
     private void OnBreaked()
     {
         NetLogger.LogWarning("connection breaked, try reconnect");
         StopWatching();
         NetManager.Instance.disconnectAll();
-        if (way.IsLoadingLevel)
+        if (LevelLoader.IsLoadingLevel)
         {
             Restore();
             return;
         }
 
-        way.HideWaiting();
-        way.ShowNotice("LOC_NET_CONNECTION_BREAK", Restore);
+        HideWaiting();
+        NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
     }
 
     private void Restore()
     {
-        way.HideWaiting();
+        HideWaiting();
         NetManager.Instance.disconnectAll();
-        if (way.IsLoadingLevel)
+        if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());
         else
             way.BackToEnterGame();
@@ -102,18 +105,18 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     private void LeaveForLogin()
     {
         NetManager.Instance.disconnectAll();
-        if (way.IsLoadingLevel)
+        if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());
         else
-            way.BackToLogin(force: false);
+            way.BackToLoginUI(force: false);
     }
 
     /// <summary>A level can only be left when its load is over or waits for a server that will not answer any more.</summary>
     private IEnumerator<Wait> LeaveLoad()
     {
-        yield return Wait.Until(() => !way.IsLoadingLevel || way.IsWaitingNet);
+        yield return Wait.Until(() => !LevelLoader.IsLoadingLevel || LevelLoader.Instance.IsWaitingNet);
         CoroutineManager.Instance.StopTasks();
-        way.BackToLogin(force: true);
+        way.BackToLoginUI(force: true);
     }
 
     private IEnumerator<Wait> WatchReachability()

@@ -23,6 +23,8 @@ public sealed class Package
 
     public void Add(string path, string text) => Add(path, Encoding.UTF8.GetBytes(text));
 
+    public byte[] Find(string path) => _assets[path];
+
     public void Write(string file)
     {
         using var stream = File.Create(file);

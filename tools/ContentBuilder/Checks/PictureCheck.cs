@@ -7,6 +7,7 @@ internal static class PictureCheck
 {
     private const string People = "people.tsv";
     private const string Icons = "icons.tsv";
+    private const string Scenes = "scenes.tsv";
     private const string Sprites = "sprites.tsv";
 
     private static readonly (string Table, string Column, string List, string Folder)[] s_pictures =
@@ -15,7 +16,7 @@ internal static class PictureCheck
         ("paint_paint_table", "IconID", People, ""),
         ("item_prop_table", "Icon", Icons, "UI_Prop/"),
         ("weapon_basic_table", "Icon", Icons, "UI_Weapon/"),
-        ("paint_background_table", "BackgroundPaint", Icons, "s_UI_BackgroundTexture/"),
+        ("paint_background_table", "BackgroundPaint", Scenes, "s_UI_BackgroundTexture/"),
         ("force_force_table", "IconSmall", Sprites, ""),
         ("force_force_table", "IconBig", Sprites, ""),
         ("force_force_table", "CardIcon", Sprites, ""),
@@ -33,7 +34,7 @@ internal static class PictureCheck
 
     public static void Run(Content content)
     {
-        var lists = new[] { People, Icons, Sprites }.ToDictionary(list => list, list => Names(content, list));
+        var lists = new[] { People, Icons, Scenes, Sprites }.ToDictionary(list => list, list => Names(content, list));
         foreach (var (table, column, list, folder) in s_pictures)
         {
             var names = lists[list];

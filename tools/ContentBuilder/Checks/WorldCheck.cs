@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
+using Hufu.ContentBuilder.World;
 using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
@@ -9,7 +10,6 @@ namespace Hufu.ContentBuilder.Checks;
 internal static class WorldCheck
 {
     private const string LayoutFile = "world/layout.json";
-    private const int StepsPerNode = 20;
 
     public static void Run(Content content)
     {
@@ -63,7 +63,7 @@ internal static class WorldCheck
 
     private static void CheckLength(Content content, Cell length, Vector2[] nodes)
     {
-        var wanted = Text((int)MathF.Ceiling(LengthOf(nodes)));
+        var wanted = Text((int)MathF.Ceiling(Curve.Length(nodes)));
         if (length.Text != wanted) content.Report(length, $"the layout makes this road {wanted} long");
     }
 
@@ -76,25 +76,6 @@ internal static class WorldCheck
                 content.ReportFile(LayoutFile, 0, 0, $"border {border.Id} belongs to city {city}, which isn't there");
         }
     }
-
-    /// <summary>The length of the curve that roads follow: uniform Catmull-Rom, with each end mirrored past the last node.</summary>
-    private static float LengthOf(Vector2[] nodes)
-    {
-        Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];
-        var (length, steps, last) = (0f, StepsPerNode * nodes.Length, nodes[0]);
-        for (var i = 1; i <= steps; i++)
-        {
-            var place = (float)i / steps * (nodes.Length - 1);
-            var first = Math.Min((int)place, nodes.Length - 2);
-            var next = At(points.AsSpan(first, 4), place - first);
-            length += Vector2.Distance(last, next);
-            last = next;
-        }
-        return length;
-    }
-
-    private static Vector2 At(ReadOnlySpan<Vector2> p, float t) =>
-        0.5f * (2 * p[1] + t * (p[2] - p[0] + t * (2 * p[0] - 5 * p[1] + 4 * p[2] - p[3] + t * (3 * p[1] - p[0] - 3 * p[2] + p[3]))));
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

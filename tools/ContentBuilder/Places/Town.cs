@@ -271,7 +271,7 @@ public static class Town
         {
             var (x, z) = ((Noise.At(i, 1, 9) * 2 - 1) * spread, 30 - i * 6f);
             using var _ = solid.At(x, 0, z, i % 2 * 180 + Noise.At(i, 2, 9) * 50, 1.6f);
-            Soldiers.Villager(solid, clothes[i % clothes.Length], i * 0.3f % 1);
+            Soldiers.Villager(solid, clothes[i % clothes.Length], i * 0.3f % 1, i % 2 == 0);
         }
     }
 

@@ -38,6 +38,16 @@ public sealed class Words(string text, string file, int line)
         return number;
     }
 
+    /// <summary>A number given as "name=number", when that comes next.</summary>
+    public float Number(string name, float otherwise)
+    {
+        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
+        if (!float.TryParse(word[(name.Length + 1)..], NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            throw Fault($"'{word}' names no number");
+        _words.Dequeue();
+        return number;
+    }
+
     /// <summary>A colour by name or as six hexadecimal digits.</summary>
     public SKColor Color(string otherwise)
     {
@@ -54,6 +64,14 @@ public sealed class Words(string text, string file, int line)
         if (!SKColor.TryParse(word[(name.Length + 1)..], out var color)) throw Fault($"'{word}' names no colour");
         _words.Dequeue();
         return color;
+    }
+
+    /// <summary>A note such as "A4", or a number of waves a second.</summary>
+    public float Pitch()
+    {
+        if (!_words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch) return Number(440);
+        _words.Dequeue();
+        return pitch;
     }
 
     public string Icon()

@@ -53,12 +53,12 @@ public static class Soldiers
     }
 
     /// <summary>Somebody without weapons, in a straw hat or bareheaded, walking.</summary>
-    public static void Villager(Solid s, SKColor cloth, float phase)
+    public static void Villager(Solid s, SKColor cloth, float phase, bool hat = true)
     {
         var swing = MathF.Sin(phase * MathF.Tau) * 0.26f;
         Legs(s, swing);
         Trunk(s, Troop.Archer, cloth);
-        Head(s, phase < 0.5f ? Troop.Crossbow : Troop.Archer, cloth);
+        Head(s, hat ? Troop.Crossbow : Troop.Archer, cloth);
         foreach (var side in (int[])[-1, 1])
         {
             var hand = new Vector3(side * 0.38f, 0.72f, -side * swing);
@@ -68,7 +68,7 @@ public static class Soldiers
         }
     }
 
-    private static void Legs(Solid s, float swing)
+    internal static void Legs(Solid s, float swing)
     {
         foreach (var side in (int[])[-1, 1])
         {
@@ -79,7 +79,7 @@ public static class Soldiers
         }
     }
 
-    private static void Trunk(Solid s, Troop kind, SKColor camp)
+    internal static void Trunk(Solid s, Troop kind, SKColor camp)
     {
         var armoured = kind is Troop.Infantry or Troop.Shield or Troop.Cavalry;
         s.Ink();
@@ -91,7 +91,7 @@ public static class Soldiers
         else s.Box(0, 0.95f, 0.215f, 0.2f, 0.2f, 0.04f, Palette.Gold);
     }
 
-    private static void Head(Solid s, Troop kind, SKColor camp)
+    internal static void Head(Solid s, Troop kind, SKColor camp)
     {
         s.Ink();
         s.Ball(new(0, 1.47f, 0.02f), new(0.27f, 0.27f, 0.26f), Skin, 5, 8);
@@ -207,27 +207,51 @@ public static class Soldiers
 
     private static void Rider(Solid s, SKColor camp, Move move, float phase)
     {
+        Mount(s, camp, Horse, move, phase);
+        using var seat = Saddle(s, move);
+        Trunk(s, Troop.Cavalry, camp);
+        Head(s, Troop.Cavalry, camp);
+        Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0);
+    }
+
+    /// <summary>Where a rider sits; everything until the scope ends is his.</summary>
+    internal static Solid.Scope Saddle(Solid s, Move move) => s.At(0, 0.74f, -0.04f, tilt: move == Move.Run ? 10 : 0);
+
+    /// <summary>How far the armed hand is stretched out, 0 to 1.</summary>
+    internal static float Reach(Move move, float phase) =>
+        move switch { Move.Idle => 0, Move.Run => 0.55f, _ => MathF.Sin(phase * MathF.PI) };
+
+    internal static void Mount(Solid s, SKColor saddle, SKColor coat, Move move, float phase)
+    {
         var gallop = move == Move.Run ? phase * MathF.Tau : 0.6f;
         var reach = move == Move.Idle ? 0.05f : 0.42f;
-        Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, Horse.Darker(0.1f), Dark);
+        Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, coat.Darker(0.1f), Dark);
         s.Ink();
-        s.Ball(new(0, 1.02f, 0), new(0.36f, 0.36f, 0.86f), Horse, 5, 8);
+        s.Ball(new(0, 1.02f, 0), new(0.36f, 0.36f, 0.86f), coat, 5, 8);
         s.Ink();
-        s.Bar(new(0, 1.14f, 0.6f), new(0, 1.72f, 0.98f), 0.25f, 0.16f, Horse, 7);
-        s.Bar(new(0, 1.78f, 0.9f), new(0, 1.52f, 1.38f), 0.17f, 0.11f, Horse.Lighter(0.08f), 6);
-        s.Bar(new(0.09f, 1.84f, 0.9f), new(0.11f, 2.02f, 0.88f), 0.05f, 0, Horse, 4);
-        s.Bar(new(-0.09f, 1.84f, 0.9f), new(-0.11f, 2.02f, 0.88f), 0.05f, 0, Horse, 4);
+        s.Bar(new(0, 1.14f, 0.6f), new(0, 1.72f, 0.98f), 0.25f, 0.16f, coat, 7);
+        s.Bar(new(0, 1.78f, 0.9f), new(0, 1.52f, 1.38f), 0.17f, 0.11f, coat.Lighter(0.08f), 6);
+        s.Bar(new(0.09f, 1.84f, 0.9f), new(0.11f, 2.02f, 0.88f), 0.05f, 0, coat, 4);
+        s.Bar(new(-0.09f, 1.84f, 0.9f), new(-0.11f, 2.02f, 0.88f), 0.05f, 0, coat, 4);
         s.Ink();
         s.Box(0, 1.26f, 0.58f, 0.09f, 0.6f, 0.2f, Dark, 0.8f);
         s.Bar(new(0, 1.14f, -0.8f), new(0, 0.5f, -1.16f), 0.1f, 0.05f, Dark, 5);
         s.Ink();
-        s.Box(0, 0.84f, 0, 0.8f, 0.5f, 0.72f, camp.Darker(0.1f), 0.8f);
+        s.Box(0, 0.84f, 0, 0.8f, 0.5f, 0.72f, saddle.Darker(0.1f), 0.8f);
         s.Box(0, 0.82f, 0, 0.83f, 0.07f, 0.75f, Palette.Gold);
-        using var seat = s.At(0, 0.74f, -0.04f, tilt: move == Move.Run ? 10 : 0);
-        Trunk(s, Troop.Cavalry, camp);
-        Head(s, Troop.Cavalry, camp);
-        var blow = move switch { Move.Idle => 0, Move.Run => 0.55f, _ => MathF.Sin(phase * MathF.PI) };
-        Arms(s, Troop.Cavalry, camp, blow, 0);
+    }
+
+    /// <summary>A slow strong animal before a cart.</summary>
+    internal static void Ox(Solid s, Move move, float phase)
+    {
+        SKColor coat = new(0x8A, 0x6A, 0x50);
+        Quadruped(s, phase * MathF.Tau, move == Move.Run ? 0.22f : 0.03f, 0.3f, 0.7f, 0.62f, 0.13f, coat.Darker(0.1f), Dark);
+        s.Ink();
+        s.Ball(new(0, 1.0f, 0), new(0.48f, 0.46f, 1), coat, 5, 8);
+        s.Ink();
+        s.Ball(new(0, 1.18f, 1.1f), new(0.3f, 0.3f, 0.42f), coat.Lighter(0.08f), 4, 7);
+        foreach (var side in (int[])[-1, 1])
+            s.Bar(new(side * 0.2f, 1.36f, 1.05f), new(side * 0.62f, 1.68f, 1.1f), 0.08f, 0, Palette.Silk, 5);
     }
 
     private static void Quadruped(
@@ -246,7 +270,7 @@ public static class Soldiers
         }
     }
 
-    private static void Elephant(Solid s, SKColor camp, Move move, float phase)
+    internal static void Elephant(Solid s, SKColor camp, Move move, float phase)
     {
         Quadruped(s, phase * MathF.Tau, move == Move.Idle ? 0.04f : 0.3f, 0.55f, 1.2f, 0.8f, 0.3f,
             Hide.Darker(0.08f), Palette.Silk);

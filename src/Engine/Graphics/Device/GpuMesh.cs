@@ -47,7 +47,7 @@ internal sealed unsafe class GpuMesh
     private void UploadVertices(Mesh mesh)
     {
         var gl = device.Gl;
-        var count = mesh.VertexCount < 0 ? mesh.Positions.Length : mesh.VertexCount;
+        var count = mesh.UsedVertices;
         var arrays = (mesh.Uvs.Length > 0 ? 1 : 0) | (mesh.Colors.Length > 0 ? 2 : 0) | (mesh.Normals.Length > 0 ? 4 : 0) | (mesh.Tangents.Length > 0 ? 8 : 0);
         var size = count * (12 + (mesh.Uvs.Length > 0 ? 12 : 0) + (mesh.Colors.Length > 0 ? 4 : 0) + (mesh.Normals.Length > 0 ? 12 : 0) + (mesh.Tangents.Length > 0 ? 16 : 0));
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
@@ -91,7 +91,7 @@ internal sealed unsafe class GpuMesh
     /// <summary>Many meshes keep their triangles while their corners move; those are sent once.</summary>
     private void UploadIndices(Mesh mesh)
     {
-        IndexCount = mesh.IndexCount < 0 ? mesh.Indices.Length : mesh.IndexCount;
+        IndexCount = mesh.UsedIndices;
         if (mesh.KeepsIndices && uploadedIndices == mesh.Indices && uploadedIndexCount >= IndexCount)
             return;
         uploadedIndices = mesh.Indices;

@@ -41,11 +41,17 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public static GraphicsDevice? Current { get; private set; }
 
+    /// <summary>Without a graphics card the processor draws, and everything has to be cheaper.</summary>
+    public bool IsSoftware => Gl.GetStringS(StringName.Renderer) is { } name
+        && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic"));
+
     public GL Gl { get; }
 
     public DeviceState State { get; }
 
     public ShaderLibrary Shaders { get; }
+
+    public bool HasPicture => picture.Gpu?.Target != null;
 
     /// <summary>The texture's number on the graphics card, with its newest pixels; plain white for none.</summary>
     public uint Find(Texture? texture)
@@ -219,7 +225,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Gl.BlitFramebuffer(
             0, 0, from.Width, from.Height,
             (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, to);
     }
 

@@ -100,9 +100,17 @@ internal sealed unsafe class ListPainter
         var gl = device.Gl;
         device.State.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        fixed (UiVertex* data = corners)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(corners.Length * Unsafe.SizeOf<UiVertex>()), data, BufferUsageARB.StreamDraw);
-        fixed (int* data = ordered)
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(length * sizeof(int)), data, BufferUsageARB.StreamDraw);
+        Replace(BufferTargetARB.ArrayBuffer, corners);
+        Replace<int>(BufferTargetARB.ElementArrayBuffer, ordered.AsSpan(0, length));
+    }
+
+    /// <summary>A new store each time, filled in a second step: so no driver waits for what still draws from the old one.</summary>
+    private void Replace<T>(BufferTargetARB target, ReadOnlySpan<T> content)
+        where T : unmanaged
+    {
+        var size = (nuint)(content.Length * Unsafe.SizeOf<T>());
+        device.Gl.BufferData(target, size, null, BufferUsageARB.StreamDraw);
+        fixed (T* data = content)
+            device.Gl.BufferSubData(target, 0, size, data);
     }
 }

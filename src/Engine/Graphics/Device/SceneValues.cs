@@ -30,13 +30,14 @@ internal struct SceneValues
     public static SceneValues For(Camera camera, int width, int height, Matrix4x4? toShadow)
     {
         var light = WorldLight.Current;
+        var projection = camera.Projection;
         var depth = light.MistEnd - light.MistStart;
         return new SceneValues
         {
-            ViewProjection = camera.ViewProjection,
+            ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
             ToShadow = toShadow ?? default,
-            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 2 / (camera.Projection.M22 * height)),
+            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
             Sun = new Vector4(light.Sun, 0),
             Sky = new Vector4(light.Sky, 0),

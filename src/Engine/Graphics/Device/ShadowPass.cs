@@ -74,7 +74,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
             if (renderers[i] is not MeshRenderer { Mesh: { } mesh, CastsShadow: true } renderer || !camera.Sees(renderer.Node.Layer))
                 continue;
             var ball = mesh.Bounds.Transform(renderer.Node.World);
-            if (!float.IsFinite(ball.Radius) || !camera.Frustum.Touches(ball))
+            if (!camera.Frustum.Touches(ball))
                 continue;
             low = MathF.Min(low, ball.Center.Y - ball.Radius);
             high = MathF.Max(high, ball.Center.Y + ball.Radius);

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// Sparks, smoke, leaves, rays: small pictures that are born, fly, change and vanish. It draws in the world as well as
 /// between the panels of the interface, wherever its material's queue puts it.
 /// </summary>
-public sealed class ParticleSystem : Renderer
+public sealed class ParticleSystem() : Renderer(Material.Glow)
 {
     private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
     private static int seed;
@@ -176,15 +176,14 @@ public sealed class ParticleSystem : Renderer
     {
         if (count == 0)
             return;
-        var material = Material ?? Engine.Material.Glow;
         var picture = Atlas.Shared.Find(Sprite);
         var place = LeavesBehind ? Matrix4x4.Identity : Node.World;
         var look = new DrawItem
         {
-            Material = material,
+            Material = Material,
             Texture = picture?.Texture,
-            Queue = material.Queue,
-            Rank = camera.RankOf(Node.Position, material.Queue),
+            Queue = Material.Queue,
+            Rank = camera.RankOf(Node.Position, Material.Queue),
             Alpha = 1,
             Transform = Matrix4x4.Identity,
         };
@@ -197,6 +196,7 @@ public sealed class ParticleSystem : Renderer
         {
             ref readonly var particle = ref particles[i];
             var center = Vector3.Transform(particle.Position, place);
+            camera.Include(new Sphere(center, particle.Size * scale));
             var share = particle.Age / particle.Life;
             var half = particle.Size * scale * float.Lerp(1, Growth, share) / 2;
             var (sin, cos) = MathF.SinCos(particle.Angle);

@@ -3,9 +3,12 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>A line over the interface: as wide as it is told, with a picture on every piece and others at its ends.</summary>
-public sealed class ScreenLine : Renderer
+public sealed class ScreenLine() : Renderer(Material.Interface)
 {
     private static readonly int[] piece = [0, 2, 1, 1, 2, 3];
+
+    /// <summary>White with clear upper and lower rows: the edges of a plain line come out smooth.</summary>
+    private static readonly Texture plain = new(1, 32, [.. Enumerable.Range(0, 32).SelectMany(row => (byte[])[255, 255, 255, row is 0 or 31 ? (byte)0 : (byte)255])]);
 
     private readonly List<Vector2> points = [];
 
@@ -56,7 +59,14 @@ public sealed class ScreenLine : Renderer
     {
         if (points.Count < 2)
             return;
-        var look = new DrawItem { Material = Material ?? Engine.Material.Interface, Queue = Queue, Alpha = 1, Transform = Matrix4x4.Identity };
+        var look = new DrawItem
+        {
+            Material = Material,
+            Texture = Material == Material.Interface ? plain : null,
+            Queue = Queue,
+            Alpha = 1,
+            Transform = Matrix4x4.Identity,
+        };
         camera.List.Begin(look);
         Span<UiVertex> corners = stackalloc UiVertex[4];
         Edges(0, 0, out corners[0], out corners[1]);

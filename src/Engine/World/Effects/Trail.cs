@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>A ribbon that follows its node: behind arrows it faces the camera, behind a blade it spans from hilt to tip.</summary>
-public sealed class Trail : Renderer
+public sealed class Trail() : Renderer(Material.Glow)
 {
     private static readonly int[] strip = [0, 1, 2, 2, 1, 3];
 
@@ -65,12 +65,11 @@ public sealed class Trail : Renderer
     {
         if (points.Count < 2 || fade <= 0)
             return;
-        var material = Material ?? Engine.Material.Glow;
         var look = new DrawItem
         {
-            Material = material,
-            Queue = material.Queue,
-            Rank = camera.RankOf(Node.Position, material.Queue),
+            Material = Material,
+            Queue = Material.Queue,
+            Rank = camera.RankOf(Node.Position, Material.Queue),
             Alpha = fade,
             Transform = Matrix4x4.Identity,
         };
@@ -88,6 +87,7 @@ public sealed class Trail : Renderer
     private void Edges(Camera camera, int index, out UiVertex low, out UiVertex high)
     {
         var (point, tip, born) = points[index];
+        camera.Include(new Sphere(point, Width));
         var youth = Math.Clamp(1 - (float)((Time.Now - born) / Seconds), 0, 1);
         var color = Color.WithAlpha(Color.A * youth).Packed;
         if (Tip == null)

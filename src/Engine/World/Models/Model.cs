@@ -56,7 +56,7 @@ public sealed class Model
     public Node Place(Node? parent = null)
     {
         var node = new Node(Mesh.Name, parent);
-        node.Add(new MeshRenderer { Mesh = Mesh, Material = Material.Solid });
+        node.Add(new MeshRenderer { Mesh = Mesh });
         if (Frames.Length == 1)
             return node;
         node.Add(new MeshFrames { Model = this });

@@ -71,8 +71,7 @@ public sealed class Pickable : Component
         if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh)
             return null;
         float? nearest = null;
-        var count = mesh.IndexCount < 0 ? mesh.Indices.Length : mesh.IndexCount;
-        for (var i = 0; i + 2 < count; i += 3)
+        for (var i = 0; i + 2 < mesh.UsedIndices; i += 3)
         {
             var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
             if (MeetsFacet(origin, way, a, b - a, c - a) is { } distance && !(nearest <= distance))

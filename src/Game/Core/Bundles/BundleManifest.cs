@@ -42,7 +42,7 @@ public sealed class BundleManifest
     {
         if (!Bundles.TryGetValue(name, out var entry))
             return;
-        foreach (var need in entry.Needs)
+        foreach (var need in entry.Needs ?? [])
         {
             if (found.Contains(need))
                 continue;
@@ -52,5 +52,5 @@ public sealed class BundleManifest
     }
 
     /// <param name="Digest">SHA-256 of the file, in hexadecimal digits.</param>
-    public sealed record Entry(string Digest, string[] Needs);
+    public sealed record Entry(string Digest, string[]? Needs);
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 
@@ -228,5 +229,42 @@ public static partial class Const
     {
         /// <summary>-1 is no block.</summary>
         public int BlockId = -1;
+    }
+
+    public sealed class CityHallSwitchPanel(string panelName, object? obj, ActionResult? cb) : EventArgs
+    {
+        public string panelName = panelName;
+        public object? obj = obj;
+        public ActionResult? cb = cb;
+    }
+
+    /// <summary>Asks for a title's picture; the page that shows it writes it in.</summary>
+    public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
+    {
+        public TitleType type = type;
+        public Panel? retpanel = retpanel;
+        public Image? retIcon = retIcon;
+    }
+
+    /// <summary>Asks for a button that a goal points at; the page that has it writes it in.</summary>
+    public sealed class MainUIGoalGetButton(Node? button = null, Panel? panel = null) : EventArgs
+    {
+        public Node? Button = button;
+        public Panel? Panel = panel;
+    }
+
+    /// <summary>Asks for a building of the city that a goal points at; the page that shows it writes it in.</summary>
+    public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
+    {
+        public Node? trans = trans;
+        public Panel? panel = panel;
+        public int index = index;
+    }
+
+    public sealed class MainUIGoalSetGuideEffect(Node obj, GoalType type, Panel panel) : EventArgs
+    {
+        public Node obj = obj;
+        public GoalType type = type;
+        public Panel Panel = panel;
     }
 }

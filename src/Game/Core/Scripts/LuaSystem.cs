@@ -21,7 +21,11 @@ public static class LuaSystem
     public static ScriptState Env { get; } = Create();
 
     /// <summary>Starts the main script; once, when the content is up to date.</summary>
-    public static void LoadMainScript() => Env.Run("require 'main'", "chunk");
+    public static void LoadMainScript()
+    {
+        Env.Run("require 'main'", "chunk");
+        LuaPage.InitLua(Env);
+    }
 
     private static ScriptState Create()
     {

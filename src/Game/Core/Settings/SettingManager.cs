@@ -80,6 +80,12 @@ public sealed class SettingManager : Singleton<SettingManager>
     {
         QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
         Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
+        (Quality.Samples, Quality.ShadowSize) = QualityPlanSetting switch
+        {
+            QualityPlan.PLAN_LOW => (1, 0),
+            QualityPlan.PLAN_MEDIUM => (2, 1024),
+            _ => (4, 2048),
+        };
     }
 
     /// <summary>Counts frames for some seconds, once for each installation, and draws less on a slow machine.</summary>

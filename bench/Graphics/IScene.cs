@@ -1,0 +1,5 @@
+/// <summary>Something that is drawn many times.</summary>
+internal interface IScene : IDisposable
+{
+    void Move();
+}

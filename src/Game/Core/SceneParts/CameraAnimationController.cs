@@ -1,0 +1,33 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Plays the clips of its object one after another.</summary>
+public sealed class CameraAnimationController : Component
+{
+    public List<string> AnimSequence = [];
+
+    private int next;
+
+    /// <summary>What plays the clips; on the same object.</summary>
+    public ClipPlayer? Anim => Node.Get<ClipPlayer>();
+
+    public void play()
+    {
+        next = 0;
+        PlayNext();
+    }
+
+    protected override void OnStart()
+    {
+        if (Anim == null)
+            Log.Warning("Camera animation don't attach animation component.");
+        Anim?.Finished.Add((string _) => PlayNext());
+    }
+
+    private void PlayNext()
+    {
+        if (next < AnimSequence.Count)
+            Anim?.Play(AnimSequence[next++]);
+    }
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Lets the sky turn slowly.</summary>
+public sealed class SkyRotation : Component
+{
+    public float DegreesPerSecond = 2;
+
+    protected override void OnUpdate() =>
+        Node.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, DegreesPerSecond * Time.Delta * MathF.PI / 180);
+}

@@ -1,0 +1,17 @@
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+
+namespace Hufu.ContentBuilder.Tests;
+
+/// <summary>The real content that is checked, with its fonts and icons installed.</summary>
+internal static class Root
+{
+    public static Project Project { get; } = Find();
+
+    private static Project Find()
+    {
+        var project = Project.Around(AppContext.BaseDirectory);
+        Packages.Install(project.Root, TextWriter.Null);
+        return project;
+    }
+}

@@ -1,0 +1,100 @@
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Sheets;
+
+/// <summary>Turns a line of the list of models into a model.</summary>
+public static class ModelRules
+{
+    private static readonly string[] s_camp =
+        ["base", "market", "farm", "barracks", "armoury", "wood", "stone", "iron", "altar", "trade"];
+
+    /// <summary>Things that stand still.</summary>
+    private static readonly Dictionary<string, Action<Solid, Words>> s_things = new()
+    {
+        ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
+        ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
+        ["tent"] = (solid, words) => CampHouses.Tent(solid, words.Color("cinnabar")),
+        ["banner"] = (solid, words) => Houses.Banner(solid, 0, 0, words.Number(8), words.Color("cinnabar")),
+        ["bridge"] = (solid, words) => Houses.Bridge(solid, words.Number(25), 5),
+        ["boulder"] = (solid, words) => Props.Boulder(solid, (int)words.Number(1), words.Number(10)),
+        ["mountain"] = (solid, words) => Props.Mountain(solid, words.Number(18)),
+        ["trees"] = (solid, words) => Props.Wood(solid, (int)words.Number(7), words.Number(20)),
+        ["stakes"] = (solid, words) => Props.Stakes(solid, words.Number(24), words.Number(3)),
+        ["wall"] = (solid, words) => Props.Wall(solid, words.Number(24), words.Next("") == "gate"),
+        ["tower"] = (solid, words) => Props.Tower(solid, words.Color("cinnabar")),
+        ["catapult"] = (solid, words) => Props.Catapult(solid, words.Color("cinnabar")),
+        ["well"] = (solid, _) => Props.Well(solid),
+        ["hexagon"] = (solid, words) => Props.Hexagon(solid, words.Number(24)),
+        ["arrow"] = (solid, words) => Props.Arrow(solid, words.Number(2), words.Color("cinnabar")),
+        ["arm"] = (solid, words) => Champions.Arms.Build(solid, words.One(Weapon.Sword), default,
+            System.Numerics.Vector3.UnitY, Palette.Cinnabar),
+    };
+
+    public static byte[] Make(Row row)
+    {
+        var words = new Words(row.Value, row.File, row.Line);
+        var name = words.Next();
+        if (s_things.TryGetValue(name, out var thing))
+        {
+            var solid = new Solid();
+            using (solid.At(0, 0, 0, 0, words.Number("size", 1))) thing(solid, words);
+            words.End();
+            return ModelFile.Write(solid);
+        }
+        var (build, motions) = Moving(name, words);
+        words.End();
+        return ModelFile.Write(build, motions);
+    }
+
+    private static (Action<Solid, Move, float> Build, Motion[] Motions) Moving(string name, Words words)
+    {
+        switch (name)
+        {
+            case "rider":
+                var (weapon, cloth, coat) = (words.One(Weapon.Spear), words.Color("cinnabar"), words.Color("ochre"));
+                return ((solid, move, phase) => Champions.Build(solid, weapon, cloth, coat, move, phase), Motion.Hero);
+            case "seated":
+                var (arm, dress) = (words.One(Weapon.Spear), words.Color("cinnabar"));
+                return ((solid, move, phase) => Champions.Build(solid, arm, dress, null, move, phase), Motion.Hero);
+            case "horse":
+                var hide = words.Color("ochre");
+                return ((solid, move, phase) =>
+                {
+                    using var size = solid.At(0, 0, 0, 0, 1.22f);
+                    Soldiers.Mount(solid, Palette.Cinnabar, hide, move, phase);
+                }, Motion.Hero);
+            case "elephant":
+                var saddle = words.Color("cinnabar");
+                return ((solid, move, phase) => Champions.OnElephant(solid, saddle, move, phase), Motion.Hero);
+            case "soldier":
+                var (kind, camp) = (words.One(Troop.Infantry), words.Color("azurite"));
+                return ((solid, move, phase) => Soldiers.Build(solid, kind, camp, move, phase), Motion.Hero);
+            case "band":
+                var (troop, color, men, size) = (words.One(Troop.Infantry), words.Color("azurite"), (int)words.Number(5),
+                    words.Number(1));
+                return ((solid, move, phase) =>
+                {
+                    using var whole = solid.At(0, 0, 0, 0, size);
+                    Props.Band(solid, troop, color, men, move, phase);
+                }, Motion.Traveller);
+            case "cart":
+                var load = words.Color("ochre");
+                return ((solid, move, phase) => Props.Cart(solid, load, move, phase), Motion.Traveller);
+            case "barrow":
+                var coatColor = words.Color("malachite");
+                return ((solid, move, phase) => Props.Barrow(solid, coatColor, move, phase), Motion.Traveller);
+            default:
+                throw words.Fault($"there is no model '{name}'");
+        }
+    }
+
+    private static int Camp(Words words)
+    {
+        var name = words.Next();
+        var number = Array.IndexOf(s_camp, name);
+        return number >= 0 ? number : throw words.Fault($"'{name}' is none of {string.Join(", ", s_camp)}");
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Text;
+
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>Writes solids as models of the game: flat coloured facets, with their corners in every pose of every clip.</summary>
+public static class ModelFile
+{
+    private const float Steps = 32000;
+
+    /// <summary>Models that must fit together without gaps share a reach: the farthest any corner lies from the origin.</summary>
+    public static byte[] Write(Solid solid, float? reach = null) => Write([solid], [], reach);
+
+    public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)
+    {
+        var poses = new List<Solid>();
+        var clips = new List<(Motion Motion, int First)>();
+        foreach (var motion in motions)
+        {
+            clips.Add((motion, poses.Count));
+            for (var i = 0; i <= motion.Poses; i++)
+            {
+                var pose = new Solid();
+                build(pose, motion.Move, i / (float)motion.Poses);
+                poses.Add(pose);
+            }
+        }
+        return Write(poses, clips, null);
+    }
+
+    private static byte[] Write(List<Solid> poses, List<(Motion Motion, int First)> clips, float? shared)
+    {
+        using var stream = new MemoryStream();
+        using var file = new BinaryWriter(stream, Encoding.UTF8);
+        var facets = poses[0].Facets;
+        file.Write(facets.Count);
+        foreach (var facet in facets)
+        {
+            file.Write([facet.Color.Red, facet.Color.Green, facet.Color.Blue, facet.Color.Alpha]);
+            file.Write((ushort)facet.Part);
+        }
+
+        var reach = shared ?? poses.SelectMany(pose => pose.Facets).Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
+        file.Write(reach / Steps);
+        file.Write((ushort)poses.Count);
+        foreach (var pose in poses)
+        {
+            if (pose.Facets.Count != facets.Count)
+                throw new InvalidOperationException($"a pose has {pose.Facets.Count} facets, the first one {facets.Count}");
+            foreach (var facet in pose.Facets)
+            {
+                Corner(file, facet.A, reach);
+                Corner(file, facet.C, reach);
+                Corner(file, facet.B, reach);
+            }
+        }
+
+        file.Write((ushort)clips.Sum(clip => clip.Motion.Names.Length));
+        foreach (var (motion, first) in clips)
+        {
+            foreach (var name in motion.Names)
+            {
+                file.Write(name);
+                file.Write((ushort)first);
+                file.Write((ushort)(first + motion.Poses));
+                file.Write(motion.Poses / motion.Seconds);
+                file.Write(motion.Loops);
+            }
+        }
+        return stream.ToArray();
+    }
+
+    private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
+
+    /// <summary>The game's x axis runs the other way, so its facets turn the other way round too.</summary>
+    private static void Corner(BinaryWriter file, Vector3 point, float reach)
+    {
+        var scaled = point / reach * Steps;
+        file.Write((short)MathF.Round(-scaled.X));
+        file.Write((short)MathF.Round(scaled.Y));
+        file.Write((short)MathF.Round(scaled.Z));
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hufu.ContentBuilder.Solids;
+
+/// <summary>A clip of a model: poses at even distances, between which the game moves the corners.</summary>
+/// <param name="Names">All names that the game plays it by.</param>
+public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds, bool Loops)
+{
+    public static readonly Motion[] Hero =
+    [
+        new(["idle1", "idle", "ready1", "ready2", "stand1"], Move.Idle, 6, 2.4f, true),
+        new(["run1", "rune1", "runq1"], Move.Run, 8, 0.6f, true),
+        new(["walk1"], Move.Run, 8, 1.1f, true),
+        new(["attack1", "attack2", "attackX3"], Move.Attack, 8, 0.8f, false),
+        new(["skillshifa", "skilltuci"], Move.Attack, 10, 1.6f, false),
+        new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
+    ];
+
+    /// <summary>What moves on the world map only stands and walks.</summary>
+    public static readonly Motion[] Traveller =
+    [
+        new(["idle1", "idle"], Move.Idle, 4, 2.4f, true),
+        new(["run1", "walk1", "Take 001"], Move.Run, 8, 1, true),
+    ];
+}

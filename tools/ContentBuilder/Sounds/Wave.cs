@@ -1,0 +1,34 @@
+namespace Hufu.ContentBuilder.Sounds;
+
+/// <summary>Writes samples as a wave file: one channel, 16 bits.</summary>
+public static class Wave
+{
+    /// <summary>The lowest bits are below what one hears; without them the archive packs music to half its size.</summary>
+    private const int Grain = 16;
+
+    /// <summary>
+    /// Brings the samples to a loudness, 0 to 1 on average. What would go beyond the limits is rounded off, so one loud
+    /// blow doesn't make everything else quiet.
+    /// </summary>
+    public static byte[] Write(float[] samples, int rate, float loudness)
+    {
+        var average = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length);
+        var scale = average > 0 ? loudness / average : 0;
+        using var stream = new MemoryStream();
+        using var file = new BinaryWriter(stream);
+        file.Write("RIFF"u8);
+        file.Write(36 + samples.Length * 2);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)1);
+        file.Write(rate);
+        file.Write(rate * 2);
+        file.Write((short)2);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(samples.Length * 2);
+        foreach (var sample in samples) file.Write((short)(MathF.Round(MathF.Tanh(sample * scale) * short.MaxValue / Grain) * Grain));
+        return stream.ToArray();
+    }
+}

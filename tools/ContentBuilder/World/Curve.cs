@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>The curve that roads follow: uniform Catmull-Rom, with each end mirrored past the last node.</summary>
+public static class Curve
+{
+    private const int StepsPerNode = 20;
+
+    public static Vector2[] Points(float[][] nodes) => [.. nodes.Select(node => new Vector2(node[0], node[1]))];
+
+    public static float Length(Vector2[] nodes)
+    {
+        var (length, points) = (0f, Follow(nodes));
+        for (var i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
+        return length;
+    }
+
+    /// <summary>Points along the curve, a fixed number for each node.</summary>
+    public static Vector2[] Follow(Vector2[] nodes, int stepsPerNode = StepsPerNode)
+    {
+        Vector2[] points = [2 * nodes[0] - nodes[1], .. nodes, 2 * nodes[^1] - nodes[^2]];
+        var steps = stepsPerNode * nodes.Length;
+        var way = new Vector2[steps + 1];
+        for (var i = 0; i <= steps; i++)
+        {
+            var place = (float)i / steps * (nodes.Length - 1);
+            var first = Math.Min((int)place, nodes.Length - 2);
+            way[i] = At(points.AsSpan(first, 4), place - first);
+        }
+        return way;
+    }
+
+    private static Vector2 At(ReadOnlySpan<Vector2> p, float t) =>
+        0.5f * (2 * p[1] + t * (p[2] - p[0] + t * (2 * p[0] - 5 * p[1] + 4 * p[2] - p[3] + t * (3 * p[1] - p[0] - 3 * p[2] + p[3]))));
+}

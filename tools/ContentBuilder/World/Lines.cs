@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>Tells how far points lie from some lines. Pieces are sorted into squares, so most of them are never looked at.</summary>
+public sealed class Lines
+{
+    private const float Square = 100;
+
+    private readonly Dictionary<(int X, int Y), List<(Vector2 From, Vector2 To)>> _pieces = [];
+
+    private readonly Vector2 _low;
+    private readonly Vector2 _high;
+
+    public Lines(IReadOnlyList<Vector2[]> lines)
+    {
+        All = lines;
+        _low = lines.SelectMany(line => line).Aggregate(Vector2.Min);
+        _high = lines.SelectMany(line => line).Aggregate(Vector2.Max);
+        foreach (var line in lines)
+        {
+            for (var i = 1; i < line.Length; i++) Add(line[i - 1], line[i]);
+        }
+    }
+
+    public IReadOnlyList<Vector2[]> All { get; }
+
+    /// <summary>The distance to the nearest line; the limit when none is nearer.</summary>
+    public float Distance(Vector2 at, float limit)
+    {
+        if (at.X < _low.X - limit || at.X > _high.X + limit || at.Y < _low.Y - limit || at.Y > _high.Y + limit) return limit;
+        var nearest = limit * limit;
+        var (left, right) = ((int)MathF.Floor((at.X - limit) / Square), (int)MathF.Floor((at.X + limit) / Square));
+        var (low, high) = ((int)MathF.Floor((at.Y - limit) / Square), (int)MathF.Floor((at.Y + limit) / Square));
+        for (var x = left; x <= right; x++)
+        {
+            for (var y = low; y <= high; y++)
+            {
+                if (!_pieces.TryGetValue((x, y), out var pieces)) continue;
+                foreach (var (from, to) in pieces)
+                {
+                    var way = to - from;
+                    var along = Math.Clamp(Vector2.Dot(at - from, way) / way.LengthSquared(), 0, 1);
+                    nearest = MathF.Min(nearest, Vector2.DistanceSquared(at, from + way * along));
+                }
+            }
+        }
+        return MathF.Sqrt(nearest);
+    }
+
+    /// <summary>Whether a point lies inside the first line, which must be closed.</summary>
+    public bool Surrounds(Vector2 at)
+    {
+        var inside = false;
+        var line = All[0];
+        for (var i = 1; i < line.Length; i++)
+        {
+            var (a, b) = (line[i - 1], line[i]);
+            if (a.Y > at.Y != b.Y > at.Y && at.X < a.X + (at.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X)) inside = !inside;
+        }
+        return inside;
+    }
+
+    private void Add(Vector2 from, Vector2 to)
+    {
+        if (from == to) return;
+        var (low, high) = (Vector2.Min(from, to) / Square, Vector2.Max(from, to) / Square);
+        for (var x = (int)MathF.Floor(low.X); x <= (int)MathF.Floor(high.X); x++)
+        {
+            for (var y = (int)MathF.Floor(low.Y); y <= (int)MathF.Floor(high.Y); y++)
+            {
+                if (!_pieces.TryGetValue((x, y), out var pieces)) _pieces[(x, y)] = pieces = [];
+                pieces.Add((from, to));
+            }
+        }
+    }
+}

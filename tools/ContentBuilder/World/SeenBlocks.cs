@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>For each camera level and each place of the camera the blocks of land that it can see.</summary>
+public static class SeenBlocks
+{
+    private const float Cell = 250;
+
+    /// <summary>Cameras stand south of what they look at, some of them beyond the edge of the world.</summary>
+    private const float SouthOfWorld = 750;
+
+    /// <summary>Room for mountains that rise into the picture, and for cameras lifted over them.</summary>
+    private const float Spare = 90;
+
+    public static string Write(WorldLayout layout, int level)
+    {
+        var (camera, ground) = (layout.Cameras[level], layout.Terrain);
+        var (down, half) = (Radians(camera.Eular[0]), Radians(camera.Fov / 2));
+        var reach = MathF.Min(camera.FarHigh, camera.Y / MathF.Tan(down - half)) + Spare;
+        var wide = MathF.Sqrt(reach * reach + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
+        var (columns, rows) = ((int)(layout.Size / Cell), (int)((layout.Size + SouthOfWorld) / Cell));
+
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"nx:{columns}\nnz:{rows}\nlevel:{level}\ngrid:{Cell}\n");
+        text.Append(CultureInfo.InvariantCulture, $"min:0,0,{-SouthOfWorld}\nmax:{layout.Size},0,{layout.Size}\n");
+        for (var x = 0; x < columns; x++)
+        {
+            for (var z = 0; z < rows; z++)
+            {
+                var south = z * Cell - SouthOfWorld;
+                var (left, right) = (Block(x * Cell - wide, ground.Columns), Block((x + 1) * Cell + wide, ground.Columns));
+                var (near, far) = (Block(south, ground.Rows), Block(south + Cell + reach, ground.Rows));
+                var seen = from row in Enumerable.Range(near, far - near + 1)
+                    from column in Enumerable.Range(left, right - left + 1)
+                    select row * ground.Columns + column;
+                text.Append(CultureInfo.InvariantCulture, $"pvs:{x},{z}|0|{string.Join(',', seen)}\n");
+            }
+        }
+        return text.ToString();
+
+        int Block(float place, int count) => Math.Clamp((int)MathF.Floor(place / ground.BlockSize), 0, count - 1);
+    }
+
+    private static float Radians(float degrees) => degrees * MathF.PI / 180;
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>
+/// The shape of the whole land, made from the world's layout: mountains along their ranges, river beds, the coast, and
+/// level ground where roads and cities lie.
+/// </summary>
+public sealed class Terrain
+{
+    /// <summary>The sea and all rivers stand at this height.</summary>
+    public const float WaterLevel = -1.2f;
+
+    private const float Peak = 1.25f;
+
+    private readonly WorldLayout _layout;
+    private readonly Lines _coast;
+    private readonly Lines _roads;
+    private readonly River[] _rivers;
+    private readonly (Lines Line, WorldLayout.Range Range)[] _ranges;
+    private readonly Vector2[] _cities;
+
+    public Terrain(WorldLayout layout)
+    {
+        _layout = layout;
+        var coast = Curve.Points(layout.Coast);
+        _coast = new Lines([[.. coast, coast[0]]]);
+        _cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
+        Roads = [.. layout.Roads.Select(road => Curve.Follow(Nodes(road)))];
+        _roads = new Lines(Roads);
+        _rivers = [.. layout.Rivers.Select(river => new River(river, _cities))];
+        _ranges = [.. layout.Mountains.Select(range => (new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), range))];
+    }
+
+    public float Size => _layout.Size;
+
+    public WorldLayout.Ground Ground => _layout.Terrain;
+
+    /// <summary>Points along each road.</summary>
+    public Vector2[][] Roads { get; }
+
+    public bool IsNearCity(Vector2 at, float distance) => _cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
+
+    public float DistanceToRoad(Vector2 at, float within) => _roads.Distance(at, within);
+
+    public float Height(Vector2 at)
+    {
+        var rolling = 1.4f + Noise.Cloud(at.X * 0.006f, at.Y * 0.006f, 3, 3) * 9;
+        var height = rolling + Mountains(at);
+        height = float.Lerp(0.6f, height, Wild(at));
+        var shore = Coast(at);
+        height = float.Lerp(-_layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
+        foreach (var river in _rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
+        return height;
+    }
+
+    /// <summary>How far inside the land a point lies; negative in the sea. Wavier than the layout's few points.</summary>
+    private float Coast(Vector2 at)
+    {
+        var distance = _coast.Distance(at, 80);
+        return (_coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
+    }
+
+    private float Mountains(Vector2 at)
+    {
+        var most = 0f;
+        foreach (var (line, range) in _ranges)
+        {
+            var away = line.Distance(at, range.Width * 1.4f) / range.Width + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
+            if (away < 1) most = MathF.Max(most, range.Height * (1 - Noise.Step(0.1f, 1, away)));
+        }
+        if (most <= 0) return 0;
+        var crag = MathF.Pow(1 - MathF.Abs(Noise.Cloud(at.X * 0.017f, at.Y * 0.017f, 3, 9) * 2 - 1), 2.2f);
+        return most * (0.1f + crag * Peak);
+    }
+
+    /// <summary>0 on roads and in cities, where the ground is level; 1 away from them.</summary>
+    private float Wild(Vector2 at)
+    {
+        var (beside, around) = (_layout.Terrain.LevelBesideRoads, _layout.Terrain.LevelAroundCities);
+        var wild = Noise.Step(beside * 0.25f, beside * 1.6f, _roads.Distance(at, beside * 2));
+        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.3f, around, Vector2.Distance(city, at)));
+        return wild;
+    }
+
+    private Vector2[] Nodes(WorldLayout.Road road)
+    {
+        Vector2 Place(int id)
+        {
+            var place = _layout.Waypoints.First(waypoint => waypoint.Id == id);
+            return new Vector2(place.X, place.Z);
+        }
+
+        return [Place(road.Start), .. Curve.Points(road.Nodes), Place(road.End)];
+    }
+}
