@@ -1,4 +1,4 @@
-using NetMsg;
+using Shareproto;
 
 namespace Hufu.Game.Ui;
 

@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
-using Msg.WorkAgent;
 using NetMsg;
 
 namespace Hufu.Game.Ui;

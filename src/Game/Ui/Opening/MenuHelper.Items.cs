@@ -17,7 +17,7 @@ public static partial class MenuHelper
         if (type != AwardItemType.HERO)
             Pages.showPage(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI, new ShowItemDetail { mID = itemId, mType = type, IsShowBtn = IsShowBtn });
         else if (HeroHeroTable.Instance.findById(itemId) is { } card)
-            Pages.showPage("PageFeastHero", new LocalHeroData { BaseHeroData = card, Level = 1 });
+            Pages.showPage("PageFeastHero", new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
     }
 
     /// <summary>False when the player has no box that holds the resource.</summary>

@@ -81,7 +81,7 @@ public static partial class MenuHelper
 
             player.LGData.UpdateMyLegionInfo(guild, () =>
             {
-                player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle(player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
+                player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle((int)player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
                 Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
             });
         }));

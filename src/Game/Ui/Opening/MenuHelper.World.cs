@@ -1,8 +1,10 @@
+using Cacheproto;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
+using Shareproto;
 
 namespace Hufu.Game.Ui;
 
