@@ -47,6 +47,7 @@ public static class Rules
         ["rays"] = words => Marks.Rays(words.Number(512), words.Color("light")),
         ["veil"] = words => Marks.Veil(words.Next("foot") == "foot"),
         ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
+        ["cloud"] = words => Marks.Cloud(words.Number(330)),
         ["white"] = _ => Marks.White(),
 
         ["ground"] = words => Items.Ground(words.Color("rank1")),
