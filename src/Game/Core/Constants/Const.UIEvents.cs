@@ -218,6 +218,7 @@ public static partial class Const
         public const string EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE = "on_close_weapon_new_player_guide";
         public const string EVENT_ADVISER_SET_MILITARY = "event_adviser_set_military";
         public const string EVENT_GO_TO_PAGE = "on_go_to_page";
+        public const string MILITARY_STATUS_AGENT_CHANGE = "MILITARY_STATUS_AGENT_CHANGE";
         public const string EVENT_REFRESH_ADVISER_RED_POINT = "on_refresh_adviser_red_point";
         public const string EVENT_REFRESH_FIELD_AGENT_POS = "on_event_refresh_agent_field_pos";
         public const string EVENT_REFRESH_VOTE_NUM = "on_event_refresh_vote_num";

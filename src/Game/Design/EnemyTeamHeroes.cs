@@ -1,0 +1,22 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Design;
+
+/// <summary>Turns enemy teams into heroes.</summary>
+public static class EnemyTeamHeroes
+{
+    /// <summary>New heroes of a team; none when there is no such team.</summary>
+    public static List<LocalHeroData> getEnemyDataById(this EnemyTeamTable table, int id)
+    {
+        var heroes = new List<LocalHeroData>();
+        foreach (var member in table.findById(id)?.FindMembers(EnemyEnemyTable.Instance) ?? [])
+        {
+            var hero = new LocalHeroData { HeroLevel = member.Level, HeroStarLevel = member.StarLevel };
+            hero.InitFromEnemyData(member.Enemy, member.Star);
+            heroes.Add(hero);
+        }
+
+        return heroes;
+    }
+}

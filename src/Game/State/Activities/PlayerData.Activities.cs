@@ -1,0 +1,160 @@
+using System.Text;
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>
+/// The activities that the server configures: how each is set up, how the player stands in it, and the details of those kinds
+/// that have any.
+/// </content>
+public sealed partial class PlayerData
+{
+    /// <summary>Lists the activities whose state pages have saved on this machine.</summary>
+    private const string SavedActivitiesKey = "NEWACTIVITY_PLAYERPREFS_VALUE";
+    private const string SavedActivityKey = "NEW_ACTIVITY_DATA_SAVE_";
+
+    private static readonly NewActivityType[] detailedActivities =
+    [
+        NewActivityType.NewExchange, NewActivityType.BattlePass, NewActivityType.Card, NewActivityType.FirstRecharge, NewActivityType.OldMen,
+    ];
+
+    private static readonly JsonParser activityJson = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
+
+    public event Action<List<NewActivityCfgData>>? OnChangeNewActivityConfigDatas;
+
+    public event Action<List<NewActivityUserSimpleData>>? OnChangeNewActivityUserDatas;
+
+    public event Action<NewActivityUserDetailAck?>? OnChangeNewActivityOneDetail;
+
+    /// <summary>The activities; at world entry those that the last run knew.</summary>
+    public List<NewActivityCfgData> NewActivityConfigDatas { get; set; } = [];
+
+    public List<NewActivityUserSimpleData> NewActivityUserDatas { get; private set; } = [];
+
+    public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
+
+    /// <summary>Asks for the details of all activities that have any.</summary>
+    public void GetSomeUserData() => NetHelper.send(T.NewActivityUserDetailReq, new NewActivityUserDetailReq
+    {
+        Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },
+    });
+
+    public NewActivityCfgData? CheckOneNewActivityDataByType(NewActivityType type) =>
+        NewActivityConfigDatas.Find(activity => activity.Type == type);
+
+    /// <summary>How the player stands in the first activity of the kind whose details are known.</summary>
+    public NewActivityUserSimpleData? CheckOneNewActivityUserSimpleDataByType(NewActivityType type) =>
+        DetailsOf(type).FirstOrDefault() is { } detail ? UserDataOf(detail.Data.Id) : null;
+
+    /// <summary>An activity of the kind runs now.</summary>
+    public bool CheckOneNewActivityInOpenTime(NewActivityType type)
+    {
+        var now = Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        return DetailsOf(type).Any(detail => UserDataOf(detail.Data.Id) is { } user && user.Starttime < now && now < user.Endatime);
+    }
+
+    /// <summary>An activity for the first recharge waits for one.</summary>
+    public bool IsOpenMSXTActivity() => DetailsOf(NewActivityType.FirstRecharge).Any(static detail =>
+        ParseActivity<NewActivityFirstRechargeData>(detail.Datajsonstr) is { Id: 0 });
+
+    /// <summary>Drops what pages have saved of activities that are gone.</summary>
+    public void ClearNewActivityPlayerPrefs()
+    {
+        foreach (var text in Preferences.GetText(SavedActivitiesKey).Split('_'))
+        {
+            if (uint.TryParse(text, out var id) && UserDataOf(id) == null)
+                Preferences.Delete(SavedActivityKey + text);
+        }
+    }
+
+    /// <summary>Reads what the server has sent as JSON; null, with an error in the log, when it can't be read.</summary>
+    private static TMessage? ParseActivity<TMessage>(string json)
+        where TMessage : class, IMessage, new()
+    {
+        try
+        {
+            return activityJson.Parse<TMessage>(json);
+        }
+        catch (Exception fault) when (fault is InvalidProtocolBufferException or InvalidJsonException)
+        {
+            Log.Error(fault);
+            return null;
+        }
+    }
+
+    private static void Put<TItem>(List<TItem> items, Predicate<TItem> isSame, TItem item)
+    {
+        var place = items.FindIndex(isSame);
+        if (place >= 0)
+            items[place] = item;
+        else
+            items.Add(item);
+    }
+
+    private NewActivityUserSimpleData? UserDataOf(uint activityId) => NewActivityUserDatas.Find(user => user.Id == activityId);
+
+    private IEnumerable<NewActivityUserDetail> DetailsOf(NewActivityType type) => NewActivityConfigDatas
+        .Where(activity => activity.Type == type)
+        .SelectMany(activity => NewActivityUserDetailDatas.Where(detail => detail.Data?.Id == activity.Id));
+
+    private void OnNewActivityConfigData(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var reply = message.GetData<NewActivityCfgAckCompress>()!;
+        foreach (var text in reply.Cps)
+        {
+            if (ParseActivity<NewActivityCfgAck>(text.ToString(Encoding.UTF8)) is { } configuration)
+                TakeActivity(configuration);
+        }
+
+        NewActivityConfigDatas.RemoveAll(activity => reply.Delids.Contains(activity.Id));
+        GetSomeUserData();
+        OnChangeNewActivityConfigDatas?.Invoke(NewActivityConfigDatas);
+        ServerConfigData.SaveNewActivityData(NewActivityConfigDatas);
+    }
+
+    private void TakeActivity(NewActivityCfgAck configuration)
+    {
+        foreach (var item in configuration.Ccfg)
+            ServerConfigData.AddConfigData(item);
+        ServerConfigData.ReadDataAndWrite(configuration.Ccfg);
+        if (configuration.Ncfg is { } activity)
+            Put(NewActivityConfigDatas, known => known.Id == activity.Id, activity);
+    }
+
+    private void OnNewActivityUserData(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        NewActivityUserDatas = [.. message.GetData<NewActivityUserDataAck>()!.Datas];
+        OnChangeNewActivityUserDatas?.Invoke(NewActivityUserDatas);
+        ClearNewActivityPlayerPrefs();
+    }
+
+    private void OnNewActivityDetailAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var reply = message.GetData<NewActivityUserDetailAck>();
+        foreach (var detail in reply?.Details ?? [])
+        {
+            if (detail.Data is not { } user)
+                continue;
+            Put(NewActivityUserDetailDatas, known => known.Data.Id == user.Id, detail);
+            var place = NewActivityUserDatas.FindIndex(known => known.Id == user.Id);
+            if (place >= 0)
+                NewActivityUserDatas[place] = user;
+        }
+
+        OnChangeNewActivityOneDetail?.Invoke(reply);
+    }
+}

@@ -1,0 +1,229 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using EventRecord = NetMsg.NewAdvEventData;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>
+/// The player's adventures, as the server hands them out and decides them. This file keeps them true and answers questions
+/// about them.
+/// </summary>
+public sealed partial class AdvantureDataNew
+{
+    /// <summary>The place whose events come by themselves.</summary>
+    private const int Camp = 3;
+
+    private readonly Dictionary<int, Countdown> recoveries = [];
+
+    /// <summary>The player has turned to an event that was new.</summary>
+    public event Action<EventData>? OnEventApply;
+
+    public event Action<EventData>? OnRemoveEvent;
+
+    public event Action? OnRemovePassiveEvent;
+
+    /// <summary>Tells the record that has taken the place of an older one.</summary>
+    public event Action<EventData>? OnEventChange;
+
+    /// <summary>All events have come anew, or the server failed to tell them.</summary>
+    public event Action? OnGetAdvantureInfo;
+
+    /// <summary>All places that hand out events, in the order in which they first came.</summary>
+    public List<WareData> Events { get; } = [];
+
+    /// <summary>The events that the player has ever finished.</summary>
+    public int AllFinishedNum { get; private set; }
+
+    /// <summary>The player was led to an event's monster and is on the way there.</summary>
+    public bool isFirstReachHero { get; set; }
+
+    /// <summary>The place of the event whose battle is going on; -1 for none.</summary>
+    public int CurrentWareId { get; set; } = -1;
+
+    /// <summary>The event whose battle is going on; -1 for none.</summary>
+    public int CurrentEventId { get; set; } = -1;
+
+    /// <summary>The city where an event waits to be governed.</summary>
+    public int TargetCityId { get; set; }
+
+    /// <summary>That event, as "place/event".</summary>
+    public string? TargetWAndEId { get; set; }
+
+    public void init()
+    {
+        Pushes.Take(T.NewAdvInfoReq, onAdvantureInfoAck);
+        Pushes.Take(T.NewAdvEventReq, onAdvantureAck);
+        Pushes.Take(T.NewAdvEventInfoReq, onUpdateAdvInfoAck);
+        Pushes.Take(T.NewAdvEventDoReq, onAdvEventDoAck);
+        Pushes.Take(T.NewAdvEventDoneReq, onAdvEventDoneAck);
+    }
+
+    public WareData? getWareDataBgType(int wid) => Events.Find(ware => ware.WID == wid);
+
+    /// <summary>The present record of an event; the next report of the server makes another one.</summary>
+    public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
+
+    /// <summary>All events but resources that are gone.</summary>
+    public List<EventData> getEvents() => Select(static (_, evt) =>
+        evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
+
+    /// <summary>The events that wait for the player. Places that aren't active still offer those of heroes.</summary>
+    public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
+        (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
+        && evt.Status is not (NewAdvEventState.DOING or NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED));
+
+    /// <summary>The events that are over and wait to be collected.</summary>
+    public List<EventData> getEventsOfCanRec() => Select(static (_, evt) => evt.Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED);
+
+    public bool GetIsHaveCompleteAdvEvent() =>
+        Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
+
+    /// <summary>Seconds until the place has another inquiry.</summary>
+    public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
+
+    /// <summary>Begins to wait for the next inquiry, as long as the server hasn't told anything else.</summary>
+    public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
+
+    /// <summary>Seconds until the event is over.</summary>
+    public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
+
+    /// <summary>Takes over the answer to an inquiry.</summary>
+    public void UpdateWare(NewAdvEventack reply, bool temp)
+    {
+        if (reply.Ware is { } ware)
+            UpdateWare(ware, reply.Tuse, reply.Tat, temp);
+    }
+
+    public void removePassiveEvent(int id)
+    {
+        if (getWareDataBgType(Camp)?.PreEvents.Remove(id) == true)
+            OnRemovePassiveEvent?.Invoke();
+    }
+
+    /// <summary>The player has turned to an event.</summary>
+    public void applyEvent(int wid, int id)
+    {
+        if (getEvent(wid, id) is not { Temp: true } evt)
+            return;
+        evt.Temp = false;
+        OnEventApply?.Invoke(evt);
+    }
+
+    internal void onAdvantureInfoAck(NetMessage message)
+    {
+        HideWaiting();
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<NewAdvInfoAck>() is { } reply)
+        {
+            Events.Clear();
+            AllFinishedNum = (int)reply.Allcount;
+            foreach (var ware in reply.Wares)
+                UpdateWare(ware, reply.Tuse, reply.Tat, temp: true);
+        }
+
+        OnGetAdvantureInfo?.Invoke();
+    }
+
+    private static void HideWaiting() => MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+
+    private static void Send(string name, EventArgs? args = null) => MenuManager.Instance.sendEvent(name, args);
+
+    /// <summary>The two inquiry keepers share their inquiries.</summary>
+    private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
+
+    private List<EventData> Select(Func<WareData, EventData, bool> isWanted) =>
+        [.. Events.SelectMany(ware => ware.Events.Where(evt => isWanted(ware, evt)))];
+
+    private void UpdateWare(NewAdvWareData data, uint sharedUses, uint sharedTime, bool temp)
+    {
+        var wid = (int)data.Wid;
+        var ware = getWareDataBgType(wid);
+        if (ware == null)
+            Events.Add(ware = new WareData { WID = wid });
+        ware.ActFlag = (int)data.Flag;
+        ware.UseCount = (int)(IsInquiryKeeper(wid) ? sharedUses : data.Use);
+        ware.LastUpdateTime = (int)(IsInquiryKeeper(wid) ? sharedTime : data.At);
+        if (temp)
+            recoveries[wid] = new Countdown(RecoverySeconds(), Util.ConvertDateTime(ware.LastUpdateTime));
+        ware.PreEvents.Clear();
+        ware.PreEvents.AddRange(data.Pes.Select(static id => (int)id));
+        ware.Events.Clear();
+        ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
+    }
+
+    /// <summary>How long an inquiry takes to come back: the first number of the parameter.</summary>
+    private static int RecoverySeconds() =>
+        int.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_RECOVERY_TIMES)?.Value.Split(';')[0], out var seconds)
+            ? seconds
+            : 0;
+
+    private void onAdvantureAck(NetMessage message)
+    {
+        HideWaiting();
+        if (Util.CheckError(message) != ErrorCode.NoError)
+        {
+            Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK_ERROR);
+            return;
+        }
+
+        if (message.GetData<NewAdvEventack>() is not { } reply)
+            return;
+        UpdateWare(reply, temp: false);
+        if (NewAdvEventTable.Instance.findById((int)reply.Eventid) != null)
+            Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, new Const.AdvEventAck(reply));
+        Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
+    }
+
+    private void onUpdateAdvInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<EventRecord>() is not { } record)
+            return;
+        UpdateEvent(record);
+        Send(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, new Const.AdvEventChangeState(record));
+        if (getEvent((int)record.Wid, (int)record.Eid) is not { } evt)
+            return;
+        var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
+        (CurrentWareId, CurrentEventId) = isBattle ? (evt.WareId, evt.EventId) : (-1, -1);
+    }
+
+    private void onAdvEventDoAck(NetMessage message)
+    {
+        HideWaiting();
+        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<EventRecord>() is not { } record)
+            return;
+        UpdateEvent(record);
+        Send(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, new Const.AdvEventChangeState(record));
+    }
+
+    private void onAdvEventDoneAck(NetMessage message)
+    {
+        HideWaiting();
+        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<NewAdvEventack>() is not { } reply)
+            return;
+        if (reply is { Wareid: 0, Eventid: 0 })
+            NetHelper.reqAdvInfo(1);
+        else
+            RemoveEvent((int)reply.Wareid, (int)reply.Eventid);
+    }
+
+    private void UpdateEvent(EventRecord record)
+    {
+        var events = getWareDataBgType((int)record.Wid)?.Events;
+        if (events?.FindIndex(evt => evt.EventId == record.Eid) is not (>= 0 and var index))
+            return;
+        events[index] = new EventData(record, temp: false);
+        OnEventChange?.Invoke(events[index]);
+    }
+
+    private void RemoveEvent(int wid, int id)
+    {
+        if (getEvent(wid, id) is not { } evt)
+            return;
+        getWareDataBgType(wid)!.Events.Remove(evt);
+        OnRemoveEvent?.Invoke(evt);
+    }
+}

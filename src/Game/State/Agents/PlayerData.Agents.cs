@@ -1,0 +1,120 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <content>The advisers: jobs that the server does for the player, and the fields in which heroes stand for them.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Comes when a job or one field changed.</summary>
+    public event Action? OnFieldOneChanged;
+
+    /// <summary>Comes when all fields were told.</summary>
+    public event Action? OnFieldInfosChanged;
+
+    public event Action? OnHeroSet;
+
+    public List<WorkAgentFieldItem> FieldData { get; private set; } = [];
+
+    /// <summary>The running jobs, one at most of each type.</summary>
+    public List<WorkAgentEvent> AgentData { get; private set; } = [];
+
+    /// <summary>The field that each type of job takes; a type without one is missing.</summary>
+    public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
+
+    /// <summary>A hero stands in some field.</summary>
+    public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
+
+    /// <summary>Takes all running jobs.</summary>
+    public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
+    {
+        AgentData = [.. jobs.Events];
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+    }
+
+    /// <summary>Takes one changed job; one without any details is over.</summary>
+    public void WorkAgentEvent(WorkAgentEvent agent, WorkAgentType type)
+    {
+        if (agent is { Border: null, Gather: null, Quest: null, Worldwar: null })
+        {
+            var over = AgentData.FindIndex(job => job.Type == type);
+            if (over >= 0)
+                AgentData.RemoveAt(over);
+            return;
+        }
+
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+        var place = AgentData.FindIndex(job => job.Type == agent.Type);
+        if (place >= 0)
+            AgentData[place] = agent;
+        else
+            AgentData.Add(agent);
+        TakeFieldOf(agent);
+        OnFieldOneChanged?.Invoke();
+    }
+
+    private static bool HasFailed(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            return false;
+        Log.Error(Const.GetErrorCodeLoc((int)message.Error));
+        return true;
+    }
+
+    private void OnAllAgentACK(NetMessage message)
+    {
+        if (HasFailed(message))
+            return;
+        OnWorkAgentDataAck(message.GetData<WorkAgentEventAllAck>()!);
+        foreach (var agent in AgentData)
+            TakeFieldOf(agent);
+        OnFieldOneChanged?.Invoke();
+        MenuManager.Instance.sendEvent(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);
+    }
+
+    private void TakeFieldOf(WorkAgentEvent agent)
+    {
+        var field = agent.FieldPos();
+        if (field == 0)
+            AgentFieldUseData.Remove(agent.Type);
+        else
+            AgentFieldUseData[agent.Type] = field;
+    }
+
+    private void OnFieldOneAck(NetMessage message)
+    {
+        if (!HasFailed(message))
+            TakeField(message);
+    }
+
+    private void OnHeroSetAck(NetMessage message)
+    {
+        if (HasFailed(message))
+            return;
+        TakeField(message);
+        OnHeroSet?.Invoke();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ADVISER_SET_MILITARY);
+    }
+
+    private void TakeField(NetMessage message)
+    {
+        var field = message.GetData<WorkAgentFieldItem>()!;
+        FieldData.RemoveAll(known => known.Pos == field.Pos);
+        FieldData.Add(field);
+        OnFieldOneChanged?.Invoke();
+    }
+
+    private void OnFieldInfosAck(NetMessage message)
+    {
+        if (HasFailed(message))
+            return;
+        FieldData = [.. message.GetData<WorkAgentFieldInfo>()!.Infos];
+        OnFieldInfosChanged?.Invoke();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+    }
+}

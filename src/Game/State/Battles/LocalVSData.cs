@@ -1,0 +1,61 @@
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One duel of two heroes, as far as the server has told it.</summary>
+public sealed class LocalVSData : LocalDataBase
+{
+    /// <summary>A duel has no more turns than this.</summary>
+    private const int MostTurns = 5;
+
+    public ulong BattleId { get; init; }
+
+    public VSType VSType { get; init; } = VSType.NONE;
+
+    /// <summary>The one on the left.</summary>
+    public Fighter Player1Data { get; } = new();
+
+    public Fighter Player2Data { get; } = new();
+
+    /// <summary>The result is known.</summary>
+    public bool IsEnd { get; private set; }
+
+    /// <summary>Notes a turn; turns that the server skipped look like this one.</summary>
+    public void TakeTurn(int turn, IList<VSBattleUnitState> states)
+    {
+        while (Player1Data.Turns.Count < Math.Min(turn, MostTurns))
+            AddTurn(states);
+    }
+
+    public void AddTurn(IList<VSBattleUnitState> states)
+    {
+        if (states.Count < 2)
+            return;
+        Player1Data.Turns.Add(states[0]);
+        Player2Data.Turns.Add(states[1]);
+    }
+
+    public void End(VSBattleEnd result)
+    {
+        IsEnd = true;
+        (Player1Data.Victory, Player2Data.Victory) = result.Player1Victory switch
+        {
+            1 => (1, 2),
+            2 => (2, 1),
+            _ => (3, 3),
+        };
+    }
+
+    /// <summary>One side of a duel.</summary>
+    public sealed class Fighter
+    {
+        public VSBattlePlayer Player { get; set; } = new();
+
+        /// <summary>How the side stood after each turn.</summary>
+        public List<VSBattleUnitState> Turns { get; } = [];
+
+        /// <summary>0 while undecided, 1 won, 2 lost, 3 neither.</summary>
+        public int Victory { get; set; }
+    }
+}

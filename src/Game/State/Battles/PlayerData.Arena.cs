@@ -1,0 +1,163 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>The player in the arena: ranks, awards, medals, and the two rows of heroes, which never stay empty or in each other's way.</content>
+public sealed partial class PlayerData
+{
+    private const int SeasonPart = 1;
+
+    public event Action? OnPvpInfoChanged;
+
+    public event Action<int, int>? OnPvpMoneyChanged;
+
+    public int PvpRank { get; private set; }
+
+    /// <summary>The rank before the last battle in the arena.</summary>
+    public int PvpOldRank { get; private set; }
+
+    /// <summary>The rank after the last battle in the arena.</summary>
+    public int PvpNewRank { get; private set; }
+
+    public int PvpHighestRank { get; set; }
+
+    public int PvpHighestRankTime { get; set; }
+
+    /// <summary>Battles that are left today.</summary>
+    public int PvpTime { get; set; }
+
+    /// <summary>Activity points of today.</summary>
+    public int PvpActive { get; set; }
+
+    /// <summary>The highest stage of activity whose award has been taken.</summary>
+    public int PvpActiveAward { get; set; }
+
+    public int PvpMedal { get; set => Change(ref field, value, OnPvpMoneyChanged); }
+
+    /// <summary>The number in the name of the season's design data; 0 outside of a season.</summary>
+    public int GetSeasonID() =>
+        int.TryParse(ConfigDataUtil.CurrentVariant.Split('_').ElementAtOrDefault(SeasonPart), out var season) ? Math.Max(0, season) : 0;
+
+    /// <summary>The points that the next award for activity takes; those of the last one when all are taken.</summary>
+    public int GetNextActiveStage()
+    {
+        var stage = 0;
+        foreach (var row in PvpActiveAwardTable.Instance)
+        {
+            stage = row.Active;
+            if (stage > PvpActiveAward)
+                break;
+        }
+
+        return stage;
+    }
+
+    /// <summary>An award for activity waits to be taken.</summary>
+    public bool IsPvpActiveAward()
+    {
+        var stage = GetNextActiveStage();
+        return PvpActive >= stage && PvpActiveAward < stage;
+    }
+
+    /// <summary>Asks for rank and teams in the arena.</summary>
+    public void RefreshPvpInfo()
+    {
+        var request = new CSGetUserArenaInfo { ServerId = (uint)StateFacts.ServerId(), Source = (uint)StateFacts.AccountSource() };
+        NetHelper.send(NetRpc.Create(T.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
+    }
+
+    /// <summary>Checks both rows of the arena and repairs them.</summary>
+    public void InitPvpFormation()
+    {
+        var strongest = Heroes.OrderByDescending(static hero => hero.GetCurrentPower()).ToList();
+        for (var row = 0; row < PvpNumber; row++)
+            CheckAndConfigPvpFormation(row, strongest);
+    }
+
+    /// <summary>Fills a row without heroes with the first ones that fit, and gives each hero a place of its own.</summary>
+    public void CheckAndConfigPvpFormation(int index, IReadOnlyList<LocalHeroData> heroes)
+    {
+        var isEmpty = Columns.All(column => PvpFormationSetting[index, column] == null);
+        if (isEmpty)
+            FillPvpRow(index, heroes);
+        var isDoubled = HasSharedPlace(index);
+        if (isDoubled)
+            SpreadPvpRow(index);
+        if (isEmpty || isDoubled)
+            NetHelper.SetPvpHeroFormation(index, [.. Columns.Select(column => PvpPlace(index, column))]);
+    }
+
+    private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
+
+    private (long HeroUid, int Position) PvpPlace(int row, int column) =>
+        PvpFormationSetting[row, column] is { } hero ? (hero.UID, PvpFormationPos[row, column]) : default;
+
+    /// <summary>Empty cells claim their place too.</summary>
+    private bool HasSharedPlace(int row)
+    {
+        var taken = new HashSet<int>();
+        foreach (var column in Columns)
+        {
+            if (!taken.Add(PvpFormationPos[row, column]) && PvpFormationSetting[row, column] != null)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void SpreadPvpRow(int row)
+    {
+        var place = 0;
+        foreach (var column in Columns)
+        {
+            if (PvpFormationSetting[row, column] != null)
+                PvpFormationPos[row, column] = place++;
+        }
+    }
+
+    /// <summary>Takes one hero of a class, as long as the captain's points last.</summary>
+    private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
+    {
+        var points = PlayerCaptainPointTable.Instance.findByLevel(PlayerLevel)?.CaptainPoint ?? 0;
+        var classes = new HashSet<int>();
+        var column = 0;
+        foreach (var hero in heroes)
+        {
+            var card = hero.BaseHeroData;
+            if (column == FormationMemberNumber)
+                return;
+            if (card.CaptainPoint > points || !classes.Add(card.Class))
+                continue;
+            points -= card.CaptainPoint;
+            PvpFormationSetting[row, column++] = hero;
+        }
+    }
+
+    private void TakeArenaInfo(NetMessage answer)
+    {
+        if (Util.CheckError(answer) != ErrorCode.NoError)
+            return;
+        var info = answer.GetData<SCGetUserArenaInfoAck>()!;
+        PvpRank = (int)info.Rank;
+        TakePvpRow(0, info.Troopattack);
+        TakePvpRow(1, info.Troopdefend);
+        InitPvpFormation();
+        OnPvpInfoChanged?.Invoke();
+    }
+
+    private void TakePvpRow(int row, TroopInfo? troop)
+    {
+        foreach (var column in Columns)
+        {
+            var general = troop?.General.ElementAtOrDefault(column);
+            PvpFormationSetting[row, column] = general == null ? null : GetHeroByUid((long)general.Herouid);
+            PvpFormationPos[row, column] = (int)(general?.Formation ?? 0);
+        }
+    }
+}

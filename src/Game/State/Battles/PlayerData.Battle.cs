@@ -1,0 +1,114 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <content>
+/// The battle at hand: the pages that lead to it write, the battle, its result and the world read. Only its id and its scene
+/// outlast a new game entry.
+/// </content>
+public sealed partial class PlayerData
+{
+    public event Action? OnBattleEnd;
+
+    /// <summary>Tells the battle whose enemies are now known.</summary>
+    public event Action<long>? OnBattleInfoChange;
+
+    public long BattleId { get; set; }
+
+    public int BattleSceneId { get; set; }
+
+    /// <summary>The server's kind of battle; 1 in the arena.</summary>
+    public int BattleType { get; set; }
+
+    public int BattleTeamId { get; set; }
+
+    public string BattleName { get; set; } = "";
+
+    public List<BattleEnemy> BattleEnemies { get; } = [];
+
+    public int[] EnemyBuffIds { get; private set; } = [];
+
+    public int EnemyTitleId { get; set; }
+
+    public int OpponentIcon { get; set; }
+
+    public string OpponentName { get; set; } = "";
+
+    /// <summary>The player's side fights on its own.</summary>
+    public bool IsAutoControl { get; set; }
+
+    /// <summary>The battle is one of a series.</summary>
+    public bool IsContinuousBattle { get; set; }
+
+    /// <summary>The last battle was won.</summary>
+    public bool BattleResult { get; set; }
+
+    /// <summary>What the player's figure on the map marches to, as are the next two.</summary>
+    public TargetType TargetType { get; set; }
+
+    public int TargetCityId { get; set; }
+
+    public long TargetMonsterId { get; set; }
+
+    /// <summary>The city in which the arrival is to be celebrated.</summary>
+    public int IsShowCitysfx { get; set; }
+
+    /// <summary>What a battle for a limited time has brought, until the page has shown it.</summary>
+    public Award? LimitEventAward { get; set; }
+
+    public void SetBattleEnemyBuffs(IEnumerable<uint> buffs) => EnemyBuffIds = [.. buffs.Select(static buff => (int)buff)];
+
+    private void OnLimitEventAward(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            LimitEventAward = message.GetData<GiveAward>()!.Award;
+    }
+
+    private void OnScReqBattleAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var battle = message.GetData<BattleAck>()!;
+        if (GetResourceMonsterDataByBattleId(battle.BattleId) is { } monster)
+        {
+            monster.ResourceBattleData = battle;
+            OnResourceMonsterChange?.Invoke([monster.ResourceSoldier.Enemyid]);
+            return;
+        }
+
+        BattleTeamId = (int)battle.TeamId;
+        BattleEnemies.Clear();
+        BattleEnemies.AddRange(battle.Enemys);
+        OnBattleInfoChange?.Invoke((long)battle.BattleId);
+    }
+
+    private void OnBattleEndAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            Log.Error(Const.GetErrorCodeLoc((int)message.Error));
+        else
+            TakeBattleEnd(message.GetData<BattleEndAck>()!);
+        OnBattleEnd?.Invoke();
+    }
+
+    private void TakeBattleEnd(BattleEndAck end)
+    {
+        PvpOldRank = (int)end.Oldrank;
+        PvpNewRank = (int)end.Newrank;
+        if (GetResourceMonsterDataByBattleId(end.BattleId) is not { } monster)
+            return;
+        if (end.Victory)
+            monster.ReachTeam.Clear();
+        else if (monster.ReachTeam.Count > 0)
+            monster.ReachTeam.RemoveAt(0);
+        if (monster.ReachTeam.Count > 0)
+            monster.RestartBattleTime();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE);
+    }
+}

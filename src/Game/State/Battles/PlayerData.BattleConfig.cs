@@ -1,0 +1,30 @@
+namespace Hufu.Game.State;
+
+/// <content>What the player has chosen for battles.</content>
+public sealed partial class PlayerData
+{
+    private BattleConfigData battleConfig = new();
+
+    public bool BattleShowHeroIcon
+    {
+        get => battleConfig.showHeroIcon;
+        set => battleConfig.showHeroIcon = value;
+    }
+
+    public bool BattleAutoSkill
+    {
+        get => battleConfig.autoSkill;
+        set => battleConfig.autoSkill = value;
+    }
+
+    /// <summary>The places of a formation of this player; empty ones for a new formation.</summary>
+    public BattleSceneFormation GetOrAddBattleSceneFormation(int formation)
+    {
+        var known = battleConfig.formations.Find(saved => saved.PlayerId == PlayerId && saved.Formation == formation);
+        if (known == null)
+            battleConfig.formations.Add(known = new BattleSceneFormation { PlayerId = PlayerId, Formation = formation });
+        return known;
+    }
+
+    public void SaveBattleConfigData() => battleConfig.Save();
+}

@@ -1,0 +1,54 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The duel that is fought.</content>
+public sealed partial class PlayerData
+{
+    public event Action? OnVsBattleBegin;
+
+    public LocalVSData VSData { get; set; } = new();
+
+    /// <summary>A duel is being loaded or fought; another one that begins is not taken.</summary>
+    public bool IsInVS { get; set; }
+
+    private void OnVsBattleBeginAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var begin = message.GetData<VSBattleBeginAck>()!;
+        if (begin.Players.Count == 2 && !IsInVS)
+            VSData = MakeDuel(begin);
+        OnVsBattleBegin?.Invoke();
+    }
+
+    private static LocalVSData MakeDuel(VSBattleBeginAck begin)
+    {
+        var duel = new LocalVSData { BattleId = begin.BattleId, VSType = (VSType)begin.Type };
+        duel.Player1Data.Player = begin.Players[0];
+        duel.Player2Data.Player = begin.Players[1];
+        foreach (var turn in begin.Turns)
+            duel.AddTurn(turn.State);
+        if (begin.Result is { } result)
+            duel.End(result);
+        return duel;
+    }
+
+    private void onVsbattleTurn(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<VSBattleTurn>() is { } turn && turn.BattleId == VSData.BattleId)
+            VSData.TakeTurn((int)turn.Turn, turn.State);
+    }
+
+    private void onVsbattleEnd(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<VSBattleEnd>() is not { } end || end.BattleId != VSData.BattleId)
+            return;
+        VSData.End(end);
+        BattleResult = VSData.Player1Data.Victory == 1;
+    }
+}

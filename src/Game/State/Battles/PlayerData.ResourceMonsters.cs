@@ -1,0 +1,56 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Shareproto;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The monsters that guard resources near the camp.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Tells the monsters that came, changed or left.</summary>
+    public event Action<List<ulong>>? OnResourceMonsterChange;
+
+    public List<ResourceMonsterData> ResourceMonsterData { get; } = [];
+
+    /// <summary>How many monsters the list page has shown; -1 before it was open.</summary>
+    public int GetResourceMonsterNum { get; set; } = -1;
+
+    public ResourceMonsterData? GetResourceMonsterData(ulong uid) =>
+        ResourceMonsterData.Find(monster => monster.ResourceSoldier.Enemyid == uid);
+
+    public ResourceMonsterData? GetResourceMonsterDataByBattleId(ulong battleId) =>
+        ResourceMonsterData.Find(monster => monster.ResourceSoldier.Enemybattleid == battleId);
+
+    private void OnScupdateResourcesSoliderAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var update = message.GetData<UpResourcesSoldiers>()!;
+        var changed = new List<ulong>();
+        foreach (var soldier in update.Delsoldier)
+        {
+            if (ResourceMonsterData.RemoveAll(monster => monster.ResourceSoldier.Enemyid == soldier.Enemyid) > 0)
+                changed.Add(soldier.Enemyid);
+        }
+
+        foreach (var soldier in update.Upsoldier)
+        {
+            TakeResourceMonster(soldier);
+            changed.Add(soldier.Enemyid);
+        }
+
+        if (changed.Count > 0)
+            OnResourceMonsterChange?.Invoke(changed);
+    }
+
+    private void TakeResourceMonster(ResourcesSoldier soldier)
+    {
+        if (GetResourceMonsterData(soldier.Enemyid) is { } known)
+            known.ResourceSoldier = soldier;
+        else
+            ResourceMonsterData.Add(new ResourceMonsterData(soldier));
+        NetHelper.reqBattle((long)soldier.Enemybattleid);
+    }
+}

@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Hufu.Game.State;
+
+/// <summary>A branch of a chapter that must be finished before another chapter opens.</summary>
+public readonly record struct BioHeroStepUnlockFromData(int Step, int Branch)
+{
+    /// <summary>Reads a cell like "3.1"; "3" alone means the main branch.</summary>
+    public static BioHeroStepUnlockFromData Parse(string text)
+    {
+        var parts = text.Split('.');
+        return new BioHeroStepUnlockFromData(Number(parts[0]), parts.Length > 1 ? Number(parts[1]) : 0);
+    }
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,131 @@
+using Hufu.Engine;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <summary>The biography of one hero class: which chapters are open and which have been played.</summary>
+public sealed class LocalBiographyHeroData : LocalDataBase
+{
+    private bool isSynced;
+
+    /// <param name="chapters">The rows of this hero class.</param>
+    /// <param name="actions">The actions of all biographies by hero class and chapter.</param>
+    public LocalBiographyHeroData(
+        int heroClass, IEnumerable<BiographyHeroChapterData> chapters, ILookup<(int Hero, int Chapter), BiographyStepsData> actions)
+    {
+        HeroClass = heroClass;
+        BioHeroData = new BiographyData(heroClass);
+        foreach (var row in chapters)
+        {
+            BioHeroConfigData ??= row;
+            if (row.InUse && !Steps.ContainsKey(row.ChapterID))
+                Steps.Add(row.ChapterID, new BioHeroStepData(row, actions[(heroClass, row.ChapterID)]));
+        }
+
+        BioHeroStatus = Steps.Count > 0 ? Status.Lock : Status.Unavailable;
+    }
+
+    public enum Status
+    {
+        /// <summary>The hero has no biography.</summary>
+        Unavailable,
+
+        /// <summary>The server has told no progress yet.</summary>
+        Lock,
+        Unlock,
+    }
+
+    public int HeroClass { get; }
+
+    /// <summary>The first row of the biography; null when it has none.</summary>
+    public BiographyHeroChapterData? BioHeroConfigData { get; }
+
+    public Status BioHeroStatus { get; private set; }
+
+    /// <summary>The chapters by their ids.</summary>
+    public Dictionary<int, BioHeroStepData> Steps { get; } = [];
+
+    /// <summary>The share of chapters whose main branch has been played, from 0 to 1.</summary>
+    public float BioHeroProgress { get; private set; }
+
+    /// <summary>What the server has told.</summary>
+    public BiographyData BioHeroData { get; }
+
+    /// <summary>There is nothing that the server has yet to tell.</summary>
+    public bool IsSynced => BioHeroStatus != Status.Unlock || isSynced;
+
+    public void setSyncFlag() => isSynced = true;
+
+    public BioHeroStepData? step(int chapterId) => Steps.GetValueOrDefault(chapterId);
+
+    /// <summary>Takes the branches that the server knows as played.</summary>
+    public void setProgressInfo(BioData report)
+    {
+        if (BioHeroStatus == Status.Unavailable)
+            return;
+        BioHeroStatus = Status.Unlock;
+        foreach (var chapter in report.ChapterData)
+        {
+            for (var branch = 0; branch < chapter.BranchesComplete.Count; branch++)
+            {
+                if (chapter.BranchesComplete[branch])
+                    step((int)chapter.Id)?.completeBranch(branch);
+            }
+        }
+
+        unlockSteps();
+        calculateProgress();
+        setSyncFlag();
+    }
+
+    /// <summary>Notes a branch that has just been played.</summary>
+    public void done(BioHeroStepData? chapter, int branch)
+    {
+        if (chapter == null)
+            return;
+        chapter.completeBranch(branch);
+        unlockSteps();
+        calculateProgress();
+    }
+
+    /// <summary>Opens the chapters whose conditions are met.</summary>
+    public void unlockSteps()
+    {
+        foreach (var chapter in Steps.Values)
+            chapter.IsLock = !chapter.IsFirst && !(IsReached(chapter) && HasHeroFor(chapter.StepData));
+    }
+
+    public void calculateProgress() =>
+        BioHeroProgress = Steps.Count == 0 ? 0 : (float)Steps.Values.Count(static chapter => chapter.IsMainBranchComplete) / Steps.Count;
+
+    /// <summary>How far the player's friendship with a hero class is from its first level, from 0 to 1.</summary>
+    public static float getHeroFriendshipPercent(int heroClass)
+    {
+        if (PlayerData.Instance.GetHeroFriendshipByClass(heroClass) is not { } friendship)
+            return 0;
+        if (friendship.Level > 0)
+            return 1;
+        var levels = HeroFriendshipLevelUpTable.Instance;
+        return levels.NumRows == 0 ? 0 : Math.Clamp((float)friendship.Exp / levels.row(0).Exp, 0, 1);
+    }
+
+    /// <summary>A chapter that nothing leads to stays closed.</summary>
+    private bool IsReached(BioHeroStepData chapter) =>
+        chapter.UnlockFromSteps.Count > 0 && chapter.UnlockFromSteps.All(from => IsPlayed(from, chapter.StepData.ChapterID));
+
+    private bool IsPlayed(BioHeroStepUnlockFromData from, int chapterId)
+    {
+        if (step(from.Step) is not { } earlier)
+            return false;
+        if (earlier.BranchesComplete.TryGetValue(from.Branch, out var isDone))
+            return isDone;
+        Log.Warning($"check bio hero {HeroClass} step {chapterId} fail.from step {from.Step} doesn't has branch {from.Branch}");
+        return false;
+    }
+
+    private bool HasHeroFor(BiographyHeroChapterData chapter) => PlayerData.Instance.Heroes.Any(hero =>
+        hero.BaseHeroData.Class == HeroClass
+        && hero.BaseHeroData.Star >= chapter.UnlockConditionStar
+        && hero.HeroStarLevel >= chapter.UnlockConditionPromoteLevel);
+}

@@ -1,0 +1,105 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using Shareproto;
+using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
+
+namespace Hufu.Game.State;
+
+/// <content>The biographies of heroes and countries, and the battle that belongs to one.</content>
+public sealed partial class PlayerData
+{
+    private const int LastCountry = 1008;
+    private const int ChaptersOfLastCountry = 10;
+
+    public LocalBiographyData BiographyData { get; set; } = new();
+
+    /// <summary>The progress in the biographies of countries has come.</summary>
+    public bool ReqBiography { get; private set; }
+
+    /// <summary>The biographies of heroes in the order in which pages list them.</summary>
+    public List<LocalBiographyHeroData> BioHeros => GetBioHeros();
+
+    /// <summary>The battle that is fought belongs to a biography.</summary>
+    public bool IsBioHeroBattle { get; set; }
+
+    /// <summary>It is the biography of a hero, not of a country.</summary>
+    public bool IsBioHero { get; set; } = true;
+
+    /// <summary>The hero class or the country.</summary>
+    public int BattleBioHeroClass { get; set; }
+
+    /// <summary>The chapter.</summary>
+    public int BattleBioHeroStep { get; set; }
+
+    /// <summary>The action with which the story goes on after the battle.</summary>
+    public int BattleBioHeroStepNextAction { get; set; }
+
+    /// <summary>The begun ones first, then those still closed, then heroes without one; by class within each.</summary>
+    public List<LocalBiographyHeroData> GetBioHeros() =>
+    [
+        .. BiographyData.HeroData.Values
+            .Where(static hero => hero.BioHeroStatus != Status.Unlock || hero.BioHeroConfigData != null)
+            .OrderByDescending(static hero => hero.BioHeroStatus)
+            .ThenBy(static hero => hero.HeroClass),
+    ];
+
+    public LocalBiographyHeroData? getBioHero(int heroClass) => BiographyData.HeroData.GetValueOrDefault(heroClass);
+
+    public bool IsFinishedAllBioHero()
+    {
+        var open = GetBioHeros().Find(static hero => hero.BioHeroStatus != Status.Unavailable && hero.BioHeroProgress < 1);
+        if (open != null)
+            Log.Info($"Unfinish bio hero name:{HeroHeroClassTable.Instance.findById(open.HeroClass)?.Title}");
+        return open == null;
+    }
+
+    /// <summary>The biography of the last country is finished.</summary>
+    public bool IsFinishedAllBioCountry()
+    {
+        var country = BiographyData.CountryData.GetValueOrDefault(LastCountry);
+        var finished = country?.ChapterData.Values.Count(static chapter => chapter.IsComplete) ?? 0;
+        Log.Info($"finished last bioCountry chapter number:{finished}");
+        return finished == ChaptersOfLastCountry;
+    }
+
+    private void initBioHeros()
+    {
+        BiographyData = new LocalBiographyData();
+        var chapters = BiographyHeroChapterTable.Instance.filter(static _ => true).ToLookup(static row => row.HeroID);
+        var actions = BiographyStepsTable.Instance.filter(static _ => true).ToLookup(static row => (row.CountryOrHeroID, row.ChapterID));
+        foreach (var heroClass in HeroHeroTable.Instance.filter(static hero => hero.Use).Select(static hero => hero.Class).Distinct())
+            BiographyData.HeroData.Add(heroClass, new LocalBiographyHeroData(heroClass, chapters[heroClass], actions));
+    }
+
+    private void onBioHeroInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        foreach (var report in message.GetData<BioHeroInfoAck>()!.Info)
+        {
+            if (getBioHero((int)report.Id) is not { } hero)
+                continue;
+            hero.setProgressInfo(report);
+            hero.BioHeroData.Merge(report);
+        }
+    }
+
+    private void onBioCountryInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            foreach (var report in message.GetData<BioCountryInfoAck>()!.Info)
+            {
+                var id = (int)report.Id;
+                if (!BiographyData.CountryData.TryGetValue(id, out var country))
+                    BiographyData.CountryData.Add(id, country = new BiographyData(id));
+                country.Merge(report);
+            }
+        }
+
+        ReqBiography = true;
+    }
+}

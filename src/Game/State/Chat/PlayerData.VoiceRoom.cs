@@ -1,0 +1,83 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The voice room of the player's country: who leads it, who may speak and whose microphone is open.</content>
+public sealed partial class PlayerData
+{
+    public event Action<List<UserBriefInfo>>? OnNotifyNationAnchorList;
+
+    public event Action<Dictionary<uint, bool>>? OnNotifyNationAnchorMicState;
+
+    /// <summary>The player may speak from now on.</summary>
+    public event Action? OnNotifyGetAnchor;
+
+    /// <summary>The player may not speak any more.</summary>
+    public event Action? OnNotifyLoseAnchor;
+
+    /// <summary>Those who may speak, the one who leads the room first.</summary>
+    public List<UserBriefInfo> AnchorsInfo { get; } = [];
+
+    /// <summary>Whether the microphone of each speaker is open.</summary>
+    public Dictionary<uint, bool> AnchorMicState { get; } = [];
+
+    public UserBriefInfo? AdminInfo { get; private set; }
+
+    public UserBriefInfo? ManagerInfo { get; private set; }
+
+    public bool IsNationRoomAdmin() => IsNationRoomAdmin((uint)PlayerId);
+
+    public bool IsNationRoomAdmin(uint userId) => AdminInfo?.Info?.UserId == userId;
+
+    public bool IsNationRoomManager() => IsNationRoomManager((uint)PlayerId);
+
+    public bool IsNationRoomManager(uint userId) => ManagerInfo?.Info?.UserId == userId;
+
+    public bool IsAnchor() => IsAnchor((uint)PlayerId);
+
+    public bool IsAnchor(uint userId) => AnchorMicState.ContainsKey(userId);
+
+    /// <summary>Tells the pages the present state again.</summary>
+    public void NotifyNationalAnchorInfo()
+    {
+        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
+        OnNotifyNationAnchorList?.Invoke(AnchorsInfo);
+    }
+
+    private void onNationalAnchorListNotify(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var wasAnchor = IsAnchor();
+        var room = message.GetData<SCNationalAnchorListNtf>()!;
+        ManagerInfo = room.Manager;
+        AdminInfo = room.SuperManager;
+        AnchorsInfo.Clear();
+        AnchorMicState.Clear();
+        foreach (var anchor in room.AnchorList.Prepend(room.SuperManager))
+        {
+            if (anchor?.Info != null && AnchorMicState.TryAdd(anchor.Info.UserId, anchor.OpenMic))
+                AnchorsInfo.Add(anchor);
+        }
+
+        if (!wasAnchor && IsAnchor())
+            OnNotifyGetAnchor?.Invoke();
+        else if (wasAnchor && !IsAnchor())
+            OnNotifyLoseAnchor?.Invoke();
+        OnNotifyNationAnchorList?.Invoke(AnchorsInfo);
+        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
+    }
+
+    private void onNationalAnchorMicStateNotify(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var state = message.GetData<SCNationalAnchorMicStateNtf>()!;
+        if (AnchorMicState.ContainsKey(state.UserId))
+            AnchorMicState[state.UserId] = state.MicOpen;
+        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
+    }
+}

@@ -1,0 +1,157 @@
+using Hufu.Tables;
+
+namespace Hufu.Game.State;
+
+/// <content>
+/// Fates: hero classes that strengthen each other when they stand side by side, and the groups in which the player's heroes
+/// stand. Also the rows of titles and of the atlas.
+/// </content>
+public sealed partial class EffectData
+{
+    /// <summary>The arena formation that attacks.</summary>
+    public const int PVP_ATTACK_TEAM_INDEX = 0;
+
+    /// <summary>The fates of a hero. A made-up card that has the id of a real one shares its fates.</summary>
+    public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
+        HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
+
+    /// <summary>The fates of several hero classes, each once.</summary>
+    public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
+
+    /// <summary>The fates of several hero classes; one that they share comes for each of them.</summary>
+    public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
+    {
+        var fates = new List<EffectFateData>();
+        foreach (var heroClass in classes)
+        {
+            foreach (var id in HeroHeroClassTable.Instance.findById(heroClass)?.Fate ?? [])
+            {
+                if (EffectFateTable.Instance.findById(id) is { } fate)
+                    fates.Add(fate);
+            }
+        }
+
+        return fates;
+    }
+
+    /// <summary>The heroes complete a fate: as many of them belong to it as it names classes.</summary>
+    public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
+    {
+        var missing = classids.Count(static id => id != 0);
+        foreach (var hero in heros)
+        {
+            if (hero != null)
+                missing -= classids.Count(id => id == hero.BaseHeroData.Class);
+        }
+
+        return missing == 0;
+    }
+
+    /// <summary>The marching team of a hero, or -1.</summary>
+    public int GetTeamIndex(long uid) => GroupsOf(FateTeamType.TEAM, uid).DefaultIfEmpty(-1).First();
+
+    public List<int> GetPveTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVE, uid)];
+
+    public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
+
+    /// <summary>Every place where a hero of one of the classes stands in a group of that kind.</summary>
+    public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
+    {
+        var places = new List<HeroEffectFateData>();
+        foreach (var heroClass in heroIds)
+        {
+            for (var index = 0; heroClass != 0 && index < GroupCount(type); index++)
+            {
+                foreach (var hero in Group(type, index))
+                {
+                    if (hero?.BaseHeroData.Class == heroClass)
+                        places.Add(new HeroEffectFateData(hero, type, index));
+                }
+            }
+        }
+
+        return places;
+    }
+
+    /// <summary>The group holds a hero of each of the classes.</summary>
+    public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>
+        type != FateTeamType.None
+        && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
+
+    /// <summary>The group that a hero belongs to before all others: its team, else a formation.</summary>
+    public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
+    {
+        (type, index) = (FateTeamType.None, -1);
+        if (GetTeamIndex(heroUid) is >= 0 and var team)
+            (type, index) = (FateTeamType.TEAM, team);
+        else if (GetPveTeamIndex(heroUid) is [var formation, ..])
+            (type, index) = (FateTeamType.PVE, formation);
+        else if (GetPvpTeamIndex(heroUid).Count > 0)
+            (type, index) = (FateTeamType.PVP, PVP_ATTACK_TEAM_INDEX);
+    }
+
+    public List<EffectTitleData> GetEffectTitleDatas(int titleID) =>
+        [.. (TitleTitleTable.Instance.findById(titleID)?.Addition ?? []).Select(EffectTitleTable.Instance.findById).OfType<EffectTitleData>()];
+
+    public EffectAtlasData? getAtlasInfoByClass(int classId) =>
+        HeroHeroClassTable.Instance.findById(classId) is { } row ? EffectAtlasTable.Instance.findById(row.atlas) : null;
+
+    /// <summary>Gives a hero the fates that its team and each of its formations complete.</summary>
+    private void GiveFates(LocalHeroData hero, LocalEffectBuffData bonuses)
+    {
+        var fates = GetFateBuffsData(hero);
+        foreach (var type in (ReadOnlySpan<FateTeamType>)[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP])
+        {
+            foreach (var index in GroupsOf(type, hero.UID))
+            {
+                var group = Group(type, index);
+                foreach (var fate in fates)
+                {
+                    if (isContainList(group, fate.HeroIds))
+                        GiveFate(fate, type, index, bonuses);
+                }
+
+                if (type == FateTeamType.TEAM)
+                    break;
+            }
+        }
+    }
+
+    private static void GiveFate(EffectFateData fate, FateTeamType type, int index, LocalEffectBuffData bonuses)
+    {
+        foreach (var text in fate.effects)
+            bonuses.Add(BuffEffect.ParseFate(text), type, index);
+    }
+
+    private IEnumerable<int> GroupsOf(FateTeamType type, long uid)
+    {
+        for (var index = 0; index < GroupCount(type); index++)
+        {
+            if (Array.Exists(Group(type, index), hero => hero?.UID == uid))
+                yield return index;
+        }
+    }
+
+    private int GroupCount(FateTeamType type) => type switch
+    {
+        FateTeamType.TEAM => player.TeamSetting.Length,
+        FateTeamType.PVE => player.FormationSetting.GetLength(0),
+        FateTeamType.PVP => player.PvpFormationSetting.GetLength(0),
+        _ => 0,
+    };
+
+    private LocalHeroData?[] Group(FateTeamType type, int index) => type switch
+    {
+        FateTeamType.TEAM => player.TeamSetting[index]?.Team ?? [],
+        FateTeamType.PVE => Row(player.FormationSetting, index),
+        _ => Row(player.PvpFormationSetting, index),
+    };
+
+    private static LocalHeroData?[] Row(LocalHeroData?[,] formations, int index)
+    {
+        var row = new LocalHeroData?[formations.GetLength(1)];
+        for (var place = 0; place < row.Length; place++)
+            row[place] = formations[index, place];
+        return row;
+    }
+}

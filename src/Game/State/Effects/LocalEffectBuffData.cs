@@ -1,0 +1,234 @@
+using System.Runtime.InteropServices;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.State;
+
+/// <summary>
+/// The bonuses that reach one hero from outside its own growth. An owned hero follows the player's bonuses: after a change
+/// of these the next question gathers them anew. An opponent has what it was given.
+/// </summary>
+public sealed class LocalEffectBuffData(LocalHeroData hero)
+{
+    private const int OnItsOwn = -1;
+    private const int SoldierHealth = 60;
+    private const int PowerOfResistance = 30_000;
+
+    private readonly List<Bonus> bonuses = [];
+    private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
+    private HeroAttributes points;
+    private int version = OnItsOwn;
+
+    private bool isCounted;
+    private (FateTeamType Type, int Index) team;
+    private int resistance;
+    private int tacticsResistance;
+    private (float LostSoldiers, int SkillLevels, int Power)? power;
+
+    /// <summary>The attribute points among the bonuses.</summary>
+    public HeroAttributes Points
+    {
+        get
+        {
+            Refresh();
+            return points;
+        }
+    }
+
+    /// <summary>Gives the hero bonuses by their design texts.</summary>
+    public void UpdateBuffInfoToHero(
+        IEnumerable<string> effects, EffectData.BuffType buffType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
+    {
+        foreach (var text in effects)
+            Add(buffType == EffectData.BuffType.Fate ? BuffEffect.ParseFate(text) : BuffEffect.Parse(text), teamType, teamIndex);
+        hero.IsUpdateProperty();
+    }
+
+    /// <summary>The hero's property with the bonuses that count in a team; those of fates need the team that completes them.</summary>
+    public int GetPropertyByType(FourPropertiesType propertyType, FateTeamType teamType, int teamIndex)
+    {
+        CountFor(teamType, teamIndex);
+        return properties[(int)propertyType];
+    }
+
+    /// <summary>The property with bonuses, outside of all teams, that the hero would have at another star and promotion level.</summary>
+    public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
+    {
+        Refresh();
+        Span<Sum> sums = stackalloc Sum[properties.Length];
+        SumUp(FateTeamType.None, -1, sums);
+        return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
+    }
+
+    /// <summary>The hero's power in a team. A hero that isn't an enemy has the player's bonuses from then on.</summary>
+    public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
+    {
+        if (!isEnemy && version != EffectData.Version)
+            Gather();
+        CountFor(teamType, teamIndex);
+        var (lostSoldiers, skillLevels) = (hero.SoldierLostHp, hero.GetHeroTotalSkillLevel());
+        if (power is { } known && known.LostSoldiers == lostSoldiers && known.SkillLevels == skillLevels)
+            return known.Power;
+
+        var result = Util.GetHeroPower(
+            properties[(int)FourPropertiesType.TYPE_HEALTH],
+            properties[(int)FourPropertiesType.TYPE_ATTACK],
+            (int)((1 - lostSoldiers) * properties[(int)FourPropertiesType.TYPE_SOLDIERS]),
+            hero.CalculateHeroSquadAttack(),
+            properties[(int)FourPropertiesType.TYPE_TACTICS_ATTACK],
+            skillLevels,
+            resistance,
+            tacticsResistance);
+        power = (lostSoldiers, skillLevels, result);
+        return result;
+    }
+
+    /// <summary>The hero is the player's: it has the player's bonuses, whatever was set for a battle.</summary>
+    internal void FollowPlayer() => version = 0;
+
+    /// <summary>Takes the attribute points away: a battle sets its own, and they last until the hero follows the player again.</summary>
+    internal void BeginBattle()
+    {
+        Refresh();
+        version = OnItsOwn;
+        points = default;
+        hero.IsUpdateProperty();
+    }
+
+    /// <summary>Adds a battle's bonus to the attribute points.</summary>
+    internal void AddPoints(in BuffEffect effect)
+    {
+        points = Raise(points, effect);
+        hero.IsUpdateProperty();
+    }
+
+    internal void CopyFrom(LocalEffectBuffData other)
+    {
+        bonuses.Clear();
+        bonuses.AddRange(other.bonuses);
+        points = other.points;
+        version = other.version;
+        hero.IsUpdateProperty();
+    }
+
+    /// <summary>The sums are out of date, because the hero itself has changed.</summary>
+    internal void Forget() => isCounted = false;
+
+    /// <summary>Gathers the player's bonuses if they have changed and the hero follows them.</summary>
+    internal void Refresh()
+    {
+        if (version != OnItsOwn && version != EffectData.Version)
+            Gather();
+    }
+
+    /// <summary>Adds a bonus to those of its kind. The caller says afterwards that the hero has changed.</summary>
+    internal void Add(in BuffEffect effect, FateTeamType teamType = FateTeamType.None, int teamIndex = -1)
+    {
+        if (effect.IsForAttributes)
+        {
+            points = Raise(points, effect);
+            return;
+        }
+
+        foreach (ref var bonus in CollectionsMarshal.AsSpan(bonuses))
+        {
+            if (bonus.Type != effect.Type || bonus.Legion != effect.Legion || bonus.TeamType != teamType || bonus.TeamIndex != teamIndex)
+                continue;
+            bonus.Percent += effect.Percent;
+            bonus.Addition += effect.Addition;
+            return;
+        }
+
+        if (RaisedBy(effect.Type).Length > 0)
+            bonuses.Add(new Bonus(effect.Type, effect.Legion, teamType, teamIndex, effect.Percent, effect.Addition));
+    }
+
+    private static ReadOnlySpan<FourPropertiesType> RaisedBy(COEffectType type) => type switch
+    {
+        COEffectType.ATT => [FourPropertiesType.TYPE_ATTACK, FourPropertiesType.TYPE_TACTICS_ATTACK],
+        COEffectType.PHYSICAL_ATT => [FourPropertiesType.TYPE_ATTACK],
+        COEffectType.CURL_ATT => [FourPropertiesType.TYPE_TACTICS_ATTACK],
+        COEffectType.BLOOD => [FourPropertiesType.TYPE_HEALTH],
+        COEffectType.SOLDIER_POWER => [FourPropertiesType.TYPE_SOLDIERS],
+        COEffectType.PHYSICAL_DEF => [FourPropertiesType.TYPE_RESIST],
+        COEffectType.CURL_DEF => [FourPropertiesType.TYPE_TACTICS_RESIST],
+        COEffectType.SIEGE_VALUE => [FourPropertiesType.TYPE_GONGCHENG],
+        _ => [],
+    };
+
+    /// <summary>A percentage raises only the points that were there before it.</summary>
+    private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
+    {
+        var (percent, addition) = (effect.Percent, effect.Addition);
+        var byPercent = effect.Type == COEffectType.ALLBASE ? addition == 0 : percent != 0;
+        int More(int value) => byPercent ? (int)((1 + percent) * value) : value + (int)addition;
+        return effect.Type switch
+        {
+            COEffectType.STRENGTH => x with { Strength = More(x.Strength) },
+            COEffectType.LEADERSHIP => x with { Leadership = More(x.Leadership) },
+            COEffectType.WISDOM => x with { Wisdom = More(x.Wisdom) },
+            COEffectType.CHARM => x with { Charm = More(x.Charm) },
+            COEffectType.LUCK => x with { Luck = More(x.Luck) },
+            COEffectType.ALLBASE => new HeroAttributes(More(x.Strength), More(x.Leadership), More(x.Wisdom), More(x.Charm), More(x.Luck)),
+            _ => x,
+        };
+    }
+
+    private void Gather()
+    {
+        version = EffectData.Version;
+        bonuses.Clear();
+        var former = points;
+        points = default;
+        EffectData.Instance.Give(hero, this);
+        if (points != former)
+            hero.IsUpdateProperty();
+        Forget();
+    }
+
+    private void CountFor(FateTeamType teamType, int teamIndex)
+    {
+        Refresh();
+        if (isCounted && team == (teamType, teamIndex))
+            return;
+        Span<Sum> sums = stackalloc Sum[properties.Length];
+        SumUp(teamType, teamIndex, sums);
+        for (var i = 0; i < properties.Length; i++)
+            properties[i] = sums[i].Raise(hero.GetCurrentFourProperties((FourPropertiesType)i));
+        resistance = (int)(sums[(int)FourPropertiesType.TYPE_RESIST].Percent * PowerOfResistance);
+        tacticsResistance = (int)(sums[(int)FourPropertiesType.TYPE_TACTICS_RESIST].Percent * PowerOfResistance);
+        power = null;
+        team = (teamType, teamIndex);
+        isCounted = true;
+    }
+
+    private void SumUp(FateTeamType teamType, int teamIndex, Span<Sum> sums)
+    {
+        sums.Clear();
+        foreach (ref readonly var bonus in CollectionsMarshal.AsSpan(bonuses))
+        {
+            if (!Counts(bonus, teamType, teamIndex))
+                continue;
+            foreach (var property in RaisedBy(bonus.Type))
+            {
+                ref var sum = ref sums[(int)property];
+                sum = new Sum(sum.Percent + bonus.Percent, sum.Addition + bonus.Addition);
+            }
+        }
+
+        ref var soldiers = ref sums[(int)FourPropertiesType.TYPE_SOLDIERS];
+        soldiers = soldiers with { Addition = soldiers.Addition * SoldierHealth };
+    }
+
+    private bool Counts(in Bonus bonus, FateTeamType teamType, int teamIndex) =>
+        (bonus.Legion == BuffEffect.AllLegions || bonus.Legion == (int)hero.BaseHeroData.SoldierType)
+        && (bonus.TeamType == FateTeamType.None || bonus.TeamType == teamType)
+        && (bonus.TeamType != FateTeamType.PVP || bonus.TeamIndex == teamIndex);
+
+    private record struct Bonus(COEffectType Type, int Legion, FateTeamType TeamType, int TeamIndex, float Percent, float Addition);
+
+    private readonly record struct Sum(float Percent, float Addition)
+    {
+        public int Raise(int property) => (int)((property + Addition) * (1 + Percent));
+    }
+}

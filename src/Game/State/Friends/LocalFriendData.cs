@@ -1,0 +1,28 @@
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>Another player in one of the lists that the player keeps.</summary>
+public sealed class LocalFriendData(FriendInfo info) : LocalDataBase
+{
+    public FriendInfo FriendInfo { get; private set; } = info;
+
+    public uint PlayerId => FriendInfo.UserId;
+
+    public uint IconId => FriendInfo.Icon;
+
+    public string Name => FriendInfo.Name;
+
+    public uint Force => FriendInfo.Force;
+
+    public uint Rank => FriendInfo.Rank;
+
+    public uint Title => FriendInfo.Title;
+
+    public bool Online => FriendInfo.LastOnlineTs >= FriendInfo.LastOfflineTs;
+
+    /// <summary>When the two last wrote to each other, in ticks of the game's clock; 0 for never.</summary>
+    public long LastChatTime { get; set; }
+
+    public void set(FriendInfo info) => FriendInfo = info;
+}

@@ -1,0 +1,163 @@
+using Cacheproto;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>Friends, the black list and requests for friendship. Events tell 0 for a friend and 1 for the black list.</content>
+public sealed partial class PlayerData
+{
+    private const uint FriendList = 0;
+    private const uint BlackList = 1;
+
+    private readonly List<LocalFriendData> friends = [];
+    private readonly List<LocalFriendData> blacks = [];
+    private bool hasLoadedChats;
+
+    /// <summary>Tells who has joined a list; null when the player was in it already.</summary>
+    public event Action<LocalFriendData?, uint>? OnFriendAdd;
+
+    public event Action<LocalFriendData, uint>? OnFriendUpdate;
+
+    public event Action<uint, uint>? OnFriendRemove;
+
+    /// <summary>Somebody has come online or left.</summary>
+    public event Action? OnUpdateFriendStatue;
+
+    public event Action? OnNotifyGetFrinendReq;
+
+    public IReadOnlyList<LocalFriendData> Friends => friends;
+
+    public IReadOnlyList<LocalFriendData> BlackLists => blacks;
+
+    /// <summary>A request has come and the player has not looked at it.</summary>
+    public bool IsReceiveFriendReq { get; set; }
+
+    /// <summary>The player has looked at the requests since the last one came.</summary>
+    public bool IsReadFriendReq { get; set; }
+
+    public int FriendReqNum { get; set; }
+
+    public bool IsFriend(uint userId) => FindFriend(userId) != null;
+
+    public bool IsBlack(uint userId) => FindBlack(userId) != null;
+
+    /// <summary>Puts a player into the friends or the black list, and takes him off all others.</summary>
+    public void AddDataListIfNotExist(FriendInfo info, uint list)
+    {
+        var (target, other) = list == BlackList ? (blacks, friends) : (friends, blacks);
+        LocalFriendData? added = null;
+        if (target.TrueForAll(known => known.PlayerId != info.UserId))
+        {
+            target.Add(added = new LocalFriendData(info));
+            other.RemoveAll(known => known.PlayerId == info.UserId);
+        }
+
+        RemoveContact(info.UserId);
+        OnFriendAdd?.Invoke(added, list);
+    }
+
+    /// <summary>The player as others see him.</summary>
+    public FriendInfo GetSelfFriendData()
+    {
+        var now = (uint)Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        return new FriendInfo
+        {
+            UserId = (uint)PlayerId,
+            Name = Util.JoinName(PlayerFirstName, PlayerSecondName, PlayerLastName),
+            Icon = (uint)PlayerIcon,
+            Force = (uint)ForceId,
+            Rank = (uint)RankId,
+            Title = (uint)TitleId,
+            Level = (uint)PlayerLevel,
+            PlatformId = (uint)StateFacts.PlatformId(),
+            LastOnlineTs = now,
+            LastOfflineTs = now - 1,
+        };
+    }
+
+    /// <summary>Asks how many requests for friendship wait.</summary>
+    public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(T.CSGetRequestFriend, null, (NetMessage answer) =>
+        FriendReqNum = Util.CheckError(answer) == ErrorCode.NoError ? answer.GetData<sc_cache_get_request_friend>()!.Info.Count : 0));
+
+    /// <summary>Requests that the player has looked at count no more.</summary>
+    public void GetFriendReqNum()
+    {
+        if (IsReadFriendReq)
+            FriendReqNum = 0;
+    }
+
+    private LocalFriendData? FindFriend(uint userId) => friends.Find(friend => friend.PlayerId == userId);
+
+    private LocalFriendData? FindBlack(uint userId) => blacks.Find(black => black.PlayerId == userId);
+
+    private void onFriendsOrBlackInfoUpdate(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var reply = message.GetData<FriendsInfoAck>()!;
+        foreach (var info in reply.Friends)
+            TakeFriend(info, FindFriend(info.UserId), FriendList);
+        foreach (var info in reply.Blacks)
+            TakeFriend(info, FindBlack(info.UserId), BlackList);
+        if (!hasLoadedChats)
+        {
+            hasLoadedChats = true;
+            LoadPrivateMsg(friends);
+            LoadContacts();
+        }
+
+        UpdateFriendData();
+    }
+
+    private void TakeFriend(FriendInfo info, LocalFriendData? known, uint list)
+    {
+        if (info.UserId == PlayerId)
+            return;
+        if (known == null)
+        {
+            AddDataListIfNotExist(info, list);
+            return;
+        }
+
+        known.set(info);
+        OnFriendUpdate?.Invoke(known, list);
+    }
+
+    private void onRemoveFriendOrBlack(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var reply = message.GetData<RemoveFriendAck>()!;
+        for (var i = 0; i < reply.UserId.Count; i++)
+        {
+            var userId = reply.UserId[i];
+            var list = (uint)reply.Isblack.ElementAtOrDefault(i);
+            var isGone = (list == FriendList ? friends : blacks).RemoveAll(known => known.PlayerId == userId) > 0;
+            DeletePrivateMsg(userId);
+            if (isGone)
+                OnFriendRemove?.Invoke(userId, list);
+        }
+
+        UpdateFriendData();
+    }
+
+    private void onUpdateFriendInfoNotify(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCUpdateFriendInfo>()!.Info is { } info)
+            FindFriend(info.UserId)?.set(info);
+        OnUpdateFriendStatue?.Invoke();
+    }
+
+    private void OnReceiveFriendReqAck(NetMessage message)
+    {
+        if (message.Error != ErrorCode.NoError)
+            return;
+        IsReceiveFriendReq = true;
+        IsReadFriendReq = false;
+        OnNotifyGetFrinendReq?.Invoke();
+    }
+}

@@ -1,0 +1,160 @@
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>
+/// What the player and others wrote to each other, kept on this machine. Only friends reach the player; whom the player writes
+/// to without being friends is a contact.
+/// </content>
+public sealed partial class PlayerData
+{
+    private static readonly TimeSpan contactsLast = TimeSpan.FromDays(7);
+
+    private readonly List<LocalFriendData> contacts = [];
+
+    public event Action? OnContactListUpdate;
+
+    public event Action<LocalFriendData>? OnContactInfoUpdate;
+
+    /// <summary>Tells receiver, sender and message. While a page listens, messages count as read.</summary>
+    public event Action<uint, FriendInfo, PrivateChatMessage>? OnReceivePrivateMessage;
+
+    public event Action? OnUnreadChange;
+
+    public IReadOnlyList<LocalFriendData> Contacts => contacts;
+
+    public Dictionary<uint, PrivateChatInfo> PrivateMessages { get; } = [];
+
+    public Dictionary<uint, int> PrivateUnreadNum { get; } = [];
+
+    private SavedChats Saved => new(PlayerId);
+
+    public bool IsContact(uint userId) => FindContact(userId) != null;
+
+    public void AddContact(FriendInfo? info)
+    {
+        if (info == null || IsContact(info.UserId) || IsFriend(info.UserId))
+            return;
+        contacts.Add(new LocalFriendData(info));
+        SaveContacts();
+        OnContactListUpdate?.Invoke();
+    }
+
+    public void RemoveContact(uint userId)
+    {
+        if (contacts.RemoveAll(contact => contact.PlayerId == userId) == 0)
+            return;
+        SaveContacts();
+        OnContactListUpdate?.Invoke();
+    }
+
+    /// <summary>Keeps the contacts with whom there is a conversation.</summary>
+    public void SaveContacts() =>
+        Saved.SaveContacts(contacts.Where(contact => contact.LastChatTime != 0 && PrivateMessages.ContainsKey(contact.PlayerId)));
+
+    /// <summary>Reads the contacts of earlier runs; those with whom nobody wrote for a week go, with their conversation.</summary>
+    public void LoadContacts()
+    {
+        foreach (var contact in Saved.LoadContacts())
+        {
+            if (Timer.Now.Ticks - contact.LastChatTime > contactsLast.Ticks)
+                DeletePrivateMsg(contact.PlayerId);
+            else if (!IsContact(contact.PlayerId) && !IsFriend(contact.PlayerId))
+                contacts.Add(contact);
+        }
+
+        LoadPrivateMsg(contacts);
+    }
+
+    public PrivateChatInfo? getPrivateMessage(uint userId) => PrivateMessages.GetValueOrDefault(userId);
+
+    public void AddPrivateMsg(uint userId, PrivateChatMessage message, FriendInfo info)
+    {
+        var chat = ChatWith(userId);
+        chat.Info = info;
+        chat.Add(message);
+    }
+
+    public void SavePrivateMsg(uint userId)
+    {
+        if (getPrivateMessage(userId) is not { } chat)
+            return;
+        Saved.SaveMessages(userId, chat.Messages);
+        Saved.SaveUnread(userId, GetUnreadNum(userId));
+    }
+
+    /// <summary>Reads the conversations of earlier runs with these players.</summary>
+    public void LoadPrivateMsg(IEnumerable<LocalFriendData> others)
+    {
+        var self = GetSelfFriendData();
+        foreach (var other in others)
+        {
+            var chat = ChatWith(other.PlayerId);
+            chat.Info = other.FriendInfo;
+            chat.Prepend(Saved.LoadMessages(other.PlayerId, self, other.FriendInfo));
+            if (Saved.LoadUnread(other.PlayerId) is > 0 and var unread)
+                AddUnreadNum(other.PlayerId, unread);
+        }
+    }
+
+    public void DeletePrivateMsg(uint userId)
+    {
+        PrivateMessages.Remove(userId);
+        ClearUnreadNum(userId);
+        Saved.Delete(userId);
+    }
+
+    public void AddUnreadNum(uint userId, int count)
+    {
+        PrivateUnreadNum[userId] = GetUnreadNum(userId) + count;
+        OnUnreadChange?.Invoke();
+    }
+
+    public void ClearUnreadNum(uint userId)
+    {
+        PrivateUnreadNum[userId] = 0;
+        Saved.SaveUnread(userId, 0);
+        OnUnreadChange?.Invoke();
+    }
+
+    public int GetUnreadNum(uint userId) => PrivateUnreadNum.GetValueOrDefault(userId);
+
+    public int GetTotalUnreadNum() => PrivateUnreadNum.Values.Sum();
+
+    /// <summary>Unread messages of a list: 0 for friends, 1 for contacts, 2 for the black list, which has none.</summary>
+    public int GetPrivateUnreadNum(int list) => list switch
+    {
+        0 => friends.Sum(friend => GetUnreadNum(friend.PlayerId)),
+        2 => 0,
+        _ => contacts.Sum(contact => GetUnreadNum(contact.PlayerId)),
+    };
+
+    /// <summary>Files a message that the player wrote or got; one to nobody known is dropped.</summary>
+    public void AddPrivateChat(uint receiverId, FriendInfo sender, MsgType type, int length, string text)
+    {
+        var isSender = sender.UserId == PlayerId;
+        if (!isSender && (IsBlack(sender.UserId) || !IsFriend(sender.UserId)))
+            return;
+        var otherId = isSender ? receiverId : sender.UserId;
+        if (otherId == 0)
+            return;
+        var message = new PrivateChatMessage { info = sender, IsSender = isSender, MessageType = type, Length = length, Message = text };
+        AddPrivateMsg(otherId, message, (isSender ? FindFriend(otherId) ?? FindContact(otherId) : null)?.FriendInfo ?? sender);
+        if (!isSender && OnReceivePrivateMessage == null)
+            AddUnreadNum(otherId, 1);
+        SavePrivateMsg(otherId);
+        if ((FindFriend(otherId) ?? FindContact(otherId)) is { } other)
+            other.LastChatTime = Timer.Now.Ticks;
+        OnReceivePrivateMessage?.Invoke(receiverId, sender, message);
+    }
+
+    private LocalFriendData? FindContact(uint userId) => contacts.Find(contact => contact.PlayerId == userId);
+
+    private PrivateChatInfo ChatWith(uint userId)
+    {
+        if (!PrivateMessages.TryGetValue(userId, out var chat))
+            PrivateMessages.Add(userId, chat = new PrivateChatInfo());
+        return chat;
+    }
+}

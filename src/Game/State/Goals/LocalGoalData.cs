@@ -1,0 +1,58 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>The chapters that the player is in, with the progress of their goals.</summary>
+public sealed class LocalGoalData
+{
+    /// <summary>The chapters by their ids, in the server's order: features open by the first one.</summary>
+    public OrderedDictionary<int, LocalGoalChapterItem> ChapterGoals { get; } = [];
+
+    /// <summary>What was last chosen on the page of the goals, as are the next two.</summary>
+    public int LastSelectedGoalId { get; set; }
+
+    public int LastSelectedChapterId { get; set; }
+
+    public ChapterType LastSelectedChapterType { get; set; }
+
+    public void SetData(ChapterAck chapters, GoalAck goals)
+    {
+        ChapterGoals.Clear();
+        foreach (var chapter in chapters.Chapter)
+            ChapterGoals[(int)chapter.Currentid] = new LocalGoalChapterItem(chapter);
+        UpdateGoalData(goals);
+    }
+
+    public void UpdateGoalData(GoalAck goals)
+    {
+        foreach (var (goalId, progress) in goals.GoalId.Zip(goals.Progress))
+        {
+            foreach (var chapter in ChapterGoals.Values)
+            {
+                if (chapter.Goals.TryGetValue((int)goalId, out var goal))
+                    goal.Progress = (int)progress;
+            }
+        }
+    }
+
+    public void UpdateChapterData(ChapterData chapter)
+    {
+        if (ChapterGoals.TryGetValue((int)chapter.Currentid, out var known))
+            known.Take(chapter);
+    }
+
+    /// <summary>Asks for all chapters anew; the callback comes when they are here.</summary>
+    public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(T.CSChapterGoalReq, null, (NetMessage answer) =>
+    {
+        if (Util.CheckError(answer) != ErrorCode.NoError)
+            return;
+        var reply = answer.GetData<SCChapterGoalAck>()!;
+        SetData(reply.Chapter ?? new ChapterAck(), reply.Goal ?? new GoalAck());
+        callback?.Invoke();
+    }));
+}

@@ -1,0 +1,27 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The goals of the chapters.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Comes after every message about goals, also a failed one.</summary>
+    public event Action? OnGoalChanged;
+
+    public LocalGoalData GoalPlayerData { get; } = new();
+
+    /// <summary>The goal that the main screen shows.</summary>
+    public int GoalId { get; set; }
+
+    public int GoalProgress { get; set; }
+
+    private void onGoalAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            GoalPlayerData.UpdateGoalData(message.GetData<GoalAck>()!);
+        OnGoalChanged?.Invoke();
+    }
+}

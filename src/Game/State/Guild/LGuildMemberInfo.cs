@@ -1,0 +1,30 @@
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>The player as a member of the guild.</summary>
+public sealed class LGuildMemberInfo : LocalDataBase
+{
+    /// <summary>What the player can still spend.</summary>
+    public uint remainContribution { get; private set; }
+
+    /// <summary>The player's post.</summary>
+    public uint guildTitle { get; private set; }
+
+    /// <summary>Salaries that wait to be taken.</summary>
+    public int SalaryDayCnt { get; private set; }
+
+    /// <summary>How often the player may still give of each kind today.</summary>
+    public List<GuildMemberContributeInfo> mGuildMemberConInfo { get; } = [];
+
+    public void Take(GuildMemberInfo? info)
+    {
+        mGuildMemberConInfo.Clear();
+        if (info == null)
+            return;
+        remainContribution = info.RemainContribution;
+        guildTitle = info.GuildTitle;
+        SalaryDayCnt = (int)info.SalaryDayCnt;
+        mGuildMemberConInfo.AddRange(info.ContributeInfo?.ContributeList ?? []);
+    }
+}

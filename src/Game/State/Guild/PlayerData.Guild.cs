@@ -1,0 +1,58 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The player's guild: joining it, leaving it and what happens there.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Tells who has joined which guild.</summary>
+    public event Action<uint, ulong>? OnGuildAddAction;
+
+    /// <summary>Tells who has left the player's guild, and whether he was made to.</summary>
+    public event Action<uint, bool>? OnGuildQuitAction;
+
+    /// <summary>Tells something that has just happened in the guild.</summary>
+    public event Action<GuildHistoryInfo>? OnGuildHistoryAction;
+
+    public LegionGuildData LGData { get; }
+
+    /// <summary>False for the first question about the player's guild.</summary>
+    public bool ReqGuildInfo { get; set; }
+
+    public bool IsHaveGuildInviteAuthority { get; set; }
+
+    private void OnScguildAddGuildNtf(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var joined = message.GetData<SCGuildAddGuildNtf>()!;
+        GuildId = joined.GuildId;
+        OnGuildAddAction?.Invoke(joined.MemberInfo?.Info?.UserId ?? 0, joined.GuildId);
+        LGData.ReAddTechBuffsData();
+    }
+
+    private void OnScGuildQuitGuildNtf(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var left = message.GetData<SCGuildQuitGuildNtf>()!;
+        if (left.UserId == PlayerId)
+        {
+            GuildId = 0;
+            LGData.RemoveTechBuff();
+            LGData.LegionGuildInfo.announce = "";
+            LGData.LegionGuildInfo.declare = "";
+        }
+
+        OnGuildQuitAction?.Invoke(left.UserId, left.IsKick);
+    }
+
+    private void OnGuildHistoryNtf(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCGuildHistoryUpdateNtf>()!.HistoryInfo is { } entry)
+            OnGuildHistoryAction?.Invoke(entry);
+    }
+}

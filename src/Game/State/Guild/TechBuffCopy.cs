@@ -1,0 +1,14 @@
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One technology of the guild that strengthens the player.</summary>
+/// <param name="Id">The technology.</param>
+/// <param name="Lv">Its level.</param>
+/// <param name="Uptime">Seconds that were left when it was told; they aren't counted down.</param>
+public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
+{
+    public static TechBuffCopy Of(TechUserBuff buff) =>
+        new(buff.Id, buff.Lv, (int)Math.Max(0, (Util.ConvertDateTimeByLong(buff.Uptime) - Timer.Now).TotalSeconds));
+}

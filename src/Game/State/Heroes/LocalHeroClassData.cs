@@ -1,0 +1,75 @@
+using System.Diagnostics.CodeAnalysis;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>A person of the world, whoever owns cards of it: one that stands in a city, teaches and accepts duels.</summary>
+public sealed class LocalHeroClassData
+{
+    private static readonly HeroHeroClassData nobody = new();
+
+    public List<LocalHeroSkillData> HeroSkills { get; } = [];
+
+    /// <summary>All people of the world are masters.</summary>
+    public int HeroLevel => 50;
+
+    public int Strength { get; set; }
+
+    public int Leadership { get; set; }
+
+    public int Wisdom { get; set; }
+
+    public int Charm { get; set; }
+
+    public int Luck { get; set; }
+
+    public int StrengthExp { get; set; }
+
+    public int LeadershipExp { get; set; }
+
+    public int WisdomExp { get; set; }
+
+    public int CharmExp { get; set; }
+
+    public int LuckExp { get; set; }
+
+    /// <summary>Where the person can be met.</summary>
+    public int CityID { get; set; }
+
+    public HeroClassState State { get; set; }
+
+    /// <summary>The person's row; an empty one when the tables don't know the person.</summary>
+    [AllowNull]
+    public HeroHeroClassData BaseHeroData { get; set => field = value ?? nobody; } = nobody;
+
+    /// <summary>Takes over what the server's record tells; attributes and skills that it leaves out stay.</summary>
+    public void UpdateHero(HeroClassInfo info)
+    {
+        BaseHeroData = HeroHeroClassTable.Instance.findById((int)info.ClassId);
+        if (info.Strength is { } strength)
+            (Strength, StrengthExp) = ((int)strength.Lv, (int)strength.Exp);
+        if (info.Leadership is { } leadership)
+            (Leadership, LeadershipExp) = ((int)leadership.Lv, (int)leadership.Exp);
+        if (info.Wisdom is { } wisdom)
+            (Wisdom, WisdomExp) = ((int)wisdom.Lv, (int)wisdom.Exp);
+        if (info.Charm is { } charm)
+            (Charm, CharmExp) = ((int)charm.Lv, (int)charm.Exp);
+        if (info.Luck is { } luck)
+            (Luck, LuckExp) = ((int)luck.Lv, (int)luck.Exp);
+        CityID = (int)info.CityId;
+        State = (HeroClassState)info.State;
+        foreach (var record in info.Skills)
+            UpdateSkill(record);
+    }
+
+    private void UpdateSkill(HeroClassSkill record)
+    {
+        if (record.SkillId == 0)
+            return;
+        var skill = HeroSkills.Find(held => held.BaseSkillData.ID == record.SkillId);
+        if (skill == null)
+            HeroSkills.Add(skill = new LocalHeroSkillData());
+        skill.UpdateSkill(record);
+    }
+}

@@ -1,0 +1,132 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.State;
+
+/// <content>
+/// What the hero is worth in battle. It is reckoned at the first question after something changed, and once only.
+/// </content>
+public sealed partial class LocalHeroData
+{
+    private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
+    private int power;
+    private int squadAttack;
+    private bool isStale = true;
+
+    /// <summary>Has everything reckoned anew; needed only after a change of skills or of the lost health.</summary>
+    public void IsUpdateProperty()
+    {
+        isStale = true;
+        localBuffData.Forget();
+    }
+
+    /// <summary>Reckons the properties and the power. Without a row for its growth the hero keeps the former properties.</summary>
+    public void UpdateFourProperties()
+    {
+        isStale = false;
+        if (GetFigures() is { } x)
+        {
+            for (var i = 0; i < properties.Length; i++)
+                properties[i] = (int)HeroCalculatorConfig.Calculate((FourPropertiesType)i, x);
+            squadAttack = (int)HeroCalculatorConfig.CalculateHeroSquadAttack(x);
+        }
+
+        power = Util.GetHeroPower(
+            properties[(int)FourPropertiesType.TYPE_HEALTH],
+            properties[(int)FourPropertiesType.TYPE_ATTACK],
+            (int)((1 - SoldierLostHp) * properties[(int)FourPropertiesType.TYPE_SOLDIERS]),
+            squadAttack,
+            properties[(int)FourPropertiesType.TYPE_TACTICS_ATTACK],
+            GetHeroTotalSkillLevel());
+    }
+
+    public int GetCurrentFourProperties(FourPropertiesType propertyType)
+    {
+        Refresh();
+        return properties[(int)propertyType];
+    }
+
+    public int GetCurrentPower()
+    {
+        Refresh();
+        return power;
+    }
+
+    public int CalculateHeroSquadAttack()
+    {
+        Refresh();
+        return squadAttack;
+    }
+
+    public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
+
+    /// <summary>The property with all bonuses that reach the hero, those of the team included in which it is looked at.</summary>
+    public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
+        localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
+
+    /// <summary>The power with all bonuses. An opponent has only those that it was given.</summary>
+    public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
+        localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
+
+    /// <summary>The property that the hero would have at another star and promotion level.</summary>
+    public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
+    {
+        var card = star == BaseHeroData.Star ? BaseHeroData : Parents.Find(form => form.Star == star) ?? BaseHeroData;
+        var awakening = Children.Count + star - BaseHeroData.Star;
+        return GetFigures(card, star, starLevel, awakening) is { } x ? (int)HeroCalculatorConfig.Calculate(propertyType, x) : 0;
+    }
+
+    /// <summary>The anger with which the hero begins a battle.</summary>
+    public int GetInitialAp() => (Character?.InitialAp ?? 0) + (FindBonus(BaseHeroData.Star, HeroStarLevel, Children.Count)?.InitialAp ?? 0);
+
+    public int GetHeroTotalSkillLevel()
+    {
+        var sum = 0;
+        foreach (var skill in HeroSkills)
+            sum += skill.SkillLevel;
+        return sum;
+    }
+
+    /// <summary>The experience that a level of an attribute takes.</summary>
+    public static int GetCurrentRadarPropertyNumber(DoQuestAwardType type, int level) =>
+        HeroPropertyLevelUpTable.Instance.findByLevel(level) is not { } row ? 0 : type switch
+        {
+            DoQuestAwardType.STRENGTH => row.StrengthExp,
+            DoQuestAwardType.LEADERSHIP => row.LeadershipExp,
+            DoQuestAwardType.WISDOM => row.WisdomExp,
+            DoQuestAwardType.CHARM => row.CharmExp,
+            DoQuestAwardType.LUCK => row.LuckExp,
+            _ => 0,
+        };
+
+    /// <summary>The same for the level after it.</summary>
+    public static int GetCurrentFourRadarPropertyNumber(DoQuestAwardType type, int level) => GetCurrentRadarPropertyNumber(type, level + 1);
+
+    private static EvolveBonusData? FindBonus(int star, int starLevel, int awakening) =>
+        EvolveBonusTable.Instance.findByStarLevel(star, starLevel, awakening);
+
+    private void Refresh()
+    {
+        localBuffData.Refresh();
+        if (isStale)
+            UpdateFourProperties();
+    }
+
+    private HeroFigures? GetFigures() => GetFigures(BaseHeroData, BaseHeroData.Star, HeroStarLevel, Children.Count);
+
+    private HeroFigures? GetFigures(HeroHeroData card, int star, int starLevel, int awakening)
+    {
+        if (FindBonus(star, starLevel, awakening) is not { } bonus)
+            return null;
+        var points = localBuffData.Points;
+        return new HeroFigures(
+            bonus.PowerFactor,
+            HeroLevel,
+            card.Strength + ExtraStrength + points.Strength,
+            card.Leadership + ExtraLeadership + points.Leadership,
+            card.Wisdom + ExtraWisdom + points.Wisdom,
+            card.Charm + ExtraCharm + points.Charm,
+            card.SoldierType,
+            SoldierSoldierTable.Instance.findByType(BaseHeroData.SoldierType)?.GongchengFactor ?? 0);
+    }
+}

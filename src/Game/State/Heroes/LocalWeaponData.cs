@@ -1,0 +1,137 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>All weapons, ornaments, armour and horses that the player owns.</summary>
+public sealed class LocalWeaponData
+{
+    /// <summary>Tells the piece that was added, changed or taken away.</summary>
+    public event Action<List<long>>? OnUpdateAllWeapons;
+
+    /// <summary>In the order in which the pieces first came.</summary>
+    public OrderedDictionary<long, WeaponItem> Weapons { get; } = [];
+
+    /// <summary>The player has looked at the forge.</summary>
+    public bool AlreadyShowWeaponForgePanel { get; set; }
+
+    public void Init()
+    {
+        Pushes.Take(T.EquipAdd, OnScWeaponAdd);
+        Pushes.Take(T.EquipDel, OnScWeaponDel);
+    }
+
+    public void SetData(IEnumerable<EquipData> records)
+    {
+        Weapons.Clear();
+        foreach (var record in records)
+            Weapons[(long)record.Id] = new WeaponItem(record);
+        EffectData.Instance.UpdateGodSoldierBuffData();
+    }
+
+    public void UpdateWeapon(EquipData record)
+    {
+        Weapons[(long)record.Id] = new WeaponItem(record);
+        Tell((long)record.Id);
+    }
+
+    /// <summary>Takes a piece away. Those who wait for it are told even when it was gone already.</summary>
+    public void RemoevWeapon(long id)
+    {
+        Weapons.Remove(id);
+        Tell(id);
+    }
+
+    public WeaponItem? GetWeaponByUid(long id) => Weapons.GetValueOrDefault(id);
+
+    public WeaponItem? GetWeaponByHeroAndType(long heroUid, WeaponPartType type) =>
+        Weapons.Values.FirstOrDefault(weapon => weapon.HeroUid == heroUid && weapon.BaseWeaponData?.Type1 == type);
+
+    public List<WeaponItem> GetWeaponsByType(WeaponPartType type) =>
+        [.. Weapons.Values.Where(weapon => weapon.BaseWeaponData?.Type1 == type)];
+
+    public List<WeaponItem> GetWeaponsByType(WeaponPartType type, WeaponType kind) =>
+        [.. Weapons.Values.Where(weapon => weapon.BaseWeaponData is { } row && row.Type1 == type && row.Type2 == kind)];
+
+    /// <summary>The other pieces of the same kind, which can be used up for this one.</summary>
+    public List<WeaponItem> GetEquipWeaponNumber(WeaponItem weapon) =>
+        [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
+
+    /// <summary>The sum of what a hero's pieces give: their basic effects, or with <paramref name="isHigh"/> all others.</summary>
+    public List<CommonEffect> GetEffectsByHero(long uid, bool isHigh)
+    {
+        var sums = new List<CommonEffect>();
+        foreach (var weapon in Weapons.Values)
+        {
+            if (weapon.HeroUid != uid)
+                continue;
+            IEnumerable<CommonEffect?> effects = isHigh ? weapon.Effects.Select(static effect => effect.Eff).Prepend(weapon.SEffect) : [weapon.FEffect];
+            foreach (var effect in effects.OfType<CommonEffect>())
+                AddTo(sums, effect);
+        }
+
+        return sums;
+    }
+
+    /// <summary>How far pieces of a quality can be strengthened.</summary>
+    public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
+
+    /// <summary>How many stars pieces of a quality can have.</summary>
+    public static int GetStarValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StarMax ?? 0;
+
+    /// <summary>The two main values of a newly forged piece.</summary>
+    public static void GetForgeValue(int weaponId, out float fValue, out float sValue)
+    {
+        (fValue, sValue) = (0, 0);
+        if (WeaponBasicTable.Instance.findById(weaponId) is not { } weapon)
+            return;
+        var x = new WeaponFunExpressionData
+        {
+            svalue = weapon.Svalue,
+            qualityvalue = weapon.Qualityvalue,
+            strengthen = 1,
+            talent = weapon.Talent,
+            dvalue = weapon.Dvalue,
+        };
+        fValue = (FormulaEnhanceTable.Instance.findById(weapon.Enhance)?.Formula(x) ?? 0) + Synthesis(weapon.Subject, x);
+        sValue = Synthesis(weapon.Dimensions, x);
+    }
+
+    private static float Synthesis(int attribute, WeaponFunExpressionData x) =>
+        FormulaSynthesisTable.Instance.findByAttribute(attribute)?.Formulatype1(x) ?? 0;
+
+    private static void AddTo(List<CommonEffect> sums, CommonEffect effect)
+    {
+        if (sums.Find(sum => sum.Eid == effect.Eid) is not { } known)
+        {
+            sums.Add(effect.Clone());
+            return;
+        }
+
+        known.Valueadd += effect.Valueadd;
+        known.Valuemult += effect.Valuemult;
+    }
+
+    private void OnScWeaponAdd(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<EquipAdd>()?.Equip is { } record)
+            UpdateWeapon(record);
+    }
+
+    private void OnScWeaponDel(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            RemoevWeapon((long)message.GetData<EquipDel>()!.Equipid);
+    }
+
+    private void Tell(long id)
+    {
+        EffectData.Instance.UpdateGodSoldierBuffData();
+        OnUpdateAllWeapons?.Invoke([id]);
+    }
+}

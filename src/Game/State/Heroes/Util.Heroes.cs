@@ -1,0 +1,164 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <content>Heroes that pages show and preview.</content>
+public static partial class Util
+{
+    /// <summary>A hero of a card as it is when new, or null when there is no such card.</summary>
+    public static LocalHeroData? sGenerateLocalHeroFromHero(int heroId) =>
+        HeroHeroTable.Instance.findById(heroId) is { } card ? new LocalHeroData { UID = -1, BaseHeroData = card, HeroLevel = 1 } : null;
+
+    /// <summary>A hero as records of battles and rankings describe it.</summary>
+    public static LocalHeroData localHero(long uid, int heroId, int level, int exp) => new()
+    {
+        UID = uid,
+        BaseHeroData = HeroHeroTable.Instance.findById(heroId),
+        HeroLevel = level,
+        HeroExp = Math.Clamp(exp, 0, Math.Max(0, HeroLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0)),
+    };
+
+    /// <summary>The heroes that can be drawn from a pool, each with all skills that it can get.</summary>
+    public static List<LocalHeroData> GetPoolHerosByPoolId(int poolId)
+    {
+        var heroes = new List<LocalHeroData>();
+        if (FeastPoolTable.Instance.findById(poolId) is not { } pool)
+            return heroes;
+        FeastHeroTable.Instance.eachTable(entry =>
+        {
+            if (entry.GroupID != pool.GroupID || entry.Chance <= 0)
+                return;
+            var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(entry.HeroID), HeroLevel = 1 };
+            hero.HeroSkills.AddRange(hero.GetAllWillUnlockSkill().Select(skill => hero.GenerateHeroSkill(skill.SkillId, 1)).OfType<LocalHeroSkillData>());
+            heroes.Add(hero);
+        });
+        return heroes;
+    }
+
+    /// <summary>The hero in a place of the formations.</summary>
+    public static LocalHeroData? GetHeroDataByIndex(int row, int column, FateTeamType type) => type switch
+    {
+        FateTeamType.PVE => PlayerData.Instance.FormationSetting[row, column],
+        FateTeamType.PVP => PlayerData.Instance.PvpFormationSetting[row, column],
+        _ => null,
+    };
+
+    /// <summary>Shows the part of a hero's painting that its portrait names.</summary>
+    public static void SetHeroPaint(Image image, int heroClassId)
+    {
+        if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
+            SetCharacterPaint(image, row.PaintID);
+    }
+
+    /// <summary>Shows a hero's painting in the image's present frame.</summary>
+    public static void SetHeroTexture(Image image, int heroClassId)
+    {
+        if (HeroHeroClassTable.Instance.findById(heroClassId) is { } row)
+            image.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(row.PaintID));
+    }
+
+    public static void SetCharacterPaint(Image image, int paintId)
+    {
+        if (PaintPaintTable.Instance.findById(paintId) is not { } paint)
+            return;
+        image.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(paintId));
+        image.Mask = ResourceManager.getTexture(ResourceManager.getPaintMaskAssetPath(paintId));
+        image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
+    }
+
+    /// <summary>One number for the worth of a hero in battle.</summary>
+    public static int GetHeroPower(
+        int heroHp, int heroAtkPower, int soldierHp, int soldierAtkPower, int heroTacticsPower, int totalSkillLevel, int resist = 0, int tacticsResist = 0) =>
+        (int)(MathF.Sqrt((float)heroHp * heroAtkPower)
+            + MathF.Sqrt((float)soldierHp * soldierAtkPower)
+            + MathF.Pow(totalSkillLevel, 0.3f) * heroTacticsPower
+            + resist
+            + tacticsResist);
+
+    /// <summary>The power of the heroes that defend the player in the arena.</summary>
+    public static int GetPlayerPower()
+    {
+        const int Defence = 1;
+        var formation = PlayerData.Instance.PvpFormationSetting;
+        var power = 0;
+        for (var place = 0; place < formation.GetLength(1); place++)
+            power += formation[Defence, place]?.GetCurrentPowerOfBuff(FateTeamType.PVP, Defence) ?? 0;
+        return power;
+    }
+
+    /// <summary>Seconds until the heroes of a class teach again.</summary>
+    public static int GetHeroCdTime(int heroClass) => PlayerData.Instance.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
+
+    /// <summary>The player owns a hero of the class or fulfils all that its visitors have to.</summary>
+    public static bool IsCanVisitByClass(int heroClassId) =>
+        HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
+        || PlayerData.Instance.IsGetHeroByClass(heroClassId) != null
+        || Array.TrueForAll(row.VisitCondition, IsMet);
+
+    /// <summary>What a skill does, at its present level or at another one.</summary>
+    public static string RenderSkillDesc(LocalHeroSkillData skill, int level = -1, HeroSkillSkillData? row = null) =>
+        LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
+
+    /// <summary>How far the cards of some heroes would bring another one. The next step is priced even when they don't reach for it.</summary>
+    public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
+    {
+        var costs = EvolveCostTable.Instance;
+        var chosen = spent.Sum(static other => other.RealCardNum);
+        var (star, level, awakening) = (hero.BaseHeroData.Star, hero.HeroStarLevel, hero.Children.Count);
+        var (cards, coin, items) = (chosen, 0, new Dictionary<int, int>());
+        var isFirst = true;
+        while ((isFirst || cards > 0) && NextStep(costs, star, level, awakening) is { } step)
+        {
+            var isReached = cards >= step.NeedCard;
+            if (isFirst || isReached)
+            {
+                coin += step.Coin;
+                foreach (var (item, number) in step.Materials.Zip(step.NumMaterials))
+                    items[item] = items.GetValueOrDefault(item) + number;
+            }
+
+            if (!isReached)
+                break;
+            isFirst = false;
+            cards -= step.NeedCard;
+            (star, level, awakening) = (step.Star, step.PromotionLevel, step.AwakenLevel);
+        }
+
+        return new HeroStarUpParamData
+        {
+            OldStar = hero.BaseHeroData.Star,
+            OldStarLevel = hero.HeroStarLevel,
+            OldAwakenLevel = hero.Children.Count,
+            NewStar = star,
+            NewStarLevel = level,
+            NewAwakenLevel = awakening,
+            CostCardNum = chosen - cards,
+            RemainCardNum = cards,
+            Coin = coin,
+            Items = items,
+        };
+    }
+
+    /// <summary>The step after a star's last promotion is the first of the next star.</summary>
+    private static EvolveCostData? NextStep(EvolveCostTable costs, int star, int level, int awakening) =>
+        level + 1 > costs.getHeroMaxStarLevel(star, awakening)
+            ? costs.findByStarAndStarLevel(star + 1, 0, awakening + 1)
+            : costs.findByStarAndStarLevel(star, level + 1, awakening);
+
+    /// <summary>Tests a condition like "0;3" (a noble rank) or "1;12" (a city that the player's force holds).</summary>
+    private static bool IsMet(string condition)
+    {
+        var parts = condition.Split(';');
+        if (parts.Length < 2 || !int.TryParse(parts[1], CultureInfo.InvariantCulture, out var value))
+            return false;
+        return parts[0] switch
+        {
+            "0" => PlayerData.Instance.RankId >= value,
+            "1" => HeldCities.OfForce(PlayerData.Instance.ForceId).Contains(value),
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,10 @@
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <summary>One of the effects that a weapon got by chance.</summary>
+public sealed record WeaponEffs(int Index, CommonEffect Eff, int Color)
+{
+    internal static WeaponEffs Of(EquipEffect effect) => new(effect.Idx, effect.Eff ?? new CommonEffect(), effect.Color);
+}

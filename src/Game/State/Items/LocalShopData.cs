@@ -1,0 +1,22 @@
+namespace Hufu.Game.State;
+
+/// <summary>What a shop offered when it was last asked.</summary>
+public sealed class LocalShopData(int shopId) : LocalDataBase
+{
+    private Countdown refresh;
+
+    /// <summary>The shop's id.</summary>
+    public int UID { get; } = shopId;
+
+    public List<LocalGoodsData> GoodsList { get; } = [];
+
+    /// <summary>Seconds until the shop gets new goods.</summary>
+    public int RefreshTime
+    {
+        get => refresh.Left;
+        set => refresh = Countdown.Of(value);
+    }
+
+    /// <summary>The place of the first goods of that item; -1 when there are none.</summary>
+    public int GetGoodsIndex(int itemId) => GoodsList.FindIndex(goods => goods.ItemId == itemId);
+}

@@ -1,0 +1,101 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The bag.</content>
+public sealed partial class PlayerData
+{
+    private readonly List<LocalPropData> props = [];
+    private readonly Dictionary<long, LocalPropData> propsByUid = [];
+
+    /// <summary>Tells the stacks that a push named, and those of them that became fewer.</summary>
+    public event Action<List<long>, List<long>>? OnItemsChanged;
+
+    /// <summary>The owned items, in the order in which they first came.</summary>
+    public IReadOnlyList<LocalPropData> Props => props;
+
+    /// <summary>The first list of items has come.</summary>
+    public bool ReqItem { get; private set; }
+
+    public LocalPropData? GetPropByUid(long uid) => propsByUid.GetValueOrDefault(uid);
+
+    public LocalPropData? GetPropByid(int id) => props.Find(prop => prop.BasePropData.ID == id);
+
+    public LocalPropData? GetCampSpeedUpItem(ItemType type, int id) =>
+        props.Find(prop => prop.BasePropData.Type == type && prop.BasePropData.ID == id);
+
+    public int GetStarUpMaterialNumber(int id) => GetCampSpeedUpItem(ItemType.ITEM_MATERIAL, id)?.Number ?? 0;
+
+    public List<LocalPropData> GetPropListOfType(ItemType type) => props.FindAll(prop => prop.BasePropData.Type == type);
+
+    /// <summary>The owned boxes that bring more of a resource that the player lacks, by their ids.</summary>
+    public List<LocalPropData> GetBagItemBoxList(int sourceId)
+    {
+        var boxes = props.FindAll(prop =>
+            prop.BasePropData.Type == ItemType.ITEM_BOX && prop.Number > 0 && IsBoxOf(sourceId, prop.BasePropData.ID));
+        boxes.Sort(static (a, b) => (a.BasePropData.ID, a.UID).CompareTo((b.BasePropData.ID, b.UID)));
+        return boxes;
+    }
+
+    private static bool IsBoxOf(int sourceId, int boxId) => sourceId switch
+    {
+        Const.ConsumeResourceTypeId.PROVISIONS => boxId is >= 21 and <= 23 or >= 62 and <= 64,
+        Const.ConsumeResourceTypeId.WOOD => boxId is >= 31 and <= 33 or >= 62 and <= 64,
+        Const.ConsumeResourceTypeId.STONE => boxId is >= 51 and <= 53 or >= 62 and <= 64,
+        Const.ConsumeResourceTypeId.IRON => boxId is >= 41 and <= 43 or >= 62 and <= 64,
+        Const.ConsumeResourceTypeId.COIN => boxId is >= 5010 and <= 5012,
+        Const.ConsumeResourceTypeId.SOLDIERS => boxId is >= 11 and <= 19,
+        _ => false,
+    };
+
+    private void onItemAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var changed = new List<long>();
+            var fallen = new List<long>();
+            var isAnyGone = false;
+            foreach (var info in message.GetData<ItemAck>()!.Items)
+            {
+                changed.Add((long)info.Uid);
+                if (ItemPropTable.Instance.findById((int)info.Id) != null)
+                    isAnyGone |= TakeItem(info, fallen);
+            }
+
+            if (isAnyGone)
+                props.RemoveAll(prop => propsByUid.GetValueOrDefault(prop.UID) != prop);
+            OnItemsChanged?.Invoke(changed, fallen);
+        }
+
+        ReqItem = true;
+    }
+
+    /// <summary>True when the stack is used up; a page that still holds it sees a count of 0.</summary>
+    private bool TakeItem(ItemInfo info, List<long> fallen)
+    {
+        var uid = (long)info.Uid;
+        if (!propsByUid.TryGetValue(uid, out var prop))
+        {
+            prop = new LocalPropData();
+            prop.UpdateItem(info);
+            props.Add(prop);
+            propsByUid.Add(uid, prop);
+            return false;
+        }
+
+        if (info.Num == 0)
+        {
+            prop.Number = 0;
+            return propsByUid.Remove(uid);
+        }
+
+        if (prop.IsSubNumber(info))
+            fallen.Add(uid);
+        prop.UpdateItem(info);
+        return false;
+    }
+}

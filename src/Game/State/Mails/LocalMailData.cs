@@ -1,0 +1,89 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One mail. Its text and award are fetched when it is opened.</summary>
+public sealed class LocalMailData(MailData mail) : LocalDataBase
+{
+    private bool isTaken = mail.IsGetAward;
+
+    /// <summary>Scripts may put a function here that makes a title to show out of the mail's type and raw title.</summary>
+    public static Func<MailType, string, string?>? OnParseMailTitle { get; set; }
+
+    public Action<bool>? OnIsReadChange { get; set; }
+
+    public Action<bool>? OnIsGetAwardChange { get; set; }
+
+    public ulong Id { get; } = mail.Id;
+
+    public MailType MailType { get; } = mail.Type;
+
+    public int SenderId { get; } = (int)(mail.Sender?.Id ?? 0);
+
+    public string SenderName { get; } = mail.Sender?.Name ?? "";
+
+    public int SenderIcon { get; } = (int)(mail.Sender?.Icon ?? 0);
+
+    public int SenderTitle { get; } = (int)(mail.Sender?.Title ?? 0);
+
+    /// <summary>When it was sent, in Unix seconds.</summary>
+    public long Timestamp { get; } = mail.SendTime;
+
+    /// <summary>When it was sent in local time, as are the next two.</summary>
+    public string Time => LocalTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+
+    public string Date => LocalTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    public long TimeTicks => LocalTime.Ticks;
+
+    public string Title { get; } = mail.Title;
+
+    public bool HasAward { get; } = mail.HasAward;
+
+    public bool HasDetailInfo { get; private set; }
+
+    public string Content { get; private set; } = "";
+
+    public Award? Award { get; private set; }
+
+    public bool IsRead
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnIsReadChange?.Invoke(value);
+        }
+    } = mail.IsRead;
+
+    /// <summary>Nothing is left to take.</summary>
+    public bool IsGetAward
+    {
+        get => !HasAward || isTaken;
+        set
+        {
+            if (isTaken == value)
+                return;
+            isTaken = value;
+            OnIsGetAwardChange?.Invoke(value);
+        }
+    }
+
+    private DateTime LocalTime { get; } = Util.ConvertDateTimeByLong(mail.SendTime);
+
+    public string ParseTitle() => OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title ? title : Title;
+
+    public void setDetail(MailDetailAck detail)
+    {
+        if (detail.Id != Id)
+            return;
+        HasDetailInfo = true;
+        Content = detail.Content;
+        Award = detail.Award;
+        IsRead = true;
+    }
+}

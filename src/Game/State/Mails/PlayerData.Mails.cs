@@ -1,0 +1,117 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>The mailbox. Pages show reports of battles apart from other mail.</content>
+public sealed partial class PlayerData
+{
+    private static readonly MailType[] battleMails =
+    [
+        MailType.BattleMailStart, MailType.BattleResourcesSoldierMail, MailType.BattleBorderMail, MailType.BattleLegionInvasionMail,
+        MailType.BattleForceResourceMail, MailType.BorderMail, MailType.ResourcesSoldierMail, MailType.LegionInvasionMail,
+    ];
+
+    private static readonly MailType[] otherMails =
+    [
+        MailType.SystemMail, MailType.PlayerMail, MailType.TitleMail, MailType.GuildInviteMail, MailType.WorldWarMail, MailType.OccupyCityMail,
+        MailType.PayMail, MailType.GuildActivityMail, MailType.GuildBattleMail, MailType.ArenaRankMail, MailType.KillEnemyMail, MailType.BorderWinMail,
+    ];
+
+    private readonly List<LocalMailData> mails = [];
+
+    /// <summary>Comes after every list of mails, also a failed one.</summary>
+    public event Action? OnMailChanged;
+
+    public event Action? OnMailDelete;
+
+    /// <summary>Tells the mails whose awards have been taken.</summary>
+    public event Action<List<LocalMailData>>? OnMailAwardGet;
+
+    public IReadOnlyList<LocalMailData> Mails => mails;
+
+    /// <summary>The types of the one or the other kind, as requests for a whole tab name them.</summary>
+    public static List<MailType> GetMailType(bool isBattle) => [.. isBattle ? battleMails : otherMails];
+
+    public static bool IsBattleMail(MailType type) => battleMails.Contains(type);
+
+    public LocalMailData? getMailDataById(ulong id) => mails.Find(mail => mail.Id == id);
+
+    public bool IsHaveMailsByMailID(ulong id) => getMailDataById(id) != null;
+
+    public int GetMailTypeNum(bool isBattle) => mails.Count(mail => IsBattleMail(mail.MailType) == isBattle);
+
+    /// <summary>Mails of a kind that are unread or still hold an award.</summary>
+    public int GetTotalMailAwardNum(bool isBattle) => GetTotalMailUnreadNum(isAll: false, isBattle);
+
+    /// <summary>Mails that are unread or still hold an award.</summary>
+    public int GetTotalMailUnreadNum(bool isAll, bool isBattle) =>
+        mails.Count(mail => !IsFinished(mail) && (isAll || IsBattleMail(mail.MailType) == isBattle));
+
+    /// <summary>Mails that can go.</summary>
+    public int GetCanDelMailNum(bool isBattle) => mails.Count(mail => IsFinished(mail) && IsBattleMail(mail.MailType) == isBattle);
+
+    /// <summary>Has a mail deleted, or with id 0 all finished ones of the types.</summary>
+    public void DeleteMail(ulong id, IEnumerable<MailType>? types) =>
+        NetHelper.send(NetRpc.Create(T.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
+        {
+            if (Util.CheckError(answer) == ErrorCode.NoError)
+                RemoveMails(answer.GetData<DeleteMailAck>()!.Id);
+        }));
+
+    /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types.</summary>
+    public void GetMailAward(ulong id, IEnumerable<MailType>? types) =>
+        NetHelper.send(NetRpc.Create(T.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
+        {
+            if (Util.CheckError(answer) == ErrorCode.NoError)
+                TakeMailAwards(answer.GetData<GetMailAwardAck>()!.Id);
+        }));
+
+    private static bool IsFinished(LocalMailData mail) => mail is { IsRead: true, IsGetAward: true };
+
+    private IEnumerable<MailType> TypesOf(ulong id, IEnumerable<MailType>? types) =>
+        types ?? (getMailDataById(id) is { } mail ? [mail.MailType] : []);
+
+    private void onMailInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<MailInfoAck>() is { } reply)
+        {
+            var fresh = reply.Mails.Select(static mail => mail.Id).ToHashSet();
+            mails.RemoveAll(mail => fresh.Contains(mail.Id));
+            mails.AddRange(reply.Mails.Select(static mail => new LocalMailData(mail)));
+        }
+
+        OnMailChanged?.Invoke();
+    }
+
+    private void onMailDeleteAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            RemoveMails(message.GetData<DeleteMailAck>()!.Id);
+    }
+
+    private void RemoveMails(ICollection<ulong> ids)
+    {
+        if (ids.Count == 0)
+            return;
+        var gone = ids.ToHashSet();
+        mails.RemoveAll(mail => gone.Contains(mail.Id));
+        OnMailDelete?.Invoke();
+    }
+
+    private void TakeMailAwards(IEnumerable<ulong> ids)
+    {
+        var taken = ids.Select(getMailDataById).OfType<LocalMailData>().ToList();
+        foreach (var mail in taken)
+        {
+            mail.IsGetAward = true;
+            mail.IsRead = true;
+        }
+
+        if (taken.Count > 0)
+            OnMailAwardGet?.Invoke(taken);
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Dbproto;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>The user attributes, and gold that the player gets back from another server.</content>
+public sealed partial class PlayerData
+{
+    private const uint PaidGold = 1;
+
+    public PlayerAttribute PlayerAttributeData { get; } = new();
+
+    public uint PayBackPayGoldNum { get; private set; }
+
+    /// <summary>The server that has paid the gold back; 0 while none has.</summary>
+    public uint PayBackServerId { get; private set; }
+
+    public bool PayBackIsAlreadayGetAward => PayBackServerId != 0;
+
+    /// <summary>Asks for the attributes that the game needs from the start; the callback always comes.</summary>
+    public void SyncInitUserAttrData(Action? callback) => PlayerAttributeData.Ask(PlayerConfig.UserAttrDataInitArr, callback ?? (static () => { }));
+
+    public void ReqPayBackData() =>
+        NetHelper.send(NetRpc.Create(T.ReqGetPayBackAward, new ReqGetPayBackAward { Type = PaidGold }, (NetMessage answer) =>
+        {
+            var info = Util.CheckError(answer) == ErrorCode.NoError ? answer.GetData<SCQueryPayBackInfoAck>() : null;
+            (PayBackPayGoldNum, PayBackServerId) = info is { Type: PaidGold } ? (info.Gold, info.ServerId) : default;
+        }));
+}

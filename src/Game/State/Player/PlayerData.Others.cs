@@ -1,0 +1,77 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>Other players: those who are online, from whom the world takes its passers-by, and those whom the player looked at.</content>
+public sealed partial class PlayerData
+{
+    private const int MAX_HISTORY_USERINFO_COUNT = 10;
+
+    private readonly List<FriendInfo> onlineUsers = [];
+
+    public event Action? OnOnlineUserChanged;
+
+    public event Action<SCQueryDetailInfoAck>? OnGetUserDetailInfo;
+
+    /// <summary>The players whom the player looked at last, the latest at the end.</summary>
+    public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
+
+    /// <summary>Takes away the last of the players who are online; null when there is none left.</summary>
+    public FriendInfo? TakeOnlineUser()
+    {
+        var user = onlineUsers.LastOrDefault();
+        if (user != null)
+            onlineUsers.RemoveAt(onlineUsers.Count - 1);
+        return user;
+    }
+
+    public bool HasOnlineUser => onlineUsers.Count > 0;
+
+    private void onOnlineUsersAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        onlineUsers.AddRange(message.GetData<OnlineUsersAck>()!.OnlineUsers.Where(user => user.UserId != PlayerId));
+        OnOnlineUserChanged?.Invoke();
+    }
+
+    private void onGetUserDetailInfo(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var reply = message.GetData<SCQueryDetailInfoAck>()!;
+        if (reply.DetailInfo?.BasicInfo is { } info)
+        {
+            if (historyUserInfo.Count == MAX_HISTORY_USERINFO_COUNT)
+                historyUserInfo.Dequeue();
+            historyUserInfo.Enqueue(reply);
+            TakeDetail(info);
+        }
+
+        OnGetUserDetailInfo?.Invoke(reply);
+    }
+
+    private void TakeDetail(FriendInfo info)
+    {
+        if (FindContact(info.UserId) is { } contact)
+        {
+            contact.set(info);
+            OnContactInfoUpdate?.Invoke(contact);
+        }
+
+        if (FindFriend(info.UserId) is { } friend)
+        {
+            friend.set(info);
+            OnFriendUpdate?.Invoke(friend, FriendList);
+        }
+
+        if (FindBlack(info.UserId) is { } black)
+        {
+            black.set(info);
+            OnFriendUpdate?.Invoke(black, BlackList);
+        }
+    }
+}

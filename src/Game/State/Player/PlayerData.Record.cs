@@ -1,0 +1,283 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
+
+namespace Hufu.Game.State;
+
+/// <content>The player's record: name, level, money, stocks, soldiers, cities, ranks. Events tell the old value and the new one.</content>
+public sealed partial class PlayerData
+{
+    private long createTime;
+
+    public event Action? OnPlayerNameChanged;
+
+    public event Action? OnPlayerForceIDChanged;
+
+    public event Action<int, int>? OnPlayerExpChanged;
+
+    public event Action<int, int>? OnPlayerLevelChanged;
+
+    public event Action<int, int>? OnNormalMoneyChanged;
+
+    public event Action<int, int>? OnSpecialMoneyChanged;
+
+    public event Action<int, int>? OnBindSpecialMoneyChanged;
+
+    public event Action<int, int>? OnVipLevelChanged;
+
+    public event Action<int, int>? OnProvisionsChanged;
+
+    public event Action<int, int>? OnPlayerIconChanged;
+
+    public event Action<int, int>? OnCampCityChanged;
+
+    public event Action<int, int>? OnRankChanged;
+
+    public event Action<ulong, ulong>? OnGuildChanged;
+
+    public event Action<int, int>? OnTitleChanged;
+
+    public event Action<long, long>? OnContributionChanged;
+
+    public event Action<int, int>? OnContributionTotalChanged;
+
+    public event Action<int, int>? OnReputationChanged;
+
+    public event Action<int, int>? OnExploitChanged;
+
+    public event Action<int, int>? OnWoodChanged;
+
+    public event Action<int, int>? OnStoneChanged;
+
+    public event Action<int, int>? OnIronChanged;
+
+    public event Action? OnSoldiersChanged;
+
+    public int PlayerId { get; set; }
+
+    public string PlayerFirstName { get; private set; } = "";
+
+    public string PlayerLastName { get; private set; } = "";
+
+    public string PlayerSecondName { get; private set; } = "";
+
+    public string PlayerName => PlayerFirstName + PlayerLastName;
+
+    public string PlayerFullName => $"{PlayerFirstName}{PlayerLastName}.{PlayerSecondName}";
+
+    public int PlayerExp { get; set => Change(ref field, value, OnPlayerExpChanged); }
+
+    public int PlayerLevel
+    {
+        get;
+        set
+        {
+            var old = field;
+            field = value;
+            if (old == value || OnPlayerLevelChanged is not { } changed)
+                return;
+            changed(old, value);
+            SDKDataEventHandle("OnPlayerLevelChanged", [Text(PlayerId), PlayerLastName, Text(old), Text(value)]);
+        }
+    }
+
+    public int PlayerSex { get; set; }
+
+    public int PlayerIcon { get; set => Change(ref field, value, OnPlayerIconChanged); }
+
+    /// <summary>Coins.</summary>
+    public int NormalMoney { get; set => Change(ref field, value, OnNormalMoneyChanged); }
+
+    /// <summary>Gold that was paid for.</summary>
+    public int SpecialMoney { get; set => Change(ref field, value, OnSpecialMoneyChanged); }
+
+    /// <summary>Gold that was given.</summary>
+    public int BindSpecialMoney { get; set => Change(ref field, value, OnBindSpecialMoneyChanged); }
+
+    public int VipLevel { get; set => Change(ref field, value, OnVipLevelChanged); }
+
+    public int Provisions { get; set => Change(ref field, value, OnProvisionsChanged); }
+
+    public int Wood { get; set => Change(ref field, value, OnWoodChanged); }
+
+    public int Stone { get; set => Change(ref field, value, OnStoneChanged); }
+
+    public int Iron { get; set => Change(ref field, value, OnIronChanged); }
+
+    /// <summary>The country; its event also comes when the same one is set again.</summary>
+    public int ForceId
+    {
+        get;
+        set
+        {
+            field = value;
+            OnPlayerForceIDChanged?.Invoke();
+        }
+    }
+
+    public int TitleId { get; set => Change(ref field, value, OnTitleChanged); }
+
+    /// <summary>The noble rank.</summary>
+    public int RankId { get; set => Change(ref field, value, OnRankChanged); }
+
+    /// <summary>0 without a guild.</summary>
+    public ulong GuildId { get; set => Change(ref field, value, OnGuildChanged); }
+
+    public int Reputation { get; set => Change(ref field, value, OnReputationChanged); }
+
+    public long Contribution { get; set => Change(ref field, value, OnContributionChanged); }
+
+    public int ContributionTotal { get; set => Change(ref field, value, OnContributionTotalChanged); }
+
+    public int Exploit { get; set => Change(ref field, value, OnExploitChanged); }
+
+    /// <summary>The reserve by soldier type.</summary>
+    public int[] Soldiers { get; } = new int[(int)SoldierType.NUM];
+
+    /// <summary>The city where the player stands; -1 on the road.</summary>
+    public int CurrentCityId { get; set; }
+
+    public int CampCityId { get; set => Change(ref field, value, OnCampCityChanged); }
+
+    /// <summary>The step that the new player's guide has reached.</summary>
+    public int TutorialId { get; set; }
+
+    /// <summary>The track of the guide, chosen at game entry.</summary>
+    public int TutorialType { get; set; }
+
+    public int TutorialIdOfBattle { get; set; }
+
+    public bool IsNewUser => TutorialId == 0;
+
+    public bool GetFirstRechargeReward { get; set; }
+
+    /// <summary>When the player was created, in Unix seconds.</summary>
+    public string CreateTime => Text(createTime);
+
+    /// <summary>When the search for talents began, in Unix seconds.</summary>
+    public int TalenkSeekStartTime { get; set; }
+
+    /// <summary>The player has risen a level and hasn't been shown it yet.</summary>
+    public bool PlayerLevelUped { get; set; }
+
+    public void setPlayerName(string first, string last, string second)
+    {
+        PlayerFirstName = first;
+        PlayerLastName = last;
+        PlayerSecondName = second;
+        OnPlayerNameChanged?.Invoke();
+    }
+
+    /// <summary>Takes a whole record.</summary>
+    public void setPlayerData(NetMsg.PlayerData record)
+    {
+        PlayerId = (int)record.Id;
+        PlayerLevel = (int)record.Level;
+        foreach (var part in Enum.GetValues<Update>())
+        {
+            if (part != Update.UpdateLevel)
+                Take(part, record);
+        }
+
+        createTime = record.RegTime;
+        SelectedHero = (int)record.SelectHero;
+        GetFirstRechargeReward = record.GetFirstRechargeReward;
+        GuildId = record.GuildId;
+    }
+
+    private static void Change<TValue>(ref TValue stored, TValue value, Action<TValue, TValue>? changed)
+        where TValue : IEquatable<TValue>
+    {
+        var old = stored;
+        stored = value;
+        if (!old.Equals(value))
+            changed?.Invoke(old, value);
+    }
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private void onUpdatePlayerAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<UpdatePlayerAck>() is not { Player: { } record } update)
+            return;
+        foreach (var part in Enum.GetValues<Update>())
+        {
+            if ((update.Mask >> (int)part & 1) != 0)
+                Take(part, record);
+        }
+
+        UpdatePlayerData();
+        UpdateBalanceData();
+    }
+
+    private void Take(Update part, NetMsg.PlayerData record)
+    {
+        switch (part)
+        {
+            case Update.UpdateNick: setPlayerName(record.FirstName, record.LastName, record.SecondName); break;
+            case Update.UpdateLevel: TakeLevel((int)record.Level); break;
+            case Update.UpdateExp: PlayerExp = (int)record.Exp; break;
+            case Update.UpdateStamina: Provisions = (int)record.Stamina; break;
+            case Update.UpdateCoin: NormalMoney = (int)record.Coin; break;
+            case Update.UpdateGold: SpecialMoney = (int)record.Gold; break;
+            case Update.UpdateBindGold: BindSpecialMoney = (int)record.Bindgold; break;
+            case Update.UpdateVipLevel: VipLevel = (int)record.VipLevel; break;
+            case Update.UpdateCityId: CurrentCityId = record.CityId; break;
+            case Update.UpdateCampCityId: CampCityId = (int)record.CampCityId; break;
+            case Update.UpdateForce: ForceId = (int)record.Force; break;
+            case Update.UpdateNewGuide: TutorialId = (int)record.NewGuide; break;
+            case Update.UpdateTitle: TitleId = (int)record.Title; break;
+            case Update.UpdateContribution: Contribution = record.Contribution; break;
+            case Update.UpdateContributionTotal: ContributionTotal = (int)record.ContributionTotal; break;
+            case Update.UpdateReputation: Reputation = (int)record.Reputation; break;
+            case Update.UpdateRank: RankId = (int)record.Rank; break;
+            case Update.UpdateExploit: Exploit = (int)record.Exploit; break;
+            case Update.UpdateWood: Wood = (int)record.Wood; break;
+            case Update.UpdateStone: Stone = (int)record.Stone; break;
+            case Update.UpdateIron: Iron = (int)record.Iron; break;
+            case Update.UpdateSex: PlayerSex = (int)record.Sex; break;
+            case Update.UpdateIcon: PlayerIcon = (int)record.Icon; break;
+            case Update.UpdateSoldiers: TakeSoldiers(record.Soldiers); break;
+        }
+    }
+
+    private void TakeLevel(int level)
+    {
+        if (level == PlayerLevel)
+            return;
+        PlayerLevel = level;
+        if (level > 1)
+        {
+            PlayerLevelUped = true;
+            UpdatePlayerData();
+            StateFacts.Report("levelUp", []);
+        }
+
+        if (level >= PVP_LIMIT_LEVEL)
+            RefreshPvpInfo();
+    }
+
+    /// <summary>Types that a shorter list leaves out keep their count.</summary>
+    private void TakeSoldiers(IList<uint> soldiers)
+    {
+        for (var type = 0; type < Math.Min(Soldiers.Length, soldiers.Count); type++)
+            Soldiers[type] = (int)soldiers[type];
+        OnSoldiersChanged?.Invoke();
+    }
+
+    private void ResetRecord()
+    {
+        PlayerExp = 0;
+        PlayerLevel = 1;
+        NormalMoney = SpecialMoney = Provisions = Wood = Stone = Iron = 0;
+        ForceId = TutorialId = TitleId = RankId = 0;
+        GuildId = 0;
+        Reputation = ContributionTotal = Exploit = 0;
+        Contribution = 0;
+        Array.Clear(Soldiers);
+    }
+}

@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.State;
+
+/// <content>What the platform is told for its statistics. Names and order of the texts are its own.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>A purchase to be reported.</summary>
+    public SDKMallData MallDataSDK { get; } = new();
+
+    public static void SDKDataEventHandle(string name, string[] texts)
+    {
+        Log.Info($"SDK event :{name}");
+        StateFacts.Report(name, texts);
+    }
+
+    public void UpdatePlayerData() => StateFacts.Report("updatePlayerData",
+    [
+        Text(PlayerId), PlayerName, CreateTime, Text(PlayerSex), Text(VipLevel), Text(PlayerLevel), Text(Soldiers[0]), Text(SpecialMoney),
+        Text(ForceId), ForceName(), Text(TitleId), OfficeName(), Text(RankId),
+    ]);
+
+    public void UpdateBalanceData() => StateFacts.Report("updateBalanceData",
+        [Text((long)SpecialMoney + BindSpecialMoney), Text(NormalMoney), Text(Wood), Text(Provisions), Text(Stone), Text(Iron)]);
+
+    public void UpdateFriendData()
+    {
+        if (friends.Count > 0)
+            StateFacts.Report("updateFriendData", [.. friends.Select(static friend => $"{Text(friend.PlayerId)}|0")]);
+    }
+
+    /// <summary>Reports a step of the tutorial, and with the last one that the guide is complete.</summary>
+    public void UpdateGuideStep(int step)
+    {
+        StateFacts.Report("updateGuideStep", [Text(step)]);
+        if (StateFacts.IsGuideComplete())
+            SDKDataEventHandle("completeNewGuide", [Text(GetSeasonID())]);
+    }
+
+    public void UpdateMallData()
+    {
+        if (MallDataSDK.CostNum.Length > 0)
+            StateFacts.Report("updateMallData", MallDataSDK.Texts);
+    }
+
+    private string ForceName() =>
+        Util._T(ForceId != 0 && ForceForceTable.Instance.findById(ForceId) is { } force ? force.Name : "LOC_PLAYERDATA_NO_FORCE");
+
+    private string OfficeName()
+    {
+        if (TitleId == 0 || TitleTitleTable.Instance.findById(TitleId) is not { } title)
+            return Util._T("LOC_PLAYERDATA_NO_OFFICAL_POS");
+        var ranks = TitleRankTable.Instance;
+        var rank = ranks.findByLevel(RankId) ?? (ranks.NumRows > 0 ? ranks.row(ranks.NumRows - 1) : null);
+        return (rank == null ? "" : Util._T(rank.RankName)) + Util._T(title.TitleName);
+    }
+}

@@ -1,0 +1,92 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <content>Whether the player can pay, and where to get what is missing.</content>
+public static partial class Util
+{
+    /// <summary>The same as <see cref="HasEnoughMoney"/> for what shops commonly take; never true for building materials.</summary>
+    public static bool sHasEnoughMoney(CurrencyType type, int amount) =>
+        type is CurrencyType.COIN or CurrencyType.GOLD or CurrencyType.REPUTATION or CurrencyType.CONTRIBUTION or CurrencyType.PROVISIONS
+            or CurrencyType.EXPLOIT && Holding(type) >= amount;
+
+    /// <param name="id">The user attribute that a price in attributes names.</param>
+    public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;
+
+    /// <summary>As records of the servers number currencies. A price in attributes is always one in attribute 9.</summary>
+    public static bool GetNumIsEnough(int type, int id, int amount) => (CurrencyType)type switch
+    {
+        CurrencyType.BIND_GOLD => Holding(CurrencyType.GOLD) >= amount,
+        CurrencyType.USER_ATTR => Holding(CurrencyType.USER_ATTR, type) >= amount,
+        CurrencyType.ITEM => PlayerData.Instance.GetPropByid(id)?.Number >= amount,
+        var other => Holding(other) >= amount,
+    };
+
+    /// <summary>How many the player can pay for.</summary>
+    public static int GetMaxNumberCanBuy(CurrencyType type, int price, int id) =>
+        price == 0 ? 0 : (int)Math.Clamp((Holding(type, id) ?? 0) / price, int.MinValue, int.MaxValue);
+
+    public static string GetErrCodeByCurrencyType(CurrencyType type) => _T(type switch
+    {
+        CurrencyType.COIN => "LOC_ERROR_CODE_NOT_ENOUGH_NORMAL_MONEY",
+        CurrencyType.GOLD => "LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY",
+        CurrencyType.REPUTATION => "LOC_ERROR_CODE_NOT_ENOUGH_REPUTATION",
+        CurrencyType.CONTRIBUTION => "LOC_ERROR_CODE_NOT_ENOUGH_CONTRIBUTION",
+        CurrencyType.PROVISIONS => "LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS",
+        CurrencyType.WOOD => "LOC_ERROR_CODE_NOT_ENOUGH_WOOD",
+        CurrencyType.STONE => "LOC_ERROR_CODE_NOT_ENOUGH_STONE",
+        CurrencyType.IRON => "LOC_ERROR_CODE_NOT_ENOUGH_IRON",
+        CurrencyType.EXPLOIT => "LOC_ERROR_CODE_NOT_ENOUGH_EXPLOIT",
+        _ => "LOC_UI_COMMON_NOT_ENOUGH_MONEY",
+    });
+
+    public static GetWayData GetGetWayDataByCurrencyType(CurrencyType currency, int id) => currency switch
+    {
+        CurrencyType.COIN => Way(AwardItemType.COIN, 4, SourceItemType.NORMAL_MONEY),
+        CurrencyType.GOLD => Way(AwardItemType.GOLD, 12, SourceItemType.SPECIALLY_MONEY),
+        CurrencyType.REPUTATION => Way(AwardItemType.REPUTATION, 7, SourceItemType.POPULARITY),
+        CurrencyType.CONTRIBUTION => Way(AwardItemType.CONTRIBUTION, 100005, SourceItemType.USER_ATTR),
+        CurrencyType.PROVISIONS => Way(AwardItemType.PROVISIONS, 0, SourceItemType.RESOURCE),
+        CurrencyType.WOOD => Way(AwardItemType.WOOD, 1, SourceItemType.RESOURCE),
+        CurrencyType.STONE => Way(AwardItemType.STONE, 2, SourceItemType.RESOURCE),
+        CurrencyType.IRON => Way(AwardItemType.IRON, 3, SourceItemType.RESOURCE),
+        CurrencyType.EXPLOIT => Way(AwardItemType.EXPLOIT, 6, SourceItemType.WARWORK),
+        CurrencyType.USER_ATTR => Way(AwardItemType.USER_ATTR, id, SourceItemType.USER_ATTR),
+        CurrencyType.ITEM => Way(AwardItemType.ITEM, id, SourceItemType.ITEM),
+        _ => new GetWayData(),
+    };
+
+    /// <summary>The picture of a way to get something.</summary>
+    public static string GetWayIconByType(GoalType type) => type switch
+    {
+        GoalType.ADVANTURE => "GetWay_Advanture",
+        >= GoalType.RESOURCE_PROVISIONS and <= GoalType.RESOURCE_IRON => "GetWay_Resource",
+        GoalType.MARKET_QUEST_SHOP or GoalType.MALL or GoalType.CONTRIBUTION_STORE => "GetWay_Shop",
+        GoalType.ACTIVITY or GoalType.HERO_LIST_DECOMPOSE => "GetWay_Activity",
+        _ => "GetWay_NoWay",
+    };
+
+    private static GetWayData Way(AwardItemType itemType, int id, SourceItemType type) =>
+        new() { ItemType = itemType, ID = id, CityID = -1, Type = type };
+
+    /// <summary>What the player has of a currency; null for what isn't counted here. Bound gold counts as gold.</summary>
+    private static long? Holding(CurrencyType type, int attribute = 0)
+    {
+        var player = PlayerData.Instance;
+        return type switch
+        {
+            CurrencyType.COIN => player.NormalMoney,
+            CurrencyType.GOLD => (long)player.SpecialMoney + player.BindSpecialMoney,
+            CurrencyType.REPUTATION => player.Reputation,
+            CurrencyType.CONTRIBUTION => player.Contribution,
+            CurrencyType.PROVISIONS => player.Provisions,
+            CurrencyType.WOOD => player.Wood,
+            CurrencyType.STONE => player.Stone,
+            CurrencyType.IRON => player.Iron,
+            CurrencyType.EXPLOIT => player.Exploit,
+            CurrencyType.USER_ATTR => player.PlayerAttributeData.GetUserAttrValue(attribute),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,167 @@
+using Google.Protobuf;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using NetMsg;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>
+/// Everything the client knows of the logged-in player: filled from the snapshot at game entry, kept true by the server's
+/// pushes. Made anew at every entry, so whoever listens subscribes to the new one. This file tells how a model begins; what it
+/// holds stands by subject in the folders beside it.
+/// </summary>
+public sealed partial class PlayerData : LocalDataBase
+{
+    /// <summary>The level from which the arena is open.</summary>
+    public const int PVP_LIMIT_LEVEL = 8;
+
+    /// <summary>The level from which skills can be cast automatically.</summary>
+    public const int BATTLE_AUTO_SKILL_LIMIT_LEVEL = 8;
+
+    public const int TUTORIAL_SECOND_BATTLE_TUTORIAL_ID_N1 = 15;
+    public const int TUTORIAL_THIRD_BATTLE_TUTORIAL_ID_N1 = 34;
+
+    private PlayerData()
+    {
+        LGData = new LegionGuildData(this);
+        FuncOpenData = new LocalFuncOpenData(this);
+    }
+
+    /// <summary>The current model; there is none before the first game entry.</summary>
+    public static PlayerData Instance { get; private set; } = null!;
+
+    /// <summary>The features that are open.</summary>
+    public LocalFuncOpenData FuncOpenData { get; }
+
+    public LocalAchievementData AchievementData { get; } = new();
+
+    public LocalHeroChallengeData HeroChallengeData { get; } = new();
+
+    public bool IsFirstLogin { get; set; }
+
+    public bool AlreadyShowGameTip { get; set; }
+
+    /// <summary>The player comes back to the world from a battle and has not moved on yet.</summary>
+    public bool ReturnFromBattle { get; set; }
+
+    /// <summary>When the server was opened, in local time.</summary>
+    public DateTime SrvStarttime { get; private set; }
+
+    /// <summary>When the player was created, in local time.</summary>
+    public DateTime RegTime { get; private set; }
+
+    /// <summary>Makes a new model when there is none or when forced to, and sets the current one back to how an entry begins.</summary>
+    public static void Initialize(bool force)
+    {
+        if (Instance == null || force)
+            Create(Instance);
+        Instance!.Reset();
+    }
+
+    /// <summary>Fills a new model from the reply to the game entry.</summary>
+    public void setData(sc_enter_srv reply)
+    {
+        setPlayerData(reply.PlayerData ?? new NetMsg.PlayerData());
+        TakeHeroes(reply);
+        onItemAck(Replay(T.ReqItem, reply.Items));
+        onHeroFormationAck(Replay(T.ReqHeroFormation, reply.HeroFormation));
+        onTeamInfoAck(Replay(T.ReqTeamInfo, reply.TeamInfo));
+        onBanquetInfoAck(Replay(T.ReqBanquetInfo, reply.BanquetInfo));
+        onQuestListAck(Replay(T.ReqQuestList, reply.QuestList));
+        foreach (var quest in reply.QuestInfo)
+            onQuestInfoAck(Replay(T.ReqQuestInfo, quest));
+        TakeHeroGrowth(reply);
+        onBioHeroInfoAck(Replay(T.ReqBioHeroInfo, reply.BioHeroInfo));
+        onBioCountryInfoAck(Replay(T.ReqBioCountryInfo, reply.BioCountryInfo));
+        onCycleBattleAck(Replay(T.ReqCycleBattle, reply.CycleBattle));
+        onResourceInfoAck(Replay(T.ReqResourceInfo, reply.ResourceInfo));
+        foreach (var route in reply.TeamRunPath)
+            onTeamRunPathAck(Replay(T.ReqTeamRunPath, route));
+        PlayerAttributeData.Take(reply.Attrs);
+        LGData.InitTechBuffsInfo(reply.Tbuffs ?? new GuildTechUserBuffAck());
+        GoalPlayerData.SetData(reply.Chapter ?? new ChapterAck(), reply.Goal ?? new GoalAck());
+
+        UpdatePlayerData();
+        UpdateBalanceData();
+        SrvStarttime = Util.ConvertDateTime((int)reply.SrvStarttime);
+        RegTime = Util.ConvertDateTime((int)reply.RegTime);
+        if (PlayerLevel >= PVP_LIMIT_LEVEL)
+            RefreshPvpInfo();
+        FuncOpenData.Init();
+    }
+
+    private static void Create(PlayerData? former)
+    {
+        former?.Release();
+        var model = Instance = new PlayerData
+        {
+            BattleId = former?.BattleId ?? 0,
+            BattleSceneId = former?.BattleSceneId ?? 0,
+        };
+        DesignFacts.PlayerLevel = static () => Instance.PlayerLevel;
+        DesignFacts.PlayerRank = static () => Instance.RankId;
+        DesignFacts.CampCity = static () => Instance.CampCityId;
+
+        model.ListenToPushes();
+        model.InitializeHeroes();
+        model.HeroChallengeData.Init();
+        model.LGData.Initialize();
+        model.PlayerAttributeData.init();
+        model.AchievementData.Initialize();
+        SettingManager.Instance.ReqPushSrttings();
+    }
+
+    /// <summary>Calls a handler as the network would, with a part of the snapshot.</summary>
+    private static NetMessage Replay<TBody>(T type, TBody? body)
+        where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
+
+    /// <summary>How every game entry begins; whoever listens hears of what changes by it.</summary>
+    private void Reset()
+    {
+        IsFirstLogin = true;
+        ReturnFromBattle = PlayBanquetSfx = false;
+        ReqItem = ReqFormation = ReqTeam = ReqQuest = ReqBanquetInfo = ReqLegion = ReqResource = false;
+        ResetRecord();
+        GoalId = GoalProgress = 0;
+        CurrentFormation = 0;
+        battleConfig = BattleConfigData.Load();
+        shops = [];
+        CampData = new LocalCampData();
+        LegionData = new LocalLegionData();
+        CycleBattleData = new LocalCycleBattleData();
+        VSData = new LocalVSData();
+        props.Clear();
+        propsByUid.Clear();
+        quests.Clear();
+        resources.Clear();
+        friends.Clear();
+        PlayerCacheData = null;
+        ResetHeroes();
+        initBioHeros();
+    }
+
+    /// <summary>Lets go of all that lives longer than the model.</summary>
+    private void Release()
+    {
+        HeroChallengeData.Release();
+        ReleaseHeroes();
+    }
+
+    /// <summary>Makes the effects, weapons and adventures of a new model and takes their pushes.</summary>
+    partial void InitializeHeroes();
+
+    /// <summary>Empties what the model knows of the heroes.</summary>
+    partial void ResetHeroes();
+
+    /// <summary>Ends what the heroes' side has subscribed to outside of the model.</summary>
+    partial void ReleaseHeroes();
+
+    /// <summary>Fills the hero list, which items, formations and teams build on.</summary>
+    partial void TakeHeroes(sc_enter_srv reply);
+
+    /// <summary>Fills friendships, souls, lessons, adventures, weapons and the heroes ever owned.</summary>
+    partial void TakeHeroGrowth(sc_enter_srv reply);
+}

@@ -1,0 +1,53 @@
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One quest that the player holds; the same record stays through all updates.</summary>
+public sealed partial class LocalQuestData : LocalDataBase
+{
+    public long UID { get; set; }
+
+    public QuestType QuestType { get; set; }
+
+    /// <summary>What the quest asks for; only the part that belongs to its type is set.</summary>
+    public QuestData? QuestData { get; set; }
+
+    public QuestState QuestState { get; set; }
+
+    /// <summary>Taken from the board where players post quests.</summary>
+    public bool IsRewardQuest { get; set; }
+
+    /// <summary>Shared with the player by another one.</summary>
+    public bool IsSharedQuest { get; set; }
+
+    /// <summary>The title that the quest belongs to.</summary>
+    public int Title { get; set; }
+
+    /// <summary>Others do the quest for the player.</summary>
+    public bool IsPutOut => QuestState == QuestState.DeputedQuest;
+
+    public bool IsInProgress => QuestState == QuestState.AcceptQuest;
+
+    public bool IsDone => QuestState == QuestState.SubmitQuest;
+
+    public bool IsGiveUp => QuestState == QuestState.GiveUpQuest;
+
+    public bool CanSubmit() => QuestState == QuestState.FinishQuest;
+
+    /// <summary>Is handed in on a page of its own, and can be as soon as it is accepted.</summary>
+    public bool CamSubmit_Spe() => IsInProgress && QuestType is QuestType.HandInItem or QuestType.Collection;
+
+    public void UpdateQuest(QuestInfoAck info)
+    {
+        UID = (long)info.Uid;
+        QuestType = info.Type;
+        QuestData = info.Data;
+        QuestState = info.State;
+        IsRewardQuest = info.IsRewardQuest;
+        IsSharedQuest = info.IsSharedQuest;
+        Title = (int)info.Title;
+        deputySeconds = (int)info.DeputeLeftTime;
+        if (IsPutOut)
+            SetQuestStartTime();
+    }
+}

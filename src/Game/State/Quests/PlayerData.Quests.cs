@@ -1,0 +1,69 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The player's quests. The server lists their ids; each one is then asked for.</content>
+public sealed partial class PlayerData
+{
+    private readonly List<LocalQuestData> quests = [];
+    private int awaitedQuests;
+
+    /// <summary>Tells the quest that came or changed.</summary>
+    public event Action<LocalQuestData>? OnQuestChanged;
+
+    /// <summary>Passes on every list of quests, also a failed one.</summary>
+    public event Action<NetMessage>? OnQuestListAction;
+
+    /// <summary>Passes on every reply about a quest, also a failed one.</summary>
+    public event Action<NetMessage>? OnQuestInfoAction;
+
+    /// <summary>The quests in the order in which they first came.</summary>
+    public IReadOnlyList<LocalQuestData> Quest => quests;
+
+    /// <summary>All quests of the first list have come.</summary>
+    public bool ReqQuest { get; private set; }
+
+    /// <summary>The type that the construction page works for.</summary>
+    public int CurrentQuestType { get; set; }
+
+    public LocalQuestData? GetQuestByUid(long uid) => quests.Find(quest => quest.UID == uid);
+
+    public List<LocalQuestData> GetQuestCanSubmit() => quests.FindAll(static quest => quest.CanSubmit());
+
+    private void onQuestListAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var listed = message.GetData<QuestListAck>()!.QuestList;
+            var uids = listed.ToHashSet();
+            quests.RemoveAll(quest => !uids.Contains((ulong)quest.UID));
+            awaitedQuests = listed.Count;
+            foreach (var uid in listed)
+                NetHelper.reqQuestInfo((long)uid);
+            ReqQuest |= awaitedQuests == 0;
+        }
+
+        OnQuestListAction?.Invoke(message);
+    }
+
+    private void onQuestInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            TakeQuest(message.GetData<QuestInfoAck>()!);
+        if (awaitedQuests > 0)
+            ReqQuest |= --awaitedQuests == 0;
+        OnQuestInfoAction?.Invoke(message);
+    }
+
+    private void TakeQuest(QuestInfoAck info)
+    {
+        var quest = GetQuestByUid((long)info.Uid);
+        if (quest == null)
+            quests.Add(quest = new LocalQuestData());
+        quest.UpdateQuest(info);
+        OnQuestChanged?.Invoke(quest);
+    }
+}

@@ -1,0 +1,114 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The formations: three for battles in the world, one row each for attack and defence in the arena.</content>
+public sealed partial class PlayerData
+{
+    public const int FormationNumber = 3;
+
+    public const int FormationMemberNumber = 5;
+
+    public const int PvpNumber = 2;
+
+    /// <summary>Tells row, column and hero that a page has set.</summary>
+    public event Action<int, int, LocalHeroData?>? OnFormationSettingChanged;
+
+    /// <summary>Tells row, column and hero that a page has set.</summary>
+    public event Action<int, int, LocalHeroData?>? OnPvpFormationSettingChanged;
+
+    /// <summary>Tells place and hero that a page has set.</summary>
+    public event Action<int, LocalHeroData?>? OnCityConstructHeroChanged;
+
+    /// <summary>Tells place and hero that a page has set.</summary>
+    public event Action<int, LocalHeroData?>? OnAdvGovernanceHeroChanged;
+
+    public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
+
+    /// <summary>The row of <see cref="FormationSetting"/> in use.</summary>
+    public int CurrentFormation { get; set; }
+
+    /// <summary>The heroes of a battle that starts from a marching team.</summary>
+    public LocalHeroData?[,] ResourceMonsterFmtSetting { get; } = new LocalHeroData?[1, FormationMemberNumber];
+
+    /// <summary>Row 0 attacks in the arena, row 1 defends.</summary>
+    public LocalHeroData?[,] PvpFormationSetting { get; } = new LocalHeroData?[PvpNumber, FormationMemberNumber];
+
+    /// <summary>Where on the battlefield each hero of the arena stands.</summary>
+    public int[,] PvpFormationPos { get; } = new int[PvpNumber, FormationMemberNumber];
+
+    public LocalHeroData?[] CityConstructHeros { get; } = new LocalHeroData?[FormationMemberNumber];
+
+    public LocalHeroData?[] AdvGovernanceHeros { get; } = new LocalHeroData?[FormationMemberNumber];
+
+    /// <summary>The first formations have come.</summary>
+    public bool ReqFormation { get; private set; }
+
+    public int BattleFormationIndex { get; set; }
+
+    public void ChangeFormationSetting(int row, int column, LocalHeroData? hero)
+    {
+        FormationSetting[row, column] = hero;
+        OnFormationSettingChanged?.Invoke(row, column, hero);
+    }
+
+    public void ChangePvpFormationSetting(int row, int column, LocalHeroData? hero)
+    {
+        PvpFormationSetting[row, column] = hero;
+        OnPvpFormationSettingChanged?.Invoke(row, column, hero);
+    }
+
+    public void ChangePvpFormationPos(int row, int column, int position) => PvpFormationPos[row, column] = position;
+
+    public void ChangeCityConstructHero(int place, LocalHeroData? hero)
+    {
+        CityConstructHeros[place] = hero;
+        OnCityConstructHeroChanged?.Invoke(place, hero);
+    }
+
+    public void ChangeAdvGovernanceHero(int place, LocalHeroData? hero)
+    {
+        AdvGovernanceHeros[place] = hero;
+        OnAdvGovernanceHeroChanged?.Invoke(place, hero);
+    }
+
+    /// <summary>The hero marches in a team or stands in a formation.</summary>
+    public bool GetIsTeam(long uid) => HeroesInUse().Any(hero => hero.UID == uid);
+
+    public bool GetIsTeam(long uid, FateTeamType place) => HeroesIn(place).Any(hero => hero.UID == uid);
+
+    /// <summary>A hero of the class marches in a team or stands in a formation.</summary>
+    public bool GetClassInTeam(long classId) => HeroesInUse().Any(hero => hero.BaseHeroData.Class == classId);
+
+    private IEnumerable<LocalHeroData> HeroesInUse() =>
+        HeroesIn(FateTeamType.TEAM).Concat(HeroesIn(FateTeamType.PVE)).Concat(HeroesIn(FateTeamType.PVP));
+
+    private IEnumerable<LocalHeroData> HeroesIn(FateTeamType place) => place switch
+    {
+        FateTeamType.PVE => FormationSetting.OfType<LocalHeroData>(),
+        FateTeamType.PVP => PvpFormationSetting.OfType<LocalHeroData>(),
+        FateTeamType.TEAM => TeamSetting.OfType<LocalTeamInfo>().SelectMany(static team => team.Team).OfType<LocalHeroData>(),
+        _ => [],
+    };
+
+    private void onHeroFormationAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var reply = message.GetData<HeroFormationAck>()!;
+            for (var row = 0; row < Math.Min(reply.Formation.Count, FormationNumber); row++)
+            {
+                var heroUids = reply.Formation[row].HeroId;
+                for (var column = 0; column < Math.Min(heroUids.Count, FormationMemberNumber); column++)
+                    FormationSetting[row, column] = GetHeroByUid((long)heroUids[column]);
+            }
+
+            CurrentFormation = (int)reply.CurFormation;
+        }
+
+        ReqFormation = true;
+    }
+}

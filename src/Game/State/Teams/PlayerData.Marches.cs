@@ -1,0 +1,111 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <content>Where the player, the teams and the legion march.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Tells the team whose route changed.</summary>
+    public event Action<int>? OnTeamRunPathChanged;
+
+    public event Action? OnLegionRunPathChanged;
+
+    /// <summary>The player's own route as the server last told it.</summary>
+    public RunPathAck? PlayerPath { get; private set; }
+
+    /// <summary>How the player's figure marched when the world was left.</summary>
+    public WorldPlayerCacheData? PlayerCacheData { get; set; }
+
+    /// <summary>The march of each team; empty places until the server has told them.</summary>
+    public MoveData?[] TeamMoveData { get; } = new MoveData?[TeamNumber];
+
+    public MoveData LegionMoveData { get; } = new();
+
+    /// <summary>The first route of a team has come.</summary>
+    public bool ReqTeamRunPath { get; private set; }
+
+    /// <summary>The first route of the legion has come.</summary>
+    public bool ReqClusterRunPath { get; private set; }
+
+    public MoveData? getTeamMoveData(int index) => TeamMoveData.ElementAtOrDefault(index);
+
+    /// <summary>Puts all teams into the camp's city.</summary>
+    public void SetTeamMoveDataCityId()
+    {
+        foreach (var move in TeamMoveData)
+            move?.CurrentCityId = CampCityId;
+    }
+
+    /// <summary>Asks for the player's own route; the callback comes whether or not there is an answer to use.</summary>
+    public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(T.ReqRunPath, null, (NetMessage answer) =>
+    {
+        if (Util.CheckError(answer) == ErrorCode.NoError)
+            PlayerPath = answer.GetData<RunPathAck>();
+        callback?.Invoke();
+    }));
+
+    private void onTeamRunPathAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            TakeTeamRoute(message.GetData<TeamRunPathAck>()!);
+        ReqTeamRunPath = true;
+    }
+
+    private void TakeTeamRoute(TeamRunPathAck info)
+    {
+        if (info.Position >= TeamNumber)
+            return;
+        var team = (int)info.Position;
+        var move = TeamMoveData[team] ??= new MoveData();
+        move.RestartMoveTime();
+        if (info.Path == null)
+            move.CurrentCityId = CampCityId;
+        else
+            move.TakeRoute(info.Path, info.CurCity == 0 ? CurrentCityId : info.CurCity);
+        OnTeamRunPathChanged?.Invoke(team);
+        OnTeamInfoChanged?.Invoke(team);
+    }
+
+    private void onTeamArrivedTarAck(NetMessage message)
+    {
+        if (message.Error != ErrorCode.NoError)
+            return;
+        var info = message.GetData<TeamArrivedTarAck>()!;
+        var team = (int)info.Position;
+        if (getTeamMoveData(team) is not { } move)
+            return;
+        if (info.Path != null)
+            move.TakeArrival(info.Path);
+        OnTeamRunPathChanged?.Invoke(team);
+        OnTeamInfoChanged?.Invoke(team);
+    }
+
+    private void onLegionRunPathAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var info = message.GetData<ClusterRunPathAck>()!;
+            if (info.Path == null)
+                LegionMoveData.CurrentCityId = info.CurCity;
+            else
+                LegionMoveData.TakeRoute(info.Path, info.CurCity);
+        }
+
+        OnLegionRunPathChanged?.Invoke();
+        ReqClusterRunPath = true;
+    }
+
+    private void onLegionArrivedTarAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        if (message.GetData<ClusterArrivedTarAck>()!.Path is { } route)
+            LegionMoveData.TakeArrival(route);
+        OnLegionRunPathChanged?.Invoke();
+    }
+}

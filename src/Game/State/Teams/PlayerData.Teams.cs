@@ -1,0 +1,151 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Part = NetMsg.UpdateTeam.Types.UpdateType;
+
+namespace Hufu.Game.State;
+
+/// <content>The five teams that march over the world, and the five for the mini war. A list from the server makes new records.</content>
+public sealed partial class PlayerData
+{
+    public const int TeamNumber = 5;
+
+    /// <summary>Tells the team of which something changed.</summary>
+    public event Action<int>? OnTeamInfoChanged;
+
+    /// <summary>Tells the team of which something changed.</summary>
+    public event Action<int>? OnMiniWorldWarTeamInfoChanged;
+
+    /// <summary>Tells team, place and hero that a page has set.</summary>
+    public event Action<int, int, LocalHeroData?>? OnTeamSettingChanged;
+
+    /// <summary>Tells team, place and hero that a page has set.</summary>
+    public event Action<int, int, LocalHeroData?>? OnMiniWorldWarTeamChanged;
+
+    /// <summary>The marching teams; empty places until the server has told them.</summary>
+    public LocalTeamInfo?[] TeamSetting { get; private set; } = new LocalTeamInfo?[TeamNumber];
+
+    public LocalTeamInfo?[] MiniWorldWarTeam { get; private set; } = new LocalTeamInfo?[TeamNumber];
+
+    /// <summary>The first list of teams has come.</summary>
+    public bool ReqTeam { get; private set; }
+
+    public LocalTeamInfo? GetTeamInfoById(int teamId) => TeamSetting.ElementAtOrDefault(teamId);
+
+    public void ChangeTeamSetting(int team, int place, LocalHeroData? hero)
+    {
+        if (TeamSetting[team] is not { } setting)
+            return;
+        setting.Team[place] = hero;
+        OnTeamSettingChanged?.Invoke(team, place, hero);
+    }
+
+    public void ChangeMiniWorldWarTeam(int team, int place, LocalHeroData? hero)
+    {
+        if (MiniWorldWarTeam[team] is not { } setting)
+            return;
+        setting.Team[place] = hero;
+        OnMiniWorldWarTeamChanged?.Invoke(team, place, hero);
+    }
+
+    private static void Copy(IList<uint> soldiers, int[] target)
+    {
+        for (var place = 0; place < Math.Min(soldiers.Count, target.Length); place++)
+            target[place] = (int)soldiers[place];
+    }
+
+    private void onTeamInfoAck(NetMessage message)
+    {
+        TeamSetting = new LocalTeamInfo?[TeamNumber];
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var infos = message.GetData<TeamInfoAck>()!.Infos;
+            for (var team = 0; team < TeamNumber; team++)
+                TeamSetting[team] = team < infos.Count ? MakeTeam(infos[team]) : new LocalTeamInfo();
+            OnTeamInfoChanged?.Invoke(0);
+        }
+
+        ReqTeam = true;
+    }
+
+    /// <summary>Places without a known hero keep the counts of an empty one.</summary>
+    private LocalTeamInfo MakeTeam(Shareproto.TeamInfo info)
+    {
+        var team = new LocalTeamInfo { LegionId = (long)info.ClusterId, TeamSoldierType = (SoldierType)info.SoldierType };
+        Seat(info.HeroId, team);
+        for (var place = 0; place < LocalTeamInfo.TeamMemberNumber; place++)
+        {
+            if (team.Team[place] == null)
+                continue;
+            if (place < info.CurrentSoldiers.Count)
+                team.CurrentSoldiers[place] = (int)info.CurrentSoldiers[place];
+            if (place < info.TotalSoldiers.Count)
+                team.TotalSoldiers[place] = (int)info.TotalSoldiers[place];
+        }
+
+        return team;
+    }
+
+    private void Seat(IList<ulong> heroUids, LocalTeamInfo team)
+    {
+        for (var place = 0; place < Math.Min(heroUids.Count, LocalTeamInfo.TeamMemberNumber); place++)
+            team.Team[place] = GetHeroByUid((long)heroUids[place]);
+    }
+
+    private void onUpdateTeam(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var update = message.GetData<UpdateTeam>()!;
+        var team = GetTeamInfoById((int)update.Pos);
+        if (team == null || update.Data is not { } info)
+            return;
+        foreach (var part in Enum.GetValues<Part>())
+        {
+            if ((update.Mask >> (int)part & 1) != 0)
+                Take(part, info, team);
+        }
+
+        OnTeamInfoChanged?.Invoke((int)update.Pos);
+    }
+
+    private void Take(Part part, Shareproto.TeamInfo info, LocalTeamInfo team)
+    {
+        switch (part)
+        {
+            case Part.Hero: Seat(info.HeroId, team); break;
+            case Part.ClusterId: team.LegionId = (long)info.ClusterId; break;
+            case Part.Soldiers: Copy(info.CurrentSoldiers, team.CurrentSoldiers); break;
+            case Part.TotalSoldiers: Copy(info.TotalSoldiers, team.TotalSoldiers); break;
+            case Part.SoldierType: team.TeamSoldierType = (SoldierType)info.SoldierType; break;
+        }
+    }
+
+    private void OnMiniWorldWarTeamInfoAck(NetMessage message)
+    {
+        MiniWorldWarTeam = new LocalTeamInfo?[TeamNumber];
+        if (message.Error != ErrorCode.NoError)
+            return;
+        for (var team = 0; team < TeamNumber; team++)
+            MiniWorldWarTeam[team] = new LocalTeamInfo { LegionId = team };
+        foreach (var info in message.GetData<LittleWarTeamAck>()!.Teams)
+            TakeMiniWorldWarTeam(info);
+    }
+
+    private void OnMiniWorldWarTeamUpdate(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            TakeMiniWorldWarTeam(message.GetData<LittleWarTeam>()!);
+    }
+
+    private void TakeMiniWorldWarTeam(LittleWarTeam info)
+    {
+        if (MiniWorldWarTeam.ElementAtOrDefault((int)info.Idx) is not { } team)
+            return;
+        team.TeamSoldierType = (SoldierType)info.Type;
+        Seat(info.Huid, team);
+        OnMiniWorldWarTeamInfoChanged?.Invoke((int)info.Idx);
+    }
+}

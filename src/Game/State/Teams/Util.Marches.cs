@@ -1,0 +1,79 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Game.Core;
+
+/// <content>How fast the player's teams march, and how long it takes them.</content>
+public static partial class Util
+{
+    private const int MarchSpeedEffect = 31;
+    private const int PlainMarchSpeed = 6;
+
+    /// <summary>Road units a second.</summary>
+    public static float GetTeamMoveSpeed()
+    {
+        EffectData.Instance.GetBuffValueBuId(MarchSpeedEffect, out var percent, out var addition);
+        return (addition + PlainMarchSpeed) * (1 + percent);
+    }
+
+    /// <summary>How long a team's march still takes, and the share of the way that lies behind it.</summary>
+    /// <param name="moveTime">Seconds since the route was told.</param>
+    public static void GetTeamArriveTime(int index, double moveTime, out int time, out float percent)
+    {
+        var (length, covered) = PlayerData.Instance?.getTeamMoveData(index)?.PathData.Path is { } path ? Measure(path) : (0, 0);
+        var speed = GetTeamMoveSpeed();
+        covered += speed * moveTime;
+        time = (int)Math.Max(0, Math.Ceiling((length - covered) / speed));
+        percent = length > 0 ? (float)(covered / length) : 1;
+    }
+
+    /// <summary>A word for how far something is.</summary>
+    public static string GetDistanceText(int distance) => _T((distance / GetTeamMoveSpeed()) switch
+    {
+        <= 2 * Minute => "LOC_DISTANCE_TEXT_1",
+        <= 5 * Minute => "LOC_DISTANCE_TEXT_2",
+        <= 8 * Minute => "LOC_DISTANCE_TEXT_3",
+        _ => "LOC_DISTANCE_TEXT_4",
+    });
+
+    public static string GetDistanceTime(int distance) =>
+        ConvertSecondToCdTime((int)MathF.Ceiling(distance / GetTeamMoveSpeed()), showHour: true, showSecond: true);
+
+    /// <summary>The whole way and the part that was covered when the route was told. Shares of roads count in the direction of the march.</summary>
+    private static (double Length, double Covered) Measure(PathInfo path)
+    {
+        var (length, covered) = (0d, 0d);
+        foreach (var (road, from, to) in Roads(path))
+        {
+            if (road.ID == path.CurPath)
+                covered = length + (Math.Clamp(path.CurPer, from, to) - from) * road.Length;
+            length += (to - from) * road.Length;
+        }
+
+        return (length, covered);
+    }
+
+    private static IEnumerable<(WorldPathPathData Road, float From, float To)> Roads(PathInfo path)
+    {
+        var roads = WorldPathPathTable.Instance;
+        var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
+        if (path.StartPath == path.EndPath)
+        {
+            if (end != null)
+                yield return (end, Math.Min(path.StartPer, path.EndPer), path.EndPer);
+            yield break;
+        }
+
+        if (start != null)
+            yield return (start, path.StartPer, 1);
+        for (var i = 1; i < path.WayPoint.Count; i++)
+        {
+            if (roads.findByWaypoint((int)path.WayPoint[i - 1], (int)path.WayPoint[i]) is { } road && road != start && road != end)
+                yield return (road, 0, 1);
+        }
+
+        if (end != null)
+            yield return (end, 0, path.EndPer);
+    }
+}

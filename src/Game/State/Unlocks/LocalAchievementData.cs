@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>Hands the progress of achievements on to the platform; keeps none itself.</summary>
+public sealed class LocalAchievementData : LocalDataBase
+{
+    public void Initialize() => Pushes.Take(T.SCArchievementUpdate, OnAchievementUpdate);
+
+    private static void OnAchievementUpdate(NetMessage message)
+    {
+        foreach (var achievement in message.GetData<SCArchievementUpdate>()?.Archievements ?? [])
+        {
+            StateFacts.ReportProgress(achievement.Id, achievement.Progress, isTaken =>
+                Log.Info($"Report Achievement Progress {achievement.Id} {achievement.Progress} {(isTaken ? "success" : "fail")}"));
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>The buildings of the player's camp, with the moment at which each was last told.</summary>
+public sealed class LocalCampData : LocalDataBase
+{
+    private readonly Dictionary<CampType, DateTime> startTimes = [];
+
+    public Dictionary<CampType, CampState> CampStates { get; } = [];
+
+    public void Take(CampState state)
+    {
+        CampStates[state.Type] = state;
+        startTimes[state.Type] = Timer.Now;
+    }
+
+    /// <summary>Seconds until the building is raised; 0 when nobody works on it.</summary>
+    public int GetLeftTime(CampType type) => LeftOf(type, Find(type)?.LeftTime);
+
+    public int GetLeftTimeInMi(CampType type)
+    {
+        if (Find(type) is not { } state)
+            return 0;
+        return (int)Math.Clamp(state.LeftTime * 1000L - (long)(Timer.Now - startTimes[type]).TotalMilliseconds, 0, int.MaxValue);
+    }
+
+    /// <summary>Whole seconds since the building was told.</summary>
+    public int GetPassedTime(CampType type) => startTimes.TryGetValue(type, out var start) ? new Elapsed(start).Seconds : 0;
+
+    /// <summary>Seconds for which the building still yields in full.</summary>
+    public int GetLeftTimeCampFullProps(CampType type) => LeftOf(type, Find(type)?.FullOutputFreeTime);
+
+    public int GetLeftTimeCampSpeedUp(CampType type, int index) => LeftOf(type, SpeedUp(type, index)?.LeftTime);
+
+    /// <summary>The same as it was told, without the time since.</summary>
+    public int GetLeftTimeOfCampSpeedUp(CampType type, int index) => (int)(SpeedUp(type, index)?.LeftTime ?? 0);
+
+    /// <summary>Seconds until a barrack's soldiers are ready, below 0 when they are.</summary>
+    public int GetSoliderLeftTime(CampType type, int id) =>
+        Soldier(type, id) is { } soldier ? (int)(Util.ConvertDateTime((int)soldier.OutputTime) - Timer.Now).TotalSeconds : 0;
+
+    /// <summary>The soldiers that a barrack has ready.</summary>
+    public int GetOutPutDataByid(int id) => (int)(Soldier(CampType.BarrackCamp, id)?.OutputData ?? 0);
+
+    /// <summary>What a hero adds who is put in charge.</summary>
+    public static float CaculatorEffectValue(LocalHeroData hero, StandHeroStandData stand) =>
+        stand.EffValue(new StandValueFunExpressionData { Value = Property(hero, stand.PropType) ?? 0 });
+
+    public static bool IsConformCondition(LocalHeroData hero, StandHeroStandData stand) => Property(hero, stand.PropType) >= stand.PropMin;
+
+    /// <summary>The heroes who can be put in charge of the barracks.</summary>
+    public static List<LocalHeroData> GetBarSoliderCanSelectHeros() =>
+        StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is { } stand
+            ? [.. PlayerData.Instance.Heroes.Where(hero => IsConformCondition(hero, stand))]
+            : [];
+
+    private static int? Property(LocalHeroData hero, StandPropType type) => type switch
+    {
+        StandPropType.STRENGTH => hero.Strength,
+        StandPropType.WISDOM => hero.Wisdom,
+        StandPropType.LUCK => hero.Luck,
+        StandPropType.CHARM => hero.Charm,
+        StandPropType.LEADERSHIP => hero.Leadership,
+        _ => null,
+    };
+
+    private CampState? Find(CampType type) => CampStates.GetValueOrDefault(type);
+
+    private Shareproto.CampSpeedUp? SpeedUp(CampType type, int index) => Find(type)?.SpeedUp.ElementAtOrDefault(index);
+
+    private Shareproto.BarrackSoldier? Soldier(CampType type, int id) => Find(type)?.Barracks.FirstOrDefault(soldier => soldier.Id == id);
+
+    private int LeftOf(CampType type, uint? seconds) => seconds is { } told ? new Countdown((int)told, startTimes[type]).Left : 0;
+}

@@ -1,0 +1,117 @@
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One city of the world as the server last told it.</summary>
+public sealed class LocalCityData : LocalDataBase
+{
+    /// <summary>The city's row; null for one that the tables don't know.</summary>
+    public WorldCityCityData? BaseCityData { get; set; }
+
+    public int Governor { get; private set; }
+
+    /// <summary>The country that holds it.</summary>
+    public int Force { get; set; }
+
+    public int AgricultureDevelopment { get; private set; }
+
+    public int BusinessDevelopment { get; private set; }
+
+    public int MilitaryDevelopment { get; private set; }
+
+    public int Money { get; private set; }
+
+    public int Provisions { get; private set; }
+
+    public int Wood { get; private set; }
+
+    public int Stone { get; private set; }
+
+    public int Iron { get; private set; }
+
+    public int MoneyDelta { get; private set; }
+
+    public int ProvisionsDelta { get; private set; }
+
+    public int Reserve { get; private set; }
+
+    /// <summary>The soldiers of the city by soldier type, as are the wounded.</summary>
+    public int[] Soldiers { get; } = new int[(int)SoldierType.NUM];
+
+    public int[] SoldiersWounded { get; } = new int[(int)SoldierType.NUM];
+
+    public int Population { get; private set; }
+
+    public int PopulationSpeed { get; private set; }
+
+    public int Loyalty { get; private set; }
+
+    public int Durability { get; private set; }
+
+    /// <summary>What the city's level allows, as is the next; the world model knows it.</summary>
+    public int MaxDurability { get; set; }
+
+    public int MaxRobotNumber { get; set; }
+
+    public int Level { get; private set; }
+
+    /// <summary>The guild that holds it; 0 for none.</summary>
+    public ulong Guild { get; set; }
+
+    public string GuildName { get; set; } = "";
+
+    public int Rewardflag { get; private set; }
+
+    public int NowState { get; private set; }
+
+    /// <summary>The hero classes in the city.</summary>
+    public List<int> Heroes { get; } = [];
+
+    public List<CityHeroInfo> FoundHeroes { get; } = [];
+
+    /// <summary>When it was told, in real seconds since the program started.</summary>
+    public double LastUpdate { get; private set; }
+
+    public void UpdateCity(CityInfoAck info)
+    {
+        if (BaseCityData?.ID != info.CityId)
+            BaseCityData = WorldCityCityTable.Instance.findById((int)info.CityId);
+        Governor = (int)info.Governor;
+        Force = (int)info.Force;
+        AgricultureDevelopment = (int)info.Agriculture;
+        BusinessDevelopment = (int)info.Business;
+        MilitaryDevelopment = (int)info.Military;
+        Money = (int)info.Money;
+        Provisions = (int)info.Provisions;
+        Wood = (int)info.Wood;
+        Stone = (int)info.Stone;
+        Iron = (int)info.Iron;
+        MoneyDelta = (int)info.MoneyDelta;
+        ProvisionsDelta = (int)info.ProvisionsDelta;
+        Reserve = (int)info.Reserver;
+        TakeSoldiers(info.Soldiers, Soldiers);
+        TakeSoldiers(info.SoldiersWounded, SoldiersWounded);
+        Population = (int)info.Population;
+        PopulationSpeed = (int)info.PopulationSpeed;
+        Loyalty = (int)info.Loyalty;
+        Durability = (int)info.Durability;
+        Level = (int)info.Level;
+        Guild = info.Guild;
+        GuildName = info.GuildName;
+        Rewardflag = (int)info.Rewardflag;
+        NowState = (int)info.Nowstate;
+        Heroes.Clear();
+        Heroes.AddRange(info.HeroClass.Select(static heroClass => (int)heroClass));
+        FoundHeroes.Clear();
+        FoundHeroes.AddRange(info.HeroInfo);
+        LastUpdate = Timer.CurrentTime;
+    }
+
+    /// <summary>Types that a shorter list leaves out have none.</summary>
+    private static void TakeSoldiers(IList<uint> told, int[] soldiers)
+    {
+        for (var type = 0; type < soldiers.Length; type++)
+            soldiers[type] = (int)told.ElementAtOrDefault(type);
+    }
+}

@@ -1,0 +1,56 @@
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>The series of battles that begins anew: how far the player is, and the next enemy.</summary>
+public sealed class LocalCycleBattleData : LocalDataBase
+{
+    private Countdown cooldown;
+
+    public event Action? OnCycleBattleChange;
+
+    public event Action? OnCycleBattleEnemyChange;
+
+    public int MaxDifficulty { get; private set; }
+
+    public int CurrentDifficulty { get; private set; }
+
+    public int CurrentRound { get; private set; }
+
+    public int MaxRound { get; private set; }
+
+    public int ResetTimes { get; private set; }
+
+    /// <summary>Seconds until the next battle.</summary>
+    public int CdTime => cooldown.Left;
+
+    /// <summary>The road on which the enemy stands.</summary>
+    public int EnemyPath { get; private set; }
+
+    /// <summary>How far along the road, from 0 to 1.</summary>
+    public float Percent { get; private set; }
+
+    public long BattleId { get; private set; }
+
+    public int EnemyTeam { get; private set; }
+
+    public void UpdateCycleBattle(CycleBattleAck progress)
+    {
+        MaxDifficulty = (int)progress.MaxDifficulty;
+        CurrentDifficulty = (int)progress.CurDifficulty;
+        CurrentRound = (int)progress.CurRound;
+        ResetTimes = (int)progress.LeftUnlockTimes;
+        cooldown = Countdown.Of((int)progress.LeftTime);
+        MaxRound = (int)progress.MaxRound;
+        OnCycleBattleChange?.Invoke();
+    }
+
+    public void UpdateCycleBattleInfo(CycleBattleInfoAck enemy)
+    {
+        EnemyPath = (int)enemy.EnemyPath;
+        Percent = enemy.Percent;
+        BattleId = (long)enemy.BattleId;
+        EnemyTeam = (int)enemy.EnemyTeam;
+        OnCycleBattleEnemyChange?.Invoke();
+    }
+}

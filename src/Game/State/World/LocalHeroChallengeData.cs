@@ -1,0 +1,120 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>The heroes who have challenged the player.</summary>
+public sealed class LocalHeroChallengeData : LocalDataBase
+{
+    /// <summary>Tells the challenges that came or changed.</summary>
+    public event Action<List<ulong>>? OnHeroChallengeUpdate;
+
+    /// <summary>Tells the challenges that are over.</summary>
+    public event Action<List<ulong>>? OnHeroChallengeDel;
+
+    /// <summary>The player's figure has reached a challenger and has not entered the battle yet.</summary>
+    public bool IsFirstReachHeroChallenge { get; set; }
+
+    public Dictionary<ulong, EventData> HeroChallengeEvents { get; } = [];
+
+    public void Init()
+    {
+        Pushes.Take(T.SCGetHeroChallenge, OnScGetHeroChallenge);
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+    }
+
+    public void Release() =>
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+
+    /// <summary>Takes the whole list, which the world asks for when it loads.</summary>
+    public void InitEventData(IEnumerable<HeroChallenge> challenges)
+    {
+        HeroChallengeEvents.Clear();
+        UpdateEvents(challenges);
+    }
+
+    private void UpdateEvents(IEnumerable<HeroChallenge> challenges)
+    {
+        foreach (var challenge in challenges)
+            HeroChallengeEvents[challenge.Challengeid] = new EventData(challenge);
+    }
+
+    private void OnPlayerEnterGame(EventArgs args) => IsFirstReachHeroChallenge = false;
+
+    private void OnScGetHeroChallenge(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var update = message.GetData<UpHeroChallenge>()!;
+        if (update.Upchallenge.Count > 0)
+        {
+            UpdateEvents(update.Upchallenge);
+            OnHeroChallengeUpdate?.Invoke([.. update.Upchallenge.Select(static challenge => challenge.Challengeid)]);
+        }
+
+        if (update.Delchallenge.Count > 0)
+        {
+            var over = update.Delchallenge.Select(static challenge => challenge.Challengeid).ToList();
+            over.ForEach(id => HeroChallengeEvents.Remove(id));
+            OnHeroChallengeDel?.Invoke(over);
+        }
+    }
+
+    /// <summary>One challenge: who it is, where the hero stands and what it asks.</summary>
+    public sealed class EventData
+    {
+        public EventData()
+        {
+        }
+
+        public EventData(HeroChallenge challenge)
+        {
+            Id = challenge.Challengeid;
+            HeroClass = (int)challenge.Heroclass;
+            Level = (int)challenge.Level;
+            Type = (int)challenge.Type;
+            OverTime = (int)challenge.Overtime;
+            BattleId = challenge.Battleid;
+            QaId = (int)challenge.Qaid;
+            Path = (int)challenge.Path;
+            Percent = challenge.Percent;
+            Lock = challenge.Lock;
+            UseProp = challenge.Useprop;
+            Result = (int)challenge.Result;
+            Choice = (int)challenge.Choice;
+        }
+
+        public ulong Id { get; set; }
+
+        public int HeroClass { get; set; }
+
+        public int Level { get; set; }
+
+        public int Type { get; set; }
+
+        /// <summary>When the hero leaves, in Unix seconds.</summary>
+        public int OverTime { get; set; }
+
+        public ulong BattleId { get; set; }
+
+        /// <summary>The question that the hero asks.</summary>
+        public int QaId { get; set; }
+
+        public int Path { get; set; }
+
+        public float Percent { get; set; }
+
+        public bool Lock { get; set; }
+
+        public bool UseProp { get; set; }
+
+        public int Result { get; set; }
+
+        public int Choice { get; set; }
+    }
+}

@@ -1,0 +1,35 @@
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <summary>One resource point of the player's own, which teams exploit.</summary>
+public sealed class LocalPlayerResourceData : LocalDataBase
+{
+    private Countdown end;
+    private Elapsed sinceDetail;
+
+    public LocalPlayerResourceData(ResourceInfo info) => TakeInfo(info);
+
+    public ResourceInfo Info { get; private set; }
+
+    /// <summary>The teams at the point; null until they have been asked for.</summary>
+    public ResourceDetailInfoAck? DetailInfo { get; private set; }
+
+    /// <summary>Seconds until the point is gone.</summary>
+    public int CdTime => end.Left;
+
+    /// <summary>Whole seconds since the teams were told, in which they have gathered on.</summary>
+    public int ExploitTime => sinceDetail.Seconds;
+
+    public void TakeInfo(ResourceInfo info)
+    {
+        Info = info;
+        end = Countdown.Of((int)info.LeftTime);
+    }
+
+    public void TakeDetail(ResourceDetailInfoAck detail)
+    {
+        DetailInfo = detail;
+        sinceDetail = Elapsed.FromNow();
+    }
+}

@@ -1,0 +1,32 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The clusters of teams.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Comes after every list of clusters.</summary>
+    public event Action? OnLegionDetailChanged;
+
+    public LocalLegionData LegionData { get; set; } = new();
+
+    /// <summary>The first list of clusters has come.</summary>
+    public bool ReqLegion { get; private set; }
+
+    private void onClusterDetailInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var legions = LegionData.LegionDetailInfos;
+            legions.Clear();
+            foreach (var info in message.GetData<ClusterDetailInfoAck>()!.Clusters)
+                legions[info.Uid] = info;
+        }
+
+        OnLegionDetailChanged?.Invoke();
+        ReqLegion = true;
+    }
+}

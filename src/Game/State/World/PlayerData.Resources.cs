@@ -1,0 +1,70 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The player's own resource points in the world. Each list from the server is complete.</content>
+public sealed partial class PlayerData
+{
+    private readonly Dictionary<ulong, LocalPlayerResourceData> resources = [];
+    private readonly HashSet<int> ignoredTargets = [];
+
+    /// <summary>Comes after every list of points.</summary>
+    public event Action? OnResourceChanged;
+
+    /// <summary>Tells the points whose teams are known anew.</summary>
+    public event Action<List<ulong>>? OnResourceDetailChanged;
+
+    public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => resources;
+
+    /// <summary>The first list of points has come.</summary>
+    public bool ReqResource { get; private set; }
+
+    public LocalPlayerResourceData? GetResourceByUid(ulong uid) => resources.GetValueOrDefault(uid);
+
+    public void ignoreTarget(int target) => ignoredTargets.Add(target);
+
+    public void clearIgnoredTargets() => ignoredTargets.Clear();
+
+    public bool isTargetIgnore(int target) => ignoredTargets.Contains(target);
+
+    private void onResourceInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+        {
+            var listed = message.GetData<ResourceInfoAck>()!.Info;
+            foreach (var info in listed)
+            {
+                if (GetResourceByUid(info.Uid) is { } known)
+                    known.TakeInfo(info);
+                else
+                    resources.Add(info.Uid, new LocalPlayerResourceData(info));
+            }
+
+            var uids = listed.Select(static info => info.Uid).ToHashSet();
+            foreach (var uid in resources.Keys.Where(uid => !uids.Contains(uid)).ToList())
+                resources.Remove(uid);
+        }
+
+        OnResourceChanged?.Invoke();
+        ReqResource = true;
+    }
+
+    private void onResourceDetailInfoAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var changed = new List<ulong>();
+        foreach (var detail in message.GetData<ResourceDetailInfosAck>()!.Info)
+        {
+            if (GetResourceByUid(detail.Uid) is not { } point)
+                continue;
+            point.TakeDetail(detail);
+            changed.Add(detail.Uid);
+        }
+
+        OnResourceDetailChanged?.Invoke(changed);
+    }
+}

@@ -1,0 +1,38 @@
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.Core;
+
+/// <content>Answers of a server made up here, for scripts that play without one.</content>
+public static partial class Util
+{
+    private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];
+
+    private static uint lastEventId;
+
+    public static BattleEnemy sCreateBattleEnemy(int formationPosition, float heroHp, float soldierHp) =>
+        new() { Id = 1, Star = 1, Level = 1, Formation = (uint)formationPosition, HeroHp = heroHp, SoldierHp = soldierHp };
+
+    public static BattleStartAck sCreateBattleStartAck(int num) => new()
+    {
+        Enemys = { Enumerable.Range(0, Math.Max(0, num)).Select(static i => sCreateBattleEnemy(i, healths[(i + 1) % healths.Length].Hero, healths[(i + 1) % healths.Length].Soldiers)) },
+    };
+
+    public static AdvantureEvent sCreateAdvantureEvent(int id) => new()
+    {
+        Id = ++lastEventId,
+        Type = (uint)id,
+        Award = new Award { Items = { itemCoin(1000), itemProp(1, 3) } },
+        Battle = AdvantureEventTable.Instance.find(row => row.ID == id) is { Type: AdvEventType.CONTINUOUS_BATTLE }
+            ? new AdvantureContinuousBattle { BattleId = 1, EnemyPath = (uint)sGetRandomPathAroundSelfCity(), EnemyTeam = 1, Percent = SomewhereOnRoad() }
+            : null,
+    };
+
+    public static CycleBattleAck sCreateCycleBattleAck() => new() { MaxDifficulty = 2, CurDifficulty = 1, CurRound = 6, LeftTime = Hour };
+
+    public static CycleBattleInfoAck sCreateCycleBattleInfoAck() =>
+        new() { EnemyPath = (uint)sGetRandomPathAroundSelfCity(), Percent = SomewhereOnRoad(), BattleId = 2, EnemyTeam = 1 };
+
+    private static float SomewhereOnRoad() => 0.2f + 0.6f * Random.Shared.NextSingle();
+}

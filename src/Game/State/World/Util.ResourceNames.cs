@@ -1,0 +1,101 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <content>The names and pictures of resources, of those who guard them, and of what stands on a battlefield.</content>
+public static partial class Util
+{
+    public static string GetResourceOutputByType(ResourceType type) => type switch
+    {
+        ResourceType.RESOURCE_PROVISIONS => _T("LOC_UI_COMMON_PROVISIONS"),
+        ResourceType.RESOURCE_WOOD => _T("LOC_UI_COMMON_WOOD"),
+        ResourceType.RESOURCE_STONE => _T("LOC_UI_COMMON_STONE"),
+        ResourceType.RESOURCE_IRON => _T("LOC_UI_COMMON_IRON"),
+        _ => "",
+    };
+
+    public static string GetResourceName(int type) => GetResourceOutputByType((ResourceType)type);
+
+    public static string GetResourceNameByType(int type) => ResourceKey((ResourceType)type) is { } key ? _T($"LOC_UI_RESOURCE_{key}_NAME") : "";
+
+    public static string GetResourceDescByType(ResourceType type) => ResourceKey(type) is { } key ? _T($"LOC_UI_RESOURCE_{key}_DESC") : "";
+
+    public static string GetResourceIconByType(ResourceType type) => type switch
+    {
+        ResourceType.RESOURCE_PROVISIONS => "Provisions",
+        ResourceType.RESOURCE_WOOD => "Wood",
+        ResourceType.RESOURCE_STONE => "Stone",
+        ResourceType.RESOURCE_IRON => "Iron",
+        _ => "",
+    };
+
+    public static string GetResourceEnemyType(int type) => type switch
+    {
+        0 => _T("LOC_ENEMYTEAM_NAME_12"),
+        1 => _T("LOC_UI_RESOURCEMONSTERINFO_ROVING_BANDITS"),
+        2 => _T("LOC_UI_RESOURCEMONSTERINFO_BANDITS"),
+        3 => _T("LOC_NPC_NAME_54"),
+        _ => "Error",
+    };
+
+    public static string GetResSprNameByType(int type) => type switch
+    {
+        0 => "StaminaButton",
+        1 => "WoodButton",
+        2 => "StoneButton",
+        3 => "IconButton",
+        _ => "",
+    };
+
+    /// <summary>The soldiers of a monster's battle: all of them, or those that it has lost.</summary>
+    public static int GetResourceSoldierNum(ResourceMonsterData? monster, bool isMax)
+    {
+        var sum = 0;
+        foreach (var enemy in monster?.ResourceBattleData?.Enemys ?? [])
+        {
+            var hero = new LocalHeroData();
+            hero.InitFromBattleEnemy(enemy);
+            var soldiers = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, FateTeamType.None, -1);
+            sum += isMax ? soldiers : (int)((1 - enemy.SoldierHp) * soldiers);
+        }
+
+        return sum;
+    }
+
+    public static string GetBuildingName(WorldWarSceneBuildingType type) => _T(type switch
+    {
+        WorldWarSceneBuildingType.BASE => "LOC_WORLD_WAR_SCENE_BUILDING_BASE",
+        WorldWarSceneBuildingType.STRONGHOLD => "LOC_WORLD_WAR_SCENE_BUILDING_STRONGHOLD",
+        WorldWarSceneBuildingType.BARN => "LOC_WORLD_WAR_SCENE_BUILDING_BARN",
+        WorldWarSceneBuildingType.BARRACK => "LOC_WORLD_WAR_SCENE_BUILDING_BARRACK",
+        WorldWarSceneBuildingType.TOWER => "LOC_WORLD_WAR_SCENE_BUILDING_TOWER",
+        WorldWarSceneBuildingType.SPAWNPOINT => "LOC_WORLD_WAR_SCENE_BUILDING_SPAWNPOINT",
+        WorldWarSceneBuildingType.CATAPULT => "LOC_WORLD_WAR_SCENE_BUILDING_CATAPULT",
+        _ => "LOC_WORLD_WAR_SCENE_BUILDING_NONE",
+    });
+
+    /// <summary>Soldiers of that kind may enter the block of a battlefield.</summary>
+    public static bool CanWalkOn(SoldierType soldiers, WorldWarSceneTerrainType terrain, WorldWarSceneBuildingType building)
+    {
+        var isOnFoot = soldiers is SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN
+            or SoldierType.SOLDIER_INFANTRY or SoldierType.SOLDIER_SWORD_SHIELD;
+        var isPassable = terrain switch
+        {
+            WorldWarSceneTerrainType.NORMAL or WorldWarSceneTerrainType.HILL => true,
+            WorldWarSceneTerrainType.RIVER => soldiers == SoldierType.SOLDIER_ELEPHANT,
+            WorldWarSceneTerrainType.WOODS => isOnFoot,
+            _ => false,
+        };
+        return isPassable && (isOnFoot || building != WorldWarSceneBuildingType.BARRIER_TREE_1);
+    }
+
+    private static string? ResourceKey(ResourceType type) => type switch
+    {
+        ResourceType.RESOURCE_PROVISIONS => "PROVISIONS",
+        ResourceType.RESOURCE_WOOD => "WOOD",
+        ResourceType.RESOURCE_STONE => "STONE",
+        ResourceType.RESOURCE_IRON => "IRON",
+        _ => null,
+    };
+}

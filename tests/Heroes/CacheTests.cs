@@ -1,0 +1,147 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Heroes.Tests;
+
+public sealed class CacheTests : HeroTest
+{
+    [Fact]
+    public void APushAddsChangesAndRemovesHeroes()
+    {
+        Enter(Hero(1), Hero(2));
+        var kept = Hero(2);
+        var told = new List<(List<long> Uids, List<DataChangeType> Changes)>();
+        Player.OnHeroesChanged += (uids, changes) => told.Add((uids, changes));
+
+        var gone = new HeroInfo { Udid = 1 };
+        Push(Type.ReqHero, new HeroAck { Heros = { Hero(3), gone, Hero(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
+
+        var (uids, changes) = Assert.Single(told);
+        Assert.Equal([3, 1, 2], uids);
+        Assert.Equal([DataChangeType.TYPE_ADD, DataChangeType.TYPE_DELETE, DataChangeType.TYPE_UPDATE], changes);
+        Assert.Equal([kept, Hero(3)], Player.Heroes);
+        Assert.Equal((102, 9, 1), (kept.BaseHeroData.ID, kept.HeroLevel, kept.Children.Count));
+        Assert.Equal((kept, null), (Player.IsGetHeroByClass(2), Player.IsGetHeroByClass(1)));
+    }
+
+    [Fact]
+    public void FriendshipsTellWhatTheyGainedAfterTheEntry()
+    {
+        Enter(new sc_enter_srv { HeroFriendship = new HeroFriendshipAck { HeroFri = { Friend(1, 1, 30), Friend(2, 2, 80) } } });
+        Assert.Empty(Player.GetFriendshipList);
+        var ofLevel3 = HeroFriendshipLevelUpTable.Instance.findByLevel(3)!.Exp;
+
+        Push(Type.ReqHeroFriendship, new HeroFriendshipAck { HeroFri = { Friend(1, 1, 50), Friend(2, 3, 10), Friend(4, 3, 5) } },
+            () => Player.GetFriendshipList.Count == 3);
+        Assert.Equal([new(1, 0, 20), new(2, 3, 10 + ofLevel3 - 80), new(4, 3, 5 + ofLevel3)], Player.GetFriendshipList);
+        Assert.Equal(new HeroFriendshipData(2, 3, 10), Player.GetHeroFriendshipByClass(2));
+    }
+
+    [Fact]
+    public void PagesOfSkillBooksAreMerged()
+    {
+        Enter();
+        var told = new List<(long[] All, long[] Added)>();
+        Player.OnSkillFragmentChanged += (all, added) => told.Add(([.. all], [.. added]));
+        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
+        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
+
+        Assert.Equal(([5L, 7], []), told[0]);
+        Assert.Equal(([7L, 9], [9L]), told[1]);
+        Assert.Equal((1, 0, 4, 0), (Count(5), Count(7), Count(9), Count(11)));
+        int Count(int skill) => Player.GetSkillFragmentBySkillId(skill);
+    }
+
+    [Fact]
+    public void AStarUpTakesTheLeastGrownHeroesThatNobodyMisses()
+    {
+        Enter(Hero(2, promotion: 4), Hero(2, level: 9, uid: 11), Hero(2, uid: 12), Hero(2, promotion: 1, uid: 13), Hero(102, uid: 14), Hero(1));
+        Player.ChangeFormationSetting(0, 0, Hero(12));
+        Assert.Equal([12, 11, 13, 14], Player.GetStarUpCostHero(Hero(2), removeNotEat: false).Select(hero => hero.UID));
+        Assert.Equal([11], Player.GetStarUpCostHero(Hero(2), removeNotEat: true).Select(hero => hero.UID));
+
+        var preview = Util.GetHeroStarUpParam(Hero(2), [Hero(11), Hero(12)]);
+        Assert.Equal((5, 4, 6, 0, 1), (preview.OldStar, preview.OldStarLevel, preview.NewStar, preview.NewStarLevel, preview.NewAwakenLevel));
+        Assert.Equal((2, 0, 50313 + 60000), (preview.CostCardNum, preview.RemainCardNum, preview.Coin));
+        Assert.Equal(30, preview.Items[5103]);
+    }
+
+    [Fact]
+    public void WeaponsAreReplacedInTheirPlaceAndSumTheirEffects()
+    {
+        Enter(Hero(2));
+        Player.WeaponData.SetData([Weapon(1, 2, 0.1f), Weapon(2, 0, 0.2f), Weapon(3, 2, 0.3f)]);
+        var told = new List<long>();
+        Player.WeaponData.OnUpdateAllWeapons += told.AddRange;
+        Push(Type.EquipAdd, new EquipAdd { Equip = Weapon(1, 2, 0.4f) }, () => told.Count == 1);
+        Push(Type.EquipDel, new EquipDel { Equipid = 2 }, () => told.Count == 2);
+
+        Assert.Equal([1, 3], Player.WeaponData.Weapons.Keys);
+        Assert.Equal(0.7f, Assert.Single(Player.WeaponData.GetEffectsByHero(2, isHigh: false)).Valuemult, 5);
+        Assert.Empty(Player.WeaponData.GetEffectsByHero(2, isHigh: true));
+        Assert.Equal(0.4f, Player.WeaponData.GetWeaponByUid(1)!.FEffect!.Valuemult);
+        Assert.Equal((int)(244 * 1.7f), Hero(2).GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK));
+    }
+
+    [Fact]
+    public void AdventuresFollowTheServer()
+    {
+        Enter(new sc_enter_srv { Newadv = new NewAdvInfoAck { Tuse = 3, Wares = { Ware(1, Adventure(1, 1), Adventure(1, 2)) } } });
+        var adventures = Player.AdvDataNew;
+        Assert.Equal((3, 2), (adventures.getWareDataBgType(1)!.UseCount, adventures.getEventsToDo().Count));
+
+        var (changed, removed) = (0, 0);
+        adventures.OnEventChange += _ => changed++;
+        adventures.OnRemoveEvent += _ => removed++;
+        var finished = Adventure(1, 2);
+        finished.State = (uint)NewAdvEventState.FINISHED;
+        Push(Type.NewAdvEventInfoReq, finished, () => changed == 1);
+        Assert.True(adventures.GetIsHaveCompleteAdvEvent());
+        Assert.Equal(2, Assert.Single(adventures.getEventsOfCanRec()).EventId);
+
+        Push(Type.NewAdvEventDoneReq, new NewAdvEventack { Wareid = 1, Eventid = 2 }, () => removed == 1);
+        Assert.Equal(1, Assert.Single(adventures.getEvents()).EventId);
+    }
+
+    [Fact]
+    public void GivenUpSkillsComeBackAsBooksAndPages()
+    {
+        Enter();
+        var curve = HeroSkillLevelUpTable.Instance.findById(1)!;
+        var row = HeroSkillSkillTable.Instance.find(skill => skill.LevelUpCurveID == curve.ID)!;
+        LocalHeroData With(int exp) => new() { HeroSkills = { new LocalHeroSkillData { BaseSkillData = row, SkillExp = exp, SkillLevel = 1 } } };
+
+        var few = Assert.Single(Util.GetListAwardByHeroData(With(curve.SkillPageExpNeed * 2 + 5)));
+        Assert.Equal((row.ID + 10_000, 3, true), (few.Id, few.Num, few.isFragmentPage));
+        var many = Util.GetListAwardByHeroData(With(curve.SkillBookExpNeed + 250));
+        Assert.Equal((1, false), (many[0].Num, many[0].isFragmentPage));
+        Assert.InRange(250 - many.Skip(1).Sum(award => award.Num * ItemPropTable.Instance.findById(award.Id)!.ExtraValue), 0, 249);
+    }
+
+    [Fact]
+    public void PricesAreComparedWithWhatThePlayerHas()
+    {
+        Enter();
+        (Player.SpecialMoney, Player.BindSpecialMoney, Player.Wood) = (50, 60, 5);
+        Assert.True(Util.HasEnoughMoney(CurrencyType.GOLD, 100, 0));
+        Assert.Equal((3, 0), (Util.GetMaxNumberCanBuy(CurrencyType.GOLD, 30, 0), Util.GetMaxNumberCanBuy(CurrencyType.GOLD, 0, 0)));
+        Assert.True(Util.HasEnoughMoney(CurrencyType.WOOD, 5, 0));
+        Assert.False(Util.sHasEnoughMoney(CurrencyType.WOOD, 0));
+        Assert.False(Util.HasEnoughMoney(CurrencyType.ITEM, 0, 1));
+    }
+
+    private static HeroFriendship Friend(uint heroClass, uint level, uint exp) => new() { HeroClass = heroClass, FriendshipLv = level, FriendshipExp = exp };
+
+    private static SkillFragment Pages(uint skill, uint count) => new() { Skillid = skill, Value = count };
+
+    private static EquipData Weapon(ulong id, ulong hero, float attack) =>
+        new() { Id = id, Herouid = hero, Feff = new Shareproto.CommonEffect { Eid = 2, Valuemult = attack } };
+
+    private static NewAdvWareData Ware(int id, params NetMsg.NewAdvEventData[] events) => new() { Wid = id, Flag = 1, Events = { events } };
+
+    private static NetMsg.NewAdvEventData Adventure(int ware, int id) => new() { Wid = ware, Eid = id, State = (uint)NewAdvEventState.OCCURS };
+}

@@ -1,0 +1,69 @@
+using Google.Protobuf;
+using Hufu.Game.State;
+using Hufu.Net.Tests;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using PlayerModel = Hufu.Game.State.PlayerData;
+
+namespace Hufu.Heroes.Tests;
+
+/// <summary>Base of tests that enter a game with the real design tables and speak for its server.</summary>
+public abstract class HeroTest : NetTest
+{
+    private const int Game = 1;
+
+    protected LoopbackServer Server { get; } = new();
+
+    protected HeroTest()
+    {
+        ConfigDataUtil.Source ??= new FolderTableSource(FindTables());
+        HeldCities.OfForce = static _ => [];
+        HeldCities.Guild = static _ => 0;
+        Connect(Game, Server);
+    }
+
+    protected static PlayerModel Player => PlayerModel.Instance;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Server.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Enters with these heroes; each has its card's number as its id.</summary>
+    protected static void Enter(params HeroInfo[] heroes) => Enter(new sc_enter_srv(), heroes);
+
+    protected static void Enter(sc_enter_srv reply, params HeroInfo[] heroes)
+    {
+        PlayerModel.Initialize(true);
+        reply.Heroes = new HeroAck { Heros = { heroes } };
+        Player.setData(reply);
+    }
+
+    protected static HeroInfo Hero(int card, int level = 1, int promotion = 0, int uid = 0) => new()
+    {
+        Udid = (ulong)(uid == 0 ? card : uid),
+        Id = (uint)card,
+        Level = (uint)level,
+        StarLevel = (uint)promotion,
+    };
+
+    protected static LocalHeroData Hero(long uid) => Player.GetHeroByUid(uid)!;
+
+    /// <summary>Sends a push and waits until the client has done what it asks for.</summary>
+    protected void Push(MessageType.Type type, IMessage body, Func<bool> isDone)
+    {
+        Server.Send(type, body);
+        Until(isDone);
+    }
+
+    private static string FindTables()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(folder.FullName, "content", "tables")))
+            folder = folder.Parent!;
+        return Path.Combine(folder.FullName, "content", "tables");
+    }
+}

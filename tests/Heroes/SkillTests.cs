@@ -1,0 +1,75 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Heroes.Tests;
+
+public sealed class SkillTests : HeroTest
+{
+    /// <summary>A hero of star 4 at promotion 3 and level 20.</summary>
+    [Theory]
+    [InlineData("star>=4", true)]
+    [InlineData("Star>=5", false)]
+    [InlineData("plevel>=3", true)]
+    [InlineData("plevel>=4", false)]
+    [InlineData("level >= 20", true)]
+    [InlineData("LEVEL>=+21", false)]
+    [InlineData("level>=", false)]
+    [InlineData("level>=x", false)]
+    [InlineData("level=1", false)]
+    [InlineData(">=1", false)]
+    [InlineData("", false)]
+    public void ConditionsAreMetByStarPromotionOrLevel(string condition, bool isMet)
+    {
+        Enter();
+        var hero = new LocalHeroData { BaseHeroData = new HeroHeroData { Star = 4 }, HeroStarLevel = 3, HeroLevel = 20 };
+        Assert.Equal(isMet, hero.CheckSkillCondition(condition));
+    }
+
+    /// <summary>Card 1 has star 5 and gives skills 2007, 1009 and 1010 at levels 1, 10 and 20 and skill 1054 at promotion 3.</summary>
+    [Theory]
+    [InlineData(9, 2, 1009, 1054, 1054)]
+    [InlineData(19, 3, 1010, -1, 1054)]
+    [InlineData(20, 5, -1, -1, 1054)]
+    public void TheNextSkillIsKnown(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
+    {
+        Enter(Hero(1, level, promotion));
+        var hero = Hero(1);
+        hero.GetNextUnlockedSkillWhenLevelUp(out var byLevel, out _);
+        hero.GetNextUnlockedSkillWhenStarUp(out var byPromotion, out _);
+        hero.GetNextUnlockedSkill(out var next, out _, out var text);
+        Assert.Equal((atNextLevel, atNextPromotion, locked), (byLevel, byPromotion, next));
+        Assert.NotEmpty(text);
+    }
+
+    [Fact]
+    public void APromotionTellsTheSkillThatItBrought()
+    {
+        Enter(Hero(1, promotion: 3));
+        Hero(1).GetCurrentLockedSkill(out var skill, out var level, out var isUpStar, out var isNew);
+        Assert.Equal((1054, 1, false, true), (skill, level, isUpStar, isNew));
+    }
+
+    [Fact]
+    public void ConditionsAreListedOverAllFormsOfTheCard()
+    {
+        Enter(Hero(101));
+        var hero = Hero(101);
+        Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllWillUnlockSkill().Select(skill => skill.SkillId));
+        Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllLockSkillId());
+        Assert.Equal([(53, 1), (63, 3), (73, 5)], hero.GetAllConditionOfSkill(1054).Select(skill => (skill.Parameter, skill.SkillLevel)));
+        Assert.Equal(
+            [Util.Fill("LOC_UI_SKILL_UP_UNLOCK_STAR", Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1"), "+3", 3)],
+            hero.GetAllConditionOfSkill(1054).Where(skill => skill.SkillLevel == 3).Select(skill => skill.UnlockCondition));
+    }
+
+    [Fact]
+    public void InitialSkillsComeOnceAndNeverFall()
+    {
+        Enter();
+        var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(101), HeroLevel = 10 };
+        hero.HeroSkills.Add(hero.GenerateHeroSkill(2007, 9)!);
+        hero.UnlockInitialSkills();
+        Assert.Equal([(2007, 9), (1009, 3), (1010, 1), (1054, 1)], hero.HeroSkills.Select(skill => (skill.BaseSkillData.ID, skill.SkillLevel)));
+    }
+}
