@@ -101,6 +101,18 @@ public static class Marks
         canvas.DrawPath(path, stroke);
     }) { Bleed = 2 };
 
+    /// <summary>An arrow to the right, as between now and next.</summary>
+    public static Drawing Pointer(float size, SKColor color) => new(size, size, (canvas, box) =>
+    {
+        var (x, y, part) = (box.MidX, box.MidY, size / 20);
+        using var shape = Shapes.Polygon(new(x - 8 * part, y - 3 * part), new(x, y - 3 * part), new(x, y - 7.5f * part),
+            new(x + 8 * part, y), new(x, y + 7.5f * part), new(x, y + 3 * part), new(x - 8 * part, y + 3 * part));
+        using var ink = Paints.Line(Palette.Ink, size * 0.12f);
+        using var fill = Paints.Down(box, color.Lighter(0.4f), color);
+        canvas.DrawPath(shape, ink);
+        canvas.DrawPath(shape, fill);
+    }) { Bleed = 2 };
+
     /// <summary>An icon on a round lacquer ground with a gold ring, as for the kinds of soldiers.</summary>
     public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
     {

@@ -38,6 +38,7 @@ public static class Rules
         ["point"] = words => Marks.RedPoint(words.Next("") == "number"),
         ["star"] = words => Marks.Star(words.Number(28), words.Next("on") == "on"),
         ["check"] = words => Marks.Check(words.Next("yes") == "yes", words.Number(32)),
+        ["pointer"] = words => Marks.Pointer(words.Number(40), words.Color("light")),
         ["track"] = words => Marks.BarTrack(words.Number(22)),
         ["fill"] = words => Marks.BarFill(words.Number(22), words.Color("malachite")),
         ["rule"] = words => Marks.Rule(words.Number(320), words.Color("gold")),

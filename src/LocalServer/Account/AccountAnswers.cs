@@ -1,0 +1,82 @@
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>Answers about the player himself: his name, his counters, his notices, how far the tutorial has brought him.</summary>
+internal static class AccountAnswers
+{
+    /// <summary>The blocks of keys that clients may write; all others are the server's own.</summary>
+    private static readonly (uint First, uint Last)[] clientKeys =
+    [
+        (USER_ATTR.CLI_DAY_START_KEY, USER_ATTR.CLI_DAY_END_KEY),
+        (USER_ATTR.CLI_WEEK_START_KEY, USER_ATTR.CLI_WEEK_END_KEY),
+        (USER_ATTR.CLI_MONTH_START_KEY, USER_ATTR.CLI_MONTH_END_KEY),
+        (USER_ATTR.CLI_FOREVER_START_KEY, USER_ATTR.CLI_FOREVER_END_KEY),
+    ];
+
+    [Answers(MessageId.ReqSetSexAndNick)]
+    public static SetSexAndNickAck SetName(Player player, ReqSetSexAndNick request)
+    {
+        Refusal.Unless(request.Sex <= (uint)SexType.FEMALE, ErrorCode.WrongType);
+        Naming.Name(player, request.FirstName + request.SecondName + request.LastName);
+        (player.Record.Sex, player.Record.Icon) = (request.Sex, request.Icon);
+        return new SetSexAndNickAck { Nick = player.Name };
+    }
+
+    [Answers(MessageId.SetNewGuide)]
+    public static SetNewGuideAck FinishTutorialStep(Player player, SetNewGuide report)
+    {
+        var step = player.Realm.Tables.Get<TutorialClientTable>().find(step => step.ID == report.Step) ?? throw new Refusal(ErrorCode.TutorialStepError);
+        Settling.Choose(player, step, report.AddData);
+        player.Record.NewGuide = Math.Max(player.Record.NewGuide, report.Step);
+        return new SetNewGuideAck { Step = report.Step };
+    }
+
+    /// <summary>A key that was never written reads 0; the client waits for the record, however little is in it.</summary>
+    [Answers(MessageId.CSGetUserAttr)]
+    public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request) => new()
+    {
+        Userattrs = new UserAttrs { Attr = { request.Key.Select(key => player.Attributes.Find(key) ?? new UserAttr { Key = key }) } },
+    };
+
+    [Answers(MessageId.CSUpdateUserAttrsForCli)]
+    public static SCUpdateUserAttrsForCliAck WriteAttributes(Player player, CSUpdateUserAttrsForCli request)
+    {
+        var written = request.Attrs ?? new UserAttrs();
+        Refusal.Unless(written.Attr.All(attribute => IsClientKey(attribute.Key)), ErrorCode.InvalidPrivilege);
+        foreach (var attribute in written.Attr)
+            player.SetAttribute(attribute.Key, attribute.Value);
+        return new SCUpdateUserAttrsForCliAck { Attrs = written };
+    }
+
+    [Answers(MessageId.ReqGetPushSet)]
+    public static ReqPushSet ReadNotices(Player player) =>
+        new() { Pushset = { player.PushSwitches.Select(notice => new PushSet { Id = notice.Key, OnOff = notice.Value }) } };
+
+    [Answers(MessageId.ReqPushSet)]
+    public static void SwitchNotices(Player player, ReqPushSet request)
+    {
+        foreach (var notice in request.Pushset)
+            player.PushSwitches[notice.Id] = notice.OnOff;
+    }
+
+    [Answers(MessageId.CSPaySignReq)]
+    public static SCPaySignAck SignPayment(Player player, CSPaySignReq request) => new() { Sign = player.Realm.Accounts.Sign(request.SignStr) };
+
+    [Answers(MessageId.CSGmCommandReq)]
+    public static SCGmCommandAck RunCommand(Player player, CSGmCommandReq request)
+    {
+        if (request.Command != "SkipGuide")
+            return new SCGmCommandAck { Result = "unknown command" };
+        Settling.Settle(player, isTutorialOver: true);
+        foreach (var step in player.Realm.Tables.Get<TutorialClientTable>())
+            player.Record.NewGuide = Math.Max(player.Record.NewGuide, (uint)step.ID);
+        return new SCGmCommandAck { Result = "success" };
+    }
+
+    private static bool IsClientKey(uint key) => clientKeys.Any(block => key >= block.First && key <= block.Last);
+}

@@ -1,0 +1,38 @@
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>The way into the game: everything that a client may ask before it plays anybody.</summary>
+internal static class EntryAnswers
+{
+    [Answers(MessageId.ReqEnterGame)]
+    public static sc_enter_srv Enter(GameConnection client, cs_enter_srv request) =>
+        Enter(client, client.Realm.Accounts.Find(request.SourceNumber, request.Session), request.Userid);
+
+    [Answers(MessageId.CSReLogin)]
+    public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
+        Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
+
+    /// <summary>The track that the client asks for, if there is such a tutorial.</summary>
+    [Answers(MessageId.CSCheckNewGuideType)]
+    public static SCCheckNewGuideType ChooseTutorial(GameConnection client, CSCheckNewGuideType request)
+    {
+        var isKnown = client.Realm.Tables.Get<TutorialClientTable>().some(step => step.Type == request.Type);
+        return new SCCheckNewGuideType { Type = isKnown ? request.Type : 1 };
+    }
+
+    [Answers(MessageId.CSHeartbeatReq)]
+    public static SCHeartbeatAck Beat(GameConnection client) => new();
+
+    private static sc_enter_srv Enter(GameConnection client, UserAccount account, uint role)
+    {
+        var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+        client.Enter(player);
+        Settling.Settle(player);
+        player.MarkTold();
+        return Snapshot.Of(player);
+    }
+}

@@ -1,0 +1,67 @@
+using Hufu.LocalServer.Net;
+using Loginproto;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>What the login server answers, from the platform's first signature to the way to the game server.</summary>
+internal static class LoginAnswers
+{
+    [Answers(MessageId.CSLoginSignReq)]
+    public static SCPaySignAck Sign(LoginConnection client, CSPaySignReq request) => new() { Sign = client.Realm.Accounts.Sign(request.SignStr) };
+
+    [Answers(MessageId.ReqThirdPartyLogin)]
+    public static sc_session_login LogIn(LoginConnection client, cs_session_login request)
+    {
+        client.SignedIn = null;
+        var account = client.SignedIn = client.Realm.Accounts.LogIn(request.SourceNumber, request.Session, request.Platform);
+        return new sc_session_login
+        {
+            AutoLoginSession = account.Session,
+            Version = client.Servers.Version,
+            DiscardStatus = account.DiscardStatus,
+            Bindings = { account.Bindings },
+            SdkRetJson = "{}",
+        };
+    }
+
+    [Answers(MessageId.ReqServerList)]
+    public static sc_session_login ListServers(LoginConnection client) => new()
+    {
+        Servers = { client.Servers.All.Where(server => server.IsRunning).Select(server => new server_info_t { ServerId = server.Id, PlayId = 1, Permission = server.TakesNewRoles ? 0u : 1 }) },
+        Users = { client.Account.Roles.Select(role => Show(role.Key, role.Value)) },
+    };
+
+    [Answers(MessageId.ReqCreateUser)]
+    public static sc_create_role CreateRole(LoginConnection client, cs_create_role request)
+    {
+        var account = client.Account;
+        var server = client.Servers.Find(request.ServerId);
+        Refusal.Unless(server.TakesNewRoles, ErrorCode.WhiteLimit);
+        Refusal.Unless(!account.Roles.ContainsKey(server.Id), ErrorCode.UserIsExist);
+        return new sc_create_role { Userid = client.Realm.Accounts.CreateRole(account, server.Id).Id };
+    }
+
+    [Answers(MessageId.ReqOnlineInfo)]
+    public static sc_get_online_info FindGameServer(LoginConnection client, cs_get_online_info request)
+    {
+        var server = client.Servers.Find(request.ServerId);
+        Refusal.Unless(client.Account.Roles.ContainsKey(server.Id), ErrorCode.UserIsNotExist);
+        return new sc_get_online_info { ServerIp = "127.0.0.1", ServerPort = (uint)client.Servers.GamePort };
+    }
+
+    /// <summary>Nothing from an older game can be carried over to this machine.</summary>
+    [Answers(MessageId.CSInheritAccount)]
+    public static sc_inherit_account Inherit(LoginConnection client, cs_inherit_account request) => throw new Refusal(ErrorCode.InvalidGiftCode);
+
+    private static server_user_t Show(uint serverId, Player role) => new()
+    {
+        Userid = role.Id,
+        ServerId = serverId,
+        OriginalServerId = serverId,
+        Nick = role.Name,
+        Sex = role.Record.Sex,
+        LoginTime = role.Record.RegTime,
+    };
+}

@@ -1,0 +1,19 @@
+using Google.Protobuf;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>A client at the login server.</summary>
+internal sealed class LoginConnection(Realm realm, Servers servers, Peer peer) : Connection(realm, peer)
+{
+    public Servers Servers { get; } = servers;
+
+    /// <summary>Who has signed in here.</summary>
+    public UserAccount? SignedIn { get; set; }
+
+    public UserAccount Account => SignedIn ?? throw new Refusal(ErrorCode.PleaseLoginFirst);
+
+    protected override IMessage? Answer(Frame request) =>
+        AnswerTable<LoginConnection>.Knows(request.Type) ? AnswerTable<LoginConnection>.Answer(this, request) : throw new NoAnswerException();
+}

@@ -1,0 +1,23 @@
+using Hufu.LocalServer.Net;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>The game servers that players choose from. All of them lead into the same world; their roles are apart.</summary>
+internal sealed class Servers(Language language)
+{
+    public IReadOnlyList<GameServer> All { get; } =
+    [
+        new(7, language == Language.Chinese ? "赤壁" : "Red Cliffs") { IsRecommended = true },
+        new(6, language == Language.Chinese ? "桃园" : "Peach Garden") { State = ServerState.Busy },
+        new(5, language == Language.Chinese ? "虎牢关" : "Tiger Pass") { State = ServerState.Crowded, TakesNewRoles = false },
+        new(4, language == Language.Chinese ? "白帝城" : "White Emperor") { IsRunning = false },
+    ];
+
+    public string Version => "1.0.0";
+
+    public int GamePort { get; set; }
+
+    /// <summary>The server, if it runs.</summary>
+    public GameServer Find(uint id) =>
+        All.FirstOrDefault(server => server.Id == id && server.IsRunning) ?? throw new Refusal(ErrorCode.ServerIdIllegal);
+}

@@ -1,0 +1,62 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Battle;
+
+/// <summary>Answers about the fights that wait for a ruler: the arena, challengers, the endless tower.</summary>
+internal static class BattleAnswers
+{
+    private const uint TowerAttempts = 3;
+
+    [Answers(MessageId.ReqCycleBattle)]
+    public static CycleBattleAck CycleBattle(Player player)
+    {
+        var rounds = player.Realm.Tables.Get<CycleBattleCycleTable>();
+        return new CycleBattleAck { MaxDifficulty = 1, CurDifficulty = 1, CurRound = 1, LeftUnlockTimes = TowerAttempts, MaxRound = (uint)CycleBattleCycleCustom.GetTotalRound(rounds, 1) };
+    }
+
+    /// <summary>No tower enemy stands on the map until the tower has been opened.</summary>
+    [Answers(MessageId.ReqCycleBattleInfo)]
+    public static CycleBattleInfoAck CycleEnemy(Player player) => new();
+
+    [Answers(MessageId.CSGetHeroChallenge)]
+    public static GetHeroChallenges Challengers(Player player) => new();
+
+    [Answers(MessageId.CSGetUserArenaInfo)]
+    public static SCGetUserArenaInfoAck Arena(Player player) =>
+        new() { Rank = player.ArenaRank, Troopattack = Troop(player, player.ArenaTeams[0]), Troopdefend = Troop(player, player.ArenaTeams[1]) };
+
+    [Answers(MessageId.CSUpdateArenaInfo)]
+    public static CSUpdateArenaInfo SetArenaTeam(Player player, CSUpdateArenaInfo team)
+    {
+        Refusal.Unless(team.Type < player.ArenaTeams.Length && team.Herouid.Count == team.Formation.Count, ErrorCode.InvalidFormation);
+        HeroAnswers.CheckOwn(player, team.Herouid, ErrorCode.InvalidFormation);
+        return player.ArenaTeams[team.Type] = team;
+    }
+
+    private static TroopInfo Troop(Player player, CSUpdateArenaInfo team)
+    {
+        var troop = new TroopInfo { Username = player.Name, Forceid = player.Record.Force, Title = player.Record.Title };
+        for (var i = 0; i < team.Herouid.Count; i++)
+        {
+            if (player.Heroes.Find(team.Herouid[i]) is not { } hero)
+                continue;
+            troop.General.Add(new BattleEnemy
+            {
+                Id = hero.Id,
+                Heroid = hero.Id,
+                Herouid = hero.Udid,
+                Level = hero.Level,
+                Promotion = hero.StarLevel,
+                Formation = (uint)team.Formation[i],
+                Skill = { hero.Skills.Select(skill => skill.SkillId) },
+                SkillLevel = { hero.Skills.Select(skill => skill.SkillLevel) },
+            });
+        }
+        return troop;
+    }
+}

@@ -1,0 +1,145 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Camp;
+
+/// <summary>A ruler's home camp: its houses grow, and five of them fill their stores as time passes.</summary>
+internal sealed class CampYard
+{
+    private const int BuildersAtOnce = 2;
+
+    private readonly Player player;
+    private readonly Dictionary<CampType, CampBuilding> buildings = [];
+
+    public CampYard(Player player)
+    {
+        this.player = player;
+        Barracks = new Barracks(player);
+        for (var type = CampType.BaseCamp; type <= CampType.SwapCamp; type++)
+            buildings.Add(type, new CampBuilding(type) { Counted = Realm.Now });
+    }
+
+    public Barracks Barracks { get; }
+
+    private Realm Realm => player.Realm;
+
+    public uint Level(CampType type) => buildings[type].Level;
+
+    public void SetLevel(CampType type, uint level) => buildings[type].Level = level;
+
+    public CampBuilding Building(CampType type) => buildings.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.CampCanNotFoundThisBuilding);
+
+    public CampState Show(CampType type)
+    {
+        var building = Building(type);
+        var state = new CampState
+        {
+            Type = type,
+            Level = building.Level,
+            LeftTime = Realm.Left(building.Ready),
+            OutputData = Stored(building),
+            FullOutputFreeTime = Realm.Left(building.FreeFilling),
+        };
+        if (type == CampType.BarrackCamp)
+            state.Barracks.Add(Barracks.Rooms);
+        return state;
+    }
+
+    public void StartRaising(CampType type)
+    {
+        var building = Building(type);
+        var price = CampLevel.Find(Realm, type, building.Level)!;
+        Refusal.Unless(building.Ready == 0 && buildings.Values.Count(other => other.Ready != 0) < BuildersAtOnce, ErrorCode.CampBuildingUpgradePosIsNotEnough);
+        Refusal.Unless(CampLevel.Find(Realm, type, building.Level + 1) != null, ErrorCode.CampBuildingHaveNotThisLvl);
+        Refusal.Unless(MayRise(building), ErrorCode.NotMeetingRequirements);
+        player.PayAll((CurrencyType.COIN, price.Coin), (CurrencyType.PROVISIONS, price.Provisions), (CurrencyType.WOOD, price.Wood), (CurrencyType.STONE, price.Stone), (CurrencyType.IRON, price.Iron));
+        building.Ready = Realm.Now + (uint)price.Seconds;
+    }
+
+    /// <summary>Ends the building work at once, for gold by the minute.</summary>
+    public void FinishRaising(CampType type)
+    {
+        var building = Building(type);
+        Refusal.Unless(building.Ready != 0, ErrorCode.StatusISNotDoing);
+        var row = CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type);
+        var minutes = (Realm.Left(building.Ready) + 59) / 60;
+        player.Pay(CurrencyType.GOLD, minutes * (uint)(row?.ClearCDCostPerMinute ?? 1));
+        building.Ready = Realm.Now;
+        Advance();
+    }
+
+    /// <summary>Empties the store; what was in it goes to the ruler.</summary>
+    public uint Collect(CampType type)
+    {
+        var building = Building(type);
+        var output = Stored(building);
+        (building.Stored, building.Counted) = (0, Realm.Now);
+        switch (type)
+        {
+            case CampType.MarketCamp:
+                player.Record.Coin += output;
+                break;
+            case CampType.FarmlandCamp:
+                player.Record.Stamina += output;
+                break;
+            case CampType.WoodCamp:
+                player.Record.Wood += output;
+                break;
+            case CampType.StoneCamp:
+                player.Record.Stone += output;
+                break;
+            case CampType.IronCamp:
+                player.Record.Iron += output;
+                break;
+            default:
+                throw new Refusal(ErrorCode.WrongType);
+        }
+        return output;
+    }
+
+    /// <summary>Fills the store, once in a while for nothing and otherwise for an order.</summary>
+    public void Fill(CampType type)
+    {
+        var building = Building(type);
+        var store = CampLevel.Find(Realm, type, building.Level)!.Store;
+        Refusal.Unless(store > 0, ErrorCode.WrongType);
+        Refusal.Unless(Stored(building) < store, ErrorCode.CampFullOutput);
+        if (Realm.Left(building.FreeFilling) > 0)
+            Bag.TakeOne(player, ItemType.ITEM_CAMP_FULL_OUTPUT);
+        else
+            building.FreeFilling = Realm.Now + (uint)(CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type)?.FullOutputFreeTime ?? 0);
+        (building.Stored, building.Counted) = (store, Realm.Now);
+    }
+
+    /// <summary>Opens the houses that are finished.</summary>
+    public void Advance()
+    {
+        foreach (var building in buildings.Values)
+        {
+            if (building.Ready == 0 || Realm.Left(building.Ready) > 0)
+                continue;
+            player.Gain((uint)CampLevel.Find(Realm, building.Type, building.Level)!.Experience);
+            (building.Stored, building.Counted) = (Stored(building), Realm.Now);
+            (building.Ready, building.Level) = (0, building.Level + 1);
+            player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(building.Type) } });
+        }
+    }
+
+    /// <summary>The base follows the ruler, all other houses follow the base.</summary>
+    private bool MayRise(CampBuilding building) => building.Type == CampType.BaseCamp
+        ? player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel
+        : building.Level < Level(CampType.BaseCamp);
+
+    private uint Stored(CampBuilding building)
+    {
+        if (CampLevel.Find(Realm, building.Type, building.Level) is not { Store: > 0 } level)
+            return 0;
+        var grown = (Realm.Now - building.Counted) * (ulong)level.PerHour / 3600;
+        return (uint)Math.Min(level.Store, building.Stored + grown);
+    }
+}

@@ -1,0 +1,114 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Camp;
+
+/// <summary>Answers about marching teams: who is in them, and where they are.</summary>
+internal static class TeamAnswers
+{
+    /// <summary>How many soldiers a hero leads, with a little more at every level.</summary>
+    private const uint SoldiersPerHero = 200;
+    private const uint SoldiersPerLevel = 20;
+
+    [Answers(MessageId.ReqTeamInfo)]
+    public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Teams } };
+
+    [Answers(MessageId.ReqSetTeam)]
+    public static void SetTeam(Player player, ReqSetTeam request)
+    {
+        CheckTeam(player, request.Pos);
+        HeroAnswers.CheckOwn(player, request.HeroId, ErrorCode.SetTeamError);
+        Refusal.Unless(player.Marches[request.Pos] is null or { City: > 0 }, ErrorCode.TeamHasBeenDispatchted);
+        var others = player.Teams.Where((_, index) => index != request.Pos).SelectMany(team => team.HeroId).ToHashSet();
+        Refusal.Unless(request.HeroId.All(id => id == 0 || !others.Contains(id)), ErrorCode.HeroIsInTeam);
+        Fill(player, (int)request.Pos, request.HeroId);
+    }
+
+    [Answers(MessageId.ReqSetTeamSoldierType)]
+    public static SetTeamSoldierTypeAck SetSoldiers(Player player, ReqSetTeamSoldierType request)
+    {
+        CheckTeam(player, request.Pos);
+        Refusal.Unless(request.SoldierType < Player.SoldierKinds, ErrorCode.WrongType);
+        player.Teams[request.Pos].SoldierType = request.SoldierType;
+        return new SetTeamSoldierTypeAck { Pos = request.Pos };
+    }
+
+    /// <summary>Fills the team's ranks from the soldiers of the camp.</summary>
+    [Answers(MessageId.ReqRecoverTeamSoldiers)]
+    public static RecoverTeamSoldiersAck Recover(Player player, ReqRecoverTeamSoldiers request)
+    {
+        CheckTeam(player, request.TeamPos);
+        var team = player.Teams[request.TeamPos];
+        var soldiers = player.Record.Soldiers;
+        Refusal.Unless(soldiers[0] > 0, ErrorCode.RecoverTeamSoldiersError);
+        for (var i = 0; i < team.CurrentSoldiers.Count; i++)
+        {
+            var joining = Math.Min(soldiers[0], team.TotalSoldiers[i] - team.CurrentSoldiers[i]);
+            team.CurrentSoldiers[i] += joining;
+            soldiers[0] -= joining;
+        }
+        return new RecoverTeamSoldiersAck { TeamPos = request.TeamPos };
+    }
+
+    [Answers(MessageId.ReqTeamRunPath)]
+    public static TeamRunPathAck March(Player player, ReqTeamRunPath request)
+    {
+        CheckTeam(player, request.Position);
+        return ShowMarch(player, (int)request.Position);
+    }
+
+    [Answers(MessageId.SetTeamRunPath)]
+    public static void SetOut(Player player, SetTeamRunPath report)
+    {
+        CheckTeam(player, report.Position);
+        var land = player.Realm.Land;
+        var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
+        Refusal.Unless(land.Road(way.StartPath) != null && land.Road(way.EndPath) != null, ErrorCode.InvalidWorldPathRoute);
+        Refusal.Unless(player.Teams[report.Position].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
+        player.Marches[report.Position] = new March(land, report.Path!);
+    }
+
+    [Answers(MessageId.CSLittleWarTeamReq)]
+    public static LittleWarTeamAck LittleWarTeams(Player player) => new() { Teams = { player.LittleWarTeams } };
+
+    [Answers(MessageId.CSLittleWarTeamSet)]
+    public static LittleWarTeam SetLittleWarTeam(Player player, LittleWarTeam team)
+    {
+        CheckTeam(player, team.Idx);
+        HeroAnswers.CheckOwn(player, team.Huid, ErrorCode.SetTeamError);
+        return player.LittleWarTeams[team.Idx] = team;
+    }
+
+    public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
+    {
+        var team = player.Teams[position];
+        team.HeroId.Clear();
+        team.CurrentSoldiers.Clear();
+        team.TotalSoldiers.Clear();
+        foreach (var id in heroes)
+        {
+            var soldiers = player.Heroes.Find(id) is { } hero ? SoldiersPerHero + SoldiersPerLevel * hero.Level : 0;
+            team.HeroId.Add(id);
+            team.CurrentSoldiers.Add(soldiers);
+            team.TotalSoldiers.Add(soldiers);
+        }
+    }
+
+    /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
+    public static TeamRunPathAck ShowMarch(Player player, int position) => player.Marches[position] is not { } march
+        ? new TeamRunPathAck { Position = (uint)position }
+        : new TeamRunPathAck { Position = (uint)position, Path = march.Look(), CurCity = march.City };
+
+    /// <summary>Places open with the ruler's level and rank.</summary>
+    private static void CheckTeam(Player player, uint position)
+    {
+        Refusal.Unless(position < Player.TeamCount, ErrorCode.TeamIdNotFound);
+        var place = TeamUnlockTableCustom.findByPosition(player.Realm.Tables.Get<TeamUnlockTable>(), (int)position);
+        Refusal.Unless(place != null && player.Record.Level >= place.Level && player.Record.Rank >= place.Rank, ErrorCode.FunctionNotOpen);
+    }
+}

@@ -1,0 +1,126 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>Answers about heroes: their lists, their formations, what they learn and who joins.</summary>
+internal static class HeroAnswers
+{
+    private const int ClearCoolingPrice = 10;
+
+    [Answers(MessageId.ReqHeroFormation)]
+    public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Formations } };
+
+    [Answers(MessageId.SetHeroFormation)]
+    public static void SetFormation(Player player, SetHeroFormation request)
+    {
+        Refusal.Unless(request.Pos < player.Formations.Length && request.Formation != null, ErrorCode.InvalidFormation);
+        CheckOwn(player, request.Formation!.HeroId, ErrorCode.InvalidFormation);
+        player.Formations[request.Pos] = request.Formation;
+    }
+
+    [Answers(MessageId.ReqHeroFriendship)]
+    public static HeroFriendshipAck Friendship(Player player) => new() { HeroFri = { player.Friendship } };
+
+    [Answers(MessageId.ReqHeroGeneralSoul)]
+    public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Souls } };
+
+    [Answers(MessageId.ReqUserLearnVsCD)]
+    public static UserLearnVsCDAck StudyTimes(Player player) => new();
+
+    [Answers(MessageId.CSReqSkillFragment)]
+    public static SCSkillFragmentAck SkillFragments(Player player) =>
+        new() { Skillfragment = { player.SkillFragments.Select(pages => new SkillFragment { Skillid = pages.Key, Value = pages.Value }) } };
+
+    [Answers(MessageId.ReqClearHeroCD)]
+    public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)
+    {
+        var hero = Own(player, request.HeroId);
+        var minutes = (player.Realm.Left(hero.CdTime) + 59) / 60;
+        player.Pay(CurrencyType.GOLD, minutes * ClearCoolingPrice);
+        hero.CdTime = 0;
+        return new ClearHeroCDAck { HeroId = request.HeroId, Type = request.Type };
+    }
+
+    /// <summary>Books of experience raise the hero; what else can be used on a hero has answers of its own.</summary>
+    [Answers(MessageId.ReqHeroUseItem)]
+    public static HeroUserItemAck UseItems(Player player, ReqHeroUseItem request)
+    {
+        var hero = Own(player, request.HeroId);
+        Refusal.Unless(request.ItemId.Count == request.Num.Count, ErrorCode.WrongNumber);
+        var books = request.ItemId.Zip(request.Num, (id, number) => (Item: Bag.Own(player, id, number), Number: number)).ToArray();
+        var rows = books.Select(book => Bag.Row(player, book.Item.Id)).ToArray();
+        Refusal.Unless(rows.All(row => row.Type == ItemType.ITEM_BOOK_EXP), ErrorCode.ItemTypeError);
+        var before = hero.Level;
+        Refusal.Unless(before < MaxLevel(player), ErrorCode.ExceedUpperLimit);
+        for (var i = 0; i < books.Length; i++)
+        {
+            Bag.Take(player, books[i].Item, books[i].Number);
+            Raise(player, hero, (uint)rows[i].ExtraValue * books[i].Number);
+        }
+        return new HeroUserItemAck { HeroId = hero.Udid, IsLevelUp = hero.Level > before };
+    }
+
+    [Answers(MessageId.ReqRecruitHero)]
+    public static RecruitHeroAck Recruit(Player player, ReqRecruitHero request)
+    {
+        var offer = player.Realm.Tables.Get<RecruitRecruitTable>().find(row => row.ID == request.RecruitId && row.InUse) ?? throw new Refusal(ErrorCode.NoThisHero);
+        Refusal.Unless(!offer.CityOnly || player.Record.CampCityId == offer.City, ErrorCode.NoThisCity);
+        Refusal.Unless(player.Record.ContributionTotal >= offer.Contribution, ErrorCode.NotEnoughContribution);
+        Refusal.Unless(!IsRecruited(player, request.RecruitId), ErrorCode.AlreadyRecruited);
+        player.Pay(offer.PriceType, (uint)offer.Price);
+        Recruiting.Give(player, (uint)offer.Hero);
+        return new RecruitHeroAck { RecruitId = request.RecruitId };
+    }
+
+    [Answers(MessageId.ReqRecruitedHero)]
+    public static RecruitedHeroAck Recruited(Player player, ReqRecruitedHero request) => new()
+    {
+        RecruitId = { request.RecruitIds },
+        Recruited = { request.RecruitIds.Select(id => IsRecruited(player, id)) },
+    };
+
+    public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
+
+    /// <summary>Refuses a list that names strangers or somebody twice; 0 is an empty place.</summary>
+    public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
+    {
+        var named = heroes.Where(id => id != 0).ToArray();
+        Refusal.Unless(heroes.Count <= Player.TeamSize && named.Distinct().Count() == named.Length, refusal);
+        Refusal.Unless(named.All(id => player.Heroes.Find(id) != null), ErrorCode.NoThisHero);
+    }
+
+    /// <summary>Gives experience; what is left at the highest level is lost.</summary>
+    public static void Raise(Player player, HeroInfo hero, uint experience)
+    {
+        var levels = player.Realm.Tables.Get<HeroLevelUpTable>();
+        hero.Exp += experience;
+        while (HeroLevelUpTableCustom.findByLevel(levels, (int)hero.Level + 1) is { } next && hero.Exp >= next.Exp)
+        {
+            if (hero.Level >= MaxLevel(player))
+            {
+                hero.Exp = 0;
+                break;
+            }
+            hero.Exp -= (uint)next.Exp;
+            hero.Level++;
+        }
+        Recruiting.Unlock(player, hero);
+    }
+
+    /// <summary>A hero may be no further ahead of his ruler than the rules say.</summary>
+    private static uint MaxLevel(Player player)
+    {
+        var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
+        return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(player));
+    }
+
+    private static bool IsRecruited(Player player, uint recruitId)
+    {
+        var offer = player.Realm.Tables.Get<RecruitRecruitTable>().find(row => row.ID == recruitId);
+        return offer != null && player.Heroes.Any(hero => hero.Id == offer.Hero);
+    }
+}

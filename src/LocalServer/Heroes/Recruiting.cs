@@ -1,0 +1,104 @@
+using System.Globalization;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>Brings heroes into a ruler's service.</summary>
+internal static class Recruiting
+{
+    /// <summary>The heroes that a ruler begins with when nobody lets him choose.</summary>
+    public static void GiveFirstHeroes(Player player)
+    {
+        foreach (var hero in FirstHeroes(player))
+            Give(player, (uint)hero);
+        FillFirstPlaces(player);
+    }
+
+    public static void GiveFirstHero(Player player, int choice)
+    {
+        var offered = FirstHeroes(player);
+        Refusal.Unless(choice >= 0 && choice < offered.Length, ErrorCode.NoThisHero);
+        player.Record.SelectHero = (uint)offered[choice];
+        Give(player, (uint)offered[choice]);
+        FillFirstPlaces(player);
+    }
+
+    public static HeroInfo Give(Player player, uint card, uint level = 1, uint starLevel = 0)
+    {
+        var row = HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)card) ?? throw new Refusal(ErrorCode.NoThisHero);
+        var hero = player.Heroes.Add(new HeroInfo
+        {
+            Udid = player.Realm.NextId(),
+            Id = card,
+            Level = level,
+            StarLevel = starLevel,
+            ExtraStrength = new HeroAttr(),
+            ExtraLeadership = new HeroAttr(),
+            ExtraWisdom = new HeroAttr(),
+            ExtraCharm = new HeroAttr(),
+            ExtraLuck = new HeroAttr(),
+        });
+        Unlock(player, hero);
+        Meet(player, (uint)row.Class, row.Star);
+        return hero;
+    }
+
+    public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
+
+    /// <summary>Teaches the hero every skill of his card whose time has come.</summary>
+    public static void Unlock(Player player, HeroInfo hero)
+    {
+        var row = Card(player, hero);
+        (int Id, int Level, string Condition)[] slots =
+        [
+            (row.Skill1ID, row.Skill1Level, row.Skill1Condition),
+            (row.Skill2ID, row.Skill2Level, row.Skill2Condition),
+            (row.Skill3ID, row.Skill3Level, row.Skill3Condition),
+            (row.Skill4ID, row.Skill4Level, row.Skill4Condition),
+            (row.Skill5ID, row.Skill5Level, row.Skill5Condition),
+        ];
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var (id, level, condition) = slots[i];
+            if (id == 0 || hero.Skills.Any(skill => skill.SkillId == id) || !IsMet(hero, row, condition))
+                continue;
+            hero.Skills.Add(new SkillInfo { Uid = player.Realm.NextId(), SkillId = (uint)id, SkillLevel = (uint)level, SkillType = 1, SkillPos = (uint)i + 1 });
+        }
+    }
+
+    /// <summary>Conditions name what must be reached: "level>=10", "plevel>=3" (the step within a star) or "star>=5".</summary>
+    private static bool IsMet(HeroInfo hero, HeroHeroData row, string condition)
+    {
+        if (condition.Split(">=") is not [var what, var number] || !uint.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var needed))
+            return true;
+        return what.Trim() switch
+        {
+            "star" => row.Star >= needed,
+            "plevel" => hero.StarLevel >= needed,
+            _ => hero.Level >= needed,
+        };
+    }
+
+    private static void Meet(Player player, uint heroClass, int star)
+    {
+        var isNew = player.KnownHeroes.Add(heroClass);
+        if (isNew)
+            player.Push(MessageId.ReqAtlasHero, new AtlasHeroAck { Heroclassid = heroClass });
+        var gain = player.Realm.Tables.Get<HeroFriendshipWhenGetHeroTable>().find(row => row.Star == star);
+        if (gain != null)
+            Friendships.Add(player, heroClass, (uint)(isNew ? gain.FirstTime : gain.Normal));
+    }
+
+    private static int[] FirstHeroes(Player player) =>
+        TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
+
+    private static void FillFirstPlaces(Player player)
+    {
+        var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize).ToArray();
+        player.Formations[0].HeroId.Clear();
+        player.Formations[0].HeroId.Add(heroes);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Web;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer;
+
+/// <summary>
+/// Stand-ins of all the game's servers on this machine: content host, login server and game server around one small
+/// world. It forgets everything when it stops.
+/// </summary>
+public sealed class LocalWorld : IDisposable
+{
+    private readonly Realm realm;
+    private readonly Servers servers;
+    private readonly ContentHost host;
+    private readonly Updates updates;
+    private readonly Port[] ports;
+    private readonly ITimer timer;
+
+    private LocalWorld(LocalWorldOptions options)
+    {
+        Log = new ServerLog(options.Log);
+        realm = new Realm(options, Interference, Log);
+        Strangers.Settle(realm);
+        servers = new Servers(options.Language);
+        updates = new Updates(options, Interference);
+        host = new ContentHost(options, Interference, servers, updates);
+        ports =
+        [
+            new Port(options.WebPort, new WebServer(host.Answer).Serve),
+            new Port(options.LoginPort, peer => new LoginConnection(realm, servers, peer).Run()),
+            new Port(options.GamePort, peer => new GameConnection(realm, peer).Run()),
+        ];
+        host.Address = $"http://{ports[0].Address}";
+        host.LoginAddress = LoginAddress;
+        servers.GamePort = ports[2].Number;
+        timer = options.Time.CreateTimer(_ => Advance(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+    }
+
+    /// <summary>All that a client needs to know: the address of its remote configuration.</summary>
+    public string ConfigurationAddress => host.Address + "/config.json";
+
+    /// <summary>Base address of the content updates.</summary>
+    public string ContentAddress => host.Address + "/content";
+
+    public string LoginAddress => ports[1].Address;
+
+    public string GameAddress => ports[2].Address;
+
+    public ServerLog Log { get; }
+
+    public Interference Interference { get; } = new();
+
+    /// <summary>The servers that players choose from; what is changed here shows in the next list.</summary>
+    public IReadOnlyList<GameServer> Servers => servers.All;
+
+    public IReadOnlyList<UploadedLog> UploadedLogs => host.Logs;
+
+    /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
+    public bool IsIdle => ports.All(port => port.IsIdle);
+
+    public static LocalWorld Start(LocalWorldOptions options) => new(options);
+
+    /// <summary>Waits until nothing is in flight, for those who step client and servers in turn.</summary>
+    public void WaitIdle()
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var wait = new SpinWait(); !IsIdle; wait.SpinOnce(sleep1Threshold: -1))
+        {
+            if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(30))
+                throw new TimeoutException("The local servers don't come to rest.");
+        }
+    }
+
+    /// <summary>Breaks all connections to the login and game servers, as a failing network would.</summary>
+    public void DropClients()
+    {
+        ports[1].DropClients();
+        ports[2].DropClients();
+    }
+
+    /// <summary>Sends the player of an account away, as when he signs in elsewhere.</summary>
+    public void Kick(string account)
+    {
+        lock (realm.Gate)
+        {
+            foreach (var role in realm.Accounts.Open(account).Roles.Values)
+                role.Connection?.Kick();
+        }
+    }
+
+    public void Dispose()
+    {
+        timer.Dispose();
+        foreach (var port in ports)
+            port.Dispose();
+        updates.Dispose();
+    }
+
+    private void Advance()
+    {
+        lock (realm.Gate)
+            realm.Advance();
+    }
+}

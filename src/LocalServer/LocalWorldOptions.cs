@@ -1,0 +1,34 @@
+namespace Hufu.LocalServer;
+
+/// <summary>How the local servers are started.</summary>
+public sealed record LocalWorldOptions
+{
+    /// <summary>The design tables: the folder that holds the variants, or a built bundle "data".</summary>
+    public required string Tables { get; init; }
+
+    /// <summary>0 takes any free port.</summary>
+    public int WebPort { get; init; }
+
+    public int LoginPort { get; init; }
+
+    public int GamePort { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>The same seed gives the same world.</summary>
+    public int Seed { get; init; } = 1;
+
+    public Language Language { get; init; }
+
+    /// <summary>Folders of built content, oldest first: each is offered as an update of the one before it.</summary>
+    public IReadOnlyList<string> ContentVersions { get; init; } = [];
+
+    /// <summary>Offers the oldest version whole as well, for programs that came without content.</summary>
+    public bool OffersFullPackage { get; init; }
+
+    /// <summary>The text that clients and servers sign log uploads with.</summary>
+    public string LogUploadSecret { get; init; } = "";
+
+    /// <summary>Receives what the servers have to say.</summary>
+    public Action<string>? Log { get; init; }
+}

@@ -1,0 +1,54 @@
+using System.Buffers.Binary;
+using Google.Protobuf;
+
+namespace Hufu.LocalServer.Net;
+
+/// <summary>
+/// One message on the wire: five little-endian words (length with header, sequence, message id, result code, 0) and the
+/// encoded body. Clients scramble their bodies, servers don't.
+/// </summary>
+internal readonly record struct Frame(MessageId Type, uint Sequence, byte[] Body)
+{
+    private const int HeaderSize = 20;
+    private const int MaxSize = 4 << 20;
+
+    /// <summary>The next frame of the client; null when it is gone or sends what can't be a frame.</summary>
+    public static async ValueTask<Frame?> Read(Peer peer)
+    {
+        var header = new byte[HeaderSize];
+        if (!await peer.Fill(header))
+            return null;
+        var size = Word(header, 0);
+        if (size is < HeaderSize or > MaxSize)
+            return null;
+        var body = new byte[size - HeaderSize];
+        if (!await peer.Fill(body))
+            return null;
+        Unscramble(body);
+        return new Frame((MessageId)Word(header, 2), Word(header, 1), body);
+    }
+
+    public static byte[] Write(MessageId type, uint sequence, IMessage? body, ErrorCode error = ErrorCode.NoError)
+    {
+        var frame = new byte[HeaderSize + (body?.CalculateSize() ?? 0)];
+        Put(frame, 0, (uint)frame.Length);
+        Put(frame, 1, sequence);
+        Put(frame, 2, (uint)type);
+        Put(frame, 3, (uint)error);
+        body?.WriteTo(frame.AsSpan(HeaderSize));
+        return frame;
+    }
+
+    /// <summary>Every byte was mixed with the key's byte of the same place in its group of four.</summary>
+    private static void Unscramble(Span<byte> body)
+    {
+        Span<byte> key = stackalloc byte[4];
+        BinaryPrimitives.WriteUInt32LittleEndian(key, ScramblerKey.Value);
+        for (var i = 0; i < body.Length; i++)
+            body[i] ^= key[i & 3];
+    }
+
+    private static uint Word(byte[] header, int index) => BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(index * 4));
+
+    private static void Put(byte[] frame, int index, uint word) => BinaryPrimitives.WriteUInt32LittleEndian(frame.AsSpan(index * 4), word);
+}

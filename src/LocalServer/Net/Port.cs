@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Hufu.LocalServer.Net;
+
+/// <summary>A port of this machine, and the clients that are connected to it.</summary>
+internal sealed class Port : IDisposable
+{
+    private readonly TcpListener listener;
+    private readonly ConcurrentDictionary<Peer, bool> peers = [];
+    private readonly Func<Peer, Task> serve;
+
+    /// <param name="number">0 takes any free port.</param>
+    /// <param name="serve">Talks with one client until it goes.</param>
+    public Port(int number, Func<Peer, Task> serve)
+    {
+        this.serve = serve;
+        listener = new TcpListener(IPAddress.Loopback, number);
+        listener.Start();
+        Number = ((IPEndPoint)listener.LocalEndpoint).Port;
+        _ = Accept();
+    }
+
+    public int Number { get; }
+
+    public string Address => $"127.0.0.1:{Number}";
+
+    public bool IsIdle => !listener.Pending() && peers.Keys.All(peer => peer.IsIdle);
+
+    /// <summary>Drops every client, as a broken network would.</summary>
+    public void DropClients()
+    {
+        foreach (var peer in peers.Keys)
+            peer.Dispose();
+    }
+
+    public void Dispose()
+    {
+        listener.Stop();
+        DropClients();
+    }
+
+    private async Task Accept()
+    {
+        try
+        {
+            while (true)
+                _ = Serve(new Peer(await listener.AcceptSocketAsync()));
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The port was closed.
+        }
+    }
+
+    private async Task Serve(Peer peer)
+    {
+        peers.TryAdd(peer, true);
+        try
+        {
+            await Task.Yield();
+            await serve(peer);
+        }
+        finally
+        {
+            peer.Dispose();
+            peers.TryRemove(peer, out _);
+        }
+    }
+}

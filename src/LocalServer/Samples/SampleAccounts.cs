@@ -1,0 +1,32 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+using Loginproto;
+
+namespace Hufu.LocalServer.Samples;
+
+/// <summary>Gives the accounts with a story what belongs to it.</summary>
+internal static class SampleAccounts
+{
+    /// <summary>The server where the sample ruler has his role.</summary>
+    private const uint Server = 7;
+
+    public static void Fill(Realm realm, UserAccount account)
+    {
+        switch (account.Name)
+        {
+            case SampleNames.Ruler:
+                account.Bindings.Add("GOOGLE");
+                SampleRuler.Furnish(realm.Accounts.CreateRole(account, Server));
+                break;
+            case SampleNames.Banned:
+                account.IsBanned = true;
+                break;
+            case SampleNames.Leaving:
+                account.DiscardStatus = AccountDiscardStatus.Discarding;
+                break;
+            case SampleNames.Deleted:
+                account.DiscardStatus = AccountDiscardStatus.Deleted;
+                break;
+        }
+    }
+}

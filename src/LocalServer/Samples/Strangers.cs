@@ -1,0 +1,74 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.Samples;
+
+/// <summary>Fills the land with other rulers, and with the wars that they are about to fight.</summary>
+internal static class Strangers
+{
+    private const uint Server = 7;
+
+    private static readonly (string English, string Chinese)[] names =
+    [
+        ("Ming Yue", "明月"), ("Iron Crane", "铁鹤"), ("Old Fox", "老狐"), ("Lady Pear", "梨夫人"), ("Han River", "汉水"), ("Red Sash", "红绫"),
+        ("Quiet Drum", "静鼓"), ("North Wind", "朔风"), ("Jade Ox", "玉牛"), ("Wu Ke", "吴客"), ("Pine Hall", "松堂"), ("Third Bow", "三弓"),
+    ];
+
+    public static void Settle(Realm realm)
+    {
+        var account = new UserAccount("");
+        for (var i = 0; i < names.Length; i++)
+        {
+            account.Roles.Clear();
+            var player = realm.Accounts.CreateRole(account, Server);
+            (player.Record.LastName, player.Record.Sex, player.Record.Icon) = (realm.Say(names[i].English, names[i].Chinese), (uint)i % 2, (uint)i % 4 + 1);
+            Settling.Settle(player, isTutorialOver: true);
+            (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i));
+            (player.Record.Reputation, player.Record.Exploit, player.ArenaRank) = ((uint)(800 * i + 350), (uint)(620 * i + 90), (uint)(names.Length - i));
+            TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
+            March(realm, player, i);
+        }
+        DeclareWar(realm);
+    }
+
+    private static void March(Realm realm, Player player, int index)
+    {
+        var home = player.Record.CampCityId;
+        var cities = realm.Land.Cities.Where(city => city.CityId != home).ToArray();
+        var way = realm.Land.FindWay(home, cities[index * 5 % cities.Length].CityId, begun: 0.1f * (index % 8));
+        player.Marches[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
+    }
+
+    /// <summary>The border between two neighbours of different lords is where it will break out.</summary>
+    private static void DeclareWar(Realm realm)
+    {
+        var land = realm.Land;
+        var wars = realm.Tables.Get<WorldWarWorldWarTable>();
+        var front = land.Cities
+            .SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next => (Attacker: city, Defender: land.City((uint)next))))
+            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && pair.Attacker.Force != 0 && pair.Defender.Force != 0);
+        if (front.Defender == null || wars.NumRows == 0)
+            return;
+        var road = land.FindWay(front.Attacker.CityId, front.Defender.CityId);
+        land.Wars.Add(new WorldWarInfo
+        {
+            Id = realm.NextId(),
+            Force1 = front.Attacker.Force,
+            Force2 = front.Defender.Force,
+            City1 = front.Attacker.CityId,
+            City2 = front.Defender.CityId,
+            City2Level = front.Defender.Level,
+            Type = (uint)wars.row(0).ID,
+            Length = (uint)wars.row(0).Time,
+            Path = road.EndPath,
+            Percent = 0.5f,
+            StartLeftTime = realm.Now + 7_200,
+            EndLeftTime = realm.Now + 7_200 + (uint)wars.row(0).Time,
+            Time = realm.Now,
+        });
+    }
+}

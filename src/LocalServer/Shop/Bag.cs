@@ -1,0 +1,44 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using ItemInfo = NetMsg.ItemInfo;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>Puts things into a ruler's bag and takes them out again. Things of one kind share a stack.</summary>
+internal static class Bag
+{
+    public static ItemPropData Row(Player player, uint item) =>
+        ItemPropTableCustom.findById(player.Realm.Tables.Get<ItemPropTable>(), (int)item) ?? throw new Refusal(ErrorCode.NoThisItem);
+
+    public static ItemInfo? Stack(Player player, uint item) => player.Items.FirstOrDefault(stack => stack.Id == item);
+
+    /// <summary>The stack, if the ruler has it and enough is in it.</summary>
+    public static ItemInfo Own(Player player, ulong stack, uint number)
+    {
+        var found = player.Items.Find(stack) ?? throw new Refusal(ErrorCode.NoThisItem);
+        Refusal.Unless(number > 0 && found.Num >= number, ErrorCode.ItemNotEnough);
+        return found;
+    }
+
+    public static void Put(Player player, uint item, uint number)
+    {
+        if (number == 0)
+            return;
+        Row(player, item);
+        var stack = Stack(player, item) ?? player.Items.Add(new ItemInfo { Uid = player.Realm.NextId(), Id = item });
+        stack.Num += number;
+    }
+
+    public static void Take(Player player, ItemInfo stack, uint number)
+    {
+        Refusal.Unless(stack.Num >= number, ErrorCode.ItemNotEnough);
+        stack.Num -= number;
+        if (stack.Num == 0)
+            player.Items.Remove(stack.Uid);
+    }
+
+    /// <summary>Takes one of the first stack of a kind of thing, as orders and tickets are spent.</summary>
+    public static void TakeOne(Player player, ItemType type) =>
+        Take(player, player.Items.FirstOrDefault(stack => Row(player, stack.Id).Type == type) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
+}

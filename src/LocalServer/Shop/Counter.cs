@@ -1,0 +1,86 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>What one shop offers one ruler, until the next delivery.</summary>
+internal sealed class Counter
+{
+    private readonly Player player;
+    private readonly ShopShopData rules;
+    private readonly List<ShopItem> goods = [];
+    private uint nextDelivery;
+
+    private Counter(Player player, ShopShopData rules)
+    {
+        this.player = player;
+        this.rules = rules;
+        Renew();
+    }
+
+    public static Counter Of(Player player, uint shop)
+    {
+        if (!player.Counters.TryGetValue(shop, out var counter))
+        {
+            var rules = ShopShopCustom.findById(player.Realm.Tables.Get<ShopShopTable>(), (int)shop) ?? throw new Refusal(ErrorCode.GoodsNotExist);
+            player.Counters.Add(shop, counter = new Counter(player, rules));
+        }
+        if (counter.nextDelivery != 0 && player.Realm.Left(counter.nextDelivery) == 0)
+            counter.Renew();
+        return counter;
+    }
+
+    public ShopItemAck Show() => new() { ShopId = (uint)rules.ID, LeftTime = player.Realm.Left(nextDelivery), Items = { goods } };
+
+    public void Buy(uint position, uint number)
+    {
+        Refusal.Unless(position < goods.Count, ErrorCode.GoodsNotExist);
+        var offer = goods[(int)position];
+        var limit = offer.Maxbuynum != 0 ? offer.Maxbuynum : (uint)rules.BuyTime;
+        Refusal.Unless(number is > 0 and <= 99, ErrorCode.WrongNumber);
+        Refusal.Unless(limit == 0 || offer.BuyTimes + number <= limit, ErrorCode.NoTimes);
+        player.Pay((CurrencyType)offer.CurrencyType, Price(offer) * number, offer.CurrencyId);
+        offer.BuyTimes += number;
+        player.GiveQuietly(new Award { Items = { new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number } } });
+    }
+
+    /// <summary>A delivery out of turn; each costs more than the one before.</summary>
+    public void RenewForPrice()
+    {
+        Refusal.Unless(rules.CanRefreshByCurrency && rules.RefreshPrice.Length > 0, ErrorCode.ShopRefreshed);
+        var counter = (uint)rules.UsePriceRefreshTimes;
+        var used = player.ReadAttribute(counter);
+        Refusal.Unless(used < rules.UsePriceRefreshMaxTimes, ErrorCode.NoTimes);
+        player.Pay(rules.RefreshCurrency, (uint)rules.RefreshPrice[Math.Min(used, rules.RefreshPrice.Length - 1)]);
+        player.SetAttribute(counter, used + 1);
+        Renew();
+    }
+
+    private static uint Price(ShopItem offer) =>
+        offer is { IsDiscount: true, Discount: > 0 } ? (offer.Price * offer.Discount + 99) / 100 : offer.Price;
+
+    private void Renew()
+    {
+        var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => rules.Group.Contains(row.Group));
+        // A fixed shop shows all it has, in the order of its list; the others draw.
+        if (rules.RefreshType != ShopRefreshType.NONE)
+            player.Realm.Chance.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(offers));
+        goods.Clear();
+        goods.AddRange(offers.Take(Math.Max(rules.GoodsNumber, rules.RefreshType == ShopRefreshType.NONE ? offers.Count : 0)).Select(row => new ShopItem
+        {
+            ItemId = (uint)row.ItemID,
+            ItemNum = (uint)row.ItemNumber,
+            ItemType = (uint)row.ItemType,
+            CurrencyType = (uint)row.Currency,
+            CurrencyId = (uint)row.CurrencyID,
+            Price = (uint)row.Price,
+            IsOutstanding = row.IsOutstanding,
+            IsDiscount = row.IsDiscount,
+            Discount = (uint)row.DiscountNumber,
+            Maxbuynum = (uint)row.MaxBuyNum,
+        }));
+        nextDelivery = rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)rules.RefreshData[0] : 0;
+    }
+}

@@ -1,0 +1,20 @@
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>What the formulas of awards and limits may ask about the ruler they are reckoned for.</summary>
+internal sealed class RulerFacts(Player player) : ExpressionBase
+{
+    public int Level { get; } = (int)player.Record.Level;
+
+    public int Rank { get; } = (int)player.Record.Rank;
+
+    public int Rate => 1;
+
+    public int Times => 1;
+
+    public int Round { get; init; } = 1;
+
+    public int Random(int min, int max) => player.Realm.Chance.Next(min, max);
+}

@@ -1,0 +1,226 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using AwardItem = NetMsg.AwardItem;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>What a ruler pays and what he is given. A payment that he can't make is refused before anything is taken.</summary>
+internal static class Treasury
+{
+    /// <param name="id">The counter or thing to pay with, for the currencies that are one of many.</param>
+    public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
+    {
+        var record = player.Record;
+        switch (currency)
+        {
+            case CurrencyType.COIN:
+                record.Coin = Less(record.Coin, amount, ErrorCode.NotEnoughNormalMoney);
+                break;
+            case CurrencyType.GOLD:
+                // Gold that was given goes before gold that was bought.
+                var given = Math.Min(record.Bindgold, amount);
+                record.Gold = Less(record.Gold, amount - given, ErrorCode.NotEnoughSpecialMoney);
+                record.Bindgold -= given;
+                break;
+            case CurrencyType.BIND_GOLD:
+                record.Bindgold = Less(record.Bindgold, amount, ErrorCode.NotEnoughSpecialMoney);
+                break;
+            case CurrencyType.REPUTATION:
+                record.Reputation = Less(record.Reputation, amount, ErrorCode.NotEnoughReputation);
+                break;
+            case CurrencyType.CONTRIBUTION:
+                record.Contribution = Less(record.Contribution, amount, ErrorCode.NotEnoughContribution);
+                break;
+            case CurrencyType.PROVISIONS:
+                record.Stamina = Less(record.Stamina, amount, ErrorCode.NotEnoughProvisions);
+                break;
+            case CurrencyType.WOOD:
+                record.Wood = Less(record.Wood, amount, ErrorCode.NotEnoughWood);
+                break;
+            case CurrencyType.STONE:
+                record.Stone = Less(record.Stone, amount, ErrorCode.NotEnoughStone);
+                break;
+            case CurrencyType.IRON:
+                record.Iron = Less(record.Iron, amount, ErrorCode.NotEnoughIron);
+                break;
+            case CurrencyType.EXPLOIT:
+                record.Exploit = Less(record.Exploit, amount, ErrorCode.NotEnoughExploit);
+                break;
+            case CurrencyType.USER_ATTR:
+                player.SetAttribute(id, Less(player.ReadAttribute(id), amount, ErrorCode.ResourcesIsNotEnough));
+                break;
+            case CurrencyType.ITEM:
+                Bag.Take(player, Bag.Stack(player, id) ?? throw new Refusal(ErrorCode.ItemNotEnough), amount);
+                break;
+            default:
+                throw new Refusal(ErrorCode.WrongType);
+        }
+    }
+
+    /// <summary>Pays everything or nothing.</summary>
+    public static void PayAll(this Player player, params ReadOnlySpan<(CurrencyType Currency, int Amount)> price)
+    {
+        var before = player.Record.Clone();
+        try
+        {
+            foreach (var (currency, amount) in price)
+                player.Pay(currency, (uint)amount);
+        }
+        catch (Refusal)
+        {
+            player.Restore(before);
+            throw;
+        }
+    }
+
+    /// <summary>Reckons an award of the design data for the ruler, chance included.</summary>
+    public static Award Reckon(Player player, int awardId)
+    {
+        var award = new Award { AwardId = (uint)awardId };
+        if (AwardAwardTableCustom.findById(player.Realm.Tables.Get<AwardAwardTable>(), awardId) is not { } row)
+            return award;
+        var facts = new RulerFacts(player);
+        Add(award, AwardItemType.COIN, 0, row.Coin(facts));
+        Add(award, AwardItemType.GOLD, 0, row.Gold(facts));
+        Add(award, AwardItemType.EXP, 0, row.Exp(facts));
+        Add(award, AwardItemType.EXP_HERO, 0, row.ExpHero(facts));
+        Add(award, AwardItemType.CONTRIBUTION, 0, row.Contribution(facts));
+        Add(award, AwardItemType.REPUTATION, 0, row.Reputation(facts));
+        Add(award, row.Item1Type, row.Item1Id, row.Item1Num);
+        Add(award, row.Item2Type, row.Item2Id, row.Item2Num);
+        Add(award, row.Item3Type, row.Item3Id, row.Item3Num);
+        Add(award, row.Item4Type, row.Item4Id, row.Item4Num);
+        if (row.RandomGroup != 0 && player.Realm.Chance.NextDouble() < row.RandomPercent)
+            Draw(player, award, row.RandomGroup);
+        return award;
+    }
+
+    /// <summary>Gives what the award holds and tells the client, which shows it.</summary>
+    public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
+    {
+        foreach (var item in award.Items)
+        {
+            if (heroes != null && (AwardItemType)item.Type == AwardItemType.EXP_HERO)
+                item.HeroIds.Add(heroes);
+            Give(player, item);
+        }
+        if (award.Items.Count > 0)
+            player.Push(MessageId.GiveAward, new GiveAward { Award = award });
+    }
+
+    /// <summary>Gives what the award holds without a word; the client shows it in its own way.</summary>
+    public static void GiveQuietly(this Player player, Award award)
+    {
+        foreach (var item in award.Items)
+            Give(player, item);
+    }
+
+    public static void Gain(this Player player, uint experience)
+    {
+        var record = player.Record;
+        var levels = player.Realm.Tables.Get<PlayerLevelUpTable>();
+        record.Exp += experience;
+        while (PlayerLevelUpTableCustom.findByLevel(levels, (int)record.Level + 1) is { } next && record.Exp >= next.Exp)
+        {
+            record.Exp -= (uint)next.Exp;
+            record.Level++;
+        }
+    }
+
+    private static void Give(Player player, AwardItem item)
+    {
+        var record = player.Record;
+        switch ((AwardItemType)item.Type)
+        {
+            case AwardItemType.HERO:
+                for (var i = 0; i < item.Num; i++)
+                    Recruiting.Give(player, item.Id);
+                break;
+            case AwardItemType.ITEM:
+                Bag.Put(player, item.Id, item.Num);
+                break;
+            case AwardItemType.EXP:
+                player.Gain(item.Num);
+                break;
+            case AwardItemType.EXP_HERO:
+                foreach (var hero in item.HeroIds.Select(player.Heroes.Find).OfType<HeroInfo>())
+                    HeroAnswers.Raise(player, hero, item.Num);
+                break;
+            case AwardItemType.COIN:
+                record.Coin += item.Num;
+                break;
+            case AwardItemType.GOLD:
+                record.Bindgold += item.Num;
+                break;
+            case AwardItemType.NOT_BIND_GOLD:
+                record.Gold += item.Num;
+                break;
+            case AwardItemType.CONTRIBUTION:
+                record.Contribution += item.Num;
+                record.ContributionTotal += item.Num;
+                break;
+            case AwardItemType.REPUTATION:
+                record.Reputation += item.Num;
+                break;
+            case AwardItemType.FRIENDSHIP:
+                Friendships.Add(player, item.Id, item.Num);
+                break;
+            case AwardItemType.GENERALSOUL:
+                (player.Souls.Find(item.Id) ?? player.Souls.Add(new HeroGeneralSoul { HeroClass = item.Id })).Num += item.Num;
+                break;
+            case AwardItemType.WOOD:
+                record.Wood += item.Num;
+                break;
+            case AwardItemType.STONE:
+                record.Stone += item.Num;
+                break;
+            case AwardItemType.IRON:
+                record.Iron += item.Num;
+                break;
+            case AwardItemType.PROVISIONS:
+                record.Stamina += item.Num;
+                break;
+            case AwardItemType.SOLDIERS:
+                record.Soldiers[0] += item.Num;
+                break;
+            case AwardItemType.EXPLOIT:
+                record.Exploit += item.Num;
+                break;
+            case AwardItemType.USER_ATTR:
+                player.SetAttribute(item.Id, player.ReadAttribute(item.Id) + item.Num);
+                break;
+            default:
+                throw new InvalidOperationException($"Nobody knows how to give {(AwardItemType)item.Type}.");
+        }
+    }
+
+    private static void Draw(Player player, Award award, int group)
+    {
+        var drops = AwardGroupTableCustom.findById(player.Realm.Tables.Get<AwardGroupTable>(), group);
+        var drawn = player.Realm.Chance.NextDouble() * drops.Sum(drop => drop.Percent);
+        foreach (var drop in drops)
+        {
+            drawn -= drop.Percent;
+            if (drawn >= 0)
+                continue;
+            Add(award, drop.Type, drop.ItemID, player.Realm.Chance.Next(drop.NumMin, drop.NumMax + 1));
+            return;
+        }
+    }
+
+    private static void Add(Award award, AwardItemType type, int id, float number)
+    {
+        if (type != AwardItemType.INVALID && number >= 1)
+            award.Items.Add(new AwardItem { Type = (uint)type, Id = (uint)id, Num = (uint)number });
+    }
+
+    private static uint Less(uint held, uint amount, ErrorCode refusal)
+    {
+        Refusal.Unless(held >= amount, refusal);
+        return held - amount;
+    }
+}

@@ -1,0 +1,83 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>A ruler's letters.</summary>
+internal sealed class MailBox(Player player)
+{
+    private const int WelcomeAward = 761;
+
+    private readonly OrderedDictionary<ulong, Mail> mails = [];
+
+    private Realm Realm => player.Realm;
+
+    public IEnumerable<MailData> Heads => mails.Values.Select(mail => mail.Head);
+
+    public void Receive(MailType type, string sender, string title, string content, Award? award = null, TimeSpan age = default, bool isRead = false)
+    {
+        award ??= new Award();
+        var head = new MailData
+        {
+            Id = Realm.NextId(),
+            SendTime = Realm.Now - (long)age.TotalSeconds,
+            Sender = new MailSender { Name = sender },
+            Title = title,
+            Type = type,
+            HasAward = award.Items.Count > 0,
+            IsRead = isRead,
+        };
+        mails.Add(head.Id, new Mail(head, content, award));
+        player.Push(MessageId.ReqMailInfo, new MailInfoAck { Mails = { head }, Userid = player.Id });
+    }
+
+    public void Welcome() => Receive(
+        MailType.SystemMail,
+        Realm.Say("The Strategist", "军师"),
+        Realm.Say("Welcome to a land at war", "欢迎来到乱世"),
+        Realm.Say("My lord, the land is torn and looks for a hand to mend it. Take these gifts for your first steps.", "主公，天下纷乱，正待英雄。些许薄礼，助您立足。"),
+        Treasury.Reckon(player, WelcomeAward));
+
+    public MailDetailAck Open(ulong id)
+    {
+        var mail = mails.GetValueOrDefault(id) ?? throw new Refusal(ErrorCode.DataError);
+        mail.Head.IsRead = true;
+        return new MailDetailAck { Id = id, Content = mail.Content, Award = mail.Award };
+    }
+
+    /// <summary>Throws away one letter, or all of the given kinds that are read and hold nothing any more.</summary>
+    public IReadOnlyList<ulong> Delete(ulong id, IReadOnlyCollection<MailType> types)
+    {
+        var chosen = Choose(id, types).Where(mail => mail.Head.IsRead && !HasSomething(mail)).Select(mail => mail.Head.Id).ToArray();
+        foreach (var mail in chosen)
+            mails.Remove(mail);
+        return chosen;
+    }
+
+    /// <summary>Takes out what is enclosed; opening a letter for its gift counts as reading it.</summary>
+    public IReadOnlyList<ulong> Empty(ulong id, IReadOnlyCollection<MailType> types)
+    {
+        var chosen = Choose(id, types).Where(mail => !mail.Head.IsRead || HasSomething(mail)).ToArray();
+        var all = new Award();
+        foreach (var mail in chosen)
+        {
+            if (HasSomething(mail))
+                all.Items.Add(mail.Award.Clone().Items);
+            mail.Head.IsRead = mail.Head.IsGetAward = true;
+        }
+        player.Give(all);
+        return [.. chosen.Select(mail => mail.Head.Id)];
+    }
+
+    private static bool HasSomething(Mail mail) => mail.Head is { HasAward: true, IsGetAward: false };
+
+    private IEnumerable<Mail> Choose(ulong id, IReadOnlyCollection<MailType> types)
+    {
+        if (id == 0)
+            return mails.Values.Where(mail => types.Contains(mail.Head.Type));
+        return mails.TryGetValue(id, out var one) ? [one] : [];
+    }
+}

@@ -1,0 +1,163 @@
+using Google.Protobuf;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>Answers about other rulers: friends, strangers and who is the greatest.</summary>
+internal static class SocialAnswers
+{
+    private const int TopPlaces = 100;
+    private const int Recommended = 8;
+
+    public static FriendInfo Introduce(Player player) => new()
+    {
+        UserId = player.Id,
+        Name = player.Name,
+        Icon = player.Record.Icon,
+        Force = player.Record.Force,
+        Rank = player.Record.Rank,
+        Title = player.Record.Title,
+        Level = player.Record.Level,
+        Reputation = player.Record.Reputation,
+        GuildId = player.Record.GuildId,
+        LastOnlineTs = player.Connection != null ? player.Realm.Now : player.Record.RegTime,
+        LastOfflineTs = player.Connection != null ? 0 : player.Record.RegTime + 1,
+    };
+
+    [Answers(MessageId.ReqFriendsInfo)]
+    public static FriendsInfoAck Friends(Player player) => new()
+    {
+        Friends = { player.Friends.Select(id => Introduce(Find(player, id))) },
+        Blacks = { player.BlackList.Select(id => Introduce(Find(player, id))) },
+    };
+
+    /// <summary>Blocks somebody, or accepts his request to be friends.</summary>
+    [Answers(MessageId.ReqAddFriend)]
+    public static void Add(Player player, ReqAddFriend request)
+    {
+        var other = Find(player, request.UserId);
+        Refusal.Unless(other != player, ErrorCode.InvalidOperation);
+        if (request.Isblack != 0)
+        {
+            player.Friends.Remove(other.Id);
+            player.BlackList.Add(other.Id);
+        }
+        else
+        {
+            Refusal.Unless(player.FriendRequests.Remove(other.Id), ErrorCode.PlayerNotInFriendRequestList);
+            var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
+            Refusal.Unless(limits.NumRows == 0 || player.Friends.Count < limits.row(0).MaxFriends, ErrorCode.FriendsIsMax);
+            player.Friends.Add(other.Id);
+            other.Friends.Add(player.Id);
+            other.Push(MessageId.ReqFriendsInfo, Friends(other));
+        }
+        player.Push(MessageId.ReqFriendsInfo, Friends(player));
+    }
+
+    [Answers(MessageId.ReqRemoveFriend)]
+    public static RemoveFriendAck Remove(Player player, ReqRemoveFriend request)
+    {
+        for (var i = 0; i < request.UserId.Count; i++)
+            (i < request.Isblack.Count && request.Isblack[i] != 0 ? player.BlackList : player.Friends).Remove(request.UserId[i]);
+        return new RemoveFriendAck { UserId = { request.UserId }, Isblack = { request.Isblack } };
+    }
+
+    [Answers(MessageId.CSRequestFriend)]
+    public static void AskForFriendship(Player player, CSRequestFriend request)
+    {
+        var other = Find(player, request.Userid);
+        Refusal.Unless(other != player, ErrorCode.InvalidOperation);
+        Refusal.Unless(!player.Friends.Contains(other.Id), ErrorCode.AlreadyAddThisFriend);
+        if (!other.BlackList.Contains(player.Id) && other.FriendRequests.Add(player.Id))
+            other.Push(MessageId.CSRequestFriendNotify, null);
+    }
+
+    [Answers(MessageId.CSGetRequestFriend)]
+    public static Cacheproto.sc_cache_get_request_friend FriendRequests(Player player) => new()
+    {
+        Info =
+        {
+            player.FriendRequests.Select(id => Find(player, id)).Select(other => new Cacheproto.cache_user_simple_info
+            {
+                Userid = other.Id,
+                Icon = other.Record.Icon,
+                Level = other.Record.Level,
+                Nick = ByteString.CopyFromUtf8(other.Name),
+                Force = other.Record.Force,
+                GuildId = other.Record.GuildId,
+            }),
+        },
+    };
+
+    [Answers(MessageId.CSFindPlayerReq)]
+    public static SCFindPlayerAck Search(Player player, CSFindPlayerReq request) =>
+        new() { UserList = { player.Realm.Players.Values.Where(other => other.Name.Contains(request.FindStr, StringComparison.OrdinalIgnoreCase)).Take(Recommended).Select(Introduce) } };
+
+    [Answers(MessageId.CSRecommendPlayerReq)]
+    public static SCRecommendPlayerAck Recommend(Player player) => new()
+    {
+        UserList =
+        {
+            player.Realm.Players.Values
+                .Where(other => other != player && !player.Friends.Contains(other.Id) && !player.BlackList.Contains(other.Id))
+                .OrderBy(other => Math.Abs((int)other.Record.Level - (int)player.Record.Level))
+                .Take(Recommended)
+                .Select(Introduce),
+        },
+    };
+
+    [Answers(MessageId.CSQueryDetailInfoReq)]
+    public static SCQueryDetailInfoAck Describe(Player player, CSQueryDetailInfoReq request)
+    {
+        var other = Find(player, request.UserId);
+        return new SCQueryDetailInfoAck
+        {
+            DetailInfo = new UserDetailInfo
+            {
+                BasicInfo = Introduce(other),
+                Reputation = other.Record.Reputation,
+                Capital = other.Record.CampCityId,
+                Heros = { other.Heroes.Take(Player.TeamSize).Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
+            },
+        };
+    }
+
+    [Answers(MessageId.ReqTopList)]
+    public static TopListAck TopList(Player player, ReqTopList request)
+    {
+        Func<Player, uint> value = request.Type switch
+        {
+            TopListType.Reputation => other => other.Record.Reputation,
+            TopListType.Level => other => other.Record.Level,
+            TopListType.Exploit => other => other.Record.Exploit,
+            TopListType.Arena => other => other.ArenaRank == 0 ? 0 : uint.MaxValue - other.ArenaRank,
+            _ => throw new Refusal(ErrorCode.WrongType),
+        };
+        var order = player.Realm.Players.Values.Where(other => value(other) > 0).OrderByDescending(value).ThenBy(other => other.Id).ToList();
+        return new TopListAck
+        {
+            Type = request.Type,
+            MyRanking = (uint)(order.IndexOf(player) + 1),
+            TopData =
+            {
+                order.Take(TopPlaces).Select((other, place) => new TopListData
+                {
+                    UserID = other.Id,
+                    SortID = (uint)place + 1,
+                    Nick = other.Name,
+                    Force = other.Record.Force,
+                    Level = other.Record.Level,
+                    Title = other.Record.Title,
+                    Icon = other.Record.Icon,
+                    Reputation = other.Record.Reputation,
+                    RankValue = request.Type == TopListType.Arena ? other.ArenaRank : value(other),
+                }),
+            },
+        };
+    }
+
+    private static Player Find(Player player, uint id) => player.Realm.Players.GetValueOrDefault(id) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+}

@@ -1,0 +1,43 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Hufu.LocalServer.Web;
+
+/// <summary>One built version of the game's content: a folder of bundles, known by the digest of its manifest.</summary>
+internal sealed class ContentVersion
+{
+    private static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true };
+
+    private readonly string folder;
+    private readonly byte[] manifest;
+    private readonly Dictionary<string, Bundle> bundles;
+
+    public ContentVersion(string folder)
+    {
+        this.folder = folder;
+        manifest = File.ReadAllBytes(Path.Combine(folder, "manifest.json"));
+        bundles = JsonSerializer.Deserialize<Manifest>(manifest, json)!.Bundles;
+        Digest = Convert.ToHexStringLower(MD5.HashData(manifest));
+    }
+
+    public string Digest { get; }
+
+    /// <summary>Packs what an older version lacks, or everything when there is none. The manifest goes by the platform's name.</summary>
+    public void Pack(string path, string platform, ContentVersion? older)
+    {
+        using var archive = ZipFile.Open(path, ZipArchiveMode.Create);
+        foreach (var (name, bundle) in bundles)
+        {
+            // Bundles are compressed already.
+            if (older?.bundles.GetValueOrDefault(name)?.Digest != bundle.Digest)
+                archive.CreateEntryFromFile(Path.Combine(folder, bundle.File ?? name + ".bundle"), name, CompressionLevel.NoCompression);
+        }
+        using var entry = archive.CreateEntry(platform).Open();
+        entry.Write(manifest);
+    }
+
+    private sealed record Manifest(Dictionary<string, Bundle> Bundles);
+
+    private sealed record Bundle(string? File, string Digest);
+}

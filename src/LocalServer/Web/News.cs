@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Hufu.LocalServer.Web;
+
+/// <summary>What the operators have to tell.</summary>
+internal static class News
+{
+    private static readonly (string English, string Chinese, string EnglishText, string ChineseText)[] notices =
+    [
+        ("Welcome", "欢迎",
+            "This realm lives on your own machine. It opens when you start the game and is forgotten when you leave it.\n\nTake your time, try everything, and may your banners fly.",
+            "这片天地就在您自己的电脑上：开局而生，离席而散。\n\n不必着急，尽可一试身手。愿主公旗开得胜！"),
+        ("First steps", "新手指引",
+            "Raise your base first: no other house grows above it.\nSend a team out early, for roads are long.\nRead your letters. Some of them hold gifts.",
+            "先升主城：其他建筑不能高过它。\n早些派出部队：路途遥远。\n记得看信：有的信里附有礼物。"),
+    ];
+
+    public static JsonObject List(string address, Language language) => new()
+    {
+        ["NoticeInfos"] = new JsonArray([.. notices.Select((notice, index) => new JsonObject
+        {
+            ["Type"] = language == Language.Chinese ? notice.Chinese : notice.English,
+            ["Title"] = language == Language.Chinese ? notice.Chinese : notice.English,
+            ["Url"] = string.Create(CultureInfo.InvariantCulture, $"{address}/news/{index}"),
+        })]),
+    };
+
+    public static WebResponse Read(string number, Language language) =>
+        int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var index) && index < notices.Length
+            ? WebResponse.Text(language == Language.Chinese ? notices[index].ChineseText : notices[index].EnglishText)
+            : WebResponse.Fail(404);
+}

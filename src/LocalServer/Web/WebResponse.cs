@@ -1,0 +1,24 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Hufu.LocalServer.Web;
+
+/// <summary>What goes back over HTTP: a status and a text, or a part of a file.</summary>
+internal sealed record WebResponse(int Status, string Type, Func<Stream> Content, long Start, long Length)
+{
+    /// <summary>Further headers, each with its line end.</summary>
+    public string Headers { get; init; } = "";
+
+    /// <summary>Breaks the connection after so many bytes.</summary>
+    public long BreakAfter { get; init; } = long.MaxValue;
+
+    public static WebResponse Text(string text, string type = "text/plain; charset=utf-8", int status = 200)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        return new WebResponse(status, type, () => new MemoryStream(bytes), 0, bytes.Length);
+    }
+
+    public static WebResponse Json(JsonNode json) => Text(json.ToJsonString(), "application/json; charset=utf-8");
+
+    public static WebResponse Fail(int status) => Text("", status: status);
+}

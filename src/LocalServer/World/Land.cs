@@ -1,0 +1,179 @@
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using WorldWarInfo = Shareproto.WorldWarInfo;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>The map and who holds it: cities with their lords and stores, the roads between them, the wars about them.</summary>
+internal sealed class Land
+{
+    private readonly Dictionary<uint, CityInfoAck> cities = [];
+    private readonly Dictionary<uint, WorldPathPathData> roads = [];
+    private readonly Dictionary<(uint, uint), WorldPathPathData> roadsByEnds = [];
+    private readonly ILookup<uint, uint> neighbours;
+
+    public Land(Realm realm)
+    {
+        Realm = realm;
+        foreach (var road in realm.Tables.Get<WorldPathPathTable>())
+        {
+            var (start, end) = ((uint)road.StartPoint, (uint)road.EndPoint);
+            roads.Add((uint)road.ID, road);
+            roadsByEnds[(start, end)] = roadsByEnds[(end, start)] = road;
+        }
+        neighbours = roadsByEnds.Where(road => road.Value.InUse).ToLookup(road => road.Key.Item1, road => road.Key.Item2);
+        var owners = new Dictionary<int, int>();
+        foreach (var force in realm.Tables.Get<ForceForceTable>())
+        {
+            foreach (var city in force.Cities)
+                owners[city] = force.ID;
+        }
+        foreach (var row in realm.Tables.Get<WorldCityCityTable>())
+            cities.Add((uint)row.ID, Found(row, (uint)owners.GetValueOrDefault(row.ID)));
+        Resources = FindResources();
+    }
+
+    public Realm Realm { get; }
+
+    public IReadOnlyCollection<CityInfoAck> Cities => cities.Values;
+
+    public List<WorldWarInfo> Wars { get; } = [];
+
+    /// <summary>The resource points that belong to whoever holds the city beside them.</summary>
+    public IReadOnlyList<ForceResourceInfo> Resources { get; }
+
+    public CityInfoAck? City(uint id) => cities.GetValueOrDefault(id);
+
+    public WorldPathPathData? Road(uint id) => roads.GetValueOrDefault(id);
+
+    public WorldPathPathData? Road(uint from, uint to) => roadsByEnds.GetValueOrDefault((from, to));
+
+    public uint WayPoint(uint city) => (uint)(Row(city)?.Waypoint ?? 0);
+
+    public WorldCityCityData? Row(uint city) => WorldCityCityTableCustom.findById(Realm.Tables.Get<WorldCityCityTable>(), (int)city);
+
+    /// <summary>The shortest way between two cities, with the marcher the given part of the first road along.</summary>
+    public PathInfo FindWay(uint fromCity, uint toCity, float begun = 0)
+    {
+        var points = FindWayPoints(WayPoint(fromCity), WayPoint(toCity));
+        var route = new PathInfo { WayPoint = { points }, RunTarget = RunTargetType.RunToCity, TargetID = toCity, EndPer = 1, CurPer = begun };
+        if (points.Count > 1)
+        {
+            route.StartPath = route.CurPath = (uint)Road(points[0], points[1])!.ID;
+            route.EndPath = (uint)Road(points[^2], points[^1])!.ID;
+        }
+        return route;
+    }
+
+    public HeroClassInfo? HeroClass(uint id)
+    {
+        if (HeroHeroClassTableCustom.findById(Realm.Tables.Get<HeroHeroClassTable>(), (int)id) is not { } row)
+            return null;
+        var hero = new HeroClassInfo
+        {
+            ClassId = id,
+            Force = (uint)row.Force,
+            CityId = (uint)row.City,
+            State = (uint)row.State,
+            Star = new HeroAttr { Lv = (uint)row.Star, Exp = (uint)row.Exp },
+            Strength = Learned(row, 0),
+            Leadership = Learned(row, 1),
+            Wisdom = Learned(row, 2),
+            Charm = Learned(row, 3),
+            Luck = Learned(row, 4),
+        };
+        for (var i = 0; i < row.SkillID.Length; i++)
+            hero.Skills.Add(new HeroClassSkill { SkillId = (uint)row.SkillID[i], SkillLv = At(row.SkillLevel, i), Exp = At(row.SkillExp, i), Type = 1, Pos = (uint)i + 1 });
+        return hero;
+    }
+
+    private static HeroAttr Learned(HeroHeroClassData row, int property) => new() { Lv = At(row.PropertyLv, property), Exp = At(row.PropertyExp, property) };
+
+    private static uint At(int[] values, int index) => index < values.Length ? (uint)values[index] : 0;
+
+    private List<uint> FindWayPoints(uint from, uint to)
+    {
+        var before = new Dictionary<uint, uint> { [from] = 0 };
+        var lengths = new Dictionary<uint, int> { [from] = 0 };
+        var open = new PriorityQueue<uint, int>([(from, 0)]);
+        while (open.TryDequeue(out var point, out var length) && point != to)
+        {
+            foreach (var next in neighbours[point])
+            {
+                var total = length + Road(point, next)!.Length;
+                if (lengths.TryGetValue(next, out var known) && known <= total)
+                    continue;
+                (lengths[next], before[next]) = (total, point);
+                open.Enqueue(next, total);
+            }
+        }
+        var way = new List<uint>();
+        for (var point = before.ContainsKey(to) ? to : from; point != 0; point = before[point])
+            way.Insert(0, point);
+        return way;
+    }
+
+    private ForceResourceInfo[] FindResources()
+    {
+        const int PlaceBits = 32;
+        var kinds = Realm.Tables.Get<ResourceForceTable>();
+        var points = new List<ForceResourceInfo>();
+        foreach (var place in Realm.Tables.Get<ResourceWorldPositionTable>())
+        {
+            var fitting = kinds.filter(kind => kind.Type == place.Type);
+            if (fitting.Count == 0)
+                continue;
+            var kind = fitting[place.ID % fitting.Count];
+            points.Add(new ForceResourceInfo
+            {
+                Uid = (ulong)place.ID << PlaceBits | Realm.NextId(),
+                Id = (uint)kind.ID,
+                Type = (Shareproto.ResourceType)kind.Type,
+                LeftResourceNum = (uint)kind.Amount,
+                Force = NearestCity(place)?.Force ?? 0,
+            });
+        }
+        return [.. points];
+    }
+
+    private CityInfoAck? NearestCity(ResourceWorldPositionData place)
+    {
+        if (Road((uint)place.Path) is not { } road)
+            return null;
+        var (near, far) = place.Percent < 0.5f ? (road.StartPoint, road.EndPoint) : (road.EndPoint, road.StartPoint);
+        return At(near) ?? At(far);
+
+        CityInfoAck? At(int point) => cities.Values.FirstOrDefault(city => WayPoint(city.CityId) == point);
+    }
+
+    private CityInfoAck Found(WorldCityCityData row, uint force)
+    {
+        var heroes = Realm.Tables.Get<HeroHeroClassTable>().filter(hero => hero.City == row.ID);
+        return new CityInfoAck
+        {
+            CityId = (uint)row.ID,
+            Force = force,
+            Governor = (uint)row.Governor,
+            Level = (uint)row.Level,
+            Agriculture = (uint)row.AgricultureDevelopment,
+            Business = (uint)row.BusinessDevelopment,
+            Military = (uint)row.MilitaryDevelopment,
+            CultureDevelopment = (uint)row.CultureDevelopment,
+            Money = (uint)row.Money,
+            Provisions = (uint)row.Provisions,
+            Wood = (uint)row.Wood,
+            Stone = (uint)row.Stone,
+            Iron = (uint)row.Iron,
+            Reserver = (uint)row.Reserver,
+            Population = (uint)row.Population,
+            Loyalty = (uint)row.Loyalty,
+            Durability = (uint)row.Durability,
+            // In the order of the soldier kinds.
+            Soldiers = { (uint)row.Archer, (uint)row.Cavalry, (uint)row.CrossbowMan, (uint)row.Elephant, (uint)row.Infantry, (uint)row.SwordShield },
+            SoldiersWounded = { new uint[6] },
+            HeroClass = { heroes.Select(hero => (uint)hero.ID) },
+            GuildName = "",
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>
+/// The one game world that all servers work on: its rulers and cities, its clock and its chance. Whoever reads or changes
+/// any of it holds <see cref="Gate"/>.
+/// </summary>
+internal sealed class Realm
+{
+    private ulong lastId = 1_000_000;
+
+    public Realm(LocalWorldOptions options, Interference interference, ServerLog log)
+    {
+        Tables = new TableSet(TableSources.Open(options.Tables));
+        Time = options.Time;
+        Chance = new Random(options.Seed);
+        Language = options.Language;
+        Log = log;
+        Interference = interference;
+        StartTime = Now;
+        Land = new Land(this);
+        Accounts = new AccountBook(this);
+    }
+
+    public Lock Gate { get; } = new();
+
+    public TableSet Tables { get; }
+
+    public TimeProvider Time { get; }
+
+    public Random Chance { get; }
+
+    /// <summary>The language of the texts that only the servers know.</summary>
+    public Language Language { get; }
+
+    public ServerLog Log { get; }
+
+    public Interference Interference { get; }
+
+    public Land Land { get; }
+
+    public AccountBook Accounts { get; }
+
+    /// <summary>Every ruler by id, the absent ones too.</summary>
+    public Dictionary<uint, Player> Players { get; } = [];
+
+    /// <summary>What was said in public last.</summary>
+    public Queue<NetMsg.ChatAck> ChatLines { get; } = [];
+
+    public uint StartTime { get; }
+
+    /// <summary>Unix seconds.</summary>
+    public uint Now => (uint)Time.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>Lets what takes time come to its end: marches, building work.</summary>
+    public void Advance()
+    {
+        foreach (var player in Players.Values)
+            player.Advance();
+    }
+
+    /// <summary>Times in the servers' records are moments; on the wire they are the seconds left.</summary>
+    public uint Left(uint moment) => moment > Now ? moment - Now : 0;
+
+    public ulong NextId() => ++lastId;
+
+    public string Say(string english, string chinese) => Language == Language.Chinese ? chinese : english;
+}

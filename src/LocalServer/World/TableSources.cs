@@ -1,0 +1,28 @@
+using System.IO.Compression;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>Finds the design files, as they are written or as they are built.</summary>
+internal static class TableSources
+{
+    public static ITableSource Open(string path)
+    {
+        if (Directory.Exists(path))
+            return new FolderTableSource(path);
+        return File.Exists(path) ? new BundleSource(path) : throw new FileNotFoundException($"There are no design tables at '{path}'.", path);
+    }
+
+    /// <summary>The files of the built bundle. It is opened for each one: servers read a table once, and an update may replace the bundle.</summary>
+    private sealed class BundleSource(string path) : ITableSource
+    {
+        public string? Read(string variant, string file)
+        {
+            using var bundle = ZipFile.OpenRead(path);
+            if (bundle.GetEntry($"Assets/DesignData/g/{variant}/{file}.txt") is not { } entry)
+                return null;
+            using var text = new StreamReader(entry.Open());
+            return text.ReadToEnd();
+        }
+    }
+}

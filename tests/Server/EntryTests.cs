@@ -1,0 +1,152 @@
+using Hufu.LocalServer;
+using Loginproto;
+using NetMsg;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The road into the game as a client walks it, and the places where it is turned back.</summary>
+public sealed class EntryTests : IDisposable
+{
+    private readonly TestWorld test = new();
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public void A_newcomer_finds_a_home_and_every_answer_that_the_world_load_waits_for()
+    {
+        var (game, snapshot) = test.Enter(SampleNames.Newcomer);
+        using var _ = game;
+        Assert.NotEqual("", snapshot.PlayerData.LastName);
+        Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
+        Assert.Equal(snapshot.PlayerData.CampCityId, (uint)snapshot.PlayerData.CityId);
+        Assert.Contains(snapshot.PlayerData.CampCityId, snapshot.AllCityForces.CityId);
+        Assert.NotEmpty(snapshot.Heroes.Heros);
+
+        Assert.Equal(1u, game.Ask<SCCheckNewGuideType>(MessageId.CSCheckNewGuideType, new CSCheckNewGuideType { Type = 1 }).Type);
+        var attributes = game.Ask<SCGetUserAttrAck>(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { 100006, 40001 } });
+        Assert.Equal([100006u, 40001u], attributes.Userattrs.Attr.Select(attribute => attribute.Key));
+        MessageId[] awaited =
+        [
+            MessageId.ReqGetPushSet, MessageId.ReqWorldWar, MessageId.ReqCycleBattle, MessageId.ReqCycleBattleInfo, MessageId.ReqMailInfo,
+            MessageId.NewActivityCfgReq, MessageId.NewActivityUserDetailReq, MessageId.NewActivityUserDataReq, MessageId.ReqRunPath,
+            MessageId.CSGetResourcesSoldier, MessageId.CSGetHeroChallenge, MessageId.CSLittleWarTeamReq, MessageId.ReqFriendsInfo,
+            MessageId.SCRecentChatInfoNtf, MessageId.WorkAgentFieldInfo, MessageId.WorkAgentEventAllReq, MessageId.CSGetRequestFriend,
+            MessageId.ReqGetPayBackAward, MessageId.CSGetAllLegionInvasion, MessageId.CSReqSkillFragment, MessageId.CSQueryPurchaseRecordReq,
+            MessageId.CSGetUserArenaInfo, MessageId.CSHeartbeatReq,
+        ];
+        Assert.All(awaited, request => Assert.Equal(ErrorCode.NoError, game.Ask(request).Error));
+        Assert.Equal(10, game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = 10 }).Items.Count);
+        Assert.Empty(test.World.Log.UnansweredRequests);
+    }
+
+    [Fact]
+    public void The_ruler_has_twenty_heroes_and_four_teams_on_the_road()
+    {
+        var (game, snapshot) = test.Enter(SampleNames.Ruler);
+        using var _ = game;
+        Assert.Equal((42u, 20), (snapshot.PlayerData.Level, snapshot.Heroes.Heros.Count));
+        Assert.Equal(4, snapshot.TeamRunPath.Count(team => team.Path?.State == RunState.Runing && team.CurCity == -1));
+        Assert.All(snapshot.TeamRunPath.Where(team => team.Path != null), team => Assert.Contains(team.Path.Path.CurPath, new[] { team.Path.Path.StartPath }));
+        Assert.Contains(snapshot.QuestInfo, quest => quest.State == QuestState.FinishQuest);
+        var mails = game.Ask<MailInfoAck>(MessageId.ReqMailInfo).Mails;
+        Assert.Contains(mails, mail => mail is { HasAward: true, IsGetAward: false });
+    }
+
+    [Theory]
+    [InlineData(SampleNames.Banned, SampleNames.Banned, ErrorCode.BanLogin)]
+    [InlineData("somebody", "a guess", ErrorCode.ErrorSession)]
+    [InlineData("somebody", "AUTO|a guess", ErrorCode.AutoLoginFail)]
+    [InlineData("", "", ErrorCode.SourceAccountIllegal)]
+    public void Strangers_are_turned_away(string account, string session, ErrorCode expected)
+    {
+        using var login = new RawClient(test.World.LoginAddress);
+        Assert.Equal(expected, login.Ask(MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = account, Session = session }).Error);
+        Assert.Equal(ErrorCode.PleaseLoginFirst, login.Ask(MessageId.ReqServerList).Error);
+    }
+
+    [Fact]
+    public void Roles_belong_to_their_accounts_and_servers()
+    {
+        using var login = TestWorld.LogIn(test.World, "first", out var session);
+        Assert.Equal(ErrorCode.ServerIdIllegal, login.Ask(MessageId.ReqCreateUser, new cs_create_role { ServerId = 4 }).Error);
+        Assert.Equal(ErrorCode.WhiteLimit, login.Ask(MessageId.ReqCreateUser, new cs_create_role { ServerId = 5 }).Error);
+        var role = login.Ask<sc_create_role>(MessageId.ReqCreateUser, new cs_create_role { ServerId = TestWorld.Server }).Userid;
+        Assert.Equal(ErrorCode.UserIsExist, login.Ask(MessageId.ReqCreateUser, new cs_create_role { ServerId = TestWorld.Server }).Error);
+
+        using var other = TestWorld.LogIn(test.World, "second", out var otherSession);
+        using var game = new RawClient(test.World.GameAddress);
+        Assert.Equal(ErrorCode.PleaseLoginFirst, game.Ask(MessageId.ReqMailInfo).Error);
+        Assert.Equal(ErrorCode.ErrorSession, game.Ask(MessageId.ReqEnterGame, new cs_enter_srv { Userid = role, SourceNumber = "first", Session = otherSession }).Error);
+        Assert.Equal(ErrorCode.UserIsNotExist, game.Ask(MessageId.ReqEnterGame, new cs_enter_srv { Userid = role, SourceNumber = "second", Session = otherSession }).Error);
+        Assert.Equal(role, game.Ask<sc_enter_srv>(MessageId.CSReLogin, new cs_relogin { Userid = role, Session = session }).PlayerData.Id);
+    }
+
+    [Fact]
+    public void A_second_entry_sends_the_first_one_away()
+    {
+        var (first, _) = test.Enter("twice");
+        var (second, _) = test.Enter("twice");
+        using (first)
+        using (second)
+        {
+            Assert.Equal(MessageId.SCKickPlayer, first.Receive().Type);
+            Assert.Equal(ErrorCode.PleaseLoginFirst, first.Ask(MessageId.ReqMailInfo).Error);
+            Assert.Equal(ErrorCode.NoError, second.Ask(MessageId.ReqMailInfo).Error);
+        }
+    }
+
+    [Fact]
+    public void Names_are_checked_and_pushed()
+    {
+        var (game, _) = test.Enter("namer");
+        var (other, _) = test.Enter("other");
+        using (game)
+        using (other)
+        {
+            Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "代练王" }).Error);
+            Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
+            game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });
+            var push = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck);
+            Assert.Equal((1ul << 0) | (1ul << 21) | (1ul << 22), push.Mask);
+            Assert.Equal("Bo", push.Player.LastName);
+            Assert.Equal(ErrorCode.HaveUserName, other.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "BO" }).Error);
+        }
+    }
+
+    [Fact]
+    public void What_nobody_answers_is_refused_and_listed()
+    {
+        var (game, _) = test.Enter("curious");
+        using var _1 = game;
+        Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqTest).Error);
+        Assert.Equal(["ReqTest"], test.World.Log.UnansweredRequests);
+    }
+
+    [Fact]
+    public void Hostile_clients_harm_nobody()
+    {
+        var random = new Random(7);
+        for (var i = 0; i < 200; i++)
+        {
+            using var hostile = new RawClient(i % 2 == 0 ? test.World.LoginAddress : test.World.GameAddress);
+            var garbage = new byte[random.Next(1, 400)];
+            random.NextBytes(garbage);
+            hostile.Send(garbage);
+        }
+        using (var greedy = new RawClient(test.World.GameAddress))
+        {
+            greedy.Send([0xFF, 0xFF, 0xFF, 0x7F, .. new byte[16]]);
+            Assert.True(greedy.IsCut());
+        }
+        var (game, _) = test.Enter("victim");
+        using var _1 = game;
+        // A well-formed frame around nonsense is refused, and the link lives on.
+        game.Send(MessageId.ReqChat, [0x2A, 0x7F]);
+        var (type, error, _) = game.Receive();
+        Assert.Equal((MessageId.ReqChat, ErrorCode.CliProtoIllegal), (type, error));
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSHeartbeatReq).Error);
+        test.World.WaitIdle();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hufu.Server.Tests;
+
+/// <summary>A clock that stands until it is moved on.</summary>
+internal sealed class ManualTime : TimeProvider
+{
+    private readonly List<Action> ticks = [];
+    private DateTimeOffset now = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public override long GetTimestamp() => now.Ticks;
+
+    /// <summary>Lets the time pass in one step; every timer fires once.</summary>
+    public void Pass(TimeSpan time)
+    {
+        now += time;
+        ticks.ForEach(tick => tick());
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        ticks.Add(() => callback(state));
+        return new Timer();
+    }
+
+    private sealed class Timer : ITimer
+    {
+        public bool Change(TimeSpan dueTime, TimeSpan period) => true;
+
+        public void Dispose()
+        {
+        }
+
+        public ValueTask DisposeAsync() => default;
+    }
+}

@@ -1,0 +1,180 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The world is honest: what is asked for is paid, what is promised is given, and what takes time takes time.</summary>
+public sealed class PlayTests : IDisposable
+{
+    private readonly ManualTime time = new();
+    private readonly TestWorld test;
+    private readonly RawClient game;
+    private readonly sc_enter_srv start;
+
+    public PlayTests()
+    {
+        test = new TestWorld(new LocalWorldOptions { Tables = "", Time = time });
+        (game, start) = test.Enter(SampleNames.Ruler);
+        game.Ask(MessageId.ReqGetPushSet);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        test.Dispose();
+    }
+
+    [Fact]
+    public void Goods_cost_what_they_say()
+    {
+        var shop = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = 1 });
+        var offer = shop.Items[0];
+        var held = start.Items.Items.Single(item => item.Id == offer.ItemId).Num;
+        game.Ask<BuyShopAck>(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, BuyNum = 1 });
+        Assert.Equal(start.PlayerData.Coin - offer.Price, game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Coin);
+        Assert.Equal(held + offer.ItemNum, game.Pushed<ItemAck>(MessageId.ReqItem).Items.Single().Num);
+        Assert.Equal(1u, game.Pushed<ShopItemAck>(MessageId.ReqShopItem).Items[0].BuyTimes);
+        Assert.Equal(ErrorCode.NoTimes, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, BuyNum = 1 }).Error);
+        Assert.Equal(ErrorCode.GoodsNotExist, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, ShopPos = 99, BuyNum = 1 }).Error);
+    }
+
+    [Fact]
+    public void Letters_give_what_is_in_them_once()
+    {
+        MailType[] letters = [MailType.SystemMail, MailType.TitleMail];
+        var full = game.Ask<MailInfoAck>(MessageId.ReqMailInfo).Mails.Where(mail => mail.HasAward && letters.Contains(mail.Type)).Select(mail => mail.Id).ToArray();
+        var emptied = game.Ask<GetMailAwardAck>(MessageId.ReqGetMailAward, new ReqGetMailAward { MailType = { letters } });
+        Assert.Subset(emptied.Id.ToHashSet(), full.ToHashSet());
+        Assert.NotEmpty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
+        Assert.Empty(game.Ask<GetMailAwardAck>(MessageId.ReqGetMailAward, new ReqGetMailAward { MailType = { letters } }).Id);
+
+        var deleted = game.Ask<DeleteMailAck>(MessageId.ReqDeleteMail, new ReqDeleteMail { DelType = { letters } });
+        Assert.Subset(deleted.Id.ToHashSet(), emptied.Id.ToHashSet());
+        Assert.DoesNotContain(game.Ask<MailInfoAck>(MessageId.ReqMailInfo).Mails, mail => letters.Contains(mail.Type));
+    }
+
+    [Fact]
+    public void Houses_are_paid_for_and_take_their_time()
+    {
+        var before = Camp(CampType.MarketCamp);
+        game.Ask<LevelUpCampAck>(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = CampType.MarketCamp });
+        Assert.True(game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Coin < start.PlayerData.Coin);
+        var building = Camp(CampType.MarketCamp);
+        Assert.Equal((before.Level, true), (building.Level, building.LeftTime > 0));
+        Assert.Equal(ErrorCode.CampBuildingUpgradePosIsNotEnough, game.Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = CampType.WoodCamp }).Error);
+
+        time.Pass(TimeSpan.FromSeconds(building.LeftTime));
+        Assert.Equal((before.Level + 1, 0u), (Camp(CampType.MarketCamp).Level, Camp(CampType.MarketCamp).LeftTime));
+        var stored = Camp(CampType.MarketCamp).OutputData;
+        Assert.Equal([stored], game.Ask<GetCampOutAck>(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.MarketCamp } }).Output);
+        Assert.Equal(0u, Camp(CampType.MarketCamp).OutputData);
+    }
+
+    [Fact]
+    public void A_price_in_several_stores_is_paid_whole_or_not_at_all()
+    {
+        var options = new LocalWorldOptions { Tables = TestWorld.Tables };
+        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1, TestWorld.Server);
+        (player.Record.Coin, player.Record.Wood) = (100, 10);
+        var refusal = Assert.Throws<Refusal>(() => player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 11)));
+        Assert.Equal((ErrorCode.NotEnoughWood, 100u), (refusal.Code, player.Record.Coin));
+        player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 10));
+        Assert.Equal((40u, 0u), (player.Record.Coin, player.Record.Wood));
+    }
+
+    [Fact]
+    public void City_work_is_accepted_done_and_paid()
+    {
+        var quest = start.QuestInfo.First(quest => quest is { State: QuestState.NotAcceptQuest, Type: NetMsg.QuestType.ConstructMilitary });
+        game.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = quest.Uid });
+        Assert.Equal(ErrorCode.TargetUnfinished, game.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = quest.Uid }).Error);
+        var heroes = start.Heroes.Heros.Select(hero => hero.Udid).Chunk(5).ToArray();
+        for (var turn = 0; game.Pushed<QuestInfoAck>(MessageId.ReqQuestInfo).State == QuestState.AcceptQuest; turn++)
+        {
+            var done = game.Ask<DoQuestAck>(MessageId.ReqDoQuest, new ReqDoQuest { QuestId = quest.Uid, HeroIds = { heroes[turn] } });
+            Assert.True(done.Effect > 0);
+            Assert.True(game.Pushed<HeroAck>(MessageId.ReqHero).Heros[0].CdTime > 0);
+        }
+        game.Ask<SubmitQuestAck>(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = quest.Uid });
+        Assert.NotEmpty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
+        Assert.Equal(QuestState.SubmitQuest, game.Pushed<QuestInfoAck>(MessageId.ReqQuestInfo).State);
+        Assert.Equal(ErrorCode.TargetUnfinished, game.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = quest.Uid }).Error);
+    }
+
+    [Fact]
+    public void Marches_advance_with_the_clock_and_arrive()
+    {
+        var first = March(0);
+        time.Pass(TimeSpan.FromSeconds(10));
+        var later = March(0);
+        var road = later.Path.Path.CurPer - first.Path.Path.CurPer;
+        Assert.InRange(road, 0.001f, 0.2f);
+
+        time.Pass(TimeSpan.FromHours(2));
+        test.World.WaitIdle();
+        var home = March(0);
+        Assert.Equal((RunState.ArrivedTarget, (int)first.Path.Path.TargetID), (home.Path.State, home.CurCity));
+        Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqTeamArrivedTar);
+
+        // The way back, as the client reports it.
+        var back = new PathInfo
+        {
+            WayPoint = { first.Path.Path.WayPoint.Reverse() },
+            StartPath = first.Path.Path.EndPath, CurPath = first.Path.Path.EndPath, EndPath = first.Path.Path.StartPath, EndPer = 1,
+            RunTarget = RunTargetType.RunToCity, TargetID = start.PlayerData.CampCityId,
+        };
+        game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = back, State = RunState.Runing } });
+        Assert.Equal((RunState.Runing, -1), (March(0).Path.State, March(0).CurCity));
+    }
+
+    [Fact]
+    public void Rulers_hear_each_other()
+    {
+        var (other, _) = test.Enter("listener");
+        using var _1 = other;
+        other.Ask(MessageId.ReqGetPushSet);
+        var line = game.Ask<ChatAck>(MessageId.ReqChat, new ReqChat { ChatType = 1, Msg = "To arms" });
+        Assert.Equal(("To arms", start.PlayerData.Id), (line.Msg, line.FromInfo.UserId));
+        Assert.Equal(MessageId.ReqChat, other.Receive().Type);
+        Assert.Contains(other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).WorldChatInfo, said => said.Msg == "To arms");
+        Assert.Equal(ErrorCode.UserIsNotExist, game.Ask(MessageId.ReqChat, new ReqChat { ToUserId = 1, Msg = "Hello" }).Error);
+    }
+
+    [Fact]
+    public void Tests_can_make_the_servers_refuse_and_fall_silent()
+    {
+        test.World.Interference.Refuse(MessageId.ReqMailInfo, ErrorCode.DataError);
+        Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.ReqMailInfo).Error);
+        test.World.Interference.Refuse(MessageId.ReqMailInfo, ErrorCode.NoError);
+        test.World.Interference.Silence(MessageId.ReqWorldWar);
+        game.Send(MessageId.ReqWorldWar);
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqMailInfo).Error);
+        Assert.DoesNotContain(game.Pushes, push => push.Type == MessageId.ReqWorldWar);
+        test.World.DropClients();
+        Assert.True(game.IsCut());
+    }
+
+    /// <summary>Whoever steps client and servers in turn relies on it: at rest means that the answer is there.</summary>
+    [Fact]
+    public void Idle_servers_have_answered()
+    {
+        for (var i = 0; i < 2_000; i++)
+        {
+            game.Send(MessageId.CSHeartbeatReq);
+            test.World.WaitIdle();
+            Assert.True(game.HasAnswer);
+            game.Receive();
+        }
+    }
+
+    private CampState Camp(CampType type) => game.Ask<CampStateAck>(MessageId.ReqCampState, new ReqCampState { Types_ = { type } }).States.Single();
+
+    private TeamRunPathAck March(uint team) => game.Ask<TeamRunPathAck>(MessageId.ReqTeamRunPath, new ReqTeamRunPath { Position = team });
+}
