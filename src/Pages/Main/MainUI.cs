@@ -78,7 +78,7 @@ public sealed class MainUI : MenuPanel
 
     private static void PlayMailSound() => Audio.Play(Const.SoundEffect.NEW_MAIL);
 
-    private static void PlayChatSound() => Audio.Play(Const.SoundEffect.NEW_CHAT);
+    private static void PlayChatSound() => Audio.Play(Const.SoundEffect.NEW_MESSAGE);
 
     private static void OnGiveAward(NetMessage message)
     {
@@ -120,6 +120,6 @@ public sealed class MainUI : MenuPanel
         player.OnMailChanged -= PlayMailSound;
         player.OnNewChatMsg -= PlayChatSound;
         MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
-        NetManager.Existing?.setMessageNotify(T.GiveAward, null);
+        NetManager.Instance.setMessageNotify(T.GiveAward, null);
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
-using Shareproto;
+using NetMsg;
 
 namespace Hufu.Pages.Main;
 
