@@ -5,7 +5,7 @@ using Hufu.ContentBuilder.Solids;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Soldier sheets are what the game's sprite figures expect: every clip has pictures from all sides, with feet on the ground.</summary>
+/// <summary>Soldier sheets fit the game's sprite figures: pictures of every clip from all sides, with feet on the ground.</summary>
 public sealed class FigureTests
 {
     [Fact]

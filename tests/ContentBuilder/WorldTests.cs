@@ -16,7 +16,8 @@ public sealed class WorldTests
         foreach (var place in s_layout.Waypoints)
         {
             var at = new Vector2(place.X, place.Z);
-            var heights = new[] { at, at + new Vector2(12, 0), at - new Vector2(12, 0), at + new Vector2(0, 12) }.Select(s_terrain.Height).ToArray();
+            Vector2[] around = [at, at + new Vector2(12, 0), at - new Vector2(12, 0), at + new Vector2(0, 12)];
+            var heights = around.Select(s_terrain.Height).ToArray();
             Assert.True(heights.Min() > Terrain.WaterLevel && heights.Max() - heights.Min() < 2,
                 $"waypoint {place.Id} lies at heights {string.Join(' ', heights)}");
         }

@@ -52,7 +52,7 @@ public sealed class AudioTests : IDisposable
 
         Assert.Equal(["high", "plain", "late"], ended);
         Assert.All(times.Zip([5, 10, 15]), pair => Assert.InRange(pair.First, pair.Second, pair.Second + 1));
-        Assert.Null(Audio.Play("unknown"));
+        Assert.Null(Audio.Play("missing"));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
 using Hufu.ContentBuilder.World;
+using SkiaSharp;
 
 namespace Hufu.ContentBuilder;
 
@@ -33,6 +34,7 @@ public sealed class Bundles(Project project)
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
         World(),
         Land(),
+        Maps(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -150,9 +152,36 @@ public sealed class Bundles(Project project)
         {
             var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)));
             var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
+            package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
                 ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
         }) { Folders = ["WorldTerrain"] };
+    }
+
+    /// <summary>Maps for pages: the world with its areas, the powers one can be born in, and battlefields.</summary>
+    private Bundle Maps()
+    {
+        var forces = project.At("content/tables/default/force_force_table.txt");
+        string[] sources = [project.At(LayoutFile), forces, .. project.Code("Paint", "Places", "Solids", "World")];
+        return new Bundle("maps", sources, package =>
+        {
+            var layout = WorldLayout.Read(project.At(LayoutFile));
+            var owners = WorldMap.Owners(layout);
+            package.Add("WorldMap/Land", WorldMap.Land(new Terrain(layout)));
+            package.Add("WorldMap/Areas", WorldMap.Areas(owners));
+            Work.Each(File.ReadLines(forces).Skip(1).Select(line => line.Split('\t')), force =>
+            {
+                var (name, color) = ($"Tutorial/Force{force[0].PadLeft(3, '0')}_Block", SKColor.Parse(force[11].Trim('[', ']')));
+                var cities = force[3].Split(',').Select(int.Parse).ToHashSet();
+                package.Add(name, WorldMap.Region(owners, cities, color, false));
+                package.Add(name + "_2", WorldMap.Region(owners, cities, color, true));
+            });
+            Work.Each(Enum.GetValues<Battlefield.Kind>(), kind =>
+            {
+                package.Add($"BattleMap/map_{kind.ToString().ToLowerInvariant()}", Battlefield.Map(kind));
+                package.Add($"Battle/Battle{kind}.model", ModelFile.Write(Battlefield.Build(kind)));
+            });
+        }) { Folders = ["WorldMap", "Tutorial", "BattleMap", "Battle"] };
     }
 
     private Bundle Sounds()

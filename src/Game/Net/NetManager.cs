@@ -35,6 +35,9 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Raised on the main thread when a link broke; by then all links are closed and nothing waits any more.</summary>
     public event Action? ConnectionBreaked;
 
+    /// <summary>Raised for every message after whoever it was for has had it.</summary>
+    public event Action<NetMessage>? Handled;
+
     /// <summary>Takes what a handler throws, so that the messages behind it are still handed out.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
@@ -146,6 +149,7 @@ public sealed class NetManager : Singleton<NetManager>
         while (received.TryTake(out var message))
         {
             Dispatch(message);
+            Handled?.Invoke(message);
             if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > LongestDispatchMilliseconds)
                 break;
         }

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.World;
@@ -33,6 +34,7 @@ internal sealed class Player
         Marches = new March?[TeamCount];
         Camp = new CampYard(this);
         Mails = new MailBox(this);
+        Resources = new ResourcePoints(this);
         watched =
         [
             (MessageId.ReqHero, () => Heroes.TakeChanges(gone => new HeroInfo { Udid = gone }) is { Count: > 0 } heroes ? new HeroAck { Heros = { heroes.Select(Show) } } : null),
@@ -87,6 +89,24 @@ internal sealed class Player
 
     public MailBox Mails { get; }
 
+    public ResourcePoints Resources { get; }
+
+    /// <summary>Feasts that guests still sit at. Their time is a moment here, seconds on the wire.</summary>
+    public List<BanquetHeros> Banquets { get; } = [];
+
+    /// <summary>Torn pages of skill books, by skill.</summary>
+    public Dictionary<uint, uint> SkillFragments { get; } = [];
+
+    public Ledger<EquipData> Weapons { get; } = new(weapon => weapon.Id);
+
+    /// <summary>Which endings he has reached, for each chapter of each life story.</summary>
+    public Dictionary<StoryChapter, bool[]> Stories { get; } = [];
+
+    public List<NewAdvEventData> Adventures { get; } = [];
+
+    /// <summary>When each pool of heroes gives its next free draw.</summary>
+    public Dictionary<uint, uint> FreeDraws { get; } = [];
+
     /// <summary>Classes of all heroes ever owned.</summary>
     public HashSet<uint> KnownHeroes { get; } = [];
 
@@ -118,6 +138,11 @@ internal sealed class Player
     /// <summary>Takes back what was done to the record since it was copied.</summary>
     public void Restore(PlayerData record) => Record = record;
 
+    /// <summary>Whether the hero has a place in a team or formation, which nobody may take him from unasked.</summary>
+    public bool IsBusy(ulong hero) =>
+        Teams.Any(team => team.HeroId.Contains(hero)) || Formations.Any(formation => formation.HeroId.Contains(hero))
+        || ArenaTeams.Any(team => team.Herouid.Contains(hero)) || LittleWarTeams.Any(team => team.Huid.Contains(hero));
+
     public uint ReadAttribute(uint key) => Attributes.Find(key)?.Value ?? 0;
 
     public void SetAttribute(uint key, uint value) => (Attributes.Find(key) ?? Attributes.Add(new UserAttr { Key = key })).Value = value;
@@ -127,6 +152,8 @@ internal sealed class Player
     public void Advance()
     {
         Camp.Advance();
+        if (Resources.Advance())
+            Push(MessageId.ReqResourceInfo, Resources.Show());
         for (var i = 0; i < TeamCount; i++)
         {
             if (Marches[i] is { } march && march.Advance())
@@ -145,6 +172,7 @@ internal sealed class Player
         }
         PushTeams();
         PushQuests();
+        PushWeapons();
     }
 
     /// <summary>The client has just been given everything.</summary>
@@ -157,6 +185,7 @@ internal sealed class Player
         Friendship.MarkTold();
         Souls.MarkTold();
         Attributes.MarkTold();
+        Weapons.MarkTold();
         for (var i = 0; i < TeamCount; i++)
             toldTeams[i] = Teams[i].Clone();
     }
@@ -188,6 +217,17 @@ internal sealed class Player
                 continue;
             toldTeams[i] = Teams[i].Clone();
             Push(MessageId.UpdateTeam, new UpdateTeam { Pos = (uint)i, Mask = Everything, Data = Teams[i] });
+        }
+    }
+
+    private void PushWeapons()
+    {
+        foreach (var weapon in Weapons.TakeChanges(gone => new EquipData { Id = gone }))
+        {
+            if (Weapons.Find(weapon.Id) != null)
+                Push(MessageId.EquipAdd, new EquipAdd { Equip = weapon });
+            else
+                Push(MessageId.EquipDel, new EquipDel { Equipid = weapon.Id });
         }
     }
 

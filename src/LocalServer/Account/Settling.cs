@@ -52,7 +52,8 @@ internal static class Settling
         player.Record.CityId = row.Capital;
         (player.Record.Coin, player.Record.Gold, player.Record.Stamina) = (20_000, 300, 10_000);
         (player.Record.Wood, player.Record.Stone, player.Record.Iron) = (5_000, 3_000, 2_000);
-        player.Record.Soldiers[(int)SoldierType.SOLDIER_INFANTRY] = 500;
+        player.Record.Soldiers[0] = 500;
         player.Mails.Welcome();
+        player.Resources.Advance();
     }
 }

@@ -28,7 +28,7 @@ internal static class CampAnswers
     [Answers(MessageId.ReqGetCampOut)]
     public static GetCampOutAck Collect(Player player, ReqGetCampOut request)
     {
-        var reply = new GetCampOutAck { Type = { request.Type }, Output = { request.Type.Select(player.Camp.Collect) } };
+        var reply = new GetCampOutAck { Type = { request.Type }, Output = { request.Type.Select(type => type == CampType.BarrackCamp ? player.Camp.Barracks.Call(request.Ids) : player.Camp.Collect(type)) } };
         Tell(player, [.. request.Type]);
         return reply;
     }
@@ -40,6 +40,22 @@ internal static class CampAnswers
             player.Camp.Fill(type);
         Tell(player, [.. request.Type]);
         return new CampFullOutputAck { Type = { request.Type } };
+    }
+
+    [Answers(MessageId.ReqCampBarrackSoldiers)]
+    public static CampBarrackSoldiersAck Train(Player player, ReqCampBarrackSoldiers request)
+    {
+        player.Camp.Barracks.Train(request.Id, request.SoldiersNumber);
+        Tell(player, CampType.BarrackCamp);
+        return new CampBarrackSoldiersAck { SoldiersNumber = request.SoldiersNumber, Id = request.Id };
+    }
+
+    [Answers(MessageId.ReqClearCampBarrackCD)]
+    public static ClearCampBarrackCDAck HastenTraining(Player player, ReqClearCampBarrackCD request)
+    {
+        var ready = player.Camp.Barracks.Hasten(request.Ids);
+        Tell(player, CampType.BarrackCamp);
+        return new ClearCampBarrackCDAck { SoldiersNumber = ready, Ids = { request.Ids } };
     }
 
     private static void Tell(Player player, params CampType[] types) =>

@@ -12,8 +12,6 @@ namespace Hufu.LocalServer.Camp;
 internal sealed class CampYard
 {
     private const int BuildersAtOnce = 2;
-    private const uint OpenBarracks = 2;
-    private const uint Barracks = 4;
 
     private readonly Player player;
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
@@ -21,9 +19,12 @@ internal sealed class CampYard
     public CampYard(Player player)
     {
         this.player = player;
+        Barracks = new Barracks(player);
         for (var type = CampType.BaseCamp; type <= CampType.SwapCamp; type++)
             buildings.Add(type, new CampBuilding(type) { Counted = Realm.Now });
     }
+
+    public Barracks Barracks { get; }
 
     private Realm Realm => player.Realm;
 
@@ -45,10 +46,7 @@ internal sealed class CampYard
             FullOutputFreeTime = Realm.Left(building.FreeFilling),
         };
         if (type == CampType.BarrackCamp)
-        {
-            for (var i = 1u; i <= Barracks; i++)
-                state.Barracks.Add(new BarrackSoldier { Id = i, LockState = i <= OpenBarracks ? 1u : 0 });
-        }
+            state.Barracks.Add(Barracks.Rooms);
         return state;
     }
 

@@ -32,7 +32,8 @@ internal static class HeroAnswers
     public static UserLearnVsCDAck StudyTimes(Player player) => new();
 
     [Answers(MessageId.CSReqSkillFragment)]
-    public static SCSkillFragmentAck SkillFragments(Player player) => new();
+    public static SCSkillFragmentAck SkillFragments(Player player) =>
+        new() { Skillfragment = { player.SkillFragments.Select(pages => new SkillFragment { Skillid = pages.Key, Value = pages.Value }) } };
 
     [Answers(MessageId.ReqClearHeroCD)]
     public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)

@@ -46,10 +46,12 @@ internal static class Recruiting
         return hero;
     }
 
+    public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
+
     /// <summary>Teaches the hero every skill of his card whose time has come.</summary>
     public static void Unlock(Player player, HeroInfo hero)
     {
-        var row = HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
+        var row = Card(player, hero);
         (int Id, int Level, string Condition)[] slots =
         [
             (row.Skill1ID, row.Skill1Level, row.Skill1Condition),

@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
@@ -8,7 +9,8 @@ namespace Hufu.LocalServer.Quests;
 internal static class WorkAgentAnswers
 {
     [Answers(MessageId.WorkAgentFieldInfo)]
-    public static WorkAgentFieldInfo Fields(Player player) => new();
+    public static WorkAgentFieldInfo Fields(Player player) =>
+        new() { Infos = { player.Realm.Tables.Get<WorkAgentFieldTable>().filter(field => field.RechargeId == 0).Select(field => new WorkAgentFieldItem { Pos = (uint)field.Pos }) } };
 
     [Answers(MessageId.WorkAgentEventAllReq)]
     public static WorkAgentEventAllAck Jobs(Player player) => new();

@@ -18,6 +18,9 @@ internal static class SampleRuler
     private const int HeroCount = 20;
     private const uint TutorialDone = 1000;
 
+    /// <summary>The feast that comes with his rank.</summary>
+    private const int VictoryFeast = 3;
+
     /// <summary>Where the first four teams march; the fifth guards the home.</summary>
     private static readonly uint[] destinations = [25, 6, 21, 7];
 
@@ -36,6 +39,10 @@ internal static class SampleRuler
         CityHall.Renew(player);
         BeginWork(player);
         WriteLetters(player);
+        TellStories(player);
+        ArmHeroes(player);
+        BanquetAnswers.Open(player, VictoryFeast);
+        player.Resources.Advance();
         player.ArenaRank = 36;
         player.Chapter = 1;
         foreach (var friend in realm.Players.Values.Where(other => other != player && other.Record.Force == Force).Take(4))
@@ -74,6 +81,8 @@ internal static class SampleRuler
             hero.ExtraWisdom.Lv = (uint)(i / 2);
             player.Souls.Add(new HeroGeneralSoul { HeroClass = (uint)cards[i].Class, Num = (uint)(5 + i * 3) });
         }
+        foreach (var skill in player.Heroes.SelectMany(hero => hero.Skills).DistinctBy(skill => skill.SkillId).Take(6))
+            player.SkillFragments.Add(skill.SkillId, 2 + skill.SkillId % 7);
         player.AtlasHeroes.UnionWith(player.KnownHeroes.Take(HeroCount - 4));
         var heroes = player.Heroes.Select(hero => hero.Udid).ToArray();
         player.Formations[0].HeroId.Add(heroes[..5]);
@@ -109,6 +118,40 @@ internal static class SampleRuler
         var quests = player.Quests.ToArray();
         (quests[0].State, quests[0].Data.Agriculture.CurTarget) = (QuestState.AcceptQuest, quests[0].Data.Agriculture.Target / 3);
         (quests[1].State, quests[1].Data.Business.CurTarget) = (QuestState.FinishQuest, quests[1].Data.Business.Target);
+    }
+
+    /// <summary>He has heard the first chapters, and come upon an adventure of each giver.</summary>
+    private static void TellStories(Player player)
+    {
+        var tables = player.Realm.Tables;
+        foreach (var chapter in tables.Get<BiographyHeroChapterTable>().filter(chapter => chapter is { InUse: true, ChapterID: 1 }).Take(3))
+            StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: true, (uint)chapter.HeroID, 1), 0);
+        if (tables.Get<BiographyCountryChapterTable>() is { NumRows: > 0 } countries)
+            StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: false, (uint)countries.row(0).CountryID, (uint)countries.row(0).ChapterID), 0);
+        const uint IsOpen = 1;
+        foreach (var adventure in tables.Get<NewAdvEventTable>().filter(_ => true).DistinctBy(adventure => adventure.GroupID))
+        {
+            player.Adventures.Add(new NetMsg.NewAdvEventData
+            {
+                Eid = adventure.ID,
+                Wid = adventure.GroupID,
+                Gt = player.Realm.Now,
+                State = IsOpen,
+                Ctid = Capital,
+            });
+        }
+    }
+
+    private static void ArmHeroes(Player player)
+    {
+        var heroes = player.Heroes.ToArray();
+        var weapons = player.Realm.Tables.Get<WeaponBasicTable>();
+        for (var i = 0; i < weapons.NumRows; i++)
+        {
+            var weapon = WeaponAnswers.Forge(player, (uint)weapons.row(i).ID);
+            if (i % 3 != 2)
+                weapon.Herouid = heroes[i % heroes.Length].Udid;
+        }
     }
 
     private static void WriteLetters(Player player)

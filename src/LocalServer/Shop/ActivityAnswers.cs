@@ -44,14 +44,6 @@ internal static class ActivityAnswers
     [Answers(MessageId.CSLuckDraw)]
     public static SCLuckDraw LuckyDraw(Player player) => new();
 
-    /// <summary>Every pool of heroes can be drawn from for nothing.</summary>
-    [Answers(MessageId.ReqRaffleHeroTimes)]
-    public static RaffleHeroTimesAck FreeDraws(Player player, ReqRaffleHeroTimes request) =>
-        new() { Datas = { request.Id.Select(id => new RaffleHeroTimesData { Id = id }) } };
-
-    [Answers(MessageId.CSGetSpecialRaffleTime)]
-    public static SCGetSpecialRaffleTime SpecialPools(Player player, CSGetSpecialRaffleTime request) => new() { LeftTime = { request.Id.Select(_ => 0) } };
-
     [Answers(MessageId.CSGetTheWorldTrendStage)]
     public static SCGetTheWorldTrendStage WorldTrend(Player player) => new();
 }

@@ -31,6 +31,7 @@ internal sealed class Land
         }
         foreach (var row in realm.Tables.Get<WorldCityCityTable>())
             cities.Add((uint)row.ID, Found(row, (uint)owners.GetValueOrDefault(row.ID)));
+        Resources = FindResources();
     }
 
     public Realm Realm { get; }
@@ -38,6 +39,9 @@ internal sealed class Land
     public IReadOnlyCollection<CityInfoAck> Cities => cities.Values;
 
     public List<WorldWarInfo> Wars { get; } = [];
+
+    /// <summary>The resource points that belong to whoever holds the city beside them.</summary>
+    public IReadOnlyList<ForceResourceInfo> Resources { get; }
 
     public CityInfoAck? City(uint id) => cities.GetValueOrDefault(id);
 
@@ -108,6 +112,39 @@ internal sealed class Land
         for (var point = before.ContainsKey(to) ? to : from; point != 0; point = before[point])
             way.Insert(0, point);
         return way;
+    }
+
+    private ForceResourceInfo[] FindResources()
+    {
+        const int PlaceBits = 32;
+        var kinds = Realm.Tables.Get<ResourceForceTable>();
+        var points = new List<ForceResourceInfo>();
+        foreach (var place in Realm.Tables.Get<ResourceWorldPositionTable>())
+        {
+            var fitting = kinds.filter(kind => kind.Type == place.Type);
+            if (fitting.Count == 0)
+                continue;
+            var kind = fitting[place.ID % fitting.Count];
+            points.Add(new ForceResourceInfo
+            {
+                Uid = (ulong)place.ID << PlaceBits | Realm.NextId(),
+                Id = (uint)kind.ID,
+                Type = (Shareproto.ResourceType)kind.Type,
+                LeftResourceNum = (uint)kind.Amount,
+                Force = NearestCity(place)?.Force ?? 0,
+            });
+        }
+        return [.. points];
+    }
+
+    private CityInfoAck? NearestCity(ResourceWorldPositionData place)
+    {
+        if (Road((uint)place.Path) is not { } road)
+            return null;
+        var (near, far) = place.Percent < 0.5f ? (road.StartPoint, road.EndPoint) : (road.EndPoint, road.StartPoint);
+        return At(near) ?? At(far);
+
+        CityInfoAck? At(int point) => cities.Values.FirstOrDefault(city => WayPoint(city.CityId) == point);
     }
 
     private CityInfoAck Found(WorldCityCityData row, uint force)

@@ -112,9 +112,6 @@ internal static class MapAnswers
         return teams;
     }
 
-    [Answers(MessageId.ReqForceResourceInfo)]
-    public static ForceResourceInfoAck ForceResources(Player player) => new();
-
     [Answers(MessageId.CSGetAllLegionInvasion)]
     public static SCGetAllLegionInvasion Invasions(Player player) => new();
 

@@ -101,6 +101,18 @@ public static class Marks
         canvas.DrawPath(path, stroke);
     }) { Bleed = 2 };
 
+    /// <summary>An arrow to the right, as between now and next.</summary>
+    public static Drawing Pointer(float size, SKColor color) => new(size, size, (canvas, box) =>
+    {
+        var (x, y, part) = (box.MidX, box.MidY, size / 20);
+        using var shape = Shapes.Polygon(new(x - 8 * part, y - 3 * part), new(x, y - 3 * part), new(x, y - 7.5f * part),
+            new(x + 8 * part, y), new(x, y + 7.5f * part), new(x, y + 3 * part), new(x - 8 * part, y + 3 * part));
+        using var ink = Paints.Line(Palette.Ink, size * 0.12f);
+        using var fill = Paints.Down(box, color.Lighter(0.4f), color);
+        canvas.DrawPath(shape, ink);
+        canvas.DrawPath(shape, fill);
+    }) { Bleed = 2 };
+
     /// <summary>An icon on a round lacquer ground with a gold ring, as for the kinds of soldiers.</summary>
     public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
     {
@@ -154,6 +166,52 @@ public static class Marks
             [color, color.Fade(0.35f), color.Fade(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var fill = new SKPaint { Shader = shader };
         canvas.DrawRect(box, fill);
+    });
+
+    /// <summary>A white glint with four points, for sparks.</summary>
+    public static Drawing Glint(float size) => new(size, size, (canvas, box) =>
+    {
+        using var star = Shapes.Star(box.MidX, box.MidY, size * 0.48f, 4, 0.16f);
+        using var soft = Paints.Blur(SKColors.White.Fade(0.7f), size * 0.05f);
+        using var core = Paints.Fill(SKColors.White);
+        canvas.DrawPath(star, soft);
+        canvas.DrawPath(star, core);
+    });
+
+    /// <summary>A white cloud of smoke or dust.</summary>
+    public static Drawing Puff(float size) => new(size, size, (canvas, box) =>
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var away = size * 0.2f * Noise.At(i, 1, 3);
+            using var part = Paints.Blur(SKColors.White.Fade(0.3f), size * 0.06f);
+            canvas.DrawCircle(box.MidX + cos * away, box.MidY + sin * away, size * (0.13f + Noise.At(i, 2, 3) * 0.1f), part);
+        }
+    });
+
+    /// <summary>A white ring that fades inwards, for waves of force and sound.</summary>
+    public static Drawing Wave(float size) => new(size, size, (canvas, box) =>
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(box.MidX, box.MidY), size / 2,
+            [SKColors.White.Fade(0), SKColors.White.Fade(0.15f), SKColors.White, SKColors.White.Fade(0)], [0.4f, 0.7f, 0.9f, 1],
+            SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { Shader = shader };
+        canvas.DrawRect(box, fill);
+    });
+
+    /// <summary>The white trace of a blade.</summary>
+    public static Drawing Slash(float size) => new(size, size, (canvas, box) =>
+    {
+        using var trace = SKPath.ParseSvgPathData("M4,70 C20,24 60,4 96,22 C64,18 34,38 4,70 Z");
+        canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        canvas.Scale(size / 100);
+        using var soft = Paints.Blur(SKColors.White.Fade(0.6f), 3);
+        using var core = Paints.Fill(SKColors.White);
+        canvas.DrawPath(trace, soft);
+        canvas.DrawPath(trace, core);
+        canvas.Restore();
     });
 
     /// <summary>Rays that turn behind what was won.</summary>

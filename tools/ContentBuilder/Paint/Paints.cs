@@ -37,9 +37,6 @@ public static class Paints
     public static SKRect Inset(this SKRect box, float by) =>
         new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
 
-    public static SKRect Moved(this SKRect box, float x, float y) =>
-        new(box.Left + x, box.Top + y, box.Right + x, box.Bottom + y);
-
     /// <summary>A box around a centre.</summary>
     public static SKRect Box(float x, float y, float width, float height) =>
         SKRect.Create(x - width / 2, y - height / 2, width, height);

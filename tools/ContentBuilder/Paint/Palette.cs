@@ -34,7 +34,6 @@ public static class Palette
     public static readonly SKColor TextSoft = new(0xBF, 0xC3, 0xB8);
 
     /// <summary>Text on silk.</summary>
-    public static readonly SKColor InkText = new(0x26, 0x20, 0x1C);
     public static readonly SKColor InkSoft = new(0x6F, 0x5C, 0x44);
 
     /// <summary>Text on gold.</summary>
@@ -42,8 +41,6 @@ public static class Palette
 
     public static readonly SKColor Good = new(0x7F, 0xD6, 0x8E);
     public static readonly SKColor Bad = new(0xFF, 0x7B, 0x5F);
-    public static readonly SKColor GoodOnSilk = new(0x2A, 0x7B, 0x4C);
-    public static readonly SKColor BadOnSilk = new(0xB8, 0x2E, 0x1C);
 
     /// <summary>The player's soldiers in battle.</summary>
     public static readonly SKColor OwnCamp = new(0x2E, 0x78, 0xB8);

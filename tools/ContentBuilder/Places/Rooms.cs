@@ -159,8 +159,10 @@ public static class Rooms
         solid.Box(x, y + 2, z, 8.4f, 0.5f, 2.8f, Houses.Wood.Lighter(0.08f));
         foreach (var side in (int[])[-1, 1]) solid.Box(x + side * 3.7f, y, z, 0.5f, 2, 2.4f, Houses.DarkWood);
         for (var i = 0; i < 4; i++)
-            solid.Bar(new(x - 3, y + 2.7f + i / 3 * 0.4f, z - 0.8f + i % 3 * 0.5f), new(x - 1, y + 2.7f + i / 3 * 0.4f, z - 0.8f + i % 3 * 0.5f),
-                0.22f, 0.22f, Paper, 7);
+        {
+            var scroll = new Vector3(x - 3, y + 2.7f + i / 3 * 0.4f, z - 0.8f + i % 3 * 0.5f);
+            solid.Bar(scroll, scroll + new Vector3(2, 0, 0), 0.22f, 0.22f, Paper, 7);
+        }
         solid.Bar(new(x + 2.6f, y + 2.5f, z), new(x + 2.6f, y + 3.6f, z), 0.4f, 0.34f, Palette.Azurite, 8);
         for (var i = -1; i <= 1; i++)
             solid.Bar(new(x + 2.6f, y + 3.4f, z), new(x + 2.6f + i * 0.3f, y + 4.9f, z), 0.07f, 0.05f, Houses.DarkWood, 4);
@@ -187,9 +189,10 @@ public static class Rooms
             for (var i = 0; i < 4; i++)
             {
                 solid.Ink();
-                var x = side * (14.4f - i * 1.1f);
-                solid.Bar(new(x, 15, -7.6f), new(side * (14.8f - i * 0.3f), 7.4f, -7.6f), 0.75f, 0.5f, i % 2 == 0 ? cloth : cloth.Darker(0.12f), 7);
-                solid.Bar(new(side * (14.8f - i * 0.3f), 7.4f, -7.6f), new(side * (15 - i * 0.6f), 1.6f, -7.6f), 0.5f, 0.8f, i % 2 == 0 ? cloth : cloth.Darker(0.12f), 7);
+                var color = i % 2 == 0 ? cloth : cloth.Darker(0.12f);
+                var knot = new Vector3(side * (14.8f - i * 0.3f), 7.4f, -7.6f);
+                solid.Bar(new(side * (14.4f - i * 1.1f), 15, -7.6f), knot, 0.75f, 0.5f, color, 7);
+                solid.Bar(knot, new(side * (15 - i * 0.6f), 1.6f, -7.6f), 0.5f, 0.8f, color, 7);
             }
         }
         for (var i = -1; i <= 1; i += 2)

@@ -40,7 +40,8 @@ public static class ModelFile
             file.Write((ushort)facet.Part);
         }
 
-        var reach = shared ?? poses.SelectMany(pose => pose.Facets).Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
+        var reach = shared ?? poses.SelectMany(pose => pose.Facets)
+            .Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
         file.Write(reach / Steps);
         file.Write((ushort)poses.Count);
         foreach (var pose in poses)

@@ -7,7 +7,9 @@ public static class Effects
 {
     private const int Rate = 32000;
 
-    private static readonly Dictionary<string, (float Length, Action<Synth, float[], float, float, float, float> Play)> s_instruments = new()
+    /// <summary>How long a note lasts when nothing is said, and how it is played: start, pitch, length, volume.</summary>
+    private static readonly Dictionary<string, (float Length, Action<Synth, float[], float, float, float, float> Play)>
+        s_instruments = new()
     {
         ["pluck"] = (0.8f, (synth, to, at, pitch, length, volume) => synth.Pluck(to, at, pitch, length, volume, 0.7f)),
         ["bell"] = (0.9f, (synth, to, at, pitch, length, volume) => synth.Bell(to, at, pitch, length, volume)),

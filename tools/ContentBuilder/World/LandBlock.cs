@@ -16,6 +16,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// <summary>The open sea needs no small facets: this many cells become one.</summary>
     private const int SeaCells = 4;
 
+    private const float DeepSea = Terrain.WaterLevel - 3;
+
     private const float RoadWidth = 3.4f;
     private const float WoodStep = 10.5f;
 
@@ -63,11 +65,16 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         }
     }
 
-    /// <summary>Corners are moved about a little, the same way for both blocks that share one.</summary>
+    /// <summary>
+    /// Corners are moved about a little, the same way for both blocks that share one. Those in the deep sea are not: there
+    /// large facets meet small ones, whose edges must lie in one line.
+    /// </summary>
     private Vector3 Corner(int x, int z)
     {
         var (gx, gz) = (column * Cells + x, row * Cells + z);
         var at = new Vector2(gx, gz) * _cell;
+        var depth = terrain.Height(at);
+        if (depth <= DeepSea) return new Vector3(at.X, depth, at.Y);
         if (x % Cells != 0) at.X += (Noise.At(gx, gz, 1) - 0.5f) * 0.6f * _cell;
         if (z % Cells != 0) at.Y += (Noise.At(gx, gz, 2) - 0.5f) * 0.6f * _cell;
         return new Vector3(at.X, terrain.Height(at), at.Y);
@@ -78,7 +85,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         for (var i = 0; i <= SeaCells; i++)
         {
             for (var k = 0; k <= SeaCells; k++)
-                if (corners[x + i, z + k].Y > Terrain.WaterLevel - 3) return false;
+                if (corners[x + i, z + k].Y > DeepSea) return false;
         }
         return true;
     }
@@ -107,7 +114,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
 
     private static Vector3 Shown(Vector3 point) => point with { Y = MathF.Max(Terrain.WaterLevel, point.Y) };
 
-    private static SKColor Color(Vector3 at)
+    internal static SKColor Color(Vector3 at)
     {
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         if (at.Y < Terrain.WaterLevel + 0.1f)
@@ -219,7 +226,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     }
 
     private bool Holds(Vector2 at) =>
-        at.X >= _corner.X && at.Y >= _corner.Y && at.X < _corner.X + terrain.Ground.BlockSize && at.Y < _corner.Y + terrain.Ground.BlockSize;
+        at.X >= _corner.X && at.Y >= _corner.Y
+        && at.X < _corner.X + terrain.Ground.BlockSize && at.Y < _corner.Y + terrain.Ground.BlockSize;
 
     private void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
     {

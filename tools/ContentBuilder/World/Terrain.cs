@@ -24,7 +24,7 @@ public sealed class Terrain
     public Terrain(WorldLayout layout)
     {
         _layout = layout;
-        var coast = Curve.Points(layout.Coast);
+        var coast = Curve.Points(layout.Coast).Select(Outwards).ToArray();
         _coast = new Lines([[.. coast, coast[0]]]);
         _cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
         Roads = [.. layout.Roads.Select(road => Curve.Follow(Nodes(road)))];
@@ -67,7 +67,8 @@ public sealed class Terrain
         var most = 0f;
         foreach (var (line, range) in _ranges)
         {
-            var away = line.Distance(at, range.Width * 1.4f) / range.Width + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
+            var away = line.Distance(at, range.Width * 1.4f) / range.Width
+                + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
             if (away < 1) most = MathF.Max(most, range.Height * (1 - Noise.Step(0.1f, 1, away)));
         }
         if (most <= 0) return 0;
@@ -82,6 +83,14 @@ public sealed class Terrain
         var wild = Noise.Step(beside * 0.25f, beside * 1.6f, _roads.Distance(at, beside * 2));
         foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.3f, around, Vector2.Distance(city, at)));
         return wild;
+    }
+
+    /// <summary>Where the layout ends the land ends nowhere: points on the edge of the world move far beyond it.</summary>
+    private Vector2 Outwards(Vector2 point)
+    {
+        const float far = 4000;
+        float Move(float at) => at <= 0 ? -far : at >= _layout.Size ? _layout.Size + far : at;
+        return new Vector2(Move(point.X), Move(point.Y));
     }
 
     private Vector2[] Nodes(WorldLayout.Road road)

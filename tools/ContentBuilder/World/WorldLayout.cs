@@ -16,6 +16,8 @@ public sealed class WorldLayout
 
     public Road[] Roads { get; init; } = [];
 
+    public Waypoint[] BorderPoints { get; init; } = [];
+
     public Border[] Borders { get; init; } = [];
 
     /// <summary>The edge of the land all around.</summary>
@@ -36,8 +38,8 @@ public sealed class WorldLayout
     /// <summary>The nodes lie between the two waypoints.</summary>
     public sealed record Road(int Id, int Start, int End, float[][] Nodes);
 
-    /// <summary>The cities on both sides; 0 is the edge of the land.</summary>
-    public sealed record Border(int Id, int Left, int Right);
+    /// <summary>A line between two border points, and the cities on both sides; 0 is the edge of the land.</summary>
+    public sealed record Border(int Id, int Left, int Right, int Start, int End, float[][] Nodes);
 
     public sealed record River(float Width, float[][] Points);
 

@@ -1,0 +1,98 @@
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Builds up the world: its scenes, what the server knows of it, and the main screen.</summary>
+public sealed class PhaseWorldLoader : PhaseLoader
+{
+    /// <summary>The player gets in after this time, whatever the server still owes.</summary>
+    private const double LongestWait = 30;
+
+    private WorldArrivals? arrivals;
+
+    public override IEnumerator<Wait> load(string levelName)
+    {
+        Ask();
+        if (LevelLoader.Instance.LevelName == "Login")
+            NetManager.Instance.addRestoreHandler(CreateRestoreHandler());
+        Show(0.05f, "LOC_PHASEWORLDLOADER_LOAD_MAIN_SCENE");
+        yield return Wait.For(LoadScene(levelName, additive: false, limit: 0.1f));
+        var camera = Camera.Main;
+        camera?.Enabled = false;
+        Show(0.1f, "LOC_PHASEWORLDLOADER_LOAD_SCENE_UI");
+        yield return Wait.For(LoadScene("WorldUI", additive: true, limit: 0.2f));
+        Show(0.2f, "LOC_PHASEWORLDLOADER_INIT_UI_SYS");
+        MenuManager.Instance.init();
+        yield return Wait.For(WaitForServer());
+        Show(0.8f, "LOC_PHASEWORLDLOADER_INIT_TERRAIN_SYS");
+        AudioManager.Instance.InitAudioBus(AudioBus.WORLD);
+        yield return Wait.Frame;
+        Show(1, "LOC_PHASEWORLDLOADER_INIT_FINISHED");
+        camera.Alive()?.Enabled = true;
+        yield return Wait.For(SettingManager.Instance.DetectQuality());
+        Open();
+    }
+
+    private static void Open()
+    {
+        var pages = MenuManager.Instance;
+        pages.showPage(Const.Menu.PAGE_MAIN);
+        pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+        pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        PlayerData.Instance.GetFriendshipList.Clear();
+    }
+
+    private void Ask()
+    {
+        arrivals?.Stop();
+        arrivals = new WorldArrivals();
+    }
+
+    private IEnumerator<Wait> WaitForServer()
+    {
+        Show(0.3f, "LOC_PHASEWORLDLOADER_INIT_PLAYER_DATA");
+        IsWaitingNet = true;
+        var end = Time.RealNow + LongestWait;
+        while (!arrivals!.IsDone || NetManager.Instance.Restoring)
+        {
+            if (NetManager.Instance.Restoring)
+                end = Time.RealNow + LongestWait;
+            if (Time.RealNow > end)
+            {
+                Log.Error($"The server still owes: {arrivals.Missing}");
+                MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, LocalizationManager.text("LOC_PHASEWORLDLOADER_INCOMPLETE"));
+                break;
+            }
+
+            Progress = Math.Min(Progress + 0.003f, 0.6f);
+            yield return Wait.Frame;
+        }
+
+        arrivals.Stop();
+        IsWaitingNet = false;
+    }
+
+    /// <summary>After a broken link everything is asked for again.</summary>
+    private NetRestoreHandler CreateRestoreHandler()
+    {
+        var handler = new NetRestoreHandler("World");
+        handler.RestoreRequested += _ =>
+        {
+            Ask();
+            LevelLoader.Instance.StartTask(FinishRestore(handler));
+        };
+        handler.RestoreCancelled += _ => arrivals?.Stop();
+        return handler;
+    }
+
+    private IEnumerator<Wait> FinishRestore(NetRestoreHandler handler)
+    {
+        var end = Time.RealNow + LongestWait;
+        yield return Wait.Until(() => arrivals!.IsDone || Time.RealNow > end);
+        arrivals!.Stop();
+        handler.MarkAsDone();
+    }
+}

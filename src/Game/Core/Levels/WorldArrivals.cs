@@ -1,0 +1,124 @@
+using Hufu.Engine;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Core;
+
+/// <summary>
+/// Asks the server for what the world needs before it can be shown, and knows when all of it has come. A refusal counts as an
+/// answer: the player gets into the world with what there is.
+/// </summary>
+internal sealed class WorldArrivals : IWaitable
+{
+    private readonly HashSet<T> missing =
+    [
+        T.ReqWorldWar, T.ReqCycleBattle, T.ReqCycleBattleInfo, T.ReqMailInfo, T.ReqRunPath,
+        T.NewActivityCfgReq, T.NewActivityUserDataReq, T.NewActivityUserDetailReq,
+    ];
+
+    private bool hasAskedForTeams;
+
+    public WorldArrivals()
+    {
+        NetManager.Instance.Handled += Note;
+        AskForState();
+        AskForLists();
+        AskForActivities();
+    }
+
+    public bool IsDone => missing.Count == 0;
+
+    /// <summary>What has not come, for the log.</summary>
+    public string Missing => string.Join(", ", missing);
+
+    public void Stop() => NetManager.Instance.Handled -= Note;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static void AskForState()
+    {
+        NetHelper.reqWorldWar();
+        NetHelper.reqCycleBattle();
+        NetHelper.send(NetRpc.Create(T.CSGetResourcesSoldier, null, (NetMessage answer) => TakeMonsters(answer)));
+        NetHelper.send(NetRpc.Create(T.CSGetHeroChallenge, null, (NetMessage answer) => TakeChallenges(answer)));
+        NetHelper.reqMailInfo();
+        Player.RefreshPlayerPath(null);
+    }
+
+    /// <summary>Nobody waits for these.</summary>
+    private static void AskForLists()
+    {
+        NetHelper.send(T.CSLittleWarTeamReq);
+        NetHelper.reqFriendAndBlackInfo();
+        NetHelper.send(T.SCRecentChatInfoNtf);
+        NetHelper.send(T.WorkAgentFieldInfo);
+        NetHelper.send(T.WorkAgentEventAllReq);
+        NetHelper.reqShopItem(Const.Shops.SHOP_FIXED);
+        Player.ReqFriendReqListData();
+        Player.ReqPayBackData();
+        NetHelper.reqGetAllLegionInvasion();
+    }
+
+    /// <summary>Tells the server which activities are known here, so that it sends only what is newer.</summary>
+    private static void AskForActivities()
+    {
+        ServerConfigData.Initialize();
+        LevelLoader.Instance.StartTask(ServerConfigData.ReadNewActivityData(
+            static known =>
+            {
+                Player.NewActivityConfigDatas = known;
+                var request = new NewActivityCfgReq();
+                request.Cvs.Add(known.Select(static activity => new NewActivityCfgVersion { Id = activity.Id, Notifyversion = activity.Notifyversion }));
+                NetHelper.send(T.NewActivityCfgReq, request);
+            },
+            static () => NetHelper.send(T.NewActivityCfgReq)));
+        NetHelper.send(T.NewActivityUserDataReq);
+    }
+
+    private static void TakeMonsters(NetMessage answer)
+    {
+        Player.ResourceMonsterData.Clear();
+        if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<Shareproto.GetResourcesSoldiers>() is { } monsters)
+            Player.ResourceMonsterData.AddRange(monsters.Soldier.Select(static soldier => new ResourceMonsterData(soldier)));
+    }
+
+    private static void TakeChallenges(NetMessage answer)
+    {
+        var isKnown = Util.CheckError(answer) == ErrorCode.NoError;
+        Player.HeroChallengeData.InitEventData(isKnown ? answer.GetData<Shareproto.GetHeroChallenges>()?.Challenge ?? [] : []);
+    }
+
+    private void Note(NetMessage message)
+    {
+        missing.Remove(message.Type);
+        if (message.Error != ErrorCode.NoError)
+        {
+            // What only follows after a success will not come either.
+            if (message.Type == T.ReqCycleBattle)
+                missing.Remove(T.ReqCycleBattleInfo);
+            if (message.Type == T.NewActivityCfgReq)
+                missing.Remove(T.NewActivityUserDetailReq);
+        }
+
+        if (missing.Count == 0 && !hasAskedForTeams)
+            AskForTeams();
+    }
+
+    /// <summary>The last thing: where the player's teams are marching.</summary>
+    private void AskForTeams()
+    {
+        hasAskedForTeams = true;
+        for (var i = 0; i < Player.TeamSetting.Length; i++)
+        {
+            if (Player.TeamSetting[i] == null)
+                continue;
+            NetHelper.reqTeamRunPath(i);
+            if (!Player.ReqTeamRunPath)
+                missing.Add(T.ReqTeamRunPath);
+        }
+    }
+}

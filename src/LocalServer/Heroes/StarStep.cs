@@ -1,0 +1,38 @@
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>How far a hero has risen. After the last level of a star he awakens: his card changes, and he begins the next star.</summary>
+internal readonly record struct StarStep(int Star, int Awakening, int Level)
+{
+    public static StarStep Of(Player player, HeroInfo hero)
+    {
+        var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
+        var awakening = 0;
+        for (var form = (int)hero.Id; EvolveEvolveTableCustom.findByTo(forms, form) is { } change; form = change.From)
+            awakening++;
+        return new StarStep(Recruiting.Card(player, hero).Star, awakening, (int)hero.StarLevel);
+    }
+
+    /// <summary>The step after this one and its price; null at the top.</summary>
+    public (StarStep Step, EvolveCostData Price)? Next(EvolveCostTable prices)
+    {
+        var next = Level < prices.getHeroMaxStarLevel(Star, Awakening) ? this with { Level = Level + 1 } : new StarStep(Star + 1, Awakening + 1, 0);
+        return prices.findByStarAndStarLevel(next.Star, next.Level, next.Awakening) is { } price ? (next, price) : null;
+    }
+
+    /// <summary>How many cards are in a hero who has come this far: his own, and those that he has swallowed.</summary>
+    public int Cards(EvolveCostTable prices)
+    {
+        var cards = 1;
+        var step = new StarStep(Star - Awakening, 0, 0);
+        while (step != this && step.Next(prices) is { } next)
+        {
+            cards += next.Price.NeedCard;
+            step = next.Step;
+        }
+        return cards;
+    }
+}

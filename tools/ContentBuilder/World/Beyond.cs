@@ -1,0 +1,44 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>What lies around the world's square, so that no camera looks past its edge: plain or sea, in large facets.</summary>
+public static class Beyond
+{
+    private const float Cell = 125;
+    private const float Reach = 1500;
+
+    private static readonly SKColor s_plain = new(0xB0, 0xB4, 0x7C);
+
+    public static Solid Build(Terrain terrain)
+    {
+        var solid = new Solid();
+        solid.NoInk();
+        for (var x = -Reach; x < terrain.Size + Reach; x += Cell)
+        {
+            for (var z = -Reach; z < terrain.Size + Reach; z += Cell)
+            {
+                if (x >= 0 && z >= 0 && x < terrain.Size && z < terrain.Size) continue;
+                Facet(solid, terrain, new(x, z), new(x + Cell, z), new(x, z + Cell));
+                Facet(solid, terrain, new(x + Cell, z), new(x + Cell, z + Cell), new(x, z + Cell));
+            }
+        }
+        return solid;
+    }
+
+    /// <summary>Calmer than the world itself, and a little lower than its edge.</summary>
+    private static void Facet(Solid solid, Terrain terrain, Vector2 a, Vector2 b, Vector2 c)
+    {
+        var middle = (a + b + c) / 3;
+        var height = terrain.Height(middle);
+        var color = LandBlock.Color(new Vector3(middle.X, MathF.Min(height, 8), middle.Y));
+        if (height > Terrain.WaterLevel) color = Palette.Mix(color, s_plain, 0.7f);
+
+        Vector3 Place(Vector2 at) => new(-at.X, Terrain.WaterLevel - 0.05f, at.Y);
+
+        solid.Triangle(Place(a), Place(b), Place(c), color);
+    }
+}

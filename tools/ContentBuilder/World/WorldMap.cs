@@ -1,0 +1,131 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>Pictures of the whole world from above, north up, for maps that pages show. All of them cover the same square.</summary>
+public static class WorldMap
+{
+    private const int LandSide = 1560;
+    private const int AreaSide = 1040;
+
+    private static readonly SKColor s_plain = new(0xB6, 0xBC, 0x86);
+
+    /// <summary>A painted map: relief with the light of all pictures, waters, roads.</summary>
+    public static SKBitmap Land(Terrain terrain)
+    {
+        var step = terrain.Size / LandSide;
+        var heights = new float[(LandSide + 1) * (LandSide + 1)];
+        Work.For(LandSide + 1, y =>
+        {
+            for (var x = 0; x <= LandSide; x++)
+                heights[y * (LandSide + 1) + x] = terrain.Height(new Vector2(x, LandSide - y) * step);
+        });
+
+        var pixels = new SKColor[LandSide * LandSide];
+        Work.For(LandSide, y =>
+        {
+            for (var x = 0; x < LandSide; x++)
+            {
+                var at = y * (LandSide + 1) + x;
+                var height = heights[at];
+                var color = LandBlock.Color(new Vector3(x * step, height, (LandSide - y) * step));
+                if (height > Terrain.WaterLevel)
+                {
+                    // From so far above the plain is one calm tone, else names and signs are hard to read on it.
+                    color = Palette.Mix(s_plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
+                    var slope = (height - heights[at + 1]) * 0.62f + (heights[at + LandSide + 1] - height) * 0.42f;
+                    var light = Math.Clamp(-slope / step * 0.34f, -0.5f, 0.34f);
+                    color = light > 0 ? color.Lighter(light) : color.Darker(-light);
+                }
+                pixels[y * LandSide + x] = Palette.Mix(color, Palette.Silk, 0.16f);
+            }
+        });
+        var picture = Empty(LandSide);
+        picture.Pixels = pixels;
+        using var canvas = new SKCanvas(picture);
+        using var edge = Paints.Line(Palette.InkSoft.Fade(0.5f), 4);
+        using var way = Paints.Line(Palette.Silk, 2);
+        foreach (var road in terrain.Roads)
+        {
+            using var path = Shapes.Build(b => b.AddPoly([.. road.Select(p => new SKPoint(p.X / step, LandSide - p.Y / step))], false));
+            canvas.DrawPath(path, edge);
+            canvas.DrawPath(path, way);
+        }
+        return picture;
+    }
+
+    /// <summary>Red tells the number of the city that a place belongs to; outside of all it is empty.</summary>
+    public static SKBitmap Areas(byte[] owners) => Paint(owners, city => new SKColor((byte)city, 0, 0));
+
+    /// <summary>The land of some cities in one colour, with an edge around the whole.</summary>
+    public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
+    {
+        using var inside = Paint(owners, city => cities.Contains(city) ? SKColors.White : SKColors.Transparent);
+        var picture = Empty(AreaSide);
+        using var canvas = new SKCanvas(picture);
+        using var image = SKImage.FromBitmap(inside);
+        using var rim = new SKPaint
+        {
+            ImageFilter = SKImageFilter.CreateDilate(chosen ? 5 : 3, chosen ? 5 : 3),
+            ColorFilter = SKColorFilter.CreateBlendMode(chosen ? Palette.GoldLight : Palette.Ink, SKBlendMode.SrcIn),
+        };
+        var shown = chosen ? color.Lighter(0.25f) : color;
+        using var fill = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(shown, SKBlendMode.SrcIn) };
+        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, rim);
+        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, fill);
+        return picture;
+    }
+
+    /// <summary>For each pixel the city it belongs to. A row crosses a city's borders in pairs: in and out.</summary>
+    public static byte[] Owners(WorldLayout layout)
+    {
+        var step = layout.Size / AreaSide;
+        var points = layout.BorderPoints.ToDictionary(point => point.Id, point => new Vector2(point.X, point.Z));
+        var lines = layout.Borders.Select(border => (border.Left, border.Right,
+            Line: (Vector2[])[points[border.Start], .. Curve.Points(border.Nodes), points[border.End]])).ToArray();
+        var owners = new byte[AreaSide * AreaSide];
+        foreach (var city in lines.SelectMany(line => new[] { line.Left, line.Right }).Where(city => city > 0).Distinct())
+        {
+            var own = lines.Where(line => line.Left == city || line.Right == city).Select(line => line.Line).ToArray();
+            for (var y = 0; y < AreaSide; y++)
+            {
+                var z = (AreaSide - y - 0.5f) * step;
+                var crossings = own.SelectMany(line => Crossings(line, z)).Order().ToArray();
+                for (var i = 1; i < crossings.Length; i += 2)
+                {
+                    var from = Math.Clamp((int)MathF.Round(crossings[i - 1] / step), 0, AreaSide);
+                    var to = Math.Clamp((int)MathF.Round(crossings[i] / step), 0, AreaSide);
+                    owners.AsSpan(y * AreaSide + from, to - from).Fill((byte)city);
+                }
+            }
+        }
+        return owners;
+    }
+
+    private static IEnumerable<float> Crossings(Vector2[] line, float z)
+    {
+        for (var i = 1; i < line.Length; i++)
+        {
+            var (a, b) = (line[i - 1], line[i]);
+            if (a.Y > z != b.Y > z) yield return a.X + (z - a.Y) / (b.Y - a.Y) * (b.X - a.X);
+        }
+    }
+
+    private static SKBitmap Paint(byte[] owners, Func<int, SKColor> color)
+    {
+        var colors = Enumerable.Range(0, 256).Select(city => city == 0 ? SKColors.Transparent : color(city)).ToArray();
+        var picture = Empty(AreaSide);
+        picture.Pixels = Array.ConvertAll(owners, city => colors[city]);
+        return picture;
+    }
+
+    private static SKBitmap Empty(int side)
+    {
+        var picture = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        return picture;
+    }
+}
