@@ -13,6 +13,7 @@ using var screen = new Offscreen(int.Parse(Environment.GetEnvironmentVariable("W
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
+Quality.HasNoCard = Environment.GetEnvironmentVariable("SOFT") != null;
 SettingManager.Instance.ChangeQualityPlan(QualityPlan.PLAN_HIGH);
 var clock = Stopwatch.StartNew();
 new Node("Land").Add<WorldLand>();
