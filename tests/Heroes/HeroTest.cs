@@ -42,7 +42,7 @@ public abstract class HeroTest : NetTest
         Player.setData(reply);
     }
 
-    protected static HeroInfo Hero(int card, int level = 1, int promotion = 0, int uid = 0) => new()
+    protected static HeroInfo Record(int card, int level = 1, int promotion = 0, int uid = 0) => new()
     {
         Udid = (ulong)(uid == 0 ? card : uid),
         Id = (uint)card,

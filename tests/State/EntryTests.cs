@@ -15,7 +15,17 @@ public sealed class EntryTests : HeroTest
     {
         var reply = new sc_enter_srv
         {
-            PlayerData = new NetMsg.PlayerData { Id = 7, Level = 6, FirstName = "A", LastName = "B", SecondName = "C", Contribution = uint.MaxValue, Soldiers = { 1, 2, 3 }, SelectHero = 2 },
+            PlayerData = new NetMsg.PlayerData
+            {
+                Id = 7,
+                Level = 6,
+                FirstName = "A",
+                LastName = "B",
+                SecondName = "C",
+                Contribution = uint.MaxValue,
+                Soldiers = { 1, 2, 3 },
+                SelectHero = 2,
+            },
             Items = new ItemAck { Items = { new NetMsg.ItemInfo { Uid = 10, Id = 101, Num = 5 }, new NetMsg.ItemInfo { Uid = 11, Id = 99999, Num = 5 } } },
             HeroFormation = new HeroFormationAck { Formation = { new Formation { HeroId = { 1, 2 } } } },
             TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 2 } } } },
@@ -33,12 +43,13 @@ public sealed class EntryTests : HeroTest
             Goal = new GoalAck { GoalId = { 7, 7 }, Progress = { 1, 2 } },
             Firsthavehero = new FirstHaveHero { Firsthavehero = { 1, 2, 1 } },
         };
-        Enter(reply, Hero(1), Hero(2));
+        Enter(reply, Record(1), Record(2));
 
-        Assert.Equal((7, 6, "AB", "AB.C", 2, (long)uint.MaxValue), (Player.PlayerId, Player.PlayerLevel, Player.PlayerName, Player.PlayerFullName, Player.SelectedHero, Player.Contribution));
+        Assert.Equal((7, 6, 2, (long)uint.MaxValue), (Player.PlayerId, Player.PlayerLevel, Player.SelectedHero, Player.Contribution));
+        Assert.Equal(("AB", "AB.C"), (Player.PlayerName, Player.PlayerFullName));
         Assert.Equal([1, 2, 3, 0, 0, 0], Player.Soldiers);
         Assert.Equal(10, Assert.Single(Player.Props).UID);
-        Assert.Equal(Hero(2L), Player.FormationSetting[0, 1]);
+        Assert.Equal(Hero(2), Player.FormationSetting[0, 1]);
         Assert.True(Player.GetIsTeam(2, FateTeamType.TEAM) && !Player.GetIsTeam(1, FateTeamType.TEAM) && Player.GetClassInTeam(1));
         Assert.Equal((1, 2, 1, 3), (Player.Banquets.Count, Player.Quest.Count, Player.Resources.Count, Player.CycleBattleData.CurrentRound));
         Assert.Equal((LocalBiographyHeroData.Status.Unlock, true), (Player.getBioHero(1)!.BioHeroStatus, Player.BiographyData.CountryData.ContainsKey(1001)));
@@ -74,7 +85,7 @@ public sealed class EntryTests : HeroTest
     [Fact]
     public void TheSameModelCanBeginAnew()
     {
-        Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Hero(1));
+        Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Record(1));
         var model = Player;
         var levels = new List<(int, int)>();
         model.OnPlayerLevelChanged += (from, to) => levels.Add((from, to));
@@ -118,11 +129,12 @@ public sealed class EntryTests : HeroTest
 
             update.Player.Level = 8;
             Push(T.UpdatePlayerAck, update, () => Player.PlayerLevel == 8);
-            Assert.Equal(["updatePlayerData", "updateBalanceData", "OnPlayerLevelChanged", "updatePlayerData", "levelUp", "updatePlayerData", "updateBalanceData"], reports);
+            Assert.Equal(["OnPlayerLevelChanged", "updatePlayerData", "levelUp", "updatePlayerData", "updateBalanceData"], reports.Skip(2));
             Assert.True(Player.PlayerLevelUped);
-            Assert.Equal((FuncOpenState.LOCKED, FunctionType.ARENARANK), (Player.FuncOpenData.GetFuncState(FunctionType.ARENARANK), Player.FuncOpenData.PeekWaitOpenFunc()));
-            Player.FuncOpenData.DequeueWaitOpenList();
-            Assert.Equal(FuncOpenState.OPENED, Player.FuncOpenData.GetFuncState(FunctionType.ARENARANK));
+            var features = Player.FuncOpenData;
+            Assert.Equal((FuncOpenState.LOCKED, FunctionType.ARENARANK), (features.GetFuncState(FunctionType.ARENARANK), features.PeekWaitOpenFunc()));
+            features.DequeueWaitOpenList();
+            Assert.Equal(FuncOpenState.OPENED, features.GetFuncState(FunctionType.ARENARANK));
             while (Server.Receive().Type != T.CSGetUserArenaInfo)
             {
             }

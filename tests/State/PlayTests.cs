@@ -49,15 +49,17 @@ public sealed class PlayTests : HeroTest
     [Fact]
     public void ArenaRowsAreFilledAndNobodySharesAPlace()
     {
-        Enter(entry, Hero(1, level: 9), Hero(101, uid: 90), Hero(2), Hero(3), Hero(5));
-        Player.ChangePvpFormationSetting(1, 0, Hero(2L));
-        Player.ChangePvpFormationSetting(1, 3, Hero(3L));
+        Enter(entry, Record(1, level: 9), Record(101, uid: 90), Record(2), Record(3), Record(5));
+        Player.ChangePvpFormationSetting(1, 0, Hero(2));
+        Player.ChangePvpFormationSetting(1, 3, Hero(3));
         Player.ChangePvpFormationPos(1, 0, 4);
         Player.ChangePvpFormationPos(1, 3, 4);
         Player.InitPvpFormation();
 
         Assert.Equal([0, 1], new[] { 0, 3 }.Select(column => Player.PvpFormationPos[1, column]));
-        var attack = Enumerable.Range(0, 5).Select(column => (Hero: Player.PvpFormationSetting[0, column], Place: Player.PvpFormationPos[0, column])).Where(cell => cell.Hero != null).ToList();
+        var attack = Enumerable.Range(0, 5)
+            .Select(column => (Hero: Player.PvpFormationSetting[0, column], Place: Player.PvpFormationPos[0, column]))
+            .Where(cell => cell.Hero != null).ToList();
         Assert.Equal(attack.Count, attack.Select(cell => cell.Place).Distinct().Count());
         Assert.Equal(attack.Count, attack.Select(cell => cell.Hero!.BaseHeroData.Class).Distinct().Count());
         var points = PlayerCaptainPointTable.Instance.findByLevel(3)!.CaptainPoint;
@@ -82,8 +84,9 @@ public sealed class PlayTests : HeroTest
         Enter(entry);
         Assert.Empty(Player.Contacts);
         Push(T.ReqFriendsInfo, list, () => Player.Contacts.Count > 0);
-        Assert.Equal((31, "2", "31"), (Player.GetUnreadNum(8), Player.getPrivateMessage(8)!.Messages[0].Message, Player.getPrivateMessage(8)!.Messages[^1].Message));
-        Assert.Equal(("B;o&|\\", "a;b|c\\", true), (Player.Contacts[0].Name, Player.getPrivateMessage(9)!.Messages[0].Message, Player.getPrivateMessage(9)!.Messages[0].IsSender));
+        var (chat, written) = (Player.getPrivateMessage(8)!.Messages, Player.getPrivateMessage(9)!.Messages[0]);
+        Assert.Equal((31, "2", "31"), (Player.GetUnreadNum(8), chat[0].Message, chat[^1].Message));
+        Assert.Equal(("B;o&|\\", "a;b|c\\", true), (Player.Contacts[0].Name, written.Message, written.IsSender));
 
         Player.RemoveContact(9);
         Enter(entry);
@@ -119,26 +122,30 @@ public sealed class PlayTests : HeroTest
         Player.OnChangeNewActivityConfigDatas += _ => told++;
         Push(T.NewActivityCfgReq, new NewActivityCfgAckCompress
         {
-            Cps = { ByteString.CopyFromUtf8("""{"ncfg":{"id":1}}"""), ByteString.CopyFromUtf8("{broken"), ByteString.CopyFromUtf8("""{"ncfg":{"id":2,"new":5}}""") },
+            Cps = { Text("""{"ncfg":{"id":1}}"""), Text("{broken"), Text("""{"ncfg":{"id":2,"new":5}}""") },
         }, () => told == 1);
-        Push(T.NewActivityCfgReq, new NewActivityCfgAckCompress { Cps = { ByteString.CopyFromUtf8("""{"ncfg":{"id":1,"priority":3}}""") }, Delids = { 2 } }, () => told == 2);
+        var change = new NewActivityCfgAckCompress { Cps = { Text("""{"ncfg":{"id":1,"priority":3}}""") }, Delids = { 2 } };
+        Push(T.NewActivityCfgReq, change, () => told == 2);
         Assert.Equal(3u, Assert.Single(Player.NewActivityConfigDatas).Priority);
+        static ByteString Text(string json) => ByteString.CopyFromUtf8(json);
     }
 
     [Fact]
     public void AnAwardThatFailsLeavesTheMailAsItWas()
     {
         Enter();
-        Push(T.ReqMailInfo, new MailInfoAck { Mails = { new MailData { Id = 1, HasAward = true, Type = MailType.TitleMail }, new MailData { Id = 2, HasAward = true } } }, () => Player.Mails.Count == 2);
+        var mails = new MailInfoAck { Mails = { new MailData { Id = 1, HasAward = true, Type = MailType.TitleMail }, new MailData { Id = 2, HasAward = true } } };
+        Push(T.ReqMailInfo, mails, () => Player.Mails.Count == 2);
         var taken = new List<ulong>();
-        Player.OnMailAwardGet += mails => taken.AddRange(mails.Select(mail => mail.Id));
+        Player.OnMailAwardGet += list => taken.AddRange(list.Select(mail => mail.Id));
 
         Player.GetMailAward(1, null);
         Player.GetMailAward(2, null);
         Server.Send(T.ReqGetMailAward, null, ErrorCode.ErrorPassword);
         Push(T.ReqGetMailAward, new GetMailAwardAck { Id = { 2, 9 } }, () => taken.Count > 0);
         Assert.Equal([2ul], taken);
-        Assert.Equal((false, true, 1), (Player.Mails[0].IsGetAward, Player.Mails[1].IsGetAward, Player.GetTotalMailUnreadNum(isAll: true, isBattle: false)));
+        Assert.Equal((false, true), (Player.Mails[0].IsGetAward, Player.Mails[1].IsGetAward));
+        Assert.Equal(1, Player.GetTotalMailUnreadNum(isAll: true, isBattle: false));
     }
 
     [Fact]
@@ -164,16 +171,17 @@ public sealed class PlayTests : HeroTest
     [Fact]
     public void ChaptersOfABiographyOpenOneAfterTheOther()
     {
-        Enter(entry, Hero(1));
+        Enter(entry, Record(1));
         var hero = Player.BioHeros.First(hero => hero.Steps.Values.Any(chapter => chapter.UnlockFromSteps is [{ Step: 1 }]));
         var next = hero.Steps.Values.First(chapter => chapter.UnlockFromSteps is [{ Step: 1 }]);
         Assert.Equal((LocalBiographyHeroData.Status.Lock, true, true), (hero.BioHeroStatus, hero.Steps[1].IsUnlock, next.IsLock));
 
         var card = HeroHeroTable.Instance.filter(row => row.Class == hero.HeroClass && row.Use).MaxBy(row => row.Star)!;
+        var played = new BioChapterData { Id = 1, BranchesComplete = { true, true, true } };
         Enter(new sc_enter_srv
         {
-            BioHeroInfo = new BioHeroInfoAck { Info = { new BioData { Id = (uint)hero.HeroClass, ChapterData = { new BioChapterData { Id = 1, BranchesComplete = { true, true, true } } } } } },
-        }, Hero(card.ID, promotion: 9));
+            BioHeroInfo = new BioHeroInfoAck { Info = { new BioData { Id = (uint)hero.HeroClass, ChapterData = { played } } } },
+        }, Record(card.ID, promotion: 9));
         hero = Player.getBioHero(hero.HeroClass)!;
         Assert.True(hero.step(next.StepData.ChapterID)!.IsUnlock);
         Assert.Equal(1f / hero.Steps.Count, hero.BioHeroProgress);

@@ -14,7 +14,11 @@ public sealed class WorldTextTests : HeroTest
     private const int FromLuoyang = 1;
     private const int ToXuchang = 3;
 
-    public WorldTextTests() => Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 8, Rank = 2, Force = 4, CampCityId = 1 }, TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 1 } } } } }, Hero(1));
+    public WorldTextTests() => Enter(new sc_enter_srv
+    {
+        PlayerData = new NetMsg.PlayerData { Level = 8, Rank = 2, Force = 4, CampCityId = 1 },
+        TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 1 } } } },
+    }, Record(1));
 
     [Fact]
     public void DistancesCountEveryRoadWhole()
@@ -42,14 +46,24 @@ public sealed class WorldTextTests : HeroTest
             Path = new RunPathAck
             {
                 State = RunState.Runing,
-                Path = new PathInfo { StartPath = FromLuoyang, EndPath = ToXuchang, EndPer = 0.75f, CurPath = (uint)road, CurPer = share, WayPoint = { 1, 27 }, RunTarget = RunTargetType.RunToResource },
+                Path = new PathInfo
+                {
+                    StartPath = FromLuoyang,
+                    EndPath = ToXuchang,
+                    EndPer = 0.75f,
+                    CurPath = (uint)road,
+                    CurPer = share,
+                    WayPoint = { 1, 27 },
+                    RunTarget = RunTargetType.RunToResource,
+                },
             },
         }, () => Player.ReqTeamRunPath);
 
         Util.GetTeamArriveTime(0, seconds, out var time, out var percent);
         Assert.Equal((int)Math.Ceiling((length - covered) / 6), time);
         Assert.Equal(covered / length, percent, 0.0001);
-        Assert.Equal((true, false, "LOC_UI_TEAM_INFO_STATUS_RUN", "RunState"), (Util.IsTeamMoving(0), Util.CanTeamMove(0), Key(Util.GetTeamStatus(0, null)), Util.GetTeamStatusSprite(0)));
+        Assert.Equal((true, false), (Util.IsTeamMoving(0), Util.CanTeamMove(0)));
+        Assert.Equal((Util._T("LOC_UI_TEAM_INFO_STATUS_RUN"), "RunState"), (Util.GetTeamStatus(0, null), Util.GetTeamStatusSprite(0)));
     }
 
     [Fact]
@@ -63,7 +77,8 @@ public sealed class WorldTextTests : HeroTest
     [Fact]
     public void AFieldWhoseJobRunsIsNotTaken()
     {
-        Player.WorkAgentEvent(new WorkAgentEvent { Type = WorkAgentType.Gather, Teamid = 0, Gather = new WorkAgentGatherParam { Pos = 1, Resuid = 5 } }, WorkAgentType.Gather);
+        var job = new WorkAgentEvent { Type = WorkAgentType.Gather, Gather = new WorkAgentGatherParam { Pos = 1, Resuid = 5 } };
+        Player.WorkAgentEvent(job, job.Type);
         Util.FieldAgentAdd(WorkAgentType.Quest, 2);
         Assert.Equal((false, true), (Util.ChangeAgentField(WorkAgentType.AgBorder, 1), Util.ChangeAgentField(WorkAgentType.AgBorder, 2)));
         Assert.Equal((1, 0, 2), (Util.FieldAgentPos(WorkAgentType.Gather), Util.FieldAgentPos(WorkAgentType.Quest), Util.FieldAgentPos(WorkAgentType.AgBorder)));
@@ -90,6 +105,4 @@ public sealed class WorldTextTests : HeroTest
     }
 
     private static int Length(int road) => WorldPathPathTable.Instance.findById(road)!.Length;
-
-    private static string Key(string text) => text == Util._T("LOC_UI_TEAM_INFO_STATUS_RUN") ? "LOC_UI_TEAM_INFO_STATUS_RUN" : text;
 }

@@ -21,11 +21,20 @@ public static class UiInput
     /// <summary>Keys that no text field took.</summary>
     public static event Action<KeyEvent>? Key;
 
+    /// <summary>A finger came down at this place.</summary>
+    public static event Action<Vector2>? Touched;
+
     /// <summary>Off while nothing on the screen may be touched.</summary>
     public static bool Enabled { get; set; } = true;
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
+
+    /// <summary>Where a finger came down last, in interface units.</summary>
+    public static Vector2 LastTouch { get; private set; }
+
+    /// <summary>Where the mouse is, in interface units; null as long as none was moved.</summary>
+    public static Vector2? Mouse => hoverPosition;
 
     /// <summary>The object below the resting mouse.</summary>
     public static Node? Hovered { get; private set; }
@@ -102,7 +111,8 @@ public static class UiInput
         if (!Enabled || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         var target = HitTest.At(touch.Position);
-        LastTouched = target;
+        (LastTouched, LastTouch) = (target, touch.Position);
+        Touched?.Invoke(touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
         var pointer = new Pointer(touch.Finger);
