@@ -264,6 +264,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
 
         var line = LayoutParser.Parse($"pages/{name}.ui", layout);
+        line.Values.Add(new(nameof(MenuPanel.PageName), name));
+        line.Values.Add(new(nameof(MenuPanel.RegisterToMenuManager), "yes"));
         var node = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node);
         var page = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
         page.init();
