@@ -21,6 +21,7 @@ public sealed class WorldTests : IDisposable
     {
         scene.DestroyNow();
         WorldLight.Current = new WorldLight();
+        Quality.Samples = 4;
         stage.Dispose();
     }
 
@@ -87,6 +88,7 @@ public sealed class WorldTests : IDisposable
     public void TargetsHoldACameraOfTheirOwnAndSnapshotsThePicture()
     {
         Add("house", Box(new(2, 2, 2), Color.Parse("FF0000"), 255), new(0, 1, 0));
+        Quality.Samples = 64;
         camera.Enabled = false;
         camera.Background = new Color(0, 0, 0, 0);
         camera.Target = new RenderTarget(64, 36);

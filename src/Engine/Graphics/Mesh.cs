@@ -69,7 +69,7 @@ public sealed class Mesh
         Indices = Indices,
         VertexCount = VertexCount,
         IndexCount = IndexCount,
-        KeepsIndices = true,
+        KeepsIndices = KeepsIndices,
     };
 
     public void Changed() => Version++;

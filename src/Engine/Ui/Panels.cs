@@ -6,6 +6,9 @@ public static class Panels
     /// <summary>Queue of the lowest widget; 4000 lies above the whole interface.</summary>
     public const int FirstQueue = 3000;
 
+    /// <summary>Names in the world lie over smoke and light, which have the first queue.</summary>
+    private const int AboveEffects = FirstQueue + 1;
+
     private const int LastQueue = 3999;
 
     /// <summary>Free queue numbers between two panels, for effects that lie above the lower one.</summary>
@@ -37,9 +40,9 @@ public static class Panels
     {
         Fonts.Follow(Screen.PixelsPerUnit);
         Glyphs.Tidy();
-        var queue = FirstQueue;
         var panels = All;
         var isInterface = camera == Camera.Interface;
+        var queue = isInterface ? FirstQueue : AboveEffects;
         for (var i = 0; i < panels.Count; i++)
         {
             var panel = panels[i];

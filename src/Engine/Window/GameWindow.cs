@@ -50,8 +50,7 @@ public static class GameWindow
         {
             var (width, height) = surface.PixelSize;
             Screen.Resize(width, height);
-            if (device.IsSoftware)
-                (Quality.Samples, Quality.ShadowSize) = (1, 1024);
+            Quality.HasNoCard = device.IsSoftware;
             start();
             RunFrames(surface);
             Machine.Report(SystemNotice.Quit);
@@ -61,6 +60,7 @@ public static class GameWindow
             Frame.Input -= events.Pump;
             Frame.Draw -= device.DrawFrame;
             Surface = null;
+            Quality.HasNoCard = false;
         }
     }
 

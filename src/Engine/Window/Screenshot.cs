@@ -5,9 +5,6 @@ namespace Hufu.Engine;
 /// <summary>Pictures of the last frame, as the player saw it without the bars.</summary>
 public static class Screenshot
 {
-    /// <summary>False in a run without pictures.</summary>
-    public static bool IsPossible => GraphicsDevice.Current != null;
-
     public static void Save(string path)
     {
         var picture = Take();

@@ -26,7 +26,16 @@ public sealed class Camera : Component
     public bool IsMain { get; set; }
 
     /// <summary>Lower ones draw first.</summary>
-    public int Order { get; set; }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            if (running.Remove(this))
+                Queue();
+        }
+    }
 
     /// <summary>Mask of the layers it sees.</summary>
     public int Layers { get; set; } = Engine.Layers.All & ~Engine.Layers.Mask(Engine.Layers.Interface);
@@ -154,11 +163,7 @@ public sealed class Camera : Component
         return (from + way * start, from + way * end);
     }
 
-    protected internal override void OnEnable()
-    {
-        var place = running.FindIndex(other => other.Order > Order);
-        running.Insert(place < 0 ? running.Count : place, this);
-    }
+    protected internal override void OnEnable() => Queue();
 
     protected internal override void OnDisable() => running.Remove(this);
 
@@ -192,6 +197,12 @@ public sealed class Camera : Component
         var distance = (Vector3.Dot(point - Node.Position, Forward) - Near) / (Far - Near);
         var rank = (int)(Math.Clamp(distance, 0, 1) * last);
         return queue < FirstClearQueue ? rank : last - rank;
+    }
+
+    private void Queue()
+    {
+        var place = running.FindIndex(other => other.Order > Order);
+        running.Insert(place < 0 ? running.Count : place, this);
     }
 
     private Matrix4x4 ProjectionFrom(float near)

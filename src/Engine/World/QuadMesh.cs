@@ -19,9 +19,6 @@ public sealed class QuadMesh
 
     public Mesh Mesh { get; }
 
-    /// <summary>How many pictures it holds.</summary>
-    public int Count => count;
-
     /// <summary>Starts filling it anew.</summary>
     public void Begin() => count = 0;
 

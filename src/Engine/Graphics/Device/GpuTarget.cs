@@ -31,12 +31,13 @@ internal sealed class GpuTarget
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
     }
 
-    ~GpuTarget()
+    ~GpuTarget() => GiveBack();
+
+    /// <summary>Gives its memory back at once.</summary>
+    public void Free()
     {
-        device.Discard(GpuResource.Framebuffer, Handle);
-        device.Discard(GpuResource.Renderbuffer, depth);
-        if (SampledColors != 0)
-            device.Discard(GpuResource.Texture, SampledColors);
+        GC.SuppressFinalize(this);
+        GiveBack();
     }
 
     public uint Handle { get; }
@@ -68,5 +69,13 @@ internal sealed class GpuTarget
         var status = device.Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"A drawing target of {Width} x {Height} can't be made: {status}.");
+    }
+
+    private void GiveBack()
+    {
+        device.Discard(GpuResource.Framebuffer, Handle);
+        device.Discard(GpuResource.Renderbuffer, depth);
+        if (SampledColors != 0)
+            device.Discard(GpuResource.Texture, SampledColors);
     }
 }

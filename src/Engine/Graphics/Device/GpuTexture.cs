@@ -10,11 +10,16 @@ internal sealed unsafe class GpuTexture
     private const int RowsAtOnce = 128;
 
     private readonly GraphicsDevice device;
+
+    /// <summary>Bytes on the card: the collector sees only this small object.</summary>
+    private readonly long size;
     private int version;
 
     public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
+        size = Math.Max(1, texture.Width * texture.Height * 4L);
+        GC.AddMemoryPressure(size);
         var gl = device.Gl;
         Handle = gl.GenTexture();
         Bind();
@@ -30,7 +35,7 @@ internal sealed unsafe class GpuTexture
         texture.ChangedRows = (0, texture.Height);
     }
 
-    ~GpuTexture() => device.Discard(GpuResource.Texture, Handle);
+    ~GpuTexture() => GiveBack();
 
     public uint Handle { get; }
 
@@ -39,6 +44,15 @@ internal sealed unsafe class GpuTexture
 
     /// <summary>Where the world is drawn for it with several samples a pixel, before they are brought together.</summary>
     public GpuTarget? Sampled { get; set; }
+
+    /// <summary>Gives all its memory back at once.</summary>
+    public void Free()
+    {
+        GC.SuppressFinalize(this);
+        GiveBack();
+        Target?.Free();
+        Sampled?.Free();
+    }
 
     public bool BelongsTo(GraphicsDevice other) => device == other;
 
@@ -56,6 +70,12 @@ internal sealed unsafe class GpuTexture
             Send(texture, Math.Max(first, last - RowsAtOnce), last);
         if (texture.SmallCopies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    private void GiveBack()
+    {
+        device.Discard(GpuResource.Texture, Handle);
+        GC.RemoveMemoryPressure(size);
     }
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);

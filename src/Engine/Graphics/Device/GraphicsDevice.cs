@@ -14,6 +14,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly Texture white = new(1, 1, [255, 255, 255, 255]);
     private readonly ListPainter painter;
     private readonly uint sceneValues;
+    private readonly int mostSamples;
     private readonly ShadowPass shadowPass;
     private readonly Material finish = new("Screen/Finish");
     private readonly Material copy = new("Screen/Copy");
@@ -36,6 +37,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, sceneValues);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
+        mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         Current = this;
     }
 
@@ -105,7 +107,21 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Copy(picture.Gpu!.Target!, 0, Screen.Picture);
     }
 
-    public Texture ReadPicture() => Read(picture);
+    /// <summary>A copy of the last picture as plain data.</summary>
+    public Texture ReadPicture()
+    {
+        Open(picture, isSampled: false);
+        var pixels = new byte[picture.Width * picture.Height * 4];
+        var row = picture.Width * 4;
+        fixed (byte* data = pixels)
+        {
+            for (var y = 0; y < picture.Height; y++)
+                Gl.ReadPixels(0, picture.Height - 1 - y, (uint)picture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data + y * row);
+        }
+
+        Close();
+        return new Texture(picture.Width, picture.Height, pixels);
+    }
 
     /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
     public void CopyPicture(RenderTarget target, float blur)
@@ -120,23 +136,6 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         }
 
         Close();
-    }
-
-    /// <summary>A copy of what was drawn into a target, as plain data.</summary>
-    public Texture Read(RenderTarget target)
-    {
-        Open(target, isSampled: false);
-        var pixels = new byte[target.Width * target.Height * 4];
-        var row = target.Width * 4;
-        fixed (byte* data = pixels)
-        {
-            for (var y = 0; y < target.Height; y++)
-                Gl.ReadPixels(0, target.Height - 1 - y, (uint)target.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data + y * row);
-        }
-
-        Close();
-
-        return new Texture(target.Width, target.Height, pixels);
     }
 
     /// <summary>Takes back something of the graphics card's; may be called from any thread.</summary>
@@ -192,8 +191,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         (open, openIsSampled) = (target, isSampled);
         Find(target);
         var texture = target.Gpu!;
-        if (isSampled && texture.Sampled?.Samples != Quality.Samples)
-            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, Quality.Samples);
+        var samples = Math.Clamp(Quality.Samples, 1, mostSamples);
+        if (isSampled && texture.Sampled?.Samples != samples)
+            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, samples);
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);
@@ -232,8 +232,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private void FitPicture()
     {
         var (width, height) = ((int)Screen.Picture.Width, (int)Screen.Picture.Height);
-        if (picture.Width != width || picture.Height != height)
-            picture = new RenderTarget(width, height);
+        if (picture.Width == width && picture.Height == height)
+            return;
+        picture.Gpu?.Free();
+        picture = new RenderTarget(width, height);
     }
 
     private void FreeDiscarded()

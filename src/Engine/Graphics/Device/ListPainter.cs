@@ -31,11 +31,8 @@ internal sealed unsafe class ListPainter
         gl.VertexAttribPointer(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
     }
 
-    public int DrawCalls { get; private set; }
-
     public void Draw(DrawList list)
     {
-        DrawCalls = 0;
         if (list.Count == 0)
             return;
         Send(list);
@@ -46,7 +43,6 @@ internal sealed unsafe class ListPainter
             var program = device.Shaders.Get(item.Material);
             program.Use(item.Material, item.Texture);
             program.Place(item);
-            DrawCalls++;
             if (item.Mesh != null)
             {
                 DrawMesh(item.Mesh);

@@ -135,7 +135,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     {
         for (var i = count - 1; i >= 0; i--)
         {
-            if (!Move(ref particles[i], seconds))
+            // Whoever hears of a landing may clear the others.
+            if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }
 

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 public sealed class MeshFrames : Component
 {
     private Vector3[]? left;
-    private float shown;
+    private float shown = -1;
     private double fadeStart;
     private float fadeSeconds;
 

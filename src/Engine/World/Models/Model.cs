@@ -44,7 +44,7 @@ public sealed class Model
         var clips = new MotionClip[reader.ReadUInt16()];
         for (var i = 0; i < clips.Length; i++)
             clips[i] = ReadClip(reader);
-        var mesh = new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)] };
+        var mesh = new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)], KeepsIndices = true };
         if (frames.Length == 1)
             mesh = MeshTools.ShareCorners(mesh);
         else

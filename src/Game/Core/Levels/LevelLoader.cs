@@ -13,6 +13,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
     private readonly Dictionary<LoaderType, PhaseLoader> loaders = new()
     {
         [LoaderType.Login] = new PhaseLoginLoader(),
+        [LoaderType.World] = new PhaseWorldLoader(),
     };
 
     private PhaseLoader? current;

@@ -89,7 +89,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     {
         Background.Texture = GetNextBackground();
         yield return Wait.EndOfFrame;
-        Dissolve.Texture = Screenshot.IsPossible ? Screenshot.Take() : null;
+        Dissolve.Texture = Snapshot.Take();
         Cover.Active = Dissolve.Node.Active = true;
         Audio.Play(Const.SoundEffect.LOADING_SCREEN);
         Time.TargetFrameRate = LoadingFrameRate;
