@@ -22,8 +22,8 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// <summary>The place in an array, for names written as <c>Name[3]</c>; negative for none.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>Written as <c>^Name</c>: the name belongs to the scope outside.</summary>
-    public bool IsOuterName { get; set; }
+    /// <summary>Written as <c>^Name</c>: the name belongs to the scope outside; each '^' goes one further out.</summary>
+    public int OuterScopes { get; set; }
 
     public string X { get; set; } = "";
 

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Works out places and sizes that may be written relative to the node above: <c>right-24,top-20</c>, <c>w-40xh/2</c>.</summary>
+/// <summary>
+/// Works out places and sizes, which may be sums with the sides of the node above: <c>right-24,top-20</c>, <c>w-40xh/2</c>.
+/// </summary>
 internal static class LayoutMeasure
 {
-    public static Vector2 Place(LayoutLine line, Vector2 room) =>
-        new(Place(line.X, "left", "right", room.X, line), Place(line.Y, "bottom", "top", room.Y, line));
+    public static Vector2 Place(LayoutLine line, Vector2 room) => new(Sum(line.X, room, line), Sum(line.Y, room, line));
 
     /// <summary>The size a line asks for, or else what its part has by itself.</summary>
     public static Vector2 Size(LayoutLine line, LayoutLine? part, Vector2 room)
@@ -16,30 +17,37 @@ internal static class LayoutMeasure
         var source = line.Width.Length > 0 ? line : part;
         if (source == null)
             return Vector2.Zero;
-        return source.Has("full") ? room : new Vector2(Length(source.Width, 'w', room.X, line), Length(source.Height, 'h', room.Y, line));
+        return source.Has("full") ? room : new Vector2(Sum(source.Width, room, line), Sum(source.Height, room, line));
     }
 
-    private static float Place(string text, string low, string high, float room, LayoutLine line)
+    private static float Sum(ReadOnlySpan<char> text, Vector2 room, LayoutLine line)
     {
-        if (text.StartsWith(low, StringComparison.Ordinal))
-            return -room / 2 + Offset(text[low.Length..], line);
-        if (text.StartsWith(high, StringComparison.Ordinal))
-            return room / 2 + Offset(text[high.Length..], line);
-        return Offset(text, line);
+        if (text.Length == 0)
+            return 0;
+        var sign = text.LastIndexOfAny('+', '-');
+        if (sign < 0)
+            return Product(text, room, line);
+        var last = Product(text[(sign + 1)..], room, line);
+        return Sum(text[..sign], room, line) + (text[sign] == '-' ? -last : last);
     }
 
-    private static float Length(string text, char side, float room, LayoutLine line)
+    private static float Product(ReadOnlySpan<char> text, Vector2 room, LayoutLine line)
     {
-        if (text.Length == 0 || text[0] != side)
-            return Offset(text, line);
-        if (text.Length > 1 && text[1] is '/' or '*')
-        {
-            var factor = LayoutValues.Number(text[2..], line);
-            return text[1] == '/' ? room / factor : room * factor;
-        }
-
-        return room + Offset(text[1..], line);
+        var sign = text.LastIndexOfAny('*', '/');
+        if (sign < 0)
+            return Term(text, room, line);
+        var last = Term(text[(sign + 1)..], room, line);
+        return text[sign] == '*' ? Product(text[..sign], room, line) * last : Product(text[..sign], room, line) / last;
     }
 
-    private static float Offset(string text, LayoutLine line) => text.Length == 0 ? 0 : LayoutValues.Number(text, line);
+    private static float Term(ReadOnlySpan<char> text, Vector2 room, LayoutLine line) => text switch
+    {
+        "w" => room.X,
+        "h" => room.Y,
+        "left" => -room.X / 2,
+        "right" => room.X / 2,
+        "bottom" => -room.Y / 2,
+        "top" => room.Y / 2,
+        _ => LayoutValues.Number(text, line),
+    };
 }

@@ -88,8 +88,8 @@ public static class LayoutParser
 
     private static void ParseName(LayoutLine line, string word)
     {
-        line.IsOuterName = word[0] == '^';
         var name = word.TrimStart('^');
+        line.OuterScopes = word.Length - name.Length;
         if (name.IndexOf('*') is > 0 and var star)
         {
             line.Count = Number(line, name[(star + 1)..]);
@@ -111,11 +111,11 @@ public static class LayoutParser
     private static int SizeBreak(string word)
     {
         var by = word.IndexOf('x');
-        return by > 0 && by < word.Length - 1 && IsMeasure(word.AsSpan(0, by), 'w') && IsMeasure(word.AsSpan(by + 1), 'h') ? by : -1;
+        return by > 0 && by < word.Length - 1 && IsMeasure(word.AsSpan(0, by)) && IsMeasure(word.AsSpan(by + 1)) ? by : -1;
     }
 
-    private static bool IsMeasure(ReadOnlySpan<char> text, char side) =>
-        text.Length > 0 && (char.IsAsciiDigit(text[0]) || text[0] == side || text[0] == '$') && text[1..].IndexOfAnyExcept("0123456789.+-*/") < 0;
+    private static bool IsMeasure(ReadOnlySpan<char> text) =>
+        (char.IsAsciiDigit(text[0]) || text[0] is 'w' or 'h' or '$') && text[1..].IndexOfAnyExcept("0123456789.+-*/wh") < 0;
 
     /// <summary>Words between spaces; quotes keep spaces together, '~' takes the rest of the line, '#' after a space begins a remark.</summary>
     private static List<string> Words(string content)

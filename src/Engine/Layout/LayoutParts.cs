@@ -2,8 +2,9 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Fills a reusable part for one use. The first line of a part has its name and its parameters with their defaults; <c>$name</c> stands
-/// for them below. <c>style</c> lines change parameters when the user gives that flag; lines with <c>if=</c> stay out when
-/// their condition is empty or "no".
+/// for them below, <c>$cell.w</c> and <c>$cell.h</c> for the sides of a size. <c>style</c> lines change parameters, and the size, when
+/// the user gives that flag; lines with <c>if=</c> stay out when their condition is empty or "no", those with <c>unless=</c>
+/// when it is not.
 /// </summary>
 internal static class LayoutParts
 {
@@ -17,10 +18,13 @@ internal static class LayoutParts
         };
         foreach (var (key, value) in part.Values)
             parameters[key] = value;
+        var size = part;
         foreach (var style in part.Children)
         {
             if (!IsStyle(style) || !use.Has(style.Flags[0]))
                 continue;
+            if (style.Width.Length > 0)
+                size = style;
             foreach (var (key, value) in style.Values)
                 parameters[key] = value;
         }
@@ -32,8 +36,16 @@ internal static class LayoutParts
         }
 
         foreach (var (key, value) in use.Values)
-            parameters[key] = value;
-        return Copy(part, parameters, isRoot: true)!;
+        {
+            if (key != "name")
+                parameters[key] = value;
+        }
+
+        AddSides(parameters);
+        var names = parameters.Keys.OrderByDescending(key => key.Length).ToArray();
+        var filled = Copy(part, parameters, names, isRoot: true)!;
+        (filled.Width, filled.Height) = (size.Width, size.Height);
+        return filled;
     }
 
     /// <summary>True for words of the use that speak to the part itself: its parameters and styles.</summary>
@@ -42,16 +54,27 @@ internal static class LayoutParts
 
     private static bool IsStyle(LayoutLine line) => line.Kind == "style";
 
-    private static LayoutLine? Copy(LayoutLine line, Dictionary<string, string> parameters, bool isRoot = false)
+    private static void AddSides(Dictionary<string, string> parameters)
     {
-        if (line.Value("if") is { } condition && Put(condition) is "" or "no")
+        foreach (var (key, value) in parameters.ToArray())
+        {
+            if (value.Length == 0 || !char.IsAsciiDigit(value[0]) || value.Split('x') is not [var width, var height])
+                continue;
+            parameters[key + ".w"] = width;
+            parameters[key + ".h"] = height;
+        }
+    }
+
+    private static LayoutLine? Copy(LayoutLine line, Dictionary<string, string> parameters, string[] names, bool isRoot = false)
+    {
+        if (line.Value("if") is { } condition && IsEmpty(condition) || line.Value("unless") is { } exception && !IsEmpty(exception))
             return null;
         var copy = new LayoutLine(line.File, line.Number, line.Kind)
         {
             Name = isRoot ? "" : Put(line.Name),
             Count = line.Count,
             Index = line.Index,
-            IsOuterName = line.IsOuterName,
+            OuterScopes = line.OuterScopes,
             X = Put(line.X),
             Y = Put(line.Y),
             Width = Put(line.Width),
@@ -60,10 +83,11 @@ internal static class LayoutParts
             Sample = Put(line.Sample),
         };
         copy.Classes.AddRange(line.Classes);
-        copy.Flags.AddRange(isRoot ? line.Flags.Skip(1) : line.Flags);
+        foreach (var flag in isRoot ? line.Flags.Skip(1) : line.Flags)
+            copy.Flags.AddRange(Put(flag).Split(' ', StringSplitOptions.RemoveEmptyEntries));
         foreach (var (key, value) in line.Values)
         {
-            if (!isRoot && key != "if")
+            if (!isRoot && key is not ("if" or "unless"))
                 copy.Values.Add(new(key, Put(value)));
         }
 
@@ -71,18 +95,20 @@ internal static class LayoutParts
         {
             if (child.Kind == "set" && isRoot)
                 copy.Values.AddRange(child.Values.Select(pair => new KeyValuePair<string, string>(pair.Key, Put(pair.Value))));
-            else if (!IsStyle(child) && Copy(child, parameters) is { } filled)
+            else if (!IsStyle(child) && Copy(child, parameters, names) is { } filled)
                 copy.Children.Add(filled);
         }
 
         return copy;
 
+        bool IsEmpty(string text) => Put(text) is "" or "no";
+
         string Put(string text)
         {
             if (!text.Contains('$'))
                 return text;
-            foreach (var (key, value) in parameters.OrderByDescending(pair => pair.Key.Length))
-                text = text.Replace("$" + key, value);
+            foreach (var name in names)
+                text = text.Replace("$" + name, parameters[name]);
             return text;
         }
     }

@@ -30,7 +30,7 @@ internal static class LayoutRows
         var rowHeight = 0f;
         for (var i = 0; i < made.Count; i++)
         {
-            var size = made[i].Get<Widget>()?.Size ?? Vector2.Zero;
+            var size = (made[i].Get<Widget>()?.Size ?? Vector2.Zero) * made[i].LocalScale.X;
             if (i % per == 0 && i > 0)
                 cursor = new Vector2(0, cursor.Y - rowHeight / 2 - gap.Y - size.Y / 2);
             else if (i > 0)

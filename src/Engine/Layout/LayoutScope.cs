@@ -2,28 +2,40 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>The authored names that the classes of one scope can bind to. A name may stand twice as long as nobody asks for it.</summary>
-internal sealed class LayoutScope
+/// <summary>
+/// The authored names that the classes of one scope can bind to. A name may stand twice as long as nobody asks for it. A
+/// <c>ref</c> line lends the scope a name of the scopes around it.
+/// </summary>
+internal sealed class LayoutScope(LayoutScope? outer = null)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
+    private readonly HashSet<string> lent = [];
+
+    /// <summary>Bindings that need names from further down in the file.</summary>
+    private readonly List<Action> later = outer?.later ?? [];
 
     public IEnumerable<KeyValuePair<string, Node>> Names =>
         entries.SelectMany(pair => pair.Value.Select(entry => new KeyValuePair<string, Node>(pair.Key, entry.Node)));
 
-    public void Add(string name, Node node, LayoutLine line, int index)
+    public void Add(Node node, LayoutLine line, int index)
     {
-        if (!entries.TryGetValue(name, out var list))
-            entries[name] = list = [];
+        var scope = this;
+        for (var i = 0; i < line.OuterScopes; i++)
+            scope = scope.Outer ?? throw line.Fault($"There is no scope outside of '{line.Name}'.");
+        if (!scope.entries.TryGetValue(line.Name, out var list))
+            scope.entries[line.Name] = list = [];
         list.Add(new Entry(node, line, index));
     }
 
     public void AddClick(Node node, string method, LayoutLine line) => clicks.Add((node, method, line));
 
+    public void Lend(string name) => lent.Add(name);
+
     public Node? Single(string name)
     {
         if (!entries.TryGetValue(name, out var list))
-            return null;
+            return lent.Contains(name) ? Outer?.Reach(name) : null;
         return list.Count == 1 ? list[0].Node : throw list[1].Line.Fault($"'{name}' stands twice, and a class asks for it.");
     }
 
@@ -33,6 +45,25 @@ internal sealed class LayoutScope
 
     /// <summary>Fills the fields of the classes and connects the clicks that name a method of theirs.</summary>
     public void Bind(IReadOnlyList<Component> owners, LayoutLine line)
+    {
+        if (lent.Count > 0)
+            later.Add(() => BindNow(owners, line));
+        else
+            BindNow(owners, line);
+    }
+
+    /// <summary>Ends a whole file: every name is known now.</summary>
+    public void Finish()
+    {
+        foreach (var bind in later)
+            bind();
+    }
+
+    private LayoutScope? Outer => outer;
+
+    private Node? Reach(string name) => entries.ContainsKey(name) ? Single(name) : Outer?.Reach(name);
+
+    private void BindNow(IReadOnlyList<Component> owners, LayoutLine line)
     {
         foreach (var owner in owners)
             FieldBinder.Bind(owner, this, line);

@@ -32,26 +32,29 @@ internal static class LayoutValues
         return false;
     }
 
+    /// <summary>Two numbers, as a place (12,34) or as a size (12x34).</summary>
     public static Vector2 Pair(string text, LayoutLine line)
     {
-        var parts = text.Split(',');
+        var parts = text.Split(',', 'x');
         return parts.Length == 2 ? new Vector2(Number(parts[0], line), Number(parts[1], line)) : throw line.Fault($"'{text}' is not a pair of numbers.");
     }
 
-    public static float Number(string text, LayoutLine line) =>
+    public static float Number(ReadOnlySpan<char> text, LayoutLine line) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw line.Fault($"'{text}' is not a number.");
 
     private static object? Read(Type type, string text, LayoutLine line)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))
-            return text;
+            return text.StartsWith('@') ? Translated(text[1..], line) : text;
         if (type == typeof(bool))
             return text is "yes" or "true" or "1" || (text is "no" or "false" or "0" ? false : throw line.Fault($"'{text}' is neither yes nor no."));
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member : throw line.Fault($"'{text}' is no {type.Name}.");
         if (type == typeof(Color))
             return Color.TryParse(text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
+        if (type == typeof(Texture))
+            return LayoutBuilder.Picture(text) ?? throw line.Fault($"There is no picture '{text}'.");
         if (type == typeof(Vector2))
             return Pair(text, line);
         if (type == typeof(Vector3))
@@ -62,6 +65,11 @@ internal static class LayoutValues
             return Convert.ChangeType(Number(text, line), type, CultureInfo.InvariantCulture);
         throw line.Fault($"A {type.Name} can't be written in a layout.");
     }
+
+    /// <summary>The text of a localisation key. Only previews take a missing one for a fault.</summary>
+    public static string Translated(string key, LayoutLine line) =>
+        key.Length == 0 ? ""
+        : LayoutBuilder.Translate(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
 
     /// <summary>Elements are parted by '|'.</summary>
     private static object ReadList(Type type, string text, LayoutLine line)

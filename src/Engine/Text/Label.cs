@@ -185,6 +185,17 @@ public class Label : Widget
         }
     } = Color.Parse("DDB66A");
 
+    /// <summary>It stands on a light ground: colors that can't be read there, from marks too, are written darker.</summary>
+    public bool OnLight
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// <summary>Off for texts of players, which are shown letter by letter as they were typed.</summary>
     public bool Marks
     {
@@ -225,6 +236,16 @@ public class Label : Widget
         {
             LayOut();
             return layout.LineCount;
+        }
+    }
+
+    /// <summary>The size it is written in: <see cref="FontSize"/>, or less where the text is too long for its room.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            LayOut();
+            return shownSize;
         }
     }
 
@@ -340,8 +361,10 @@ public class Label : Widget
             Write(writer, Ink.Plain(ShadowColor, alpha), Outline, Shadow);
         if (Outline > 0)
             Write(writer, Ink.Plain(OutlineColor, alpha), Outline, Vector2.Zero);
-        var color = Color.WithAlpha(1);
-        var ink = Gradient ? new Ink(color * GradientTop, color * GradientBottom, alpha, true) : new Ink(color, color, alpha, true);
+        var color = (OnLight ? Ink.OnLight(Color) : Color).WithAlpha(1);
+        var ink = Gradient
+            ? new Ink(color * GradientTop, color * GradientBottom, alpha, followsMarks: true, OnLight)
+            : new Ink(color, color, alpha, followsMarks: true, OnLight);
         Write(writer, ink, 0, Vector2.Zero);
     }
 

@@ -9,6 +9,12 @@ public class Grid : Component
 
     public float CellHeight { get; set; } = 200;
 
+    public Vector2 Cell
+    {
+        get => new(CellWidth, CellHeight);
+        set => (CellWidth, CellHeight) = (value.X, value.Y);
+    }
+
     /// <summary>Cells in a row (or column); 0 puts all in one.</summary>
     public int PerLine { get; set; }
 

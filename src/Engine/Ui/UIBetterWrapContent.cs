@@ -16,7 +16,7 @@ public class UIBetterWrapContent : Component
     private Vector2 seenOffset;
     private bool isMade;
 
-    /// <summary>What every item is made from.</summary>
+    /// <summary>What every item is made from; the first child when none is named.</summary>
     public Node? Template;
 
     /// <summary>Fills an item's widgets from the data at its index.</summary>
@@ -38,6 +38,12 @@ public class UIBetterWrapContent : Component
     public float CellWidth { get; set; } = 200;
 
     public float CellHeight { get; set; } = 200;
+
+    public Vector2 Cell
+    {
+        get => new(CellWidth, CellHeight);
+        set => (CellWidth, CellHeight) = (value.X, value.Y);
+    }
 
     /// <summary>Items in a line.</summary>
     public int PerLine { get; set; } = 1;
@@ -160,6 +166,7 @@ public class UIBetterWrapContent : Component
         PerLine = Math.Max(1, PerLine);
         scroll = Node.GetInParents<UIBetterScrollView>();
         scroll?.wrapContent ??= this;
+        Template ??= Node.Children.Count > 0 ? Node.Children[0] : null;
         if (Template is not { } template)
         {
             Log.Error($"The list '{Node}' has no template.");

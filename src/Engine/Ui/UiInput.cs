@@ -27,6 +27,9 @@ public static class UiInput
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
 
+    /// <summary>Where a finger came down last, in interface units.</summary>
+    public static Vector2 LastTouch { get; private set; }
+
     /// <summary>The object below the resting mouse.</summary>
     public static Node? Hovered { get; private set; }
 
@@ -102,7 +105,7 @@ public static class UiInput
         if (!Enabled || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         var target = HitTest.At(touch.Position);
-        LastTouched = target;
+        (LastTouched, LastTouch) = (target, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
         var pointer = new Pointer(touch.Finger);

@@ -27,10 +27,16 @@ public static class InterfaceContent
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
         LayoutFiles.PartSource = static part => AssetBundleManager.LoadAsset<string>("parts", part + ".ui");
         LayoutBuilder.Translate = static key => LocalizationManager.text(key) is var text && text != key ? text : null;
+        LayoutBuilder.Picture = FindPicture;
         foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
             MotionClip.Library[clip.Name] = clip;
         Scenes.Source = FillScene;
     }
+
+    /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
+    private static Texture? FindPicture(string name) => name.Contains('/')
+        ? ResourceManager.getTexture(name)
+        : AssetBundleManager.LoadAsset<Texture>(Const.AssetBundles.AB_HERO_ICON_NAME, $"Assets/UI/CharacterIcon/{name}.png");
 
     private static bool FillScene(string name, Scene scene)
     {

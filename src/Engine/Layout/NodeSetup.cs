@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Gives a new node its components, size, values and text, as its layout line says.</summary>
+internal static class NodeSetup
+{
+    /// <summary>Kinds that are one component of the engine; <c>node</c> is none, all others are parts.</summary>
+    private static readonly Dictionary<string, Type?> primitives = new()
+    {
+        ["node"] = null,
+        ["widget"] = typeof(Widget),
+        ["label"] = typeof(Label),
+        ["sprite"] = typeof(Sprite),
+        ["image"] = typeof(Image),
+        ["hit"] = typeof(HitArea),
+        ["clip"] = typeof(Panel),
+        ["scroll"] = typeof(ScrollView),
+        ["grid"] = typeof(Grid),
+        ["stack"] = typeof(Stack),
+    };
+
+    /// <summary>Words that speak to the builder itself.</summary>
+    private static readonly HashSet<string> ownKeys = ["step", "name", "layer", "scale", "angle", "click", "samples"];
+
+    private static readonly HashSet<string> ownFlags = ["full", "hidden", "template", "scope", "slot", "center", "nameless"];
+
+    public static List<Component> AddClasses(LayoutLine line, Node node)
+    {
+        var added = new List<Component>();
+        foreach (var name in line.Classes)
+        {
+            var type = ComponentTypes.Find(name) ?? throw line.Fault($"There is no component class '{name}'.");
+            added.Add(node.Add((Component)Activator.CreateInstance(type)!));
+        }
+
+        return added;
+    }
+
+    public static void AddPrimitive(LayoutLine line, Node node)
+    {
+        if (!primitives.TryGetValue(line.Kind, out var type))
+            throw line.Fault($"There is no kind '{line.Kind}'.");
+        if (type != null && node.Components.All(component => !type.IsInstanceOfType(component)))
+            node.Add((Component)Activator.CreateInstance(type)!);
+    }
+
+    public static void SetSize(Node node, Vector2 size, LayoutLine line)
+    {
+        if (size == Vector2.Zero)
+            return;
+        if (line.Kind is "clip" or "scroll")
+            node.GetOrAdd<Panel>().ClipSize = size;
+        else if (node.Get<Widget>() is { } widget)
+            widget.Size = size;
+        else if (node.Get<HitArea>() is { } area)
+            area.Size = size;
+        else
+            node.Add<Widget>().Size = size;
+    }
+
+    public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
+    {
+        foreach (var (key, text) in line.Values)
+        {
+            if (key == "name")
+                node.Name = text;
+            else if (key == "layer")
+                node.Layer = (int)LayoutValues.Number(text, line);
+            else if (key == "scale")
+                node.LocalScale = new Vector3(LayoutValues.Number(text, line));
+            else if (key == "angle")
+                node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, LayoutValues.Number(text, line) * MathF.PI / 180);
+            else if (!ownKeys.Contains(key) && !isTaken(key) && !LayoutValues.TrySet(node.Components, key, text, line))
+                throw line.Fault($"Nothing on this node has a value '{key}'.");
+        }
+
+        foreach (var flag in line.Flags)
+        {
+            if (!ownFlags.Contains(flag) && !isTaken(flag) && !LayoutStyles.TryApply(flag, line, node.Components)
+                && !LayoutValues.TrySet(node.Components, flag, "yes", line))
+                throw line.Fault($"'{flag}' means nothing here.");
+        }
+    }
+
+    /// <summary>The text of a label; in previews also the sample text, or the sample picture of an image.</summary>
+    public static void SetContent(LayoutLine line, Node node)
+    {
+        if (LayoutBuilder.IsPreview && line.Sample.Length > 0 && node.Get<Image>() is { } image)
+            image.Texture = LayoutBuilder.Picture(line.Sample) ?? throw line.Fault($"There is no picture '{line.Sample}'.");
+        if (node.Get<Label>() is not { } label)
+            return;
+        if (line.TextKey.Length > 0)
+            label.Text = LayoutValues.Translated(line.TextKey, line);
+        else if (LayoutBuilder.IsPreview && line.Sample.Length > 0)
+            label.Text = line.Sample;
+        label.SetByCode = false;
+    }
+}

@@ -1,0 +1,13 @@
+using Shareproto;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What the pages before a battle are told.</summary>
+public sealed record EnterBattleData(
+    long BattleId,
+    EnterBattleType BattleType,
+    bool CannotClose,
+    bool IsContinuousBattle,
+    int ActivityId = 0,
+    int Difficulty = 0,
+    RankInfo? RankInfo = null);

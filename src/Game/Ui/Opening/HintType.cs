@@ -1,0 +1,10 @@
+namespace Hufu.Game.Ui;
+
+/// <summary>What a hint is about; it gives the icon.</summary>
+public enum HintType
+{
+    HINT_GET_HERO = 0,
+    HINT_FRIENDSHIP_EXP = 1,
+    HINT_FRIENDSHIP_LEVEL = 2,
+    HINT_RESOURCE = 3,
+}

@@ -1,0 +1,67 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What pages and models tell each other, beyond what the openers build.</summary>
+public static partial class MenuHelper
+{
+    public sealed class IntArgs(int value) : EventArgs
+    {
+        public int Value = value;
+    }
+
+    public sealed class LongArgs(long value, int num = 1) : EventArgs
+    {
+        public long Value = value;
+        public int Number = num;
+    }
+
+    public sealed class BoolArgs(bool value) : EventArgs
+    {
+        public bool Value = value;
+    }
+
+    public sealed class MailArgs(LocalMailData data) : EventArgs
+    {
+        public LocalMailData MailData = data;
+    }
+
+    public sealed class FilterHeroArgs(int star, int force, string legion) : EventArgs
+    {
+        public int FilterStar = star;
+        public int FilterForce = force;
+        public string FilterLegion = legion;
+    }
+
+    public sealed class BattleResultDataWrapper(bool isWin, bool isPvp, Award? award)
+    {
+        public bool IsWin = isWin;
+        public bool IsPvp = isPvp;
+        public Award? BattleAward = award;
+    }
+
+    public sealed class HelpMenuDataWrapper
+    {
+        public string Tittle = "";
+        public string Desc = "";
+    }
+
+    public sealed class SelectConfirmBoxDataWrapper(string title, string message, string pageName, Action<bool>? callback)
+    {
+        public string Title = title;
+        public string Message = message;
+        public string PageName = pageName;
+        public Action<bool>? Callback = callback;
+    }
+
+    /// <summary>A stack of items to choose from, with the greatest number that may be taken.</summary>
+    public sealed class PropsDetailDataWrapper(LocalPropData p, Action<SelectedPropDetail>? callback = null, int n = 100) : EventArgs
+    {
+        public LocalPropData Prop = p;
+        public Action<SelectedPropDetail>? SelectInfoCallback = callback;
+        public int Number = n;
+    }
+}

@@ -1,0 +1,67 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Heroes, their skills, teams and biographies.</summary>
+public static partial class MenuHelper
+{
+    /// <summary>The page shows what the world's present stage allows, so it asks for that first.</summary>
+    public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
+        AskWorldStage(stage => Pages.showPage(
+            "PageHeroInfo", new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
+
+    public static void ShowFeastHeroPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList) =>
+        Pages.showPage("PageFeastHero", new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList });
+
+    public static void ShowSkillUpPage(long heroUID, LocalHeroSkillData skillData) =>
+        Pages.showPage("PageSkillUp", new SkillUpDataWrapper { HeroUID = heroUID, SkillData = skillData });
+
+    public static void ShowSkillUnlockPage(long heroUID, int skillId) =>
+        Pages.showPage("PageSkillUnlock", new SkillUnlockDataWrapper { HeroUID = heroUID, SkillId = skillId });
+
+    public static void ShowFormationHeroPage(int row, int column, int entrance) =>
+        Pages.showPage("PageHeroList", new FormationSettingDataWrapper { Row = row, Column = column, Entrance = entrance });
+
+    public static void ShowTroopPage(
+        TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
+        Pages.showPage("PageTroopSetting", new TroopShowData(type, row, autoSave, sex, force), Over(cb));
+
+    /// <summary>Shows the heroes who have newly joined; the page reads them from the player's model.</summary>
+    public static void ShowGetHeroList()
+    {
+        var heroes = PlayerData.Instance.GetHeroList;
+        heroes.RemoveAll(static id => HeroHeroTable.Instance.findById(id) == null);
+        if (heroes.Count > 0)
+            Pages.showPage("PageGetHero");
+    }
+
+    public static void ShowBioHeroComplete(string text, Action? cb) =>
+        Pages.showPage("PageBiographyHeroInfoComplete", new BioHeroDoneData { text = text, cb = cb });
+
+    public static void ShowBioHeroInfo(int heroClass, int currentStep = 1, ActionResult? cb = null) =>
+        Pages.showPage("PageBiographyHero", new BiographyInputData(heroClass, currentStep, IsHeroBio: true), cb);
+
+    public static void ShowBioCountryChapter(int country, int currentChapter = 1, ActionResult? cb = null) =>
+        Pages.showPage("PageBiographyCountryCountry", new BiographyInputData(country, currentChapter, IsHeroBio: false), cb);
+
+    public static void ShowBioInfoUI(int country, int currentChapter = 1, bool varBool = false, ActionResult? cb = null, bool isRecev = false) =>
+        Pages.showPage("PageBiographyInfoUI", new BiographyInputData(country, currentChapter, varBool, isRecev), cb);
+
+    /// <summary>A stage that is not finished yet counts as the one before.</summary>
+    private static void AskWorldStage(Action<int> use)
+    {
+        Pages.showPage(Const.Menu.PAGE_WAITING);
+        NetHelper.send(NetRpc.Create(T.CSGetTheWorldTrendStage, null, (NetMessage reply) =>
+        {
+            HideWaiting();
+            if (Util.CheckError(reply) == ErrorCode.NoError && reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
+                use((int)stage.Stage - (stage.Isfinished ? 0 : 1));
+        }));
+    }
+}

@@ -1,0 +1,91 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Items, rewards and the shops.</summary>
+public static partial class MenuHelper
+{
+    /// <summary>Tells about a thing; heroes have a page of their own.</summary>
+    public static void ShowPropDetailPage(int itemId, AwardItemType type, bool IsShowBtn = true)
+    {
+        if (type != AwardItemType.HERO)
+            Pages.showPage(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI, new ShowItemDetail { mID = itemId, mType = type, IsShowBtn = IsShowBtn });
+        else if (HeroHeroTable.Instance.findById(itemId) is { } card)
+            Pages.showPage("PageFeastHero", new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
+    }
+
+    /// <summary>False when the player has no box that holds the resource.</summary>
+    public static bool TryShowGetBagItemBoxPage(int sourceId = -1)
+    {
+        if (PlayerData.Instance.GetBagItemBoxList(sourceId).Count < 1)
+        {
+            Log.Info($"No item matched or you used a invalid ResourceId :{sourceId}");
+            return false;
+        }
+
+        Pages.showPage(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX, sourceId);
+        return true;
+    }
+
+    public static void ShowGetWayMessageBoxUI(
+        int id, SourceItemType type, int cityID = -1, AwardItemType varType = AwardItemType.INVALID, ActionResult? cb = null) =>
+        Pages.showPage(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI, new GetWayData { ID = id, CityID = cityID, Type = type, ItemType = varType }, Over(cb));
+
+    /// <summary>Asks whether to buy a missing item, or, where no shop has it, whether to look for it.</summary>
+    public static void ShowDirectBugItem(int id, Action<bool>? callback = null)
+    {
+        var name = ItemPropTable.Instance.findById(id) is { } item ? Util._T(item.Name) : "";
+        if (PlayerData.Instance.GetShopDataByItemId(id) != null)
+            ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT", name), callback);
+        else
+            ShowMessageBoxConfirmPage(
+                Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT_2", name), callback, Util._T("LOC_UI_FONT_SANS_GENERALS_GET_WAY"));
+    }
+
+    public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null) =>
+        Pages.showPage("PageBuyItem", new BuyItemDataWrapper(itemId, callback));
+
+    /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
+    public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
+    {
+        var info = new AwardInfo { mAwardWrapper = new AwardDataWrapper { Award = award, Crit = crit, CallBack = callback } };
+        var offer = new Const.GiveAwardArgs(info, isOpen: true);
+        Pages.sendEvent("on_recive_give_award", offer);
+        if (award is not { Items.Count: > 0 })
+            callback?.Invoke();
+        else if (isIgnoreEvent || offer.isOpen)
+            Pages.showPage("PageBagUseItem", info);
+    }
+
+    public static void ShowForceBattleAward(int[] awards) => Pages.showPage("PageForceBattleAwardInfo", awards);
+
+    public static void OpenShopPanel(ShopShowUIType type, int propId) => ShowShopRechargePanel(type, propId);
+
+    /// <summary>Opens the shop, or changes the view of the one that is open.</summary>
+    public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
+    {
+        if (Pages.isPageShowed("PageShopPanelUI"))
+            Pages.sendEvent("on_change_shop_type", new Const.ChangeShopType(type, 0));
+        else
+            Pages.showPage("PageShopPanelUI", new DataWrapper<ShopShowUIType, int>(type, propId), cb);
+    }
+
+    /// <summary>Uses an item of the bag: all of the stack, but tickets and boxes one at a time.</summary>
+    public static void UsePropMethod(LocalPropData propdata)
+    {
+        var isSingle = propdata.BasePropData?.Type is ItemType.ITEM_HERO_TICKET or ItemType.ITEM_GENERALSOUL_BOX;
+        var request = new ReqUseItem { ItemId = (ulong)propdata.UID, Num = isSingle ? 1 : (uint)propdata.Number };
+        Pages.showPage(Const.Menu.PAGE_WAITING);
+        NetHelper.send(NetRpc.Create(T.ReqUseItem, request, static reply =>
+        {
+            HideWaiting();
+            Util.CheckError(reply);
+        }));
+    }
+}

@@ -1,0 +1,78 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Notices, questions, hints and the waiting sign.</summary>
+public static partial class MenuHelper
+{
+    public static void ShowMessageBoxPage(string message, Action? callback, string title = "") =>
+        Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
+
+    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
+        Pages.showPage("PageMessageBoxConfirm", new MessageBoxConfirmDataWrapper
+        {
+            Message = message,
+            Callback = callback,
+            OkBtnLabel = okStr,
+            CanCancel = canCancel,
+        });
+
+    public static void ShowMessageBoxToggleConfirmPage(
+        string message, Action<bool>? callback, string? okStr = null, string? pageName = null, bool canCancel = true) =>
+        Pages.showPage("PageMessageBoxToggleConfirm", new MessageBoxToggleConfirmDataWrapper
+        {
+            Message = message,
+            Callback = callback,
+            OkBtnLabel = okStr,
+            PageName = pageName,
+            CanCancel = canCancel,
+        });
+
+    public static void ShowMessageBoxSkillPage(IEnumerable<Util.CommonAwardItem> items, int costNum, Action? callback, string title = "") =>
+        Pages.showPage("PageMessageBoxSkillBookUI", new MessageBoxDataSkill
+        {
+            items = [.. items],
+            costNumber = costNum,
+            Callback = callback,
+            title = title,
+        });
+
+    /// <summary>Tells that a currency is short; for gold it offers the way to buy some.</summary>
+    public static void ShowMessageBoxConfirmByCurrencyType(CurrencyType varType)
+    {
+        if (varType != CurrencyType.GOLD)
+        {
+            Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, Util.GetErrCodeByCurrencyType(varType));
+            return;
+        }
+
+        ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static yes =>
+        {
+            if (yes)
+                ShowShopRechargePanel(ShopShowUIType.recharge);
+        });
+    }
+
+    /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
+    public static void ShowChatTooFastIndicator(string msg)
+    {
+        if (Pages.isPageShowed("PageChatIndicator"))
+            Pages.hidePage("PageChatIndicator");
+        Pages.showPage("PageChatIndicator", msg);
+    }
+
+    public static void ShowHintPage(HintType type, string hint)
+    {
+        var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
+        if (Pages.isPageShowed("PageHint"))
+            Pages.sendEvent("on_hint_ui_show_hint", new Const.ShowHintData(info));
+        else
+            Pages.showPage("PageHint", info);
+    }
+
+    public static void ShowWaiting(bool autoClose = true) =>
+        Pages.showPage("PageWaiting", new WaitingUIDataWrapper { isAutoClose = autoClose });
+
+    public static void HideWaiting() => Pages.hidePage("PageWaiting");
+}

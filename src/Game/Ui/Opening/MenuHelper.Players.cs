@@ -1,0 +1,89 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Other players.</summary>
+public static partial class MenuHelper
+{
+    /// <summary>The right to invite others into the own guild.</summary>
+    private const int InviteRight = 1;
+
+    /// <summary>Takes back the handler of a question that has not been answered yet.</summary>
+    private static Action? forgetQuestion;
+
+    /// <summary>Offers what can be done with another player, beside the finger that tapped him.</summary>
+    public static void ShowPlayerOperationPage(uint userID, int showType = 0, ActionResult? cb = null, ActionResult? cb2 = null)
+    {
+        var place = new Vector3(UiInput.LastTouch, 0);
+        AskForPlayer(userID, reply => ShowWithGuildRight(
+            new DataWrapper<int, SCQueryDetailInfoAck, ActionResult?, ActionResult?, Vector3>(showType, reply, cb, cb2, place)));
+    }
+
+    public static void ShowPlayerInfoPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage("PagePlayerInfo", reply.DetailInfo));
+
+    public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage("PagePlayerInfoSuccint", reply));
+
+    public static void ShowChatFriendPopup(FriendInfo info) => Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, info.UserId);
+
+    /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
+    private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
+    {
+        forgetQuestion?.Invoke();
+        var model = PlayerData.Instance;
+        model.OnGetUserDetailInfo += Take;
+        forgetQuestion = () => model.OnGetUserDetailInfo -= Take;
+        Pages.showPage(Const.Menu.PAGE_WAITING);
+        NetHelper.reqGetUserDetailInfo(userID);
+
+        void Take(SCQueryDetailInfoAck reply)
+        {
+            var info = reply.DetailInfo?.BasicInfo;
+            if (info != null && info.UserId != userID)
+                return;
+            model.OnGetUserDetailInfo -= Take;
+            HideWaiting();
+            if (info != null)
+                use(reply);
+            else
+                ShowChatTooFastIndicator(Util._T("LOC_UI_CHAT_GET_INFO_DEFEAT"));
+        }
+    }
+
+    /// <summary>Whether the page may offer an invitation depends on the player's own post in his guild.</summary>
+    private static void ShowWithGuildRight(object data)
+    {
+        var player = PlayerData.Instance;
+        if (player.GuildId == 0)
+        {
+            player.IsHaveGuildInviteAuthority = false;
+            Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
+            return;
+        }
+
+        Pages.showPage(Const.Menu.PAGE_WAITING);
+        NetHelper.send(NetRpc.Create(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage reply) =>
+        {
+            HideWaiting();
+            if (Util.CheckError(reply) != ErrorCode.NoError)
+                return;
+            if (reply.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } guild)
+            {
+                ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
+                return;
+            }
+
+            player.LGData.UpdateMyLegionInfo(guild, () =>
+            {
+                player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle((int)player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
+                Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
+            });
+        }));
+    }
+}

@@ -1,0 +1,126 @@
+using Cacheproto;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Cities, battles, quests and talks.</summary>
+public static partial class MenuHelper
+{
+    /// <summary>A talk without a text is over at once.</summary>
+    public static void ShowDialogPage(
+        int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
+        Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
+        List<string>? buttonNames = null, Action<int>? btnClickCallBack = null, Action? bioBtnCallBack = null,
+        bool isHeroChallenge = false, bool isAutoPlay = false)
+    {
+        if (id <= 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        Pages.showPage("PageDialog", new DialogDataWrapper
+        {
+            Id = id,
+            CallBack = callback,
+            ShowFriendship = showFriendship,
+            SelectedCharacter = selectedCharacter,
+            SelectedCharacterName = selectedCharacterName,
+            ContentProccessor = contentProccessor,
+            CanSkip = canSkip,
+            Background = background,
+            ButtonNames = buttonNames,
+            ButtonClickCallBack = btnClickCallBack,
+            BioBtnCallBack = bioBtnCallBack,
+            IsHeroChallenge = isHeroChallenge,
+            IsAutoPlay = isAutoPlay,
+        });
+    }
+
+    public static void ShowAdvantureEventInfo(int evtId, Action<bool>? cb) =>
+        Pages.showPage(Const.Menu.PAGE_ADV_EVENT_INFO, new AdvantureEventInfoUIData { EventId = evtId, Callback = cb });
+
+    public static void ShowQuestResultPage(DoQuestAck message, IReadOnlyList<LocalHeroData> oldHeroes) =>
+        Pages.showPage("PageQuestResult", new QuestResultDataWrapper { Message = message, OldHeroes = oldHeroes });
+
+    public static void ShowVSChooseHeroPage(VSType type, int id, int wid = 0, int eid = 0, ulong heroChallengeId = 0, bool s = false) =>
+        Pages.showPage("PageVSChooseHero", new VSChooseHeroDataWrapper
+        {
+            VSType = type,
+            Id = id,
+            wareId = wid,
+            eventId = eid,
+            HeroChallengeId = heroChallengeId,
+            isSpeciall = s,
+        });
+
+    public static void ShowBattleInfo(
+        long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
+        int actid = 0, int diff = 0) =>
+        Pages.showPage("PageBattleInfo", new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, actid, diff));
+
+    /// <summary>Asks who stands against the player before it shows the battle.</summary>
+    public static void ShowBattleUI(
+        long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
+        int actid = 0, int diff = 0)
+    {
+        forgetQuestion?.Invoke();
+        var model = PlayerData.Instance;
+        model.OnBattleInfoChange += Take;
+        forgetQuestion = () => model.OnBattleInfoChange -= Take;
+        Pages.showPage(Const.Menu.PAGE_WAITING);
+        NetHelper.reqBattle(battleId);
+
+        void Take(long id)
+        {
+            if (id != battleId)
+                return;
+            model.OnBattleInfoChange -= Take;
+            HideWaiting();
+            ShowBattleInfo(battleId, battleType, isContinuedBattle, cannotClose, actid, diff);
+        }
+    }
+
+    public static void ShowResourceMonsterInfo(long battleId = -1, bool isContinuedBattle = false, bool cannotClose = false) =>
+        Pages.showPage("PageResourceMonsterInfo", new EnterBattleData(battleId, EnterBattleType.Pve, cannotClose, isContinuedBattle));
+
+    public static void ShowPvpFormationSettings(
+        long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
+        RankInfo? rankInfo = null) =>
+        Pages.showPage("PagePvpFormationSetting", new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
+
+    /// <summary>A siege that is being prepared.</summary>
+    public static void ShowWorldWarPage(ulong id) =>
+        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
+
+    /// <summary>A siege that is over.</summary>
+    public static void ShowWorldWarPage(SCGetWorldWarDetailLog ack) =>
+        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.End, ack.Warinfo.Scene.Worldwarid, null, ack));
+
+    public static void ShowCityOperationPage(int cityId, bool isShowfx = false) => ShowCityOperationPage(cityId, null, isShowfx);
+
+    /// <summary>From the camp there is no way into a city.</summary>
+    public static void ShowCityOperationPage(int cityId, ActionResult? callBack, bool isShowfx = false)
+    {
+        if (!Pages.isPageShowed("PageCamp"))
+            Pages.showPage("PageCityOperation", new DataWrapper<int, bool>(cityId, isShowfx), callBack);
+    }
+
+    public static void ShowCityTroopListPage(int cityId, bool isAttack = false) =>
+        Pages.showPage("PageBorderTroopList", new DataWrapper<int, bool>(cityId, isAttack));
+
+    public static void ShowPlayerResourceChoosePage(string pageName, ulong id, IEnumerable<int>? selectIds = null, bool defence = false, int ResType = 0) =>
+        Pages.showPage("PagePlayerResourceChoose", new PlayerResourceChooseDataWrapper
+        {
+            PageName = pageName,
+            Id = id,
+            isDefence = defence,
+            ResType = ResType,
+            SelectIds = [.. selectIds ?? []],
+        });
+}

@@ -1,0 +1,20 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Places its children in a row around its middle: <see cref="Space"/> apart, or closer when they would not fit.</summary>
+public sealed class ArrangementCenterBalanceInWidth : Component
+{
+    public float Width { get; set; }
+
+    public float Space { get; set; }
+
+    public void Reposition()
+    {
+        var children = Node.Children;
+        var gaps = children.Count - 1;
+        var step = gaps > 0 ? Math.Min(Space, Width / gaps) : 0;
+        for (var i = 0; i < children.Count; i++)
+            children[i].LocalPosition = children[i].LocalPosition with { X = step * (i - gaps / 2f) };
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>One reward in a list of rewards. A tap tells more about it, if the list wants that.</summary>
+public class AwardItemUI : AwardBox
+{
+    private const float StampSeconds = 0.2f;
+    private const float StampScale = 3;
+    private const float WideFrame = 130;
+    private const float NarrowFrame = 110;
+
+    private static readonly Color commonName = Color.Parse("FCE093");
+
+    public Label? Num;
+    public Node? ActiveTip;
+
+    private int itemId;
+    private AwardItemType type;
+    private bool offersPurchase = true;
+    private int crit = 1;
+    private Action? stampEnded;
+
+    public void init(AwardItem item, bool isOpenGetWay) =>
+        init((AwardItemType)item.Type, (int)item.Num, (int)item.Id, isOpenGetWay, (int)item.Isext, isShodeBuyButton: true, isChangeFrame: true);
+
+    public virtual void init(AwardItemType type, int num, int id, bool isOpenGetWay, int isext, bool isShodeBuyButton, bool isChangeFrame)
+    {
+        (this.type, itemId, offersPurchase) = (type, id, isShodeBuyButton);
+        if (isChangeFrame)
+            Frame?.Height = WideFrame;
+        if (isOpenGetWay)
+            Events.Of(this).Click.Set(ShowDetails);
+        Crit?.Node.Active = false;
+        ActiveTip?.Active = isext == 1;
+        switch (type)
+        {
+            case AwardItemType.HERO:
+                if (HeroHeroTable.Instance.findById(id) is { } hero)
+                    initHero(hero, num, isext);
+                break;
+            case AwardItemType.ITEM:
+                if (ItemPropTable.Instance.findById(id) is { } item)
+                    initItem(item, num, isext);
+                break;
+            case AwardItemType.HERO_PATCH:
+                if (ItemPropTable.Instance.findById(id + PatchItems) is { } patch)
+                    initItem(patch, num, isext);
+                break;
+            case AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH:
+                if (HeroHeroClassTable.Instance.findById(id) is { } character)
+                    InitFriendAndSoul(character, type, num, isext);
+                break;
+            default:
+                SetName(Util.getCommmonItemName(type, id), commonName);
+                Fill(num, isext, Const.GetItemFrameSpriteNameByStar(1), 1);
+                SetIcon(ResourceManager.getAwardItemIcon((int)type, id));
+                break;
+        }
+    }
+
+    public void initHero(HeroHeroData data, int num, int isext)
+    {
+        (type, itemId) = (AwardItemType.HERO, data.ID);
+        Crit?.Node.Active = false;
+        SetStarName(data.Name1, data.Star);
+        Fill(num, isext, Const.GetItemFrameSpriteNameByStar(1), 1);
+        SetArms(data);
+        SetHeroIcon(data.Class);
+    }
+
+    public void initItem(ItemPropData data, int num, int isext)
+    {
+        (type, itemId) = (AwardItemType.ITEM, data.ID);
+        Crit?.Node.Active = false;
+        SetStarName(data.Name, data.Star);
+        Fill(num, isext, Const.GetItemFrameSpriteNameByStar(data.Star), data.Star);
+        SetArms(null);
+        SetIcon(ResourceManager.getItemIcon((uint)data.ID));
+    }
+
+    /// <summary>The friendship, the soul or a part of the card of a hero.</summary>
+    public void InitFriendAndSoul(HeroHeroClassData heroData, AwardItemType type, int num, int isext)
+    {
+        SetStarName(heroData.Name1, heroData.Star);
+        var frame = type switch
+        {
+            AwardItemType.FRIENDSHIP => Const.GetFriendShipFrameByStar(heroData.Star),
+            AwardItemType.GENERALSOUL => Const.GetGeneralSoulFrameByStar(heroData.Star),
+            _ => Frame?.SpriteName ?? "",
+        };
+        Fill(num, isext, frame, heroData.Star);
+        SetArms(null);
+        Frame?.Height = NarrowFrame;
+        SetHeroIcon(heroData.ID);
+    }
+
+    /// <summary>A currency, a resource or the like, ready for the stamp of <see cref="showCrit"/>.</summary>
+    public void initCommon(AwardItemType type, int num, int id, int crit, bool isOpenGetWay)
+    {
+        (this.type, itemId, this.crit) = (type, id, crit);
+        if (isOpenGetWay)
+            Events.Of(this).Click.Set(ShowDetails);
+        Crit?.Node.Active = true;
+        Crit?.Alpha = 0;
+        SetName(Util.getCommmonItemName(type, id), commonName);
+        Fill(num, isext: 0, Const.GetItemFrameSpriteNameByStar(1), 1);
+        SetArms(null);
+        SetIcon(ResourceManager.getAwardItemIcon((int)type, id));
+    }
+
+    public void setIcon(Texture? icon) => SetIcon(icon);
+
+    /// <summary>Stamps how many times the reward is given; without a stamp the callback comes at once.</summary>
+    public void showCrit(float delay, Action? cb)
+    {
+        if (Crit is not { } stamp || crit is not (2 or 4))
+        {
+            cb?.Invoke();
+            return;
+        }
+
+        stamp.SpriteName = $"Crit{crit}";
+        stampEnded = cb;
+        stamp.Node.LocalScale = Vector3.One;
+        Tween.Value(StampScale, 1, StampSeconds, scale => stamp.Node.LocalScale = new Vector3(scale, scale, 1), stamp.Node)
+            .After(delay)
+            .Ease(Easing.OutQuart)
+            .OnStart(() => stamp.Alpha = 1)
+            .Then(EndStamp);
+    }
+
+    private void EndStamp()
+    {
+        var call = stampEnded;
+        stampEnded = null;
+        call?.Invoke();
+    }
+
+    private void Fill(int num, int isext, string frame, int groundStar)
+    {
+        Num?.Text = Util.GetNumber(num);
+        SetLook(isext == 1 ? Const.GetItemFrameSpriteNameByStar(ExtraFrame) : frame, isext == 1 ? ExtraGround : groundStar);
+    }
+
+    private void ShowDetails()
+    {
+        if (Node.ActiveInTree)
+            MenuHelper.ShowPropDetailPage(itemId, type, offersPurchase);
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>The screen as it was when its page appeared, blurred: the quiet ground behind a dialog.</summary>
+public sealed class Backdrop : Image
+{
+    /// <summary>A blurred picture needs few pixels.</summary>
+    private const float Scale = 0.25f;
+
+    /// <summary>Reach of the blur in interface units.</summary>
+    public float Blur { get; set; } = 14;
+
+    protected override void OnEnable()
+    {
+        // The last picture was drawn before the page came, so the page is not on it.
+        Texture = Snapshot.Take(Scale, Blur);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Texture = null;
+    }
+}

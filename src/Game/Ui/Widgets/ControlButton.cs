@@ -1,0 +1,20 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>A button of a common dialog: its ground takes the taps, as long as the component is enabled.</summary>
+public sealed class ControlButton : Component
+{
+    public Sprite BG;
+    public Label ButtonName;
+
+    public event Action? onClick;
+
+    protected override void OnWake() => Events.Of(BG).Click.Add(Tapped);
+
+    private void Tapped()
+    {
+        if (Enabled)
+            onClick?.Invoke();
+    }
+}

@@ -1,0 +1,259 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// Shows one thing that can be owned or won: a hero, an item, a currency, a part of a hero. A tap tells more about it, or
+/// where to get what is missing.
+/// </summary>
+public partial class PropItemBox : AwardBox
+{
+    private const int NoCost = -1;
+    private const int GuildContribution = 100004;
+    private const float HeroIcon = 148;
+    private const float ItemIcon = 128;
+    private const float WideFrame = 180;
+    private const float NarrowFrame = 150;
+    private const float StampScale = 3;
+    private const float StampSeconds = 0.2f;
+
+    /// <summary>The frames of presents and invitations.</summary>
+    private const int GiftFrame = 10;
+    private const int InvitationFrame = 15;
+
+    private static readonly Color defaultName = Color.Parse("362618");
+
+    public Label? Number;
+    public Label? ExpNumber;
+    public Node? ActiveTag;
+    public Node? ExclusiveTag;
+    public Label? Type;
+    public Label? Desc;
+    public Label? Level;
+    public Label? Use;
+    public Node? Random;
+
+    private bool offersPurchase = true;
+    private AwardItemType type;
+
+    public int ItemID { get; private set; }
+
+    /// <summary>The count that is shown.</summary>
+    public int AllNumber { get; private set; }
+
+    /// <summary>The cost beside it; negative for none.</summary>
+    public int CostNum { get; private set; } = NoCost;
+
+    /// <summary>One of several that may come: its count is not told.</summary>
+    public bool IsRandom { get; private set; }
+
+    public void InitAward(
+        AwardItemType varType, int varNum, int varID, int level = 0, int crit = 1, string? nameC = null,
+        bool isOpenGetWay = true, int numCost = NoCost, bool isShowDetailBuyButton = true, bool isRandom = false)
+    {
+        IsRandom = isRandom;
+        Init(varType, varNum, varID, level, crit, isShowDefaultColor: false, nameC, isOpenGetWay, numCost, isClassId: false, isShowDetailBuyButton);
+    }
+
+    public virtual void Init(
+        AwardItemType varType, int varNum, int varID, int level, int crit, bool isShowDefaultColor, string? nameC,
+        bool isOpenGetWay, int numCost, bool isClassId, bool isShowDetailBuyButton)
+    {
+        offersPurchase = isShowDetailBuyButton;
+        if (isOpenGetWay)
+            Events.Of(this).Click.Set(ShowDetails);
+        ExpNumber?.Text = "";
+        Random?.Active = IsRandom;
+        (type, AllNumber, CostNum) = (varType, varNum, numCost);
+        ItemID = varType == AwardItemType.HERO_PATCH ? varID + PatchItems : varID;
+        Frame?.Size = new Vector2(WideFrame);
+        switch (varType)
+        {
+            case AwardItemType.HERO when !isClassId:
+                if (HeroHeroTable.Instance.findById(varID) is { } hero)
+                    InitHero(hero, varNum, level, numCost);
+                break;
+            case AwardItemType.HERO:
+                if (HeroHeroClassTable.Instance.findById(varID) is { } heroClass)
+                    InitHero(heroClass, varNum, level, numCost);
+                break;
+            case AwardItemType.ITEM or AwardItemType.HERO_PATCH:
+                if (ItemPropTable.Instance.findById(ItemID) is { } item)
+                    InitItem(item, varNum, numCost, isExclusive: false);
+                if (varType == AwardItemType.HERO_PATCH)
+                    Name?.Text += Util._T("LOC_UI_SKILL_CANZHANG_NAME");
+                break;
+            case AwardItemType.FRIENDSHIP or AwardItemType.ACTIVITY_HERO_PATCH or AwardItemType.GENERALSOUL:
+                if (HeroHeroClassTable.Instance.findById(varID) is { } character)
+                    InitFriendAndSoul(character, varType, varNum, numCost);
+                break;
+            default:
+                InitCommon(varType, varNum, varID, crit, numCost);
+                break;
+        }
+
+        SetNameColor(isShowDefaultColor, nameC);
+    }
+
+    public void InitHero(HeroHeroData varData, int varNum, int level, int numCost) =>
+        InitHero(varData.ID, varData.Class, varData.Name1, varData.Desc, varData.Star, varNum, level, numCost);
+
+    public void InitHero(HeroHeroClassData varData, int varNum, int level, int numCost) =>
+        InitHero(varData.ID, varData.ID, varData.Name1, varData.Desc, varData.Star, varNum, level, numCost);
+
+    public void InitItem(ItemPropData varData, int varNum, int numCost, bool isExclusive)
+    {
+        (ItemID, type, AllNumber, CostNum) = (varData.ID, AwardItemType.ITEM, varNum, numCost);
+        Crit?.Node.Active = false;
+        SetStarName(varData.Name, varData.Star);
+        setNumber(varNum, isShow: true, numCost);
+        SetLook(Const.GetItemFrameSpriteNameByStar(FrameOf(varData)), varData.Star);
+        SetArms(null);
+        Describe(Util._T("LOC_UI_PROPITEMBOX_TYPE_PROP"), varData.Desc, level: "");
+        SetIcon(ResourceManager.getItemIcon((uint)varData.ID));
+        setIconSize(IsHero: false);
+        ExclusiveTag?.Active = isExclusive;
+    }
+
+    /// <summary>The count alone, or "held/needed" in red when too little is held.</summary>
+    public void setNumber(int Num, bool isShow, int numCost)
+    {
+        if (Number is not { } label)
+            return;
+        var isSeen = isShow && !IsRandom && (numCost != NoCost || Num > 0);
+        label.Node.Active = isSeen;
+        label.Text = !isSeen && numCost == NoCost ? ""
+            : numCost == NoCost ? Util.GetNumber(Num)
+            : $"[{(Num < numCost ? "FF0000" : "FFFFFF")}]{Util.GetNumber(Num)}[-]/{Util.GetNumber(numCost)}";
+    }
+
+    public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(IsHero ? HeroIcon : ItemIcon);
+
+    /// <summary>Comes on top of the usual reward.</summary>
+    public void SetIsExt()
+    {
+        ActiveTag?.Active = true;
+        SetLook(Const.GetItemFrameSpriteNameByStar(ExtraFrame), ExtraGround);
+    }
+
+    private static int FrameOf(ItemPropData item) => item.Type switch
+    {
+        ItemType.ITEM_GIFT => GiftFrame,
+        ItemType.ITEM_BANQUET_INVITATION => InvitationFrame,
+        _ => item.Star,
+    };
+
+    private void InitHero(int id, int classId, string name, string desc, int star, int num, int level, int numCost)
+    {
+        (ItemID, type, AllNumber, CostNum) = (id, AwardItemType.HERO, num, numCost);
+        Crit?.Node.Active = false;
+        SetStarName(name, star);
+        if (num > 1)
+            Name?.Text += $" x{num}";
+        setNumber(num, isShow: false, numCost);
+        SetLook(Const.GetHeroFrameByClass(classId), 1);
+        LegionType?.SpriteName = Const.GetHeroTypeIconByClass(classId);
+        Describe(Util._T("LOC_UI_PROPITEMBOX_TYPE_HERO"), desc, $"{level}");
+        SetHeroIcon(classId);
+        setIconSize(IsHero: true);
+    }
+
+    private void InitFriendAndSoul(HeroHeroClassData character, AwardItemType varType, int num, int numCost)
+    {
+        var isSoul = varType == AwardItemType.GENERALSOUL;
+        Crit?.Node.Active = false;
+        var kind = Util._T(isSoul ? "LOC_UI_HEROLIST_TAB_LEFT_2" : "LOC_UI_HEROLIST_TAB_LEFT_3");
+        SetName(Util.GetItemName(Util._T(character.Name1)) + kind, Color.White);
+        setNumber(num, isShow: true, numCost);
+        Frame?.Size = new Vector2(NarrowFrame);
+        SetLook(varType switch
+        {
+            AwardItemType.FRIENDSHIP => Const.GetFriendShipFrame(character.ID),
+            AwardItemType.GENERALSOUL => Const.GetGeneralSoulFrame(character.ID),
+            _ => Const.GetHeroPatchFrame(character.ID),
+        }, 1);
+        SetArms(null);
+        Describe("", character.Desc, level: "");
+        SetHeroIcon(character.ID);
+        setIconSize(IsHero: false);
+    }
+
+    private void InitCommon(AwardItemType varType, int num, int id, int crit, int numCost)
+    {
+        var isContribution = varType == AwardItemType.USER_ATTR && id == GuildContribution;
+        var name = isContribution ? Util._T("LOC_UI_COMMON_CONTRIBUTION") : Util.GetItemName(Util.getCommmonItemName(varType, id));
+        SetName(name, Color.White);
+        setNumber(num, isShow: true, numCost);
+        SetLook(Const.GetItemFrameSpriteNameByStar(1), 1);
+        SetArms(null);
+        Describe(name, "", level: "");
+        SetIcon(isContribution ? ResourceManager.getTexture("UI_Prop/legionContribution") : ResourceManager.getAwardItemIcon((int)varType, id));
+        setIconSize(IsHero: false);
+        ShowCrit(crit);
+    }
+
+    private void ShowCrit(int crit)
+    {
+        if (Crit is not { } stamp)
+            return;
+        stamp.Node.Active = crit != 1;
+        stamp.Node.LocalScale = new Vector3(StampScale);
+        if (crit is not (2 or 4))
+            return;
+        stamp.SpriteName = $"Crit{crit}";
+        Tween.Scale(stamp.Node, Vector3.One, StampSeconds);
+    }
+
+    /// <summary>A color mark like "[FFFFFF]" wins over the color that the thing itself has.</summary>
+    private void SetNameColor(bool isShowDefaultColor, string? mark)
+    {
+        if (mark != null)
+            SetName($"{mark}{Name?.Text}[-]", Color.White);
+        else if (isShowDefaultColor)
+            Name?.Color = defaultName;
+    }
+
+    private void Describe(string kind, string desc, string level)
+    {
+        Type?.Text = kind;
+        Desc?.Text = desc.Length > 0 ? Util._T(desc) : "";
+        Level?.Text = level;
+        Use?.Text = "";
+    }
+
+    private void ShowDetails()
+    {
+        if (!Node.ActiveInTree)
+            return;
+        if (ItemPropTable.Instance.findById(ItemID) is { Type: ItemType.ITEM_SELECT_HERO_TICKET } ticket)
+        {
+            MenuManager.Instance.showPage("PageRandomAwardUI", HeroesOf(ticket));
+            return;
+        }
+
+        if (CostNum != NoCost && AllNumber < CostNum)
+        {
+            var source = SourceSourceTable.Instance.find(row => row.ID == ItemID)?.Type ?? SourceItemType.ITEM;
+            MenuHelper.ShowGetWayMessageBoxUI(ItemID, source, varType: type);
+            return;
+        }
+
+        MenuHelper.ShowPropDetailPage(ItemID, type, offersPurchase);
+    }
+
+    /// <summary>The heroes of whom the ticket lets the player choose one.</summary>
+    private static List<Util.CommonAwardItem> HeroesOf(ItemPropData ticket) =>
+    [
+        .. Util.GetListIDData(ticket.ExtraStr).Select(hero => new Util.CommonAwardItem
+        {
+            Id = hero,
+            Number = 1,
+            IsCertainDrop = true,
+            ItemType = ItemType.ITEM_SELECT_HERO_TICKET,
+            Type = AwardItemType.HERO,
+        }),
+    ];
+}

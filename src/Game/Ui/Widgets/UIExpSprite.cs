@@ -1,0 +1,25 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>A picture drawn as a parallelogram.</summary>
+public sealed class UIExpSprite : Image
+{
+    /// <summary>How far a point moves to the right for each unit that it lies above the middle.</summary>
+    public float OffsetX
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        base.Build(shape, alpha);
+        foreach (ref var corner in shape.Corners)
+            corner = corner with { Position = corner.Position with { X = corner.Position.X + OffsetX * corner.Position.Y } };
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Makes its content smaller when it is wider than the screen. Asked for during a frame, it measures at its end.</summary>
+public sealed class UIFitScreen : Component
+{
+    public void fit()
+    {
+        StopTasks();
+        StartTask(FitAtEndOfFrame());
+    }
+
+    private IEnumerator<Wait> FitAtEndOfFrame()
+    {
+        yield return Wait.EndOfFrame;
+        var width = Bounds.Below(Node, Node).Width;
+        var scale = width > 0 ? Math.Min(1, Screen.Width / width) : 1;
+        Node.LocalScale = new Vector3(scale, scale, Node.LocalScale.Z);
+    }
+}

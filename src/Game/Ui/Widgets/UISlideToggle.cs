@@ -1,0 +1,41 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>A switch of which one of two pictures is seen. Only the player's taps are reported.</summary>
+public sealed class UISlideToggle : Component
+{
+    public Node OpenGo;
+    public Node CloseGo;
+    public Node ClickCollider;
+
+    public Action<UISlideToggle>? onChanged;
+
+    public bool value
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    protected override void OnWake()
+    {
+        Show();
+        Events.Of(ClickCollider).Click.Add(Flip);
+    }
+
+    private void Flip()
+    {
+        value = !value;
+        onChanged?.Invoke(this);
+    }
+
+    private void Show()
+    {
+        OpenGo?.Active = value;
+        CloseGo?.Active = !value;
+    }
+}
