@@ -16,10 +16,11 @@ internal static class Shot
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();
-        LayoutBuilder.IsPreview = true;
         try
         {
-            Show(options.Shot!);
+            PagePreview.ShowGround();
+            Frame.Step(FrameSeconds);
+            PagePreview.Build(options.Shot!);
         }
         catch (LayoutFault fault)
         {
@@ -31,16 +32,6 @@ internal static class Shot
             Frame.Step(FrameSeconds);
         Screenshot.Save(options.ShotFile);
         return 0;
-    }
-
-    private static void Show(string name)
-    {
-        var file = name.StartsWith("Page", StringComparison.Ordinal) ? $"pages/{name}.ui" : $"parts/{name}.ui";
-        var text = name.StartsWith("Page", StringComparison.Ordinal)
-            ? AssetBundleManager.LoadAsset<string>("page_" + name.ToLowerInvariant(), name)
-            : $"page {name}\n  {name} Sample 0,0";
-        var page = LayoutBuilder.Build(LayoutParser.Parse(file, text ?? throw new LayoutFault(file, 1, "There is no such page.")), new Node("Shot"));
-        page.GetOrAdd<Panel>();
     }
 
     private static int Pick(int asked, int usual) => asked > 0 ? asked : usual;

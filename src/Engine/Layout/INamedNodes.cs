@@ -1,7 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>A component that wants all names of its scope, to answer for them at run time.</summary>
+/// <summary>A component that answers at run time for the names of its scope and for the values on its line that nothing else takes.</summary>
 public interface INamedNodes
 {
-    void SetNodes(IEnumerable<KeyValuePair<string, Node>> nodes);
+    void SetNodes(IEnumerable<KeyValuePair<string, Node>> named);
+
+    void SetValue(string name, string text);
 }

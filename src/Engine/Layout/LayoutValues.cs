@@ -59,6 +59,10 @@ internal static class LayoutValues
             return Pair(text, line);
         if (type == typeof(Vector3))
             return new Vector3(Pair(text[..text.LastIndexOf(',')], line), Number(text[(text.LastIndexOf(',') + 1)..], line));
+        if (type == typeof(Rect))
+            return text.Split(',') is [var x, var y, var width, var height]
+                ? new Rect(Number(x, line), Number(y, line), Number(width, line), Number(height, line))
+                : throw line.Fault($"'{text}' is not 'x,y,width,height'.");
         if (type.IsArray || (type.IsGenericType && typeof(IList).IsAssignableFrom(type)))
             return ReadList(type, text, line);
         if (type.IsPrimitive)

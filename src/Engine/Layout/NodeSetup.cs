@@ -72,7 +72,7 @@ internal static class NodeSetup
             else if (key == "angle")
                 node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, LayoutValues.Number(text, line) * MathF.PI / 180);
             else if (!ownKeys.Contains(key) && !isTaken(key) && !LayoutValues.TrySet(node.Components, key, text, line))
-                throw line.Fault($"Nothing on this node has a value '{key}'.");
+                (node.Get<INamedNodes>() ?? throw line.Fault($"Nothing on this node has a value '{key}'.")).SetValue(key, text);
         }
 
         foreach (var flag in line.Flags)

@@ -21,6 +21,9 @@ public static class UiInput
     /// <summary>Keys that no text field took.</summary>
     public static event Action<KeyEvent>? Key;
 
+    /// <summary>A finger came down at this place.</summary>
+    public static event Action<Vector2>? Touched;
+
     /// <summary>Off while nothing on the screen may be touched.</summary>
     public static bool Enabled { get; set; } = true;
 
@@ -106,6 +109,7 @@ public static class UiInput
             return;
         var target = HitTest.At(touch.Position);
         (LastTouched, LastTouch) = (target, touch.Position);
+        Touched?.Invoke(touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
         var pointer = new Pointer(touch.Finger);

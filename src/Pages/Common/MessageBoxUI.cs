@@ -13,6 +13,14 @@ public sealed class MessageBoxUI : MenuPanel
     public Button Ok;
     public Button Close;
 
+    private MenuHelper.MessageBoxDataWrapper? data;
+
+    public override bool tryBack()
+    {
+        Hide();
+        return true;
+    }
+
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "message_box_in");
@@ -21,11 +29,24 @@ public sealed class MessageBoxUI : MenuPanel
         Ok.Click.Set(Hide);
     }
 
-    public override bool tryBack()
+    protected override void _prepare_()
     {
-        Hide();
-        return true;
+        data = InitialData as MenuHelper.MessageBoxDataWrapper;
+        if (InitialData == null)
+        {
+            Log.Info("Page MessageBox display without value initial data");
+        }
+        else
+        {
+            MessageLabel.Text = $"[D4CFAA]{data?.Message ?? InitialData.ToString()}[-]";
+            TitleLabel.Text = string.IsNullOrEmpty(data?.Title) ? Util._T("LOC_MESSAGEBOXUI_TITLE") : data.Title;
+        }
+
+        if (data?.AllowSoundEffect != false)
+            Audio.Play(Const.SoundEffect.ERROR_TIP);
     }
+
+    protected override void _submit_() => data?.Callback?.Invoke();
 
     private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

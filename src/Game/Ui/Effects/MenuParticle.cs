@@ -1,0 +1,24 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Keeps the particles of a page right above one of its panels.</summary>
+public sealed class MenuParticle : Component
+{
+    public Panel ParentPanel;
+
+    private readonly List<ParticleSystem> particles = [];
+    private int queue = -1;
+
+    protected override void OnWake() => Node.CollectInChildren(particles);
+
+    protected override void OnLateUpdate()
+    {
+        var next = ParentPanel.StartingRenderQueue + ParentPanel.DrawCalls;
+        if (next == queue)
+            return;
+        queue = next;
+        foreach (var system in particles)
+            system.OwnMaterial.Queue = next;
+    }
+}

@@ -1,0 +1,137 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// Draws an effect just above a panel and below the next one, and may end it after a while. Copies with the same reuse key share
+/// their materials.
+/// </summary>
+public sealed class SfxAboveUI : Component
+{
+    private static readonly Dictionary<string, SharedLook> shared = [];
+
+    private readonly List<Renderer> renderers = [];
+    private SharedLook? look;
+    private float timer;
+
+    public Panel? ParentPanel
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateRenderQueue();
+        }
+    }
+
+    /// <summary>The place above the panel's first one; 0 stands for right behind all that the panel draws.</summary>
+    public int DeltaRenderQueue
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateRenderQueue();
+        }
+    }
+
+    public string ReuseKey { get; set; } = "";
+
+    /// <summary>Seconds after which it ends; not above 0 for none.</summary>
+    public float LifeTime { get; set; } = -1;
+
+    /// <summary>It is destroyed at its end; otherwise it is switched off.</summary>
+    public bool DestroySelf { get; set; }
+
+    /// <summary>Looks again at what the effect consists of.</summary>
+    public void ForceUpdate()
+    {
+        Leave();
+        look = null;
+        renderers.Clear();
+        Enter();
+    }
+
+    public void UpdateRenderQueue()
+    {
+        if (ParentPanel is not { } panel || look is not { } shown)
+            return;
+        var queue = panel.StartingRenderQueue + (DeltaRenderQueue != 0 ? DeltaRenderQueue : panel.DrawCalls);
+        if (queue == shown.Queue)
+            return;
+        shown.Queue = queue;
+        foreach (var material in shown.Materials)
+            material.Queue = queue;
+    }
+
+    protected override void OnEnable()
+    {
+        timer = 0;
+        Enter();
+    }
+
+    protected override void OnDisable() => Leave();
+
+    protected override void OnUpdate()
+    {
+        if (look is { } shown && (shown.Leader ??= this) == this)
+            UpdateRenderQueue();
+        if (LifeTime <= 0)
+            return;
+        timer += Time.Delta;
+        if (timer < LifeTime)
+            return;
+        if (DestroySelf)
+            Node.Destroy();
+        else
+            Node.Active = false;
+    }
+
+    private void Enter()
+    {
+        if (renderers.Count == 0)
+            Node.CollectInChildren(renderers, includeInactive: true);
+        if (ReuseKey.Length > 0 && shared.TryGetValue(ReuseKey, out var known))
+            look = known;
+        else
+            look ??= new SharedLook([.. renderers.Select(static renderer => renderer.OwnMaterial)]);
+        if (ReuseKey.Length > 0)
+            shared[ReuseKey] = look;
+
+        for (var i = 0; i < Math.Min(renderers.Count, look.Materials.Length); i++)
+            renderers[i].Material = look.Materials[i];
+        look.Users++;
+        if (look.Leader == null)
+        {
+            look.Leader = this;
+            UpdateRenderQueue();
+        }
+        else
+        {
+            ParentPanel = look.Leader.ParentPanel;
+            DeltaRenderQueue = look.Leader.DeltaRenderQueue;
+        }
+    }
+
+    private void Leave()
+    {
+        if (look is not { } left)
+            return;
+        if (left.Leader == this)
+            left.Leader = null;
+        if (--left.Users <= 0)
+            shared.Remove(ReuseKey);
+    }
+
+    /// <summary>Materials that all active copies draw with. One of them keeps their place in the order of drawing.</summary>
+    private sealed class SharedLook(Material[] materials)
+    {
+        public Material[] Materials { get; } = materials;
+
+        public SfxAboveUI? Leader { get; set; }
+
+        public int Users { get; set; }
+
+        public int Queue { get; set; }
+    }
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// Clouds that close over the screen while the game goes from one place to another. Whoever closes them opens them again when the
+/// new place is there.
+/// </summary>
+public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
+{
+    /// <summary>Keeps touches away while the clouds are there.</summary>
+    public Node Mask;
+
+    /// <summary>Carries the clips.</summary>
+    public Node AnimationController;
+
+    private bool isClosed;
+
+    /// <param name="isShow">What the main screen is told about the place that is entered.</param>
+    public void Show(Action? callback, bool isShow)
+    {
+        if (isClosed)
+            callback?.Invoke();
+        else
+            StartTask(Close(callback, isShow));
+    }
+
+    public void Hide(Action? callback)
+    {
+        if (isClosed)
+            StartTask(Open(callback));
+        else
+            callback?.Invoke();
+    }
+
+    private IEnumerator<Wait> Close(Action? callback, bool isShow)
+    {
+        isClosed = true;
+        Mask.Active = true;
+        Audio.Play(Const.SoundEffect.CLOUD_SHOW);
+        yield return Wait.For(Play("CloudShow"));
+        yield return Wait.For(StartTask(MemoryStrategy.TryReleaseMemory()));
+        MenuManager.Instance.sendEvent("on_main_ui_task_show", new Const.SubBuildingEnterArgs(isShow));
+        callback?.Invoke();
+    }
+
+    private IEnumerator<Wait> Open(Action? callback)
+    {
+        isClosed = false;
+        yield return Wait.For(Play("CloudHide"));
+        Mask.Active = false;
+        callback?.Invoke();
+    }
+
+    private GameTask Play(string clip)
+    {
+        return StartTask(Run());
+
+        IEnumerator<Wait> Run()
+        {
+            var isOver = false;
+            if (!UIAnimationController.Get(AnimationController).play(clip, () => isOver = true))
+                yield break;
+            while (!isOver)
+                yield return Wait.Frame;
+        }
+    }
+}

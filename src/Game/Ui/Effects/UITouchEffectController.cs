@@ -1,0 +1,44 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Sparks where the player touches the screen, above everything.</summary>
+public sealed class UITouchEffectController : Component
+{
+    private const int AboveAll = 4000;
+    private const float Seconds = 1.5f;
+
+    public Node TouchEffect;
+
+    private float timer;
+
+    /// <summary>Starts the effect anew at a place of the screen, in interface units.</summary>
+    public void ShowEffect(Vector2 place)
+    {
+        timer = 0;
+        TouchEffect.Active = false;
+        TouchEffect.LocalPosition = new Vector3(place, 0);
+        TouchEffect.Active = true;
+    }
+
+    protected override void OnWake()
+    {
+        var particles = new List<ParticleSystem>();
+        Node.CollectInChildren(particles, includeInactive: true);
+        foreach (var system in particles)
+            system.OwnMaterial.Queue = AboveAll;
+        TouchEffect.Active = false;
+    }
+
+    protected override void OnEnable() => UiInput.Touched += ShowEffect;
+
+    protected override void OnDisable() => UiInput.Touched -= ShowEffect;
+
+    protected override void OnUpdate()
+    {
+        timer += Time.Delta;
+        if (timer > Seconds)
+            TouchEffect.Active = false;
+    }
+}

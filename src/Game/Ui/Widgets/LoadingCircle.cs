@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>A turning sign that can be shown and hidden at any time.</summary>
+public sealed class LoadingCircle : GoSingleton<LoadingCircle>
+{
+    public Node Circle;
+
+    public void Show() => Node.Active = true;
+
+    public void Hide() => Node.Active = false;
+
+    protected override void _init() => Hide();
+
+    protected override void OnUpdate() => Turning.Turn(Circle);
+}

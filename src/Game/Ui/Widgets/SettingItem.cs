@@ -1,0 +1,60 @@
+using CommonEnum;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>An on/off switch of the settings. Those of notifications are named after their kind.</summary>
+public sealed class SettingItem : Component
+{
+    private const float GrayAlpha = 0.6f;
+
+    private static readonly Color grayCaption = Color.Parse("C7C0BD");
+
+    public Label? Caption;
+    public Node Open;
+    public Node Close;
+    public Node Collider;
+
+    private PushType type;
+    private bool isOn = true;
+
+    /// <summary>The player has flipped it.</summary>
+    public event Action<PushType, bool>? OnClick;
+
+    public void Init(PushType type, Action<PushType, bool> onClick)
+    {
+        this.type = type;
+        if (type is not (PushType.Invalid or PushType._0To8))
+            Caption?.Text = Util._T($"LOC_UI_SETTING_PUSH_SETTING_{(int)type}");
+        OnClick += onClick;
+    }
+
+    /// <summary>Shows a state without telling anybody.</summary>
+    public void Refresh(bool onOff)
+    {
+        isOn = onOff;
+        Open.Active = isOn;
+        Close.Active = !isOn;
+    }
+
+    /// <summary>A gray switch can't be flipped.</summary>
+    public void SetGray(bool gray)
+    {
+        Collider.GetOrAdd<HitArea>().Enabled = !gray;
+        Caption?.Color = gray ? grayCaption : Color.White;
+        Node.GetOrAdd<Widget>().Alpha = gray ? GrayAlpha : 1;
+    }
+
+    protected override void OnWake()
+    {
+        Refresh(isOn);
+        Events.Of(Collider).Click.Set(Flip);
+    }
+
+    private void Flip()
+    {
+        Refresh(!isOn);
+        OnClick?.Invoke(type, isOn);
+    }
+}

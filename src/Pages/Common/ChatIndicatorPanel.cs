@@ -1,0 +1,59 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>A text that rises, stays for a moment and fades; and the signs of a voice message that is being recorded.</summary>
+public sealed class ChatIndicatorPanel : MenuPanel
+{
+    private const int Recording = 0;
+    private const int Toast = 1;
+    private const int Cancelling = 2;
+
+    private const float RiseSeconds = 0.3f;
+    private const float StaySeconds = 1;
+    private const float FadeSeconds = 0.5f;
+    private const float LeastWidth = 600;
+    private const float Margin = 100;
+
+    private static readonly Vector3 start = new(0, -300, 0);
+
+    public Node RecordIndicator;
+    public Widget TooFastIndicator;
+    public Label TooFastLabel;
+    public Node CancelRecordIndicator;
+
+    /// <summary>A number names the sign; anything else is the text to show.</summary>
+    private int Kind => InitialData as int? ?? Toast;
+
+    protected override void _prepare_()
+    {
+        RecordIndicator.Active = Kind == Recording;
+        CancelRecordIndicator.Active = Kind == Cancelling;
+        TooFastIndicator.Node.Active = Kind == Toast;
+        if (Kind == Toast)
+            ShowToast(InitialData?.ToString() ?? "");
+        else if (Kind == Recording)
+            (MusicPlayer.IsMuted, Audio.IsMuted) = (true, true);
+    }
+
+    protected override void _submit_()
+    {
+        if (Kind == Recording)
+            (MusicPlayer.IsMuted, Audio.IsMuted) = (!SettingManager.Instance.MusicOn, !SettingManager.Instance.SoundOn);
+    }
+
+    private void ShowToast(string text)
+    {
+        Audio.Play(Const.SoundEffect.TEXT_TIP);
+        TooFastLabel.Text = text;
+        TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
+        TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
+        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, start, Vector3.Zero);
+        MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
+    }
+
+    private void Fade() => MenuHelper.AddTweenAlpha(TooFastIndicator.Node, FadeSeconds, 1, 0, StaySeconds);
+}

@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Shows testers where the program went wrong.</summary>
+public sealed class ErrorLogUI : MenuPanel
+{
+    public Label ErrorLabel;
+    public ScrollView ErrorScrollView;
+    public Button CopyButton;
+    public Button CloseButton;
+
+    public override bool tryBack()
+    {
+        Hide();
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        CloseButton.Click.Set(Hide);
+        CopyButton.Click.Set(() => Clipboard.Text = ErrorLabel.Text);
+    }
+
+    protected override void _prepare_() => ErrorLabel.Text = InitialData?.ToString() ?? "";
+
+    protected override void _showEnd() => ErrorScrollView.ResetToStart();
+
+    private void Hide() => MenuManager.Instance.hidePage(PageName);
+}

@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Lies below all other pages and takes the back key that none of them wanted: does the player want to leave the game?</summary>
+public sealed class EscButtonUI : MenuPanel
+{
+    public override bool tryBack()
+    {
+        MenuManager.Instance.showPage(Const.Menu.PAGE_QUIT, (Action<bool>)Leave);
+        return true;
+    }
+
+    private static void Leave(bool isSure)
+    {
+        if (isSure)
+            GameWindow.Close();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
+public sealed class HintUI : MenuPanel
+{
+    private const string News = "on_hint_ui_show_hint";
+    private const int MostHints = 5;
+    private const float Seconds = 10;
+
+    private static readonly Vector3 start = new(0, -100, 0);
+
+    public Grid HintParent;
+    public HintHint[] Hints;
+
+    private readonly List<HintHint> shown = [];
+    private readonly List<HintHint> free = [];
+    private float secondsLeft;
+
+    protected override void _prepare_()
+    {
+        MenuManager.Instance.registerEvent(News, Take);
+        shown.Clear();
+        free.Clear();
+        foreach (var hint in Hints)
+            Free(hint);
+        Show(InitialData as MenuHelper.HintDataWrapper);
+    }
+
+    protected override void _submit_() => MenuManager.Instance.unregisteEvent(News, Take);
+
+    protected override void OnUpdate()
+    {
+        if (PageStatus != Status.SHOW)
+            return;
+        secondsLeft -= Time.Delta;
+        if (secondsLeft <= 0)
+            MenuManager.Instance.hidePage(PageName);
+    }
+
+    private void Take(EventArgs args) => Show((args as Const.ShowHintData)?.Info);
+
+    private void Show(MenuHelper.HintDataWrapper? news)
+    {
+        if (news == null)
+            return;
+        secondsLeft = Seconds;
+        if (free.Count == 0)
+            return;
+        var hint = free[^1];
+        free.RemoveAt(free.Count - 1);
+        shown.Add(hint);
+        hint.Node.LocalPosition = start;
+        hint.Node.Active = true;
+        hint.HintLabel.Text = news.HintContent;
+        ShowIcon(hint.HintSprite, news.ShowHintType);
+        if (shown.Count > MostHints)
+        {
+            Free(shown[0]);
+            shown.RemoveAt(0);
+        }
+
+        for (var i = 0; i < shown.Count; i++)
+            shown[i].Node.Name = i.ToString(CultureInfo.InvariantCulture);
+        HintParent.Reposition();
+    }
+
+    private void Free(HintHint hint)
+    {
+        hint.Node.LocalPosition = start;
+        hint.Node.Active = false;
+        free.Add(hint);
+    }
+
+    private static void ShowIcon(Sprite sprite, HintType type)
+    {
+        var (name, scale) = type switch
+        {
+            HintType.HINT_GET_HERO => ("Mansion", 0.4f),
+            HintType.HINT_FRIENDSHIP_EXP or HintType.HINT_FRIENDSHIP_LEVEL => ("Friendship", 0.7f),
+            HintType.HINT_RESOURCE => ("PlayerResourceTeamIdle", 0.4f),
+            _ => ("", sprite.Node.LocalScale.X),
+        };
+        sprite.SpriteName = name;
+        sprite.SetNaturalSize();
+        sprite.Node.LocalScale = new Vector3(scale);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Tells what a thing is, and offers to buy it where a shop has it.</summary>
+public sealed class ShowMessageBoxUI : MenuPanel
+{
+    private const float PlainHeight = 360;
+    private const float HeightWithPurchase = 464;
+    private const float UsualTextHeight = 152;
+    private const float LargeIcon = 1.3f;
+
+    public Node ColliderBackground;
+    public Button CloseBtn;
+    public Button GoToBtn;
+    public Widget Background;
+    public Node Thing;
+    public Image ItemIcon;
+    public Sprite ItemFrame;
+    public Sprite ItemBg;
+    public Label ItemName;
+    public Label ItemDes;
+
+    private ShowItemDetail? item;
+
+    public override bool tryBack()
+    {
+        Hide();
+        return true;
+    }
+
+    /// <summary>What is told about a thing that is no row of a table by itself.</summary>
+    public static string GetCommonItemDesc(AwardItemType type, int Id)
+    {
+        var (source, id) = type switch
+        {
+            AwardItemType.COIN => (SourceItemType.NORMAL_MONEY, (int?)null),
+            AwardItemType.GOLD => (SourceItemType.SPECIALLY_MONEY, null),
+            AwardItemType.EXP => (SourceItemType.EXP, null),
+            AwardItemType.EXP_HERO => (SourceItemType.EXP_HERO, 15),
+            AwardItemType.CONTRIBUTION => (SourceItemType.CONTRIBUTION, null),
+            AwardItemType.REPUTATION => (SourceItemType.POPULARITY, null),
+            AwardItemType.EXPLOIT => (SourceItemType.WARWORK, null),
+            AwardItemType.SOLDIERS => (SourceItemType.SOLDIERS, null),
+            AwardItemType.PROVISIONS => (SourceItemType.RESOURCE, 0),
+            AwardItemType.WOOD => (SourceItemType.RESOURCE, 1),
+            AwardItemType.STONE => (SourceItemType.RESOURCE, 2),
+            AwardItemType.IRON => (SourceItemType.RESOURCE, 3),
+            AwardItemType.USER_ATTR => (SourceItemType.USER_ATTR, Id),
+            _ => (SourceItemType.INVALID, null),
+        };
+        var row = SourceSourceTable.Instance.find(row => row.Type == source && (id == null || row.ID == id));
+        return row == null || source == SourceItemType.INVALID ? "" : Util._T(row.Desc);
+    }
+
+    protected override void _init_()
+    {
+        Events.Of(ColliderBackground).Click.Set(Hide);
+        CloseBtn.Click.Set(Hide);
+        GoToBtn.Click.Set(() => MenuHelper.ShowBuyItemPage(item?.mID ?? 0));
+    }
+
+    protected override void _prepare_()
+    {
+        MenuManager.Instance.sendEvent("on_prop_item_detail_panel_open");
+        item = InitialData as ShowItemDetail;
+        if (item == null)
+            return;
+        Clear();
+        Fill(item.mType, item.mID);
+        var isSold = item.IsShowBtn && item.mType != AwardItemType.GENERALSOUL && PlayerData.Instance?.GetShopDataByItemId(item.mID) != null;
+        GoToBtn.Node.Active = isSold;
+        Background.Height = (isSold ? HeightWithPurchase : PlainHeight) + Math.Max(0, ItemDes.PrintedHeight - UsualTextHeight);
+        Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
+    }
+
+    /// <summary>Nothing of the last thing stays where the next one has nothing to say.</summary>
+    private void Clear()
+    {
+        ItemIcon.Texture = null;
+        ItemName.Text = ItemDes.Text = ItemFrame.SpriteName = ItemBg.SpriteName = "";
+    }
+
+    private void Fill(AwardItemType type, int id)
+    {
+        switch (type)
+        {
+            case AwardItemType.HERO when HeroHeroTable.Instance.findById(id) is { } hero:
+                ShowHead(hero.Class);
+                SetItemInfo(hero.Name1, hero.Star, Const.GetItemFrameSpriteNameByStar(hero.Star), Util._T(hero.Desc));
+                break;
+            case AwardItemType.ITEM when ItemPropTable.Instance.findById(id) is { } prop:
+                ItemIcon.Texture = ResourceManager.getItemIcon((uint)id);
+                SetItemInfo(prop.Name, prop.Star, Const.GetItemFrameSpriteNameByStar(prop.Star), DescriptionOf(prop));
+                break;
+            case AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(id) is { } character:
+                ShowHead(id);
+                var frame = type == AwardItemType.FRIENDSHIP
+                    ? Const.GetFriendShipFrameByStar(character.Star)
+                    : Const.GetGeneralSoulFrameByStar(character.Star);
+                SetItemInfo(character.Name1, character.Star, frame, Util._T(character.Desc));
+                break;
+            case AwardItemType.HERO or AwardItemType.ITEM or AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL:
+                break;
+            default:
+                ItemIcon.Texture = ResourceManager.getAwardItemIcon((int)type, id);
+                SetItemInfo("", 1, Const.GetItemFrameSpriteNameByStar(1), GetCommonItemDesc(type, id));
+                ItemName.Text = Util.getCommmonItemName(type, id);
+                ItemName.Color = Color.White;
+                break;
+        }
+    }
+
+    private void SetItemInfo(string name, int star, string frame, string description)
+    {
+        ItemName.Text = name.Length > 0 ? Util._T(name) : "";
+        ItemName.Color = Const.GetItemNameColorByStar(star);
+        ItemBg.SpriteName = Const.GetItemBgNameByStar(star);
+        ItemFrame.SpriteName = frame;
+        ItemDes.Text = description;
+    }
+
+    /// <summary>A skill book tells what its skill does.</summary>
+    private static string DescriptionOf(ItemPropData prop) =>
+        prop.Type == ItemType.ITEM_BOOK_SKILL && HeroSkillSkillTable.Instance.findById(prop.ExtraID) is { } skill
+            ? LocalHeroSkillData.RenderDesc(skill.Desc, 1)
+            : Util._T(prop.Desc);
+
+    private void ShowHead(int classId)
+    {
+        var asked = item;
+        ResourceManager.getHeroIconByClass(classId, picture =>
+        {
+            if (asked == item)
+                ItemIcon.Texture = picture;
+        });
+    }
+
+    private void Hide()
+    {
+        MenuManager.Instance.hidePage(PageName);
+        MenuManager.Instance.sendEvent("on_prop_item_detail_panel_close");
+    }
+}

@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>An item is missing: shows it and leads to the shop or to the ways to get it.</summary>
+public sealed class WingMessageBoxUI : MenuPanel
+{
+    public Node ColliderBackground;
+    public Image ItemIcon;
+    public Sprite ItemFrame;
+    public Label ItemName;
+    public Label ItemDes;
+    public Label DescLabel;
+    public Button CloseButton;
+    public Button ShopBuyButton;
+    public Button GetWayButton;
+
+    private ItemPropData? item;
+
+    public override bool tryBack()
+    {
+        Hide();
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        Events.Of(ColliderBackground).Click.Set(Hide);
+        CloseButton.Click.Set(Hide);
+        ShopBuyButton.Click.Set(GoToShop);
+        GetWayButton.Click.Set(ShowWays);
+    }
+
+    protected override void _prepare_()
+    {
+        var missing = InitialData as NoEnoughItem;
+        item = missing?.Data;
+        DescLabel.Text = missing?.TipStr ?? "";
+        Audio.Play(Const.SoundEffect.WINDOW_POP);
+        if (item == null)
+            return;
+        ItemName.Text = Util._T(item.Name);
+        ItemName.Color = Const.GetItemNameColorByStar(item.Star);
+        ItemFrame.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
+        ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
+        ItemDes.Text = Util._T(item.Desc);
+    }
+
+    private void GoToShop()
+    {
+        Hide();
+        MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
+    }
+
+    private void ShowWays()
+    {
+        Hide();
+        MenuHelper.ShowGetWayMessageBoxUI(item?.ID ?? 0, SourceItemType.ITEM, varType: AwardItemType.ITEM);
+    }
+
+    private void Hide() => MenuManager.Instance.hidePage(PageName);
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>The curtain behind full-screen pages: a still picture of the world, which is not drawn meanwhile.</summary>
+public sealed class WorldBackgroundUI : MenuPanel
+{
+    public Image Background;
+
+    private Camera? frozen;
+
+    protected override void _prepare_()
+    {
+        frozen = Camera.Main;
+        Background.Node.Active = frozen != null;
+        if (frozen is not { } camera)
+            return;
+        var picture = new RenderTarget((int)Screen.Picture.Width / 2, (int)Screen.Picture.Height / 2);
+        camera.Target = picture;
+        camera.Render();
+        camera.Target = null;
+        camera.Enabled = false;
+        Background.Texture = picture;
+    }
+
+    protected override void _submit_()
+    {
+        Background.Texture = null;
+        if (frozen is { IsDestroyed: false } camera)
+            camera.Enabled = true;
+        frozen = null;
+    }
+}
