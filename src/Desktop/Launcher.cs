@@ -1,6 +1,10 @@
 using System.Reflection;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.LocalServer;
+using static Hufu.Game.Core.LocalizationManager;
 
 namespace Hufu.Desktop;
 
@@ -13,10 +17,57 @@ internal static class Launcher
         RegisterPages();
         if (options.Content is { } content)
             Utility.PackageFolder = Path.GetFullPath(content);
-        if (options.Language is { } language)
-            BuildConfig.Instance.Lang = language;
-        return options.Shot != null ? Shot.Take(options) : 0;
+        BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
+        return options.Shot != null ? Shot.Take(options) : Play(options);
     }
+
+    /// <summary>Opens the window at once; the servers of this machine come up behind it.</summary>
+    private static int Play(Options options)
+    {
+        var starting = options.Server == null ? Task.Run(StartServers) : null;
+        DesktopPlatform.Account = options.User;
+        Audio.Open();
+        try
+        {
+            GameWindow.Run(
+                new WindowSettings("虎符 Hufu", Pick(options.Width, 1280), Pick(options.Height, 720), options.IsFullScreen),
+                () => GameApp.StartCoroutine(Begin(options.Server, starting)));
+            return 0;
+        }
+        catch (InvalidOperationException fault)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return 1;
+        }
+        finally
+        {
+            Audio.Close();
+            if (starting is { IsCompletedSuccessfully: true })
+                starting.Result.Dispose();
+        }
+    }
+
+    private static IEnumerator<Wait> Begin(string? server, Task<LocalWorld>? starting)
+    {
+        yield return Wait.Until(() => starting is null or { IsCompleted: true });
+        if (starting != null)
+            Machine.KnownReachability = Reachability.Local;
+        BuildConfig.Instance.RemoteConfigUrl = server ?? starting!.Result.ConfigurationAddress;
+        new Node(nameof(Startup)).Add<Startup>();
+    }
+
+    private static LocalWorld StartServers() => LocalWorld.Start(new LocalWorldOptions
+    {
+        Tables = Path.Combine(Utility.PackageFolder, "data.bundle"),
+        Language = BuildConfig.Instance.Lang == Language.CHS ? LocalServer.Language.Chinese : LocalServer.Language.English,
+        LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
+        Log = static line => Console.Error.WriteLine($"[server] {line}"),
+    });
+
+    private static Language LanguageOfSystem() =>
+        Machine.Language.StartsWith("Chinese", StringComparison.Ordinal) ? Language.CHS : Language.ENGLISH;
+
+    private static int Pick(int asked, int usual) => asked > 0 ? asked : usual;
 
     /// <summary>Pages are found by name only, so their projects are known by where they lie.</summary>
     private static void RegisterPages()

@@ -7,10 +7,11 @@ namespace Hufu.Desktop;
 public sealed record Options
 {
     private const string Help = """
-        hufu [--server URL] [--lang en|zh] [--full] [--content FOLDER]
+        hufu [--server URL] [--user NAME] [--lang en|zh] [--full] [--size 1280x720] [--content FOLDER]
         hufu --shot NAME FILE.png [--size 1920x1080] [--lang en|zh]
 
           --server URL       play on other servers, by the address of their configuration
+          --user NAME        play with this account; "ruler" has a realm already, "newcomer" has nothing
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
           --shot NAME FILE   draw one page, part or scene with sample data into a picture
@@ -19,6 +20,8 @@ public sealed record Options
         """;
 
     public string? Server { get; private set; }
+
+    public string User { get; private set; } = "";
 
     public LocalizationManager.Language? Language { get; private set; }
 
@@ -58,6 +61,9 @@ public sealed record Options
                 return true;
             case "--server" when rest.TryDequeue(out var server):
                 Server = server;
+                return true;
+            case "--user" when rest.TryDequeue(out var user):
+                User = user;
                 return true;
             case "--content" when rest.TryDequeue(out var folder):
                 Content = folder;

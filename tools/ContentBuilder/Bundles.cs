@@ -1,3 +1,4 @@
+using System.Text;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
@@ -88,12 +89,19 @@ public sealed class Bundles(Project project)
     private Bundle Resources()
     {
         var files = project.Files("content/resources");
-        return new Bundle("resources", [.. files, .. ScenePaths()], package =>
+        var texts = project.Files("content/tables/default", "localization_*_table.txt");
+        return new Bundle("resources", [.. files, .. texts, .. ScenePaths()], package =>
         {
             AddFiles(package, "content/resources", files, path => path);
+            foreach (var file in texts)
+                package.Add($"UpdaterUIText_{Path.GetFileName(file).Split('_')[1]}.txt", UpdaterTexts(file));
             AddScenes(package, row => !row.Name.Contains('/'));
         });
     }
+
+    /// <summary>The texts that are needed while the tables themselves may be out of date.</summary>
+    private static byte[] UpdaterTexts(string table) => Encoding.UTF8.GetBytes(
+        string.Join('\n', File.ReadLines(table).Where(line => line.StartsWith("LOC_UPDATERUI_") || line.StartsWith("LOC_UI_VERSIONUI_"))));
 
     private IEnumerable<string> ScenePaths() =>
     [

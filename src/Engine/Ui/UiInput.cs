@@ -33,6 +33,9 @@ public static class UiInput
     /// <summary>Where a finger came down last, in interface units.</summary>
     public static Vector2 LastTouch { get; private set; }
 
+    /// <summary>Where the mouse is, in interface units; null as long as none was moved.</summary>
+    public static Vector2? Mouse => hoverPosition;
+
     /// <summary>The object below the resting mouse.</summary>
     public static Node? Hovered { get; private set; }
 

@@ -46,6 +46,21 @@ public sealed class BuildConfig
 
     public string DevDetectionUrl { get; set; } = "";
 
+    /// <summary>A build for the team: the addresses of its network are asked and trusted.</summary>
+    public bool IsDevelopment { get; set; }
+
+    /// <summary>The team's content server.</summary>
+    public string DevHost { get; set; } = "";
+
+    /// <summary>Makes a player's machine a developer's; without one nobody can.</summary>
+    public string DevPassPhrase { get; set; } = "";
+
+    /// <summary>The password of accounts that guests are given.</summary>
+    public string GuestPassword { get; set; } = "";
+
+    /// <summary>Where newer builds are found, unless the configuration says otherwise.</summary>
+    public string ClientUpdateUrl { get; set; } = "";
+
     /// <summary>Takes updates over unencrypted connections from other machines. For development builds only.</summary>
     public bool AllowPlainDownloads { get; set; }
 

@@ -14,8 +14,11 @@ public static class InterfaceContent
         (FontKind.Festive, ["brush"]),
     ];
 
+    /// <summary>Reads everything anew from the content in use; an update may have brought other files.</summary>
     public static void Load()
     {
+        foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts"])
+            AssetBundleManager.UnloadAssetBundle(bundle);
         AssetBundleManager.LoadAssetBundle("ui");
         Fonts.Clear();
         foreach (var (kind, files) in fonts)

@@ -135,6 +135,10 @@ public static class Marks
         canvas.DrawPath(shape, fill);
     }) { Border = new Border(24, 0, 8, 0), Bleed = 2 };
 
+    /// <summary>A drifting cloud with golden curls.</summary>
+    public static Drawing Cloud(float width) => new(width, width * 0.34f, (canvas, box) =>
+        Scenery.Cloud(canvas, box.Left, box.Bottom, width, Palette.Silk, Palette.Gold)) { Bleed = 3 };
+
     /// <summary>A hanging flag with a swallow tail.</summary>
     public static Drawing Pennant(float width, float height, SKColor color) => new(width, height, (canvas, box) =>
     {

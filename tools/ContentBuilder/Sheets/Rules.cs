@@ -52,6 +52,7 @@ public static class Rules
         ["slash"] = words => Marks.Slash(words.Number(128)),
         ["veil"] = words => Marks.Veil(words.Next("foot") == "foot"),
         ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
+        ["cloud"] = words => Marks.Cloud(words.Number(330)),
         ["white"] = _ => Marks.White(),
 
         ["ground"] = words => Items.Ground(words.Color("rank1")),

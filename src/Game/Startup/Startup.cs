@@ -1,15 +1,23 @@
 using System.Globalization;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
-namespace Hufu.Game.Core;
+namespace Hufu.Game.Startup;
 
-/// <summary>The first thing that lives: shows the splash picture of this edition, then starts what runs as long as the process, in a fixed order.</summary>
+/// <summary>
+/// The first thing that lives: shows the splash picture of this edition, asks for consent where that is needed, then starts what runs
+/// as long as the process, in a fixed order.
+/// </summary>
 public sealed class Startup : Component
 {
     private const double SplashSeconds = 1.5;
+
+    /// <summary>The hidden gesture of developers was made on the splash picture.</summary>
+    public static bool DevGestureDetected { get; set; }
 
     protected override void OnWake()
     {
@@ -49,6 +57,8 @@ public sealed class Startup : Component
         LogSystem.InitLog();
         NetLogger.Initialize();
         _ = NetManager.Instance;
+        PlatformSDK.Initialize();
+        PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         Time.TargetFrameRate = 30;
         if (CheckIfNewInstalled())
             ForgetOldContent();
@@ -63,9 +73,9 @@ public sealed class Startup : Component
 
     private IEnumerator<Wait> Run()
     {
-        if (StreamingAssets.GetTexture("Splash.png") is { } picture)
+        if (PlatformUtils.LoadSplash() is { } picture)
             yield return Wait.For(ShowSplash(picture));
-        StartServices();
+        KoreanPermissionPage.Ask(Node, StartServices);
     }
 
     private IEnumerator<Wait> ShowSplash(Texture picture)

@@ -1,0 +1,36 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Startup.Accounts;
+
+/// <summary>The first question: as a guest, or with an account.</summary>
+public sealed class FirstLoginPage : Component
+{
+    public Button GuestButton;
+    public Button RegisterLoginButton;
+
+    private bool isWarned;
+
+    protected override void OnWake()
+    {
+        GuestButton.Click.Set(PlayAsGuest);
+        RegisterLoginButton.Click.Set(() => Page.ShowUserLogin(Page.UserLogin.UserNameInput.Value, Page.UserLogin.PasswordInput.Value));
+    }
+
+    protected override void OnEnable() => isWarned = false;
+
+    private AccountPage Page => Node.GetInParents<AccountPage>()!;
+
+    /// <summary>A guest takes the place of the stored account: that needs a second tap.</summary>
+    private void PlayAsGuest()
+    {
+        if (isWarned || !FakeSDK.HasAccount)
+        {
+            FakeSDK.Instance!.Guest();
+            return;
+        }
+
+        isWarned = true;
+        Page.ShowErrorMessage(LocalizationManager.text("LOC_UI_ACCOUNT_INFO_LOST"));
+    }
+}

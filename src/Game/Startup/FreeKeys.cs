@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>A record of a JSON document that also gives the keys it has no member for, by their path: "Network.LogLevel".</summary>
+public abstract class FreeKeys
+{
+    /// <summary>The document, or nothing when it is no object.</summary>
+    internal JsonObject? Document { get; set; }
+
+    public JsonNode? GetData(string path) => GetField(Document, path);
+
+    /// <summary>The text under the path; null when there is none.</summary>
+    public string? GetString(string path) => TextOf(GetData(path));
+
+    public int GetInt(string path, int fallback) => int.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    public long GetLong(string path, long fallback) => long.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    public float GetFloat(string path, float fallback) => float.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    public double GetDouble(string path, double fallback) => double.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    public bool GetBool(string path, bool fallback) => bool.TryParse(GetString(path), out var isSo) ? isSo : fallback;
+
+    public static JsonNode? GetField(JsonNode? node, string path)
+    {
+        if (path.Length == 0)
+            return null;
+        foreach (var key in path.Split('.'))
+            node = (node as JsonObject)?[key];
+        return node;
+    }
+
+    private static string? TextOf(JsonNode? node) => node switch
+    {
+        null => null,
+        JsonValue value when value.GetValueKind() == JsonValueKind.String => value.GetValue<string>(),
+        _ => node.ToJsonString(),
+    };
+}

@@ -1,0 +1,62 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>
+/// Explains, before anything else starts, what the game needs from the device, and asks for it. Only editions that ship its pictures
+/// have it.
+/// </summary>
+public sealed class KoreanPermissionPage : Component
+{
+    public const string PERMISSION_KEY = "permission_first_time_key";
+
+    private const int Asked = 123;
+
+    private Action? agreed;
+
+    /// <summary>Calls back when the player has agreed; at once when there is nothing to ask.</summary>
+    public static void Ask(Node parent, Action agreed)
+    {
+        if (StreamingAssets.GetTexture("PermissionBox.png") is not { } box || CheckPermission())
+        {
+            agreed();
+            return;
+        }
+
+        var node = new Node("PermissionPage", parent) { Layer = Layers.Interface };
+        node.Add<Panel>();
+        var page = node.Add<KoreanPermissionPage>();
+        page.agreed = agreed;
+        page.AddPicture(StreamingAssets.GetTexture("PermissionBG.png"));
+        page.AddPicture(box);
+        Events.Of(page.AddPicture(StreamingAssets.GetTexture("PermissionButton.png"))).Click.Set(page.Agree);
+    }
+
+    private static bool CheckPermission() => Preferences.Has(PERMISSION_KEY) && AskPermission.CheckPermission();
+
+    private Image AddPicture(Texture? texture)
+    {
+        var picture = new Node("Picture", Node).Add<Image>();
+        picture.Texture = texture;
+        return picture;
+    }
+
+    private void Agree()
+    {
+        Node.Active = false;
+        GameApp.StartCoroutine(GoOn());
+    }
+
+    private IEnumerator<Wait> GoOn()
+    {
+        yield return Wait.EndOfFrame;
+        if (agreed is not { } goOn)
+            yield break;
+        agreed = null;
+        AskPermission.ReqPermission();
+        Preferences.Set(PERMISSION_KEY, Asked);
+        goOn();
+    }
+}

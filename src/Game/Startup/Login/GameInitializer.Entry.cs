@@ -1,0 +1,208 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using Loginproto;
+using NetMsg;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup;
+
+/// <content>From the enter button into the world: role, address of the game server, snapshot, models.</content>
+public sealed partial class GameInitializer
+{
+    private const string WorldLevel = "World2";
+    private const int DefaultTutorial = 1;
+    private const int FirstReminderHours = 5;
+    private const int ReminderIntervalHours = 5;
+
+    private static PlayTimeReminder? reminder;
+
+    private GameTask? entry;
+
+    private static string? DeviceId => Machine.Id == "n/a" ? null : Machine.Id;
+
+    private void OnEnterGameClicked()
+    {
+        if (entry is not { IsDone: false })
+            entry = StartTask(StartEnterGame());
+    }
+
+    private IEnumerator<Wait> StartEnterGame()
+    {
+        Audio.Play("LoginStart");
+        Screen.InfoUI.Active = false;
+        ShowWait("LOC_GAMEINITIALIZER_ENTER_GAME");
+        var server = Login.CurrentServer!;
+        var isMocked = PlatformSDK.Instance.CheckFlag("MockUserId");
+        if (server.RoleId == 0)
+            yield return Wait.For(CreateRole(server));
+        if (!isMocked)
+            yield return Wait.For(GetGameServerInfo(server));
+
+        NetManager.Instance.disconnect(Const.Server.LoginServer);
+        NetManager.Instance.setConnection(Const.Server.OnlineServer, server.Ip ?? "", server.Port);
+        yield return Wait.For(Connect(
+            Const.Server.OnlineServer, "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER", "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER_FAILED"));
+        RequestEntry(server);
+    }
+
+    private IEnumerator<Wait> CreateRole(LoginData.ServerInfo server)
+    {
+        var isDone = false;
+        NetHelper.reqCreateRole(server.Id, DeviceId, Machine.Model, Machine.Language, message =>
+        {
+            var reply = message.GetData<sc_create_role>();
+            if (!Accept(message, reply?.Error))
+                return;
+            server.RoleId = (int)reply!.Userid;
+            isDone = true;
+        });
+        yield return Wait.Until(() => isDone);
+    }
+
+    private IEnumerator<Wait> GetGameServerInfo(LoginData.ServerInfo server)
+    {
+        var isDone = false;
+        NetHelper.reqGameServerInfo(server.HostId, server.Id, message =>
+        {
+            var reply = message.GetData<sc_get_online_info>();
+            if (!Accept(message, reply?.Error))
+                return;
+            (server.Ip, server.Port) = (reply!.ServerIp, (int)reply.ServerPort);
+            isDone = true;
+        });
+        yield return Wait.Until(() => isDone);
+    }
+
+    private void RequestEntry(LoginData.ServerInfo server)
+    {
+        var (user, session, role) = (UserId, Login.Session, server.RoleId);
+        if (RemoteConfig.Instance.GetBool(RemoteConfigNames.Debug.ALLOW_MOCK_USER, false) && MockUserPanel.Instance is { IsComplete: true } mock)
+        {
+            (user, session, role) = (mock.userId, mock.session, mock.roleId);
+            Log.Info($"Using Mocking Mode, userId={user}, roleId={role}");
+        }
+
+        NetHelper.reqEnterGame(
+            PlatformSDK.Instance.SourceId, PlatformSDK.Instance.PlatformId, server.HostId, role, user, session,
+            "", DeviceId, Machine.Model, Machine.Language, "", OnEnterGame);
+    }
+
+    private void OnEnterGame(NetMessage message)
+    {
+        Screen.HideWaitUI();
+        var snapshot = message.GetData<sc_enter_srv>();
+        if (!Accept(message, snapshot?.Error))
+            return;
+        var request = new CSCheckNewGuideType { Type = (uint)FindTutorialType() };
+        NetHelper.send(NetRpc.Create(T.CSCheckNewGuideType, request, (NetMessage answer) =>
+        {
+            if (Util.CheckError(answer) == ErrorCode.NoError)
+                StartTask(ContinueEnterGame(snapshot!, (int)(answer.GetData<SCCheckNewGuideType>()?.Type ?? request.Type)));
+        }));
+    }
+
+    /// <summary>The operators can choose the tutorial; otherwise the tables do.</summary>
+    private static int FindTutorialType()
+    {
+        var forced = RemoteConfig.Instance.GetInt("ExamineUseTutorialType", 0);
+        if (forced != 0)
+            return forced;
+        var value = ParameterActivityTable.Instance.findByName(ActivityParameter.NEWGUID_TYEP)?.Value;
+        return int.TryParse(value, CultureInfo.InvariantCulture, out var type) ? type : DefaultTutorial;
+    }
+
+    private bool Accept(NetMessage message, uint? bodyError)
+    {
+        var error = ErrorOf(message, bodyError);
+        if (error != ErrorCode.NoError)
+            ShowEnterGameError(error);
+        return error == ErrorCode.NoError;
+    }
+
+    /// <summary>Ends the entry and begins anew at the login server.</summary>
+    private void ShowEnterGameError(ErrorCode error)
+    {
+        Log.Error($"enter game error {error}");
+        StopTasks();
+        Screen.HideWaitUI();
+        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error), () => reconnect(autoLogin: true));
+    }
+
+    private IEnumerator<Wait> ContinueEnterGame(sc_enter_srv snapshot, int tutorialType)
+    {
+        ShowWait("LOC_GAMEINITIALIZER_LOADING_DATA");
+        ConfigDataUtil.CurrentVariant = string.Create(CultureInfo.InvariantCulture, $"season_{Math.Max(1, snapshot.ScriptId)}");
+        yield return Wait.For(DesignDataLoader.Load());
+        if (DesignDataLoader.MissingTables.Count > 0)
+        {
+            Log.Error($"These tables are missing: {string.Join(", ", DesignDataLoader.MissingTables)}");
+            ShowEnterGameError(ErrorCode.DataError);
+            yield break;
+        }
+
+        InitKickNotify();
+        Timer.setServerTime((int)snapshot.Servtime);
+        FillModels(snapshot, tutorialType);
+        Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
+        BadWordFilter.Instance.init();
+        NetRestoreManager.Initialize(wayBack);
+
+        var hasAttributes = false;
+        PlayerData.Instance.SyncInitUserAttrData(() => hasAttributes = true);
+        yield return Wait.Until(() => hasAttributes);
+        LeaveForWorld();
+    }
+
+    /// <summary>Makes all models anew and fills them; also after a connection was restored in the middle of the game.</summary>
+    private static void FillModels(sc_enter_srv snapshot, int tutorialType)
+    {
+        PlayerData.Initialize(true);
+        PlayerData.Instance.TutorialType = tutorialType;
+        PlayerData.Instance.setData(snapshot);
+        NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
+        PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
+    }
+
+    private void LeaveForWorld()
+    {
+        StopListening();
+        var handler = new NetRestoreHandler("Login");
+        handler.RestoreRequested += OnRestoreRequested;
+        NetManager.Instance.addRestoreHandler(handler);
+        SendSDKEvent();
+        Screen.HideWaitUI();
+        LevelLoader.LoadWorldLevel(WorldLevel);
+    }
+
+    private static void SendSDKEvent()
+    {
+        var (platform, player, server) = (PlatformSDK.Instance, PlayerData.Instance, Login.CurrentServer!);
+        platform.OnEvent("serverConnect");
+        if (player.IsNewUser)
+            platform.OnEvent("firstEnterServer");
+        else
+            platform.OnEvent("enterServer", Number(player.PlayerLevel), Number(player.PlayerId), player.PlayerName, Number(server.Id), server.Name ?? "");
+        if (RemoteConfig.Instance.GetBool("IsOpenASS", false))
+            StartReminder();
+
+        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static void StartReminder()
+    {
+        reminder?.Stop();
+        reminder = PlayTimeReminder.Start(
+            PlatformSDK.Instance.GetData("uid"), PlatformUtils.IsUidFirstLoginToday(), FirstReminderHours, ReminderIntervalHours,
+            static hours => MenuHelper.ShowMessageBoxPage(string.Format(CultureInfo.InvariantCulture, Text("LOC_UI_ANTISYSTEM_MSG_TIPS"), hours), null));
+    }
+}

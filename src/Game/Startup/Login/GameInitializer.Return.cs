@@ -1,0 +1,157 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup;
+
+/// <content>The ways back: out of the game to the login, and back into a game whose connection was lost.</content>
+public sealed partial class GameInitializer
+{
+    private const string LoginLevel = "Login";
+    private const string LogoutEvent = "on_logout";
+    private const string InheritedEvent = "on_inherit_again_login";
+
+    private static readonly WayBack wayBack = new();
+
+    /// <summary>The next login scene shows the list of servers at once.</summary>
+    public static bool IsBackToSelectServer { get; private set; }
+
+    /// <summary>The next login scene enters the game by itself.</summary>
+    public static bool IsBackToEnterGame { get; private set; }
+
+    /// <param name="force">Also while a level is being loaded.</param>
+    public static void BackToLoginUI(bool force)
+    {
+        NetManager.Instance.disconnectAll();
+        Leave(force);
+    }
+
+    public static void BackToEnterGame(bool force)
+    {
+        IsBackToEnterGame = true;
+        BackToLoginUI(force);
+    }
+
+    public static void BackToSelectServer()
+    {
+        IsBackToSelectServer = true;
+        BackToLoginUI(force: false);
+    }
+
+    /// <summary>Signs the player out, so that the next login asks who he is.</summary>
+    public static void LogoutToLoginUI(bool force)
+    {
+        NetManager.Instance.disconnectAll();
+        Login.AutoSession = "";
+        PlatformSDK.Instance.Logout();
+        Leave(force);
+    }
+
+    /// <summary>Listens for the server's word that somebody else plays with this account now.</summary>
+    public static void InitKickNotify()
+    {
+        NetManager.Instance.setMessageNotify(T.SCKickPlayer, null);
+        NetManager.Instance.setMessageNotify(T.SCKickPlayer, static _ =>
+        {
+            PlatformSDK.Instance.OnEvent("KickedOffline");
+            NetManager.Instance.disconnectAll();
+            NetNotifyUI.Show(Text("LOC_PLAYER_KICKED"), static () => BackToLoginUI(force: false));
+        });
+    }
+
+    /// <summary>Takes what the battle throws; the game goes on.</summary>
+    public static void OnBattleException(Exception fault) => ShowException(fault);
+
+    private static void Leave(bool force)
+    {
+        reminder?.Stop();
+        reminder = null;
+        MenuManager.Instance.sendEvent(LogoutEvent);
+        LevelLoader.LoadLoginLevel(LoginLevel, force);
+    }
+
+    private static void InitExceptionHandler() => NetRpc.OnException = NetManager.OnException = static fault =>
+    {
+        if (LevelLoader.IsLoadingLevel)
+            Log.Error(fault);
+        else
+            ShowException(fault);
+    };
+
+    private static void ShowException(Exception fault)
+    {
+        Log.Error(fault);
+        if (RemoteConfig.Instance.GetBool("ShowExceptionPage", false))
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ERROR_LOG, fault.StackTrace);
+    }
+
+    /// <summary>Brings the game's connection back in its place, without leaving the world.</summary>
+    private static void OnRestoreRequested(NetRestoreHandler handler) => GameApp.StartCoroutine(Restore(handler));
+
+    private static IEnumerator<Wait> Restore(NetRestoreHandler handler)
+    {
+        var server = Login.CurrentServer!;
+        NetManager.Instance.setConnection(Const.Server.OnlineServer, server.Ip ?? "", server.Port);
+        for (var isOpen = false; !isOpen;)
+        {
+            bool? result = null;
+            NetManager.Instance.connect(Const.Server.OnlineServer, isConnected => result = isConnected);
+            yield return Wait.Until(() => result != null);
+            isOpen = result == true;
+            if (!isOpen)
+                yield return Wait.RealSeconds(RetrySeconds);
+        }
+
+        NetHelper.reqReLogin(server.RoleId, Login.Session, message =>
+        {
+            var snapshot = message.GetData<sc_enter_srv>();
+            if (message.Error != ErrorCode.NoError || snapshot is not { Error: 0 })
+            {
+                handler.MarkAsDone($"enter game fail, error {(message.Error != ErrorCode.NoError ? message.Error : snapshot?.Error)}");
+                return;
+            }
+
+            FillModels(snapshot, PlayerData.Instance.TutorialType);
+            PlayerData.Instance.SyncInitUserAttrData(() => handler.MarkAsDone());
+            InitKickNotify();
+        });
+    }
+
+    private void onConnectionBreak()
+    {
+        Log.Info("connection break, try reconnect");
+        reconnect(autoLogin: true);
+    }
+
+    private void onSDKLogout() => reconnect(autoLogin: false);
+
+    /// <summary>Signs in anew in the same scene.</summary>
+    private void reconnect(bool autoLogin)
+    {
+        StopTasks();
+        StartTask(Reconnect(autoLogin));
+    }
+
+    private IEnumerator<Wait> Reconnect(bool autoLogin)
+    {
+        Screen.InfoUI.Active = false;
+        NetManager.Instance.disconnect(Const.Server.LoginServer);
+        Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress}...");
+        yield return Wait.For(ConnectToLogin());
+        Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress} success");
+        ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
+        TryLogin(autoLogin);
+    }
+
+    private sealed class WayBack : IWayBack
+    {
+        void IWayBack.BackToEnterGame() => GameInitializer.BackToEnterGame(force: false);
+
+        void IWayBack.BackToLoginUI(bool force) => GameInitializer.BackToLoginUI(force);
+    }
+}

@@ -1,0 +1,376 @@
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Loginproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>
+/// Leads the player through the login scene: state of the servers, login server, account, list of servers. Its other parts enter the
+/// chosen server and bring the player back here.
+/// </summary>
+public sealed partial class GameInitializer : Component
+{
+    private const string AutomaticPrefix = "AUTO|";
+    private const double RetrySeconds = 2;
+
+    /// <summary>The account that is signed in, by its name at the platform.</summary>
+    public static string UserId { get; private set; } = "";
+
+    private static LoginData Login => LoginData.Instance;
+
+    private static LoginUI Screen => LoginUI.Instance!;
+
+    protected override void OnStart() => Begin();
+
+    protected override void OnDestroy() => StopListening();
+
+    private static string Text(string key) => LocalizationManager.text(key);
+
+    private static void ShowWait(string key) => Screen.ShowWaitUI(Text(key));
+
+    private void Begin()
+    {
+        StopTasks();
+        StartTask(Run());
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel && LoginUI.Instance != null && ModelAnimation.Instance != null);
+        InitExceptionHandler();
+        ModelAnimation.Instance!.Init();
+        AssetBundleManager.LoadAssetBundleAsync(Const.AssetBundles.AB_HERO_ICON_NAME);
+        if (Machine.Reachability == Reachability.None)
+        {
+            Screen.ErrorUI.Active = true;
+            yield return Wait.Until(static () => Machine.Reachability != Reachability.None);
+            Screen.ErrorUI.Active = false;
+        }
+
+        MenuManager.Instance.showPage(Const.Menu.PAGE_ESC_BUTTON);
+        if (PlatformUtils.IsKorea())
+            TermOfServicesUI.ShowIfNeed(() => StartTask(StartNext(showNotice: false)));
+        else
+            yield return Wait.For(StartNext(showNotice: !IsBackToSelectServer && !IsBackToEnterGame));
+    }
+
+    private IEnumerator<Wait> StartNext(bool showNotice)
+    {
+        StopListening();
+        StartListening();
+        if (showNotice && RemoteConfig.Instance.EnableNews)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_NOTICE);
+        yield return Wait.For(Timer.GetTime(RemoteConfig.Instance.GetString("ServerTime") ?? ""));
+        yield return Wait.For(LoadServerConfig());
+
+        NetManager.Instance.disconnectAll();
+        yield return Wait.For(ConnectToLogin());
+        ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
+        TryLogin(auto: true);
+    }
+
+    /// <summary>Only one run of the login listens at a time, however often it begins anew.</summary>
+    private void StartListening()
+    {
+        PlatformSDK.Instance.OnLogout += onSDKLogout;
+        PlatformSDK.Instance.OnSelectLogin += AskHowToLogin;
+        NetManager.Instance.ConnectionBreaked += onConnectionBreak;
+        Screen.EnterGameClicked += OnEnterGameClicked;
+        Screen.OnCarryOnAccount += AskForOldAccount;
+        Screen.OnSwitchAccount += SwitchAccount;
+        Screen.OnLoginClicked += LoginByHand;
+    }
+
+    private void StopListening()
+    {
+        PlatformSDK.Instance.OnLogout -= onSDKLogout;
+        PlatformSDK.Instance.OnSelectLogin -= AskHowToLogin;
+        NetManager.Instance.ConnectionBreaked -= onConnectionBreak;
+        MenuManager.Existing?.unregisteEvent(InheritedEvent, OnInheritAgainLogin);
+        if (LoginUI.Instance is not { } screen)
+            return;
+        screen.EnterGameClicked -= OnEnterGameClicked;
+        screen.OnCarryOnAccount -= AskForOldAccount;
+        screen.OnSwitchAccount -= SwitchAccount;
+        screen.OnLoginClicked -= LoginByHand;
+    }
+
+    /// <summary>Ends with the list of servers, or with the player's decision what to do without one.</summary>
+    private IEnumerator<Wait> LoadServerConfig()
+    {
+        ShowWait("LOC_UI_LOGIN_SERVER_TIP");
+        var text = StreamingAssets.GetTextAssetsString("ServerStatusConfig.json");
+        if (text == null)
+        {
+            var request = WebRequest.Get(RemoteConfig.Instance.ServerStatusUrl ?? "").Send();
+            yield return Wait.For(request);
+            if (request.Error != null)
+                Log.Error(request.Error);
+            else
+                text = request.Text;
+        }
+
+        Screen.HideWaitUI();
+        if (TakeServers(text))
+            yield break;
+        StopTasks();
+        yield return Wait.Frame;
+    }
+
+    private bool TakeServers(string? text)
+    {
+        try
+        {
+            var config = JsonSerializer.Deserialize<LoginData.ServerConfig>(text ?? "{}") ?? new LoginData.ServerConfig();
+            if (config.Maintenance || !config.IsServerStart())
+            {
+                MenuHelper.ShowMessageBoxPage(config.Notification ?? "", AskToQuit);
+                return false;
+            }
+
+            if (config.Servers.Length > 0)
+            {
+                Login.initServersConfig(config, text!);
+                return true;
+            }
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or InvalidOperationException)
+        {
+            Log.Error($"The state of the servers can't be read: {fault.Message}");
+        }
+
+        LoadConfigRetry();
+        return false;
+    }
+
+    private void LoadConfigRetry()
+    {
+        Screen.HideWaitUI();
+        MenuHelper.ShowMessageBoxConfirmPage(Text("LOC_UI_LOGIN_SERVER_ERROR_TIP_1"), isAgain =>
+        {
+            if (isAgain)
+                Begin();
+            else
+                AskToQuit();
+        });
+    }
+
+    private void AskToQuit() => PlatformSDK.Instance.Quit(isLeaving =>
+    {
+        if (isLeaving)
+            GameWindow.Close();
+        else
+            Begin();
+    });
+
+    private static IEnumerator<Wait> ConnectToLogin()
+    {
+        NetManager.Instance.setConnection(Const.Server.LoginServer, RemoteConfig.Instance.LoginServerHost, RemoteConfig.Instance.LoginServerPort);
+        return Connect(Const.Server.LoginServer, "LOC_GAMEINITIALIZER_TRY_RECONNECT", "LOC_GAMEINITIALIZER_CONNECT_FAILED");
+    }
+
+    /// <summary>Tries until the server answers.</summary>
+    private static IEnumerator<Wait> Connect(int slot, string trying, string failed)
+    {
+        while (true)
+        {
+            ShowWait(trying);
+            bool? isOpen = null;
+            NetManager.Instance.connect(slot, result => isOpen = result);
+            yield return Wait.Until(() => isOpen != null);
+            if (isOpen == true)
+                yield break;
+            ShowWait(failed);
+            yield return Wait.RealSeconds(RetrySeconds);
+        }
+    }
+
+    /// <param name="auto">With the session of the last time, or at least without questions of the platform.</param>
+    private void TryLogin(bool auto)
+    {
+        if (PlatformSDK.Instance.CheckFlag("MockUserId"))
+        {
+            PlatformSDK.Instance.Login(false, (uid, _, _) =>
+            {
+                UserId = uid;
+                OnEnterGameClicked();
+            });
+            return;
+        }
+
+        if (!auto || Login.AutoSession is not { Length: > 0 } session)
+        {
+            PlatformSDK.Instance.Login(auto, onSDKLoginSuccess);
+            return;
+        }
+
+        doThirdPartyLogin(Login.LastUserId, AutomaticPrefix + session, (error, reply) =>
+        {
+            if (error == ErrorCode.NoError)
+            {
+                TestAccountDiscard(reply!);
+                return;
+            }
+
+            Login.AutoSession = "";
+            PlatformSDK.Instance.Login(true, onSDKLoginSuccess);
+        });
+    }
+
+    private void onSDKLoginSuccess(string uid, string username, string token)
+    {
+        Log.Info($"sdk login success {uid}");
+        PlatformSDK.Instance.SetData("uid", uid);
+        doThirdPartyLogin(uid, token, (error, reply) =>
+        {
+            if (error == ErrorCode.NoError)
+            {
+                TestAccountDiscard(reply!);
+                return;
+            }
+
+            Log.Warning($"third party login err {error}");
+            NetNotifyUI.Show(Const.GetErrorCodeLoc((int)error), () => StartTask(LoginAgain()));
+        });
+    }
+
+    private IEnumerator<Wait> LoginAgain()
+    {
+        ShowWait("LOC_GAMEINITIALIZER_TRY_RELOGIN");
+        yield return Wait.RealSeconds(RetrySeconds);
+        TryLogin(auto: false);
+    }
+
+    /// <summary>Shows the login server who the player is. With its own session it signs him in next time.</summary>
+    private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
+    {
+        ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
+        var platform = PlatformSDK.Instance;
+        UserId = Login.LastUserId = uid;
+        Login.Session = platform.PlatformId == 0 ? uid : token;
+        NetHelper.reqThirdPartyLogin(platform.SourceId, platform.PlatformId, uid, Login.Session, message =>
+        {
+            Screen.HideWaitUI();
+            var reply = message.GetData<sc_session_login>();
+            var error = ErrorOf(message, reply?.Error);
+            if (error == ErrorCode.NoError)
+            {
+                Login.AutoSession = reply!.AutoLoginSession;
+                if (reply.AutoLoginSession.Length > 0)
+                    Login.Session = AutomaticPrefix + reply.AutoLoginSession;
+                Login.ServerVersion = reply.Version;
+            }
+
+            callback(error, reply);
+        });
+    }
+
+    /// <summary>What went wrong, in the frame or in its body; an answer without a body is no answer.</summary>
+    private static ErrorCode ErrorOf(NetMessage message, uint? error) =>
+        message.Error != ErrorCode.NoError ? message.Error : error == null ? ErrorCode.DataError : (ErrorCode)error;
+
+    private void TestAccountDiscard(sc_session_login reply)
+    {
+        switch (reply.DiscardStatus)
+        {
+            case AccountDiscardStatus.Deleted:
+                MenuHelper.ShowMessageBoxPage(Text("LOC_UI_LOGIN_DETELED_ACCOUNT"), () => TryLogin(auto: false));
+                break;
+            case AccountDiscardStatus.Discarding:
+                MenuHelper.ShowMessageBoxConfirmPage(Text("LOC_UI_LOGIN_DISCARDING_ACCOUNT"), isKept =>
+                {
+                    if (isKept)
+                        DoAfterSDKLoginSuccess(reply);
+                    else
+                        TryLogin(auto: false);
+                });
+                break;
+            default:
+                DoAfterSDKLoginSuccess(reply);
+                break;
+        }
+    }
+
+    private void DoAfterSDKLoginSuccess(sc_session_login reply)
+    {
+        Screen.OnLoginSuccess();
+        Login.SetAccountBindings(reply.Bindings);
+        PlatformSDK.Instance.OnEvent("afterLoginEvent", reply.SdkRetJson);
+        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) =>
+        {
+            if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<sc_session_login>() is { } list)
+                ShowServers(list);
+            else
+                LoadConfigRetry();
+        }));
+    }
+
+    private void ShowServers(sc_session_login list)
+    {
+        Login.CheckServerInfo(list);
+        Screen.HideWaitUI();
+        if (IsBackToSelectServer)
+        {
+            IsBackToSelectServer = false;
+            Screen.AutoShowServerInfo();
+        }
+        else if (IsBackToEnterGame)
+        {
+            IsBackToEnterGame = false;
+            Screen.AutoEnterGame();
+        }
+        else
+        {
+            Screen.ShowInfo();
+        }
+
+        AfterInheritSerCurrentServer(Screen.InheritCheck);
+    }
+
+    /// <summary>An account that was carried over is at home on the old server that brought its role along.</summary>
+    private static void AfterInheritSerCurrentServer(bool isCarriedOver)
+    {
+        Screen.SetInheritCheck(false);
+        var old = Login.ServerInfos.FirstOrDefault(static server => server is { RedirectId: not 0, RoleId: > 0 } && server.GetBool("IsOld", false));
+        if (old == null)
+            return;
+        if (isCarriedOver)
+            Login.CurrentServer = old;
+        Screen.SetInheritIsUsed(true);
+    }
+
+    private static void AskHowToLogin(string page, Action<string> choose)
+    {
+        Screen.HideWaitUI();
+        MenuManager.Instance.showPage(page, choose);
+    }
+
+    private void SwitchAccount()
+    {
+        ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
+        TryLogin(auto: false);
+    }
+
+    private void LoginByHand() => TryLogin(auto: false);
+
+    private void AskForOldAccount()
+    {
+        MenuManager.Instance.unregisteEvent(InheritedEvent, OnInheritAgainLogin);
+        MenuManager.Instance.registerEvent(InheritedEvent, OnInheritAgainLogin);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CARRY_ON_PANEL_UI);
+    }
+
+    private void OnInheritAgainLogin(EventArgs args)
+    {
+        MenuManager.Instance.unregisteEvent(InheritedEvent, OnInheritAgainLogin);
+        ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
+        Screen.SetInheritCheck(true);
+        TryLogin(auto: true);
+    }
+}

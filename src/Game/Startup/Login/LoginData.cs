@@ -1,0 +1,141 @@
+using System.Text.Json.Nodes;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Loginproto;
+using Shareproto;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>The account as the login flow knows it: the servers it may enter, the chosen one, and the session to enter with.</summary>
+public sealed partial class LoginData : Singleton<LoginData>
+{
+    public const string AUTO_SESSION_KEY = "__AUTO_LOGIN_SESSION__";
+    public const string LAST_USER_ID = "__LAST_USER_ID__";
+
+    /// <summary>Preference with the server that was entered last on this machine.</summary>
+    public const string RECENT_SERVER = "RECENTSERVER";
+
+    private readonly List<ServerInfo> servers = [];
+    private readonly List<ServerInfo> configured = [];
+    private readonly List<string> bindings = [];
+    private ServerInfo? current;
+
+    public event Action? OnCurrentServerChanged;
+
+    public event Action? OnServerVersionChanged;
+
+    public enum ServerStatus
+    {
+        Normal,
+        Fluency,
+        Crowd,
+        Busy,
+        Maintenance,
+    }
+
+    /// <summary>What the game server is shown at entry; never written down.</summary>
+    public string Session { get; set; } = "";
+
+    /// <summary>Signs the player in without the platform. It is a credential and lies encrypted on the disk.</summary>
+    public string AutoSession
+    {
+        get => ProtectedText.Unprotect(Preferences.GetText(AUTO_SESSION_KEY));
+        set => Preferences.Set(AUTO_SESSION_KEY, ProtectedText.Protect(value));
+    }
+
+    public string LastUserId
+    {
+        get => Preferences.GetText(LAST_USER_ID);
+        set => Preferences.Set(LAST_USER_ID, value);
+    }
+
+    public string ServerVersion
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnServerVersionChanged?.Invoke();
+        }
+    } = "";
+
+    public IReadOnlyList<ServerInfo> ServerInfos => servers;
+
+    /// <summary>The chosen server; null when there is none to choose.</summary>
+    public ServerInfo? CurrentServer
+    {
+        get => current;
+        set
+        {
+            if (current == value)
+                return;
+            current = value;
+            OnCurrentServerChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Takes the servers of the status document, before the login server has said which are open. A broken document throws.</summary>
+    public void initServersConfig(ServerConfig config, string content)
+    {
+        var entries = JsonNode.Parse(content)?["Servers"] as JsonArray;
+        for (var i = 0; i < config.Servers.Length; i++)
+        {
+            var server = config.Servers[i];
+            server.Document = i < entries?.Count ? entries[i] as JsonObject : null;
+            _ = server.DisplayTime;
+        }
+
+        servers.Clear();
+        servers.AddRange(config.Servers);
+        configured.Clear();
+        configured.AddRange(config.Servers.Select(ServerInfo.Clone));
+    }
+
+    /// <summary>
+    /// Brings the list in line with what the login server says: the open servers, and the account's roles. Whoever asked for it shows
+    /// the chosen server anew, so nobody is told about it here.
+    /// </summary>
+    public void CheckServerInfo(sc_session_login reply)
+    {
+        ServerInfo? preferred = null;
+        for (var i = 0; i < configured.Count; i++)
+        {
+            var original = configured[i];
+            if (reply.Servers.FirstOrDefault(open => open.ServerId == original.Id || open.ServerId == original.RedirectId) is not { } open)
+            {
+                if (!configured.Exists(other => other.Id == servers[i].RedirectId))
+                    servers[i].Status = ServerStatus.Maintenance;
+                continue;
+            }
+
+            var server = servers[i] = ServerInfo.Clone(original);
+            server.Open((int)open.PlayId, open.Permission == 0, FindRole(reply, server.Id));
+            if (server.DisplayTime < Timer.ZoneNow && (server.RedirectId == 0 || server.RoleId >= 1))
+                preferred ??= server;
+        }
+
+        preferred ??= servers.Find(static server => server.DisplayTime <= Timer.ZoneNow);
+        current = recentLoginServer(Preferences.GetInt(RECENT_SERVER)) ?? preferred;
+    }
+
+    /// <summary>The account's role on a server; of several the last one.</summary>
+    public static server_user_t? FindRole(sc_session_login reply, int serverId) =>
+        reply.Users.LastOrDefault(user => user.OriginalServerId == serverId);
+
+    public ServerInfo? recentLoginServer(int id) => servers.Find(server => server.Id == id);
+
+    /// <summary>Replaces the kinds of accounts that are bound to this one.</summary>
+    public void SetAccountBindings(IEnumerable<string> kinds)
+    {
+        bindings.Clear();
+        bindings.AddRange(kinds);
+    }
+
+    public void AddAccountBinding(string kind) => bindings.Add(kind);
+
+    public bool HasAccountBinded(string kind) => bindings.Contains(kind);
+
+    public bool IsNoAccountBinded() => bindings.Count == 0;
+}

@@ -1,0 +1,38 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>A painted hero of the login scene, who comes in and then breathes.</summary>
+public sealed class LoginHero2 : Component
+{
+    private const string DEFAULT_MODEL = "hero2";
+    private const string Breath = "login_hero_breath";
+
+    public Image Painting { get; private set; } = null!;
+
+    /// <summary>Puts the hero of a row into its place, which says how tall he is; null when the row has none.</summary>
+    public static LoginHero2? LoadHero(LoginModelData row, Node place)
+    {
+        if (row.HeroName.Length == 0)
+            return null;
+        var hero = new Node(row.HeroName, place) { Layer = place.Layer }.Add<LoginHero2>();
+        hero.Show(row, place.Get<Widget>()?.Height ?? Screen.Height);
+        return hero;
+    }
+
+    private void Show(LoginModelData row, float height)
+    {
+        Painting = Node.Add<Image>();
+        Painting.Texture = Find(row.HeroName) ?? Find(DEFAULT_MODEL);
+        Painting.KeepAspect = KeepAspect.ByHeight;
+        Painting.Height = height;
+        var player = Node.Add<ClipPlayer>();
+        player.Finished.Set((_, _) => player.Play(Breath));
+        if (!player.Play(row.LoginAniName))
+            player.Play(Breath);
+    }
+
+    private static Texture? Find(string name) => ResourceManager.getTexture("s_UI_CharacterPaint/" + name);
+}

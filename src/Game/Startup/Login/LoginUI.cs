@@ -1,0 +1,190 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>The login screen: the chosen server and the way into it, and what the player waits for. <see cref="GameInitializer"/> leads it.</summary>
+public sealed class LoginUI : GoSingleton<LoginUI>
+{
+    private const double LoginPause = 1;
+
+    public Label ServerName;
+    public Label ServerStateLabel;
+
+    public Node ErrorUI;
+    public UIWaitCheckVersion WaitUI;
+    public Button NotifyConfirmButton;
+    public Node InfoUI;
+    public Button WorldButton;
+    public Button ChangeServerButton;
+    public Button SettingButton;
+    public Button AnnounmentButton;
+    public Button CarryOnBtn;
+    public Button LogButton;
+    public Button LogoutButton;
+    public Button KoreaLogoutButton;
+    public Button VietNamBtn;
+    public Button LoginButton;
+    public Image LogoTexture;
+
+    /// <summary>The written name of the game, in editions without a logo of their own.</summary>
+    public Node Letters;
+
+    public Image BgTexture;
+    public LoginUIVideo Video;
+
+    private bool isWaiting;
+    private double nextLogin;
+    private bool isInheritUsed;
+
+    public event Action? EnterGameClicked;
+
+    public event Action? OnSwitchAccount;
+
+    public event Action? OnCarryOnAccount;
+
+    public event Action? OnLoginClicked;
+
+    /// <summary>The login under way is for an account that was just carried over.</summary>
+    public bool InheritCheck { get; private set; }
+
+    private static LoginData Login => LoginData.Instance;
+
+    /// <summary>Shows the chosen server.</summary>
+    public void ShowInfo()
+    {
+        SetCarryOnBtnState();
+        if (Login.CurrentServer is { } server)
+        {
+            ServerName.Text = $"{ServerLook.Number(server)}  {server.Name}";
+            ServerStateLabel.Text = $"{ServerLook.Mark(server.Status)} {ServerLook.NameOf(server.Status)}".Trim();
+        }
+
+        WorldButton.Disabled = Login.CurrentServer == null;
+        InfoUI.Active = true;
+    }
+
+    public void AutoShowServerInfo()
+    {
+        ShowInfo();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_SERVERLIST);
+    }
+
+    public void AutoEnterGame()
+    {
+        ShowInfo();
+        DoEnterGame();
+    }
+
+    public void SetInheritIsUsed(bool isUsed)
+    {
+        isInheritUsed = isUsed;
+        SetCarryOnBtnState();
+    }
+
+    public void SetInheritCheck(bool check) => InheritCheck = check;
+
+    public void ShowWaitUI(string content)
+    {
+        WaitUI.TextLabel.Text = content;
+        isWaiting = true;
+        WaitUI.Node.Active = !LoginButton.Node.Active;
+    }
+
+    public void HideWaitUI()
+    {
+        isWaiting = false;
+        WaitUI.Node.Active = false;
+    }
+
+    public void OnLoginSuccess()
+    {
+        if (!PlatformUtils.ShowLoginButton())
+            return;
+        LoginButton.Node.Active = false;
+        WaitUI.Node.Active = isWaiting;
+    }
+
+    protected override void _init()
+    {
+        WorldButton.Click.Set(DoEnterGame);
+        LogoutButton.Click.Set(SwitchAccount);
+        KoreaLogoutButton.Click.Set(SwitchAccount);
+        CarryOnBtn.Click.Set(() => OnCarryOnAccount?.Invoke());
+        LoginButton.Click.Set(StartLogin);
+        NotifyConfirmButton.Click.Set(GameWindow.Close);
+        Open(ChangeServerButton, Const.Menu.PAGE_SERVERLIST);
+        Open(SettingButton, Const.Menu.PAGE_QUALITYUIPANEL);
+        Open(AnnounmentButton, Const.Menu.PAGE_NOTICE);
+        Open(LogButton, Const.Menu.PAGE_LOG_PANEL_UI);
+        Open(VietNamBtn, Const.Menu.PAGE_VIETNAM_WARNING);
+        Login.OnCurrentServerChanged += ShowInfo;
+        Dress();
+    }
+
+    protected override void _release() => Login.OnCurrentServerChanged -= ShowInfo;
+
+    private static string Text(string key) => LocalizationManager.text(key);
+
+    private static void Open(Button button, string page) => button.Click.Set(() => MenuManager.Instance.showPage(page));
+
+    /// <summary>What this edition shows.</summary>
+    private void Dress()
+    {
+        var isKorea = PlatformUtils.IsKorea();
+        InfoUI.Active = ErrorUI.Active = WaitUI.Node.Active = false;
+        LogButton.Node.Active = !isKorea && !PlatformUtils.DisableLogConfig() && !RemoteConfig.Instance.GetBool(RemoteConfigNames.DISABLE_LOG, false);
+        AnnounmentButton.Node.Active = SettingButton.Node.Active = LogoutButton.Node.Active = !isKorea;
+        KoreaLogoutButton.Node.Active = isKorea;
+        LoginButton.Node.Active = PlatformUtils.ShowLoginButton();
+        VietNamBtn.Node.Active = PlatformUtils.IsVietnam();
+        LogoTexture.Texture = PlatformUtils.GetLogoTexture();
+        Letters.Active = LogoTexture.Texture == null;
+        BgTexture.Texture = StreamingAssets.GetTexture("LoginBg.png");
+        BgTexture.Node.Active = BgTexture.Texture != null || LoginUIVideo.ShouldEnabled();
+        Video.Init();
+        SetCarryOnBtnState();
+    }
+
+    private void SetCarryOnBtnState() => CarryOnBtn.Node.Active = !isInheritUsed && PlatformUtils.CanCarryOn();
+
+    /// <summary>Asks what can be known before the servers are: whether they are open, and take somebody new.</summary>
+    private void DoEnterGame()
+    {
+        if (Login.CurrentServer is not { } server)
+            return;
+        if (server.Status == LoginData.ServerStatus.Maintenance)
+        {
+            MenuHelper.ShowChatTooFastIndicator(ServerLook.WhyClosed(server));
+            return;
+        }
+
+        if (server is { RoleId: <= 0, CanPermission: false })
+        {
+            MenuHelper.ShowChatTooFastIndicator(Text("LOC_LOGIN_START_CAN_PRE"));
+            return;
+        }
+
+        Preferences.Set(LoginData.RECENT_SERVER, server.Id);
+        EnterGameClicked?.Invoke();
+    }
+
+    private void SwitchAccount()
+    {
+        InfoUI.Active = false;
+        LoginButton.Node.Active = PlatformUtils.ShowLoginButton();
+        isWaiting = false;
+        OnSwitchAccount?.Invoke();
+    }
+
+    /// <summary>Players press again when nothing happens at once; one login is enough.</summary>
+    private void StartLogin()
+    {
+        if (Time.RealNow < nextLogin)
+            return;
+        nextLogin = Time.RealNow + LoginPause;
+        OnLoginClicked?.Invoke();
+    }
+}

@@ -1,0 +1,16 @@
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>The film behind the login screen, in editions that have one.</summary>
+public sealed class LoginUIVideo : FilmScreen
+{
+    public static bool ShouldEnabled() => PlatformUtils.IsShowLoginVedio();
+
+    public void Init()
+    {
+        Node.Active = ShouldEnabled();
+        if (Node.Active)
+            StartTask(Play("LoginBgVideo.mp4", loops: true));
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using static Hufu.Game.Startup.LoginData;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>How players are told the state of a server.</summary>
+public static class ServerLook
+{
+    private static readonly string[] marks = ["", "[0be800]◆", "[ffa820]◆", "[ff1919]◆", "[ffffff]◆"];
+
+    /// <summary>A mark in the colour of the state; an ordinary server has none.</summary>
+    public static string Mark(ServerStatus status) => marks.ElementAtOrDefault((int)status) ?? "";
+
+    /// <summary>What the state is called.</summary>
+    public static string NameOf(ServerStatus status) => status == ServerStatus.Normal
+        ? ""
+        : LocalizationManager.text(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"));
+
+    /// <summary>"No. 7".</summary>
+    public static string Number(ServerInfo server) => Fill("LOC_UI_SERVER_LIST_ID", server.RealId);
+
+    /// <summary>When a closed server opens, or that it is closed.</summary>
+    public static string WhyClosed(ServerInfo server) =>
+        server.IsAnnounced ? Fill("LOC_UI_LOGIN_SERVER_ERROR_TIP_3", server.StartTime) : LocalizationManager.text("LOC_UI_LOGIN_SERVER_ERROR_TIP_5");
+
+    private static string Fill(string key, object? value) => string.Format(CultureInfo.InvariantCulture, LocalizationManager.text(key), value);
+}

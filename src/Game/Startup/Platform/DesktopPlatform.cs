@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Accounts;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>
+/// The platform of a desktop machine. It has no store and no statistics; accounts are names that the player gives on the account
+/// page and that the login server signs. The packaged file "Platform.json" holds the data of the edition.
+/// </summary>
+public sealed class DesktopPlatform : INativePlatform
+{
+    private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
+    private INativePlatformCallback callback = null!;
+    private string account = "";
+
+    /// <summary>The account to sign in with when the player doesn't name another one.</summary>
+    public static string Account { get; set; } = "";
+
+    public void setCallback(INativePlatformCallback callback) => this.callback = callback;
+
+    public string getData(string name) => data.GetValueOrDefault(name, "");
+
+    public void setData(string name, string value) => data[name] = value;
+
+    public void loadData(string name, string parameter) => callback.onLoadDataComplete(null);
+
+    public string prepareLoginSignReq(bool auto, string type)
+    {
+        if (type != "Continue")
+            account = auto ? Account : "";
+        return account;
+    }
+
+    /// <summary>The player's name must be known before the server can sign it: then the login goes on with a second step.</summary>
+    public void login(bool auto, string type, string sign)
+    {
+        if (account.Length == 0)
+        {
+            AskForAccount(auto);
+            return;
+        }
+
+        (data["uid"], data["username"], data["token"]) = (account, account, sign);
+        callback.onLoginComplete("");
+    }
+
+    public string preparePaySignReq(int id, int price, string description, string orderId, string notifyUrl) => orderId;
+
+    /// <summary>Nothing costs anything here: the order itself is the proof of its payment.</summary>
+    public void pay(int id, int price, string description, string orderId, string notifyUrl, string sign)
+    {
+        data["PayFinishReq"] = JsonSerializer.Serialize(new { order_id = orderId, sign });
+        callback.onPayComplete("");
+    }
+
+    public void onEvent(string name, string[] args)
+    {
+    }
+
+    public void tryQuit() => callback.onQuitComplete(true);
+
+    private static Dictionary<string, string> ReadEdition() =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(StreamingAssets.GetTextAssetsString("Platform.json") ?? "{}") ?? [];
+
+    private void AskForAccount(bool auto)
+    {
+        if (FakeSDK.Instance is not { } pages)
+        {
+            Log.Error("No scene has the account page.");
+            callback.onLoginComplete("Not Supported");
+            return;
+        }
+
+        pages.Ask(auto, user =>
+        {
+            account = user;
+            callback.onLoginComplete("Continue");
+        });
+    }
+}

@@ -1,0 +1,65 @@
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>Talks to a platform layer beside the game: everything goes through an <see cref="INativePlatform"/>.</summary>
+public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallback
+{
+    private readonly INativePlatform native;
+    private Action<string?>? loadDataCallback;
+
+    public PlatformSDKAndroid(INativePlatform native)
+    {
+        this.native = native;
+        native.setCallback(this);
+        Init();
+    }
+
+    public override string GetData(string name) => native.getData(name);
+
+    public override void SetData(string name, string value) => native.setData(name, value);
+
+    public override void LoadData(string name, string parameter, Action<string?> callback)
+    {
+        loadDataCallback = callback;
+        native.loadData(name, parameter);
+    }
+
+    public override void OnEvent(string name, params string[] args)
+    {
+        base.OnEvent(name, args);
+        native.onEvent(name, args);
+    }
+
+    public override void Quit(Action<bool> callback)
+    {
+        if (GetData("hasQuit").Length == 0)
+        {
+            AskToQuit(callback);
+            return;
+        }
+
+        KeepQuitCallback(callback);
+        native.tryQuit();
+    }
+
+    void INativePlatformCallback.onLoginComplete(string error) => OnNativeLoginComplete(error);
+
+    void INativePlatformCallback.onLogout() => OnNativeLogout();
+
+    void INativePlatformCallback.onPayComplete(string error) => OnNativePayComplete(error);
+
+    void INativePlatformCallback.onQuitComplete(bool quit) => OnNativeQuitComplete(quit);
+
+    void INativePlatformCallback.onLoadDataComplete(string? result) => GameApp.RunOnMainThread(() => loadDataCallback?.Invoke(result));
+
+    protected override void StartLogin(bool auto, string type) =>
+        RequestSign(isLogin: true, native.prepareLoginSignReq(auto, type), sign => native.login(auto, type, sign));
+
+    protected override void StartPay(int id, int price, string description, string orderId, string notifyUrl) =>
+        RequestSign(isLogin: false, native.preparePaySignReq(id, price, description, orderId, notifyUrl), sign =>
+        {
+            WaitForOrder(orderId);
+            native.pay(id, price, description, orderId, notifyUrl, sign);
+        });
+}

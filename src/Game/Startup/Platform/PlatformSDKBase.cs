@@ -1,0 +1,209 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>
+/// Logins and payments on a platform that answers when it likes: the game's servers sign each request before the platform sees it,
+/// and give every payment its order.
+/// </summary>
+public abstract class PlatformSDKBase : PlatformSDK
+{
+    private string selectPageName = "";
+    private bool hasRechargeConfig;
+    private string payingOrderId = "";
+    private LoginCallback? loginCallback;
+    private Action<string>? payCallback;
+    private Action<bool>? quitCallback;
+    private int sourceId;
+    private int platformId;
+
+    public override int SourceId => sourceId;
+
+    public override int PlatformId => platformId;
+
+    public override bool CheckFlag(string name) => GetData(name).Length > 0;
+
+    public override void Login(bool auto, LoginCallback callback)
+    {
+        Log.Info($"SDK Start login {DateTime.Now.ToString(CultureInfo.InvariantCulture)}");
+        loginCallback = callback;
+        if (auto || selectPageName.Length == 0)
+            StartLogin(auto, "");
+        else
+            SelectLogin(selectPageName, type => StartLogin(false, type));
+    }
+
+    public override void Pay(int id, int price, string description, Action<string> callback)
+    {
+        payCallback = callback;
+        if (!hasRechargeConfig)
+            OnEvent("rechargeConfig", ListProducts());
+        hasRechargeConfig = true;
+        RequestOrder(id, description, (orderId, notifyUrl, payToken) =>
+        {
+            if (orderId.Length == 0)
+            {
+                callback("Can not create cp order!");
+                return;
+            }
+
+            OnEvent("payRequest", orderId, Text(id), Text(price), payToken);
+            if (CheckFlag("SkipPayWait"))
+                MenuHelper.HideWaiting();
+            StartPay(id, price, description, orderId, notifyUrl);
+        });
+    }
+
+    public override void OnEvent(string name, params string[] args)
+    {
+        if (name == "serverConnect")
+            ContinueIncompletePayments();
+    }
+
+    protected abstract void StartLogin(bool auto, string type);
+
+    protected abstract void StartPay(int id, int price, string description, string orderId, string notifyUrl);
+
+    /// <summary>Reads what never changes; call it as soon as <see cref="PlatformSDK.GetData"/> can answer.</summary>
+    protected void Init()
+    {
+        sourceId = int.Parse(GetData("SourceId"), CultureInfo.InvariantCulture);
+        platformId = int.Parse(GetData("PlatformId"), CultureInfo.InvariantCulture);
+        selectPageName = GetData("SelectPageName");
+    }
+
+    /// <summary>Has a request to the platform signed by the server that it concerns; without a sign the callback hears an empty text.</summary>
+    protected void RequestSign(bool isLogin, string request, Action<string> callback)
+    {
+        if (request.Length == 0)
+        {
+            callback("");
+            return;
+        }
+
+        var (slot, type) = isLogin ? (Const.Server.LoginServer, T.CSLoginSignReq) : (Const.Server.OnlineServer, T.CSPaySignReq);
+        var body = new CSPaySignReq { SignStr = request, PlatformId = (uint)PlatformId };
+        NetManager.Instance.send(slot, NetRpc.Create(type, body, (NetMessage answer) =>
+        {
+            if (answer.Error != ErrorCode.NoError)
+                Log.Error($"The platform's request was not signed: {answer.Error}");
+            callback(answer.GetData<SCPaySignAck>()?.Sign ?? "");
+        }));
+    }
+
+    protected void WaitForOrder(string orderId) => payingOrderId = orderId;
+
+    protected void KeepQuitCallback(Action<bool> callback) => quitCallback = callback;
+
+    protected override void AfterPaymentComplete(SCPayOrderFinishNtf order)
+    {
+        if (OrderIdOf(order) != payingOrderId)
+            return;
+        var error = order.Success ? "" : "Server Error";
+        OnEvent("payComplete", payingOrderId, error);
+        payCallback?.Invoke(error);
+    }
+
+    protected void OnNativeLoginComplete(string error)
+    {
+        switch (error)
+        {
+            case "":
+                if (Interlocked.Exchange(ref loginCallback, null) is not { } callback)
+                {
+                    Log.Info("SDK LoginCallback Is Null");
+                    return;
+                }
+
+                GameApp.RunOnMainThread(() =>
+                {
+                    var uid = GetData("uid");
+                    ReportFirstLoginOfDay(uid);
+                    callback(uid, GetData("username"), GetData("token"));
+                });
+                break;
+            case "Continue":
+                GameApp.RunOnMainThread(() => StartLogin(false, "Continue"));
+                break;
+            default:
+                Log.Error($"PlatformSDK Login Error {error}");
+                if (error != "Not Supported" && loginCallback is { } again)
+                    GameApp.RunOnMainThread(() => Login(false, again));
+                break;
+        }
+    }
+
+    protected void OnNativeLogout()
+    {
+        OnEvent("exitServer");
+        GameApp.RunOnMainThread(NotifyLogout);
+    }
+
+    protected void OnNativeQuitComplete(bool quit)
+    {
+        if (quitCallback is { } callback)
+            GameApp.RunOnMainThread(() => callback(quit));
+    }
+
+    protected void OnNativePayComplete(string error)
+    {
+        if (error.Length > 0)
+        {
+            AnswerPayer(error);
+            return;
+        }
+
+        var receipt = GetData("PayFinishReq");
+        if (receipt.Length > 0)
+        {
+            SetData("PayFinishReq", "");
+            FinishPayment(receipt);
+        }
+
+        if (GetData("notPayWait").Length > 0)
+            AnswerPayer("No Pay Wait");
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The items on sale with their names in the platform's store, as the platform wants them: "101|p1;102|p2".</summary>
+    private static string ListProducts()
+    {
+        var products = new List<string>();
+        ShopRechargeTable.Instance.eachTable(row => products.Add($"{Text(row.ItemID)}|{row.ProductId()}"));
+        return string.Join(';', products);
+    }
+
+    private static void RequestOrder(int id, string name, Action<string, string, string> callback) =>
+        NetHelper.send(NetRpc.Create(T.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = (uint)id, GoodsName = name }, (NetMessage answer) =>
+        {
+            if (answer.Error != ErrorCode.NoError)
+                Log.Error($"There is no order for item {id}: {answer.Error}");
+            if (answer.GetData<SCPayOrderIdAck>() is { } order)
+                callback(order.OrderId.ToString(CultureInfo.InvariantCulture), order.CallBackAddr, order.ExtraInfo);
+            else
+                callback("", "", "");
+        }));
+
+    private void ReportFirstLoginOfDay(string uid)
+    {
+        if (PlatformUtils.IsFirstOfDay(uid))
+            OnEvent("IsFirstLoginToday");
+    }
+
+    private void AnswerPayer(string error)
+    {
+        if (payCallback is { } callback)
+            GameApp.RunOnMainThread(() => callback(error));
+    }
+}

@@ -1,0 +1,37 @@
+using Hufu.Engine;
+using Hufu.Game.Startup.Accounts;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>For development without a platform: the built-in account pages sign the player in, and the settings file holds the data.</summary>
+public sealed class PlatformSDKInternal : PlatformSDK
+{
+    public const int DefaultSource = 5;
+    public const int DefaultPlatformId = 0;
+
+    public PlatformSDKInternal()
+    {
+        if (!PlatformUtils.IsDevMode())
+            SetData("IsShowLoginVedio", "video");
+    }
+
+    public override int SourceId => DefaultSource;
+
+    public override int PlatformId => DefaultPlatformId;
+
+    public override void SetData(string name, string value) => Preferences.Set(name, value);
+
+    public override string GetData(string name) => Preferences.GetText(name);
+
+    public override bool CheckFlag(string name) => Preferences.Has(name);
+
+    public override void Login(bool auto, LoginCallback callback) => FakeSDK.Instance?.Ask(auto, user =>
+    {
+        OnEvent("login", user);
+        callback(user, user, "");
+    });
+
+    public override void Logout() => NotifyLogout();
+
+    public override void Quit(Action<bool> callback) => AskToQuit(callback);
+}

@@ -1,0 +1,19 @@
+using Hufu.Game.Startup.Accounts;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>For tests against servers in the same network: a tester types in whose game he wants to see, and enters it directly.</summary>
+public sealed class PlatformSDKMock : PlatformSDK
+{
+    public const int DefaultSource = 5;
+
+    public override int SourceId => DefaultSource;
+
+    public override int PlatformId => MockSDK.platformId;
+
+    public override bool CheckFlag(string name) => name == "MockUserId";
+
+    public override void Login(bool auto, LoginCallback callback) => MockSDK.Instance?.Ask((user, session) => callback(user, "", session));
+
+    public override void Quit(Action<bool> callback) => AskToQuit(callback);
+}

@@ -1,0 +1,84 @@
+using System.Security.Cryptography;
+using System.Text;
+using Hufu.Engine;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>
+/// Keeps secrets out of the plain settings file: they are encrypted with a key that lies beside it in a file only its owner can
+/// read. A copied settings file is worth nothing without it.
+/// </summary>
+public static class ProtectedText
+{
+    private const int KeyLength = 32;
+    private const int NonceLength = 12;
+    private const int TagLength = 16;
+
+    private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
+
+    public static string Protect(string text)
+    {
+        if (text.Length == 0)
+            return "";
+        var plain = Encoding.UTF8.GetBytes(text);
+        var box = new byte[NonceLength + TagLength + plain.Length];
+        var (nonce, tag, secret) = Parts(box);
+        RandomNumberGenerator.Fill(nonce);
+        using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagLength);
+        cipher.Encrypt(nonce, plain, secret, tag);
+        return Convert.ToBase64String(box);
+    }
+
+    /// <summary>The plain text; empty when it was made elsewhere or has been changed.</summary>
+    public static string Unprotect(string text)
+    {
+        try
+        {
+            var box = Convert.FromBase64String(text);
+            if (box.Length <= NonceLength + TagLength || ReadKey() is not { } key)
+                return "";
+            var (nonce, tag, secret) = Parts(box);
+            var plain = new byte[secret.Length];
+            using var cipher = new AesGcm(key, TagLength);
+            cipher.Decrypt(nonce, secret, tag, plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception fault) when (fault is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("A protected setting can't be read and counts as empty.");
+            return "";
+        }
+    }
+
+    private static SealedParts Parts(byte[] all) =>
+        new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
+
+    private static byte[]? ReadKey() => File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : null;
+
+    private static byte[] MakeKey()
+    {
+        var key = RandomNumberGenerator.GetBytes(KeyLength);
+        Directory.CreateDirectory(Machine.DataFolder);
+        File.Delete(KeyPath);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(KeyPath, options);
+        file.Write(key);
+        return key;
+    }
+
+    private readonly ref struct SealedParts(Span<byte> nonce, Span<byte> tag, Span<byte> secret)
+    {
+        private readonly Span<byte> nonce = nonce;
+        private readonly Span<byte> tag = tag;
+        private readonly Span<byte> secret = secret;
+
+        public void Deconstruct(out Span<byte> nonce, out Span<byte> tag, out Span<byte> secret)
+        {
+            nonce = this.nonce;
+            tag = this.tag;
+            secret = this.secret;
+        }
+    }
+}

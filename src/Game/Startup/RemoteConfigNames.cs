@@ -1,0 +1,29 @@
+namespace Hufu.Game.Startup;
+
+/// <summary>Keys of the remote configuration that have no member of their own.</summary>
+public static class RemoteConfigNames
+{
+    public const string DISABLE_LOG = "DisableLog";
+    public const string ENABLE_DETAIL_LOG = "LogDetail";
+    public const string ENABLE_IOS_LOG = "EnableIOSLog";
+
+    public static class UpdaterUI
+    {
+        public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";
+        public const string HIDE_PROMPT = "UpdaterUI.HidePrompt";
+        public const string USE_TEXT_ANIM = "UpdaterUI.UseTextAnim";
+    }
+
+    public static class Network
+    {
+        public const string LOG_LEVEL = "Network.LogLevel";
+        public const string AUTO_UPLOAD = "Network.AutoUpload";
+        public const string HEART_BEAT_TIMEOUT = "Network.HeartBeatTimeout";
+        public const string HEART_BEAT_INTERVAL = "Network.HeartBeatInterval";
+    }
+
+    public static class Debug
+    {
+        public const string ALLOW_MOCK_USER = "Debug.AllowMockUser";
+    }
+}

@@ -1,0 +1,67 @@
+using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <content>What the player sees: a painting, a line that tells what happens, a bar and one dialog.</content>
+public sealed partial class UpdaterUI
+{
+    public Node TopHintsObj;
+    public Node BottomObj;
+    public Label PromptLabel;
+    public ProgressBar ProgressBar;
+    public UpdaterDialog Dialog;
+    public Image BgTexture;
+    public UpdaterUIVideo Video;
+
+    /// <summary>Moves while the game works.</summary>
+    public Node? SpriteAnim;
+
+    /// <summary>What the edition shows in its place when the configuration asks for it.</summary>
+    public ClipPlayer? Intro;
+
+    private void SetPromptText(string text) =>
+        PromptLabel.Text = Config.GetBool(RemoteConfigNames.UpdaterUI.HIDE_PROMPT, false) ? "" : text;
+
+    private void Dress()
+    {
+        ProgressBar.Node.Active = false;
+        PromptLabel.Node.Active = !PlatformUtils.HideUpdaterUIPrompt();
+        TopHintsObj.Active = false;
+        Intro?.Node.Active = false;
+        if (PlatformUtils.GetUpdaterUIBg() is { } picture)
+            BgTexture.Texture = picture;
+        if (UpdaterUIBackgroundChanger.ShouldEnable())
+            Node.Add<UpdaterUIBackgroundChanger>().Init(BgTexture);
+    }
+
+    /// <summary>The partner's players see a film before anything else, once; in Korea it runs while the game gets ready.</summary>
+    private IEnumerator<Wait> ShowFirstVideo()
+    {
+        if (PlatformUtils.IsKorea())
+            Video.Node.Active = true;
+        if (!PlatformUtils.IsTolvanWevroPlatform() || !IsFirstOpen)
+            yield break;
+        Preferences.Set(FirstOpenKey, "1");
+        if (!PlatformUtils.IsShowLoadVedio())
+            yield break;
+        BottomObj.Active = false;
+        Video.Node.Active = true;
+        yield return Wait.Until(() => !Video.Node.Active);
+        BottomObj.Active = true;
+    }
+
+    private void ShowConfigured()
+    {
+        if (Config.GetBool("UpdaterUI.ShowVersionTopHint", false))
+        {
+            TopHintsObj.Active = true;
+            TopHintsObj.GetInChildren<Label>()?.Text = Text("LOC_UPDATERUI_TOPVERSIONHINT_TXT");
+        }
+
+        var usesIntro = Config.GetBool(RemoteConfigNames.UpdaterUI.USE_TEXT_ANIM, false);
+        Intro?.Node.Active = usesIntro;
+        SpriteAnim?.Active = !usesIntro;
+        PromptLabel.Node.Active = !Config.GetBool(RemoteConfigNames.UpdaterUI.HIDE_PROMPT, false);
+    }
+}

@@ -1,0 +1,261 @@
+using System.Globalization;
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>
+/// The first screen with something to do: it fetches the configuration, refuses builds that are too old, brings the content up to
+/// date and hands over to the login scene. Here stands the way; what the screen shows stands in its other part.
+/// </summary>
+public sealed partial class UpdaterUI : Component
+{
+    private const string DEV_MODE_KEY = "__DEV_MODE__";
+    private const string FirstOpenKey = "IsFisrtOpenGameBundle";
+    private const string SceneBundle = "updaterui";
+    private const int Attempts = 6;
+    private const double ConfigurationTimeout = 5;
+    private const double DetectionTimeout = 1;
+    private const double RetrySeconds = 2;
+    private const double ChangeServerSeconds = 1.5;
+    private const double LatestVersionSeconds = 1;
+
+    private bool isDeveloper;
+    private int assetServer;
+
+    /// <summary>Somebody typed the developers' pass phrase on this machine.</summary>
+    public static bool DevMode
+    {
+        get => Preferences.GetInt(DEV_MODE_KEY) == 1;
+        set => Preferences.Set(DEV_MODE_KEY, value ? 1 : 0);
+    }
+
+    private static RemoteConfig Config => RemoteConfig.Instance;
+
+    private static bool IsFirstOpen => !Preferences.Has(FirstOpenKey);
+
+    protected override void OnStart()
+    {
+        LocalizationManager.SetTranslator(UpdaterUITextManager.Instance.Translate);
+        StartTask(Run());
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        Dress();
+        yield return Wait.For(ShowFirstVideo());
+        yield return Wait.For(WaitForNetwork());
+        AssetBundleManager.UnloadAssetBundle(SceneBundle);
+        yield return Wait.For(AskDeveloper());
+        yield return Wait.For(FetchConfiguration());
+        yield return Wait.For(CheckVersion());
+        if (isDeveloper)
+            yield return Wait.For(AskAboutContent());
+        UploadLogs();
+        yield return Wait.For(UpdateContent());
+        yield return Wait.For(GoNext());
+    }
+
+    private IEnumerator<Wait> WaitForNetwork()
+    {
+        if (Machine.Reachability != Reachability.None)
+            yield break;
+        PromptLabel.Text = Text("LOC_UPDATERUI_NO_WAY_CONNECT");
+        yield return Wait.Until(static () => Machine.Reachability != Reachability.None);
+    }
+
+    /// <summary>Developers can play with another configuration. Who is one knows the pass phrase, or is in the network of the team.</summary>
+    private IEnumerator<Wait> AskDeveloper()
+    {
+        var build = BuildConfig.Instance;
+        if (Startup.DevGestureDetected && build.DevPassPhrase.Length > 0)
+        {
+            yield return Wait.For(Dialog.Show("password", isInput: true));
+            DevMode |= Dialog.isYes && Dialog.inputText == build.DevPassPhrase;
+        }
+
+        isDeveloper = DevMode;
+        if (build is { IsDevelopment: true, DevDetectionUrl.Length: > 0 })
+        {
+            var request = WebRequest.Get(build.DevDetectionUrl);
+            request.TimeoutSeconds = DetectionTimeout;
+            yield return Wait.For(request.Send());
+            isDeveloper |= request is { Status: 200, Error: null };
+        }
+
+        if (!isDeveloper)
+            yield break;
+        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_SET_REMOTE_URL")));
+        if (!Dialog.isYes)
+            yield break;
+        yield return Wait.For(Dialog.Show(RemoteConfig.Url, isInput: true));
+        if (!Dialog.isYes)
+            yield break;
+        var address = Dialog.inputText;
+        RemoteConfig.Url = address.Length == 0 || address.Contains('/') ? address : $"http://{build.DevHost}/zel-remotes/{address}";
+    }
+
+    /// <summary>Ends with a configuration in use, or with the game.</summary>
+    private IEnumerator<Wait> FetchConfiguration()
+    {
+        for (var attempt = 1;; attempt++)
+        {
+            PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Text("LOC_UPDATERUI_CHECKING_VERSION");
+            if (PlatformUtils.IsVietnam())
+                yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_BEGIN_ASK")));
+            var result = new RemoteConfigResult();
+            yield return Wait.For(WaitRemoteConfig(result));
+            if (TryUse(result))
+                yield break;
+
+            Log.Error(result.error!);
+            if (attempt < Attempts)
+            {
+                PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Text("LOC_UPDATERUI_CHECK_VERSION_ERROR");
+                yield return Wait.RealSeconds(RetrySeconds);
+                continue;
+            }
+
+            yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_RETRY_ASK")));
+            attempt = 0;
+        }
+    }
+
+    private static IEnumerator<Wait> WaitRemoteConfig(RemoteConfigResult result)
+    {
+        result.content = StreamingAssets.GetTextAssetsString("RemoteConfig.json");
+        if (result.content != null)
+            yield break;
+        var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var request = WebRequest.Get(string.Create(CultureInfo.InvariantCulture, $"{RemoteConfig.Url}?code={BuildConfig.Instance.BuildCode}&t={now}"));
+        request.TimeoutSeconds = ConfigurationTimeout;
+        yield return Wait.For(request.Send());
+        if (request is { Status: 200, Error: null })
+            result.content = request.Text;
+        else
+            result.error = request.Status is 0 or 200 ? request.Error : $"Http Error {request.Status}";
+    }
+
+    private static bool TryUse(RemoteConfigResult result)
+    {
+        if (result.error != null)
+            return false;
+        try
+        {
+            RemoteConfig.InitFromJson(result.content!);
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or InvalidOperationException)
+        {
+            Log.Error(fault);
+            result.error = "Parse RemoteConfig error";
+            return false;
+        }
+
+        if (Config.GetBool(RemoteConfigNames.ENABLE_DETAIL_LOG, false))
+            LogSystem.DetailSelected = true;
+        NetLogger.LoadRemoteConfig(Config.GetInt);
+        return true;
+    }
+
+    /// <summary>A build that the servers don't know any more goes no further.</summary>
+    private IEnumerator<Wait> CheckVersion()
+    {
+        ShowConfigured();
+        PlatformSDK.Instance.UpdateRemoteConfig();
+        var build = BuildConfig.Instance.BuildCode;
+        Log.Info($"mininum client version require: {Config.RequiredVersion} current {build}");
+        if (build >= Config.RequiredVersion)
+            yield break;
+        SetPromptText(Text("LOC_UPDATERUI_UPDATE_CLIENT"));
+        yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_UPDATE_ASK")));
+        Machine.OpenBrowser(Config.ClientUpdateUrl ?? BuildConfig.Instance.ClientUpdateUrl);
+        StopTasks();
+        yield return Wait.Frame;
+    }
+
+    private IEnumerator<Wait> AskAboutContent()
+    {
+        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_USE_INTERNAL")));
+        if (Dialog.isYes)
+        {
+            AssetBundleManager.UseInternalOnly = true;
+            AssetBundleManager.ReloadManifest();
+            yield break;
+        }
+
+        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_DETELE_DOWNLOADED")));
+        if (!Dialog.isYes || !Directory.Exists(Utility.GetDownloadAssetsPath))
+            yield break;
+        Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);
+        Quit();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>Sends the logs of the last run when something failed in it and the operators want to know.</summary>
+    private static void UploadLogs()
+    {
+        var address = Config.LogUploadUrl ?? "";
+        if (Config.AutoUploadErrorLog && address.Length > 0)
+            LogSystem.UploadLog(address, static (error, id) => Report("Auto Upload Log", error, id), isAutomatic: true);
+        PlatformSDK.Instance.SetData("IsAuditColseFunction", PlatformUtils.IsAuditColseFunction() ? "true" : "false");
+        if (Config.GetBool(RemoteConfigNames.Network.AUTO_UPLOAD, false))
+            NetLogger.UploadLog(address, static (error, id) => Report("Auto Upload Net Log", error, id), isAutomatic: true);
+
+        static void Report(string what, string error, string id) => Log.Info(error.Length > 0 ? $"{what} Error {error}" : $"{what} {id}");
+    }
+
+    /// <summary>The game itself takes over. This screen stays in sight until the login scene can be seen.</summary>
+    private IEnumerator<Wait> GoNext()
+    {
+        PlatformSDK.Instance.OnEvent(Const.SDKEventName.LOADING_START);
+        yield return Wait.Until(() => Intro is not { IsPlaying: true });
+        LocalizationManager.SetTranslator(null);
+        UpdaterUITextManager.Instance.Node.Destroy();
+        if (hasNewContent)
+            InterfaceContent.Load();
+        Node.SurviveSceneLoads();
+        Guard.Run(LuaSystem.LoadMainScript);
+        yield return Wait.For(AssetBundleManager.LoadLevelAsync("globals", "Globals", additive: false));
+        SettingManager.Instance.Init();
+
+        yield return Wait.For(LoadScene("Login", additive: false));
+        yield return Wait.For(LoadScene("LoginUI", additive: true));
+        MenuManager.Instance.init();
+        LevelLoader.SetInitialLevelName("Login");
+        AudioManager.Instance.InitAudioBus(AudioBus.LOGIN);
+        PlatformSDK.Instance.OnEvent(Const.SDKEventName.LOADING_COMPLETE);
+        Node.Destroy();
+    }
+
+    private static IEnumerator<Wait> LoadScene(string name, bool additive)
+    {
+        var isLoaded = false;
+        DynamicSceneLoader.LoadSceneAsync(name, additive, () => isLoaded = true);
+        yield return Wait.Until(() => isLoaded);
+    }
+
+    private IEnumerator<Wait> AskOrQuit(string question)
+    {
+        yield return Wait.For(Dialog.Show(question));
+        if (Dialog.isYes)
+            yield break;
+        Quit();
+        yield return Wait.Frame;
+    }
+
+    private void Quit()
+    {
+        StopTasks();
+        GameWindow.Close();
+    }
+
+    private sealed class RemoteConfigResult
+    {
+        public string? error;
+        public string? content;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>The texts of the updater. They come with the program, since the tables may be just what is being updated.</summary>
+public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
+{
+    private readonly Dictionary<string, string> texts = [];
+
+    public string Translate(string key) => texts.GetValueOrDefault(key, key);
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        var language = BuildConfig.Instance.Lang.ToString().ToLowerInvariant();
+        foreach (var line in (StreamingAssets.GetTextAssetsString($"UpdaterUIText_{language}.txt") ?? "").Split('\n'))
+        {
+            if (line.TrimEnd('\r').Split('\t') is [var key, var text])
+                texts[key] = text;
+        }
+
+        AddCustomTexts();
+    }
+
+    /// <summary>The edition's own texts go before these and, from now on, before those of the tables.</summary>
+    private void AddCustomTexts()
+    {
+        if (PlatformUtils.GetCustomLocalization() is not { Length: > 0 } json)
+            return;
+        try
+        {
+            var custom = JsonSerializer.Deserialize<Dictionary<string, string>>(json) ?? [];
+            foreach (var (key, text) in custom)
+                texts[key] = text;
+            LocalizationManager.AddCustomLocs(custom);
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The edition's texts can't be read: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>Tells the versions of game, content and server, and who has rights in the game.</summary>
+public sealed class VersionUI : Component
+{
+    public Label VersionText;
+    public Label? ContentText;
+    public Label? TitleLabel;
+    public Label? ContentLabel;
+
+    private string resourceVersion = "";
+
+    protected override void OnStart()
+    {
+        resourceVersion = Preferences.GetText(Const.VERSION_NAME);
+        UpdateVersionText();
+        LoginData.Instance.OnServerVersionChanged += UpdateVersionText;
+
+        var isShown = PlatformUtils.GetDisbaleCopyRight();
+        ContentText?.Node.Active = isShown;
+        ContentLabel?.Node.Active = isShown;
+        TitleLabel?.Node.Active = isShown && !PlatformUtils.IsKorea();
+        if (PlatformUtils.GetVersionTexts() is { Length: > 0 } texts)
+            ContentText?.Text = texts;
+        if (PlatformSDK.Instance.PlatformId == 0)
+            ContentText?.Text = "NOSDKMODE";
+    }
+
+    protected override void OnDestroy() => LoginData.Instance.OnServerVersionChanged -= UpdateVersionText;
+
+    private void UpdateVersionText()
+    {
+        var build = BuildConfig.Instance;
+        var text = string.Format(LocalizationManager.text("LOC_UI_VERSIONUI_VERSION_NUMBER"), build.BuildVersion, build.BuildCode);
+        if (resourceVersion.Length > 0)
+            text += "#" + resourceVersion;
+        if (LoginData.Instance.ServerVersion is { Length: > 0 } server)
+            text += $"\n{LocalizationManager.text("LOC_UI_VERSIONUI_SERVER_VERSION")}{server}";
+        VersionText.Text = text;
+    }
+}
