@@ -55,7 +55,7 @@ public sealed partial class TutorialSystem : Component
     public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
 
     /// <summary>The player has come to the end of his track.</summary>
-    public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.EndOf(Player.GetSeasonID(), Player.TutorialType);
+    public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
     private static TutorialSystem Create()
     {
@@ -151,7 +151,7 @@ public sealed partial class TutorialSystem : Component
         menus.showPage(Const.Menu.PAGE_WAITING);
         if (!menus.isPageShowed(MaskPage))
             menus.showPage(MaskPage);
-        var page = current!.TutorialPage;
+        var page = TutorialTracks.PageOf(current!);
         menus.showPage(page, result =>
         {
             menus.hidePage(Const.Menu.PAGE_WAITING);
