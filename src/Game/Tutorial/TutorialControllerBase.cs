@@ -38,6 +38,13 @@ public class TutorialControllerBase : MenuPanel
         effect.Active = widget != null;
     }
 
+    /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
+    public void CoverLifted()
+    {
+        ColliderObject.SetParent(Node);
+        ColliderObject.SiblingIndex = Node.Children.Count;
+    }
+
     protected override void _showEnd() => StartTask(RunActions());
 
     private IEnumerator<Wait> RunActions()
