@@ -32,7 +32,7 @@ public sealed class BuffTests : HeroTest
     [MemberData(nameof(Sources))]
     public void EachSourceRaisesTheHeroAsSoonAsItIsThere(string source, int attack)
     {
-        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Hero(1), Hero(2), Hero(3));
+        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
         Assert.Equal(244, hero.GetCurrentFourPropertiesOfBuff(TYPE_ATTACK));
 
@@ -43,7 +43,7 @@ public sealed class BuffTests : HeroTest
     [Fact]
     public void FatesCountInTheGroupThatCompletesThem()
     {
-        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Hero(1), Hero(2), Hero(3));
+        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
         int Attack(FateTeamType type, int index) => hero.GetCurrentFourPropertiesOfBuff(TYPE_ATTACK, type, index);
         Assert.Equal((244, 273, 244), (Attack(FateTeamType.None, -1), Attack(FateTeamType.TEAM, 0), Attack(FateTeamType.PVP, 1)));
@@ -56,7 +56,7 @@ public sealed class BuffTests : HeroTest
         Assert.Equal((244, 273), (Attack(FateTeamType.TEAM, 0), Attack(FateTeamType.PVP, 1)));
 
         var effects = EffectData.Instance;
-        Assert.Equal((0, -1, [1]), (effects.GetTeamIndex(2), effects.GetTeamIndex(3), effects.GetPvpTeamIndex(2).ToArray()));
+        Assert.Equal((0, -1, 1), (effects.GetTeamIndex(2), effects.GetTeamIndex(3), Assert.Single(effects.GetPvpTeamIndex(2))));
         Assert.True(effects.GetIsTeamIn([1, 2, 3, 0], FateTeamType.PVP, 1));
         Assert.False(effects.GetIsTeamIn([1, 2, 3, 0], FateTeamType.TEAM, 0));
         effects.GetTeamTypeByHero(3, out var type, out var index);
@@ -88,7 +88,7 @@ public sealed class BuffTests : HeroTest
     [Fact]
     public void ABattleTakesAllBonusesAlongAndLeavesNoneBehind()
     {
-        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Hero(1), Hero(2), Hero(3));
+        Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         foreach (var source in (string[])["a city for cavalry: 5 % attack", "a title: 1 % attack", "the atlas: 3 strength", "a work agent: 3 % attack"])
             Add(source);
         var hero = Hero(2);
@@ -98,7 +98,7 @@ public sealed class BuffTests : HeroTest
         EffectData.Instance.UpdateHeroBuffData([Hero(1), null, hero, Hero(3)]);
         Assert.Equal(0.12f + 0.01f + 0.03f + 0.05f, hero.GetExternEffect(COEffectType.ATT, out _), 5);
         Assert.Equal(0.12f + 0.01f + 0.03f, Hero(3).GetExternEffect(COEffectType.ATT, out _), 5);
-        Assert.Equal(([1], 100), (hero.ActiveFates.ToArray(), hero.Strength));
+        Assert.Equal((1, 100), (Assert.Single(hero.ActiveFates), hero.Strength));
 
         EffectData.Instance.AddTitleEffect(hero, 0);
         Assert.Equal(97, hero.Strength);
@@ -127,13 +127,13 @@ public sealed class BuffTests : HeroTest
     [Fact]
     public void ANewEntryKnowsNothingOfTheFormerOne()
     {
-        Enter(Hero(2));
+        Enter(Record(2));
         Add("a title: 1 % attack");
         EffectData.Instance.UpdateGuildTechBuffData(1, 3);
         Assert.Equal(253, Hero(2).GetCurrentFourPropertiesOfBuff(TYPE_ATTACK));
         var former = Player;
 
-        Enter(Hero(2));
+        Enter(Record(2));
         Assert.Equal(244, Hero(2).GetCurrentFourPropertiesOfBuff(TYPE_ATTACK));
         former.TitleId = 3;
         Assert.Equal(244, Hero(2).GetCurrentFourPropertiesOfBuff(TYPE_ATTACK));

@@ -12,18 +12,18 @@ public sealed class CacheTests : HeroTest
     [Fact]
     public void APushAddsChangesAndRemovesHeroes()
     {
-        Enter(Hero(1), Hero(2));
+        Enter(Record(1), Record(2));
         var kept = Hero(2);
         var told = new List<(List<long> Uids, List<DataChangeType> Changes)>();
         Player.OnHeroesChanged += (uids, changes) => told.Add((uids, changes));
 
         var gone = new HeroInfo { Udid = 1 };
-        Push(Type.ReqHero, new HeroAck { Heros = { Hero(3), gone, Hero(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
+        Push(Type.ReqHero, new HeroAck { Heros = { Record(3), gone, Record(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
 
         var (uids, changes) = Assert.Single(told);
         Assert.Equal([3, 1, 2], uids);
         Assert.Equal([DataChangeType.TYPE_ADD, DataChangeType.TYPE_DELETE, DataChangeType.TYPE_UPDATE], changes);
-        Assert.Equal([kept, Hero(3)], Player.Heroes);
+        Assert.Equal([kept, Hero(3)], Player.Heroes.ToArray());
         Assert.Equal((102, 9, 1), (kept.BaseHeroData.ID, kept.HeroLevel, kept.Children.Count));
         Assert.Equal((kept, null), (Player.IsGetHeroByClass(2), Player.IsGetHeroByClass(1)));
     }
@@ -45,13 +45,12 @@ public sealed class CacheTests : HeroTest
     public void PagesOfSkillBooksAreMerged()
     {
         Enter();
-        var told = new List<(long[] All, long[] Added)>();
-        Player.OnSkillFragmentChanged += (all, added) => told.Add(([.. all], [.. added]));
+        var told = new List<string>();
+        Player.OnSkillFragmentChanged += (all, added) => told.Add($"{string.Join(' ', all)}, new {string.Join(' ', added)}");
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
 
-        Assert.Equal(([5L, 7], []), told[0]);
-        Assert.Equal(([7L, 9], [9L]), told[1]);
+        Assert.Equal(["5 7, new ", "7 9, new 9"], told);
         Assert.Equal((1, 0, 4, 0), (Count(5), Count(7), Count(9), Count(11)));
         int Count(int skill) => Player.GetSkillFragmentBySkillId(skill);
     }
@@ -59,7 +58,7 @@ public sealed class CacheTests : HeroTest
     [Fact]
     public void AStarUpTakesTheLeastGrownHeroesThatNobodyMisses()
     {
-        Enter(Hero(2, promotion: 4), Hero(2, level: 9, uid: 11), Hero(2, uid: 12), Hero(2, promotion: 1, uid: 13), Hero(102, uid: 14), Hero(1));
+        Enter(Record(2, promotion: 4), Record(2, level: 9, uid: 11), Record(2, uid: 12), Record(2, promotion: 1, uid: 13), Record(102, uid: 14), Record(1));
         Player.ChangeFormationSetting(0, 0, Hero(12));
         Assert.Equal([12, 11, 13, 14], Player.GetStarUpCostHero(Hero(2), removeNotEat: false).Select(hero => hero.UID));
         Assert.Equal([11], Player.GetStarUpCostHero(Hero(2), removeNotEat: true).Select(hero => hero.UID));
@@ -73,7 +72,7 @@ public sealed class CacheTests : HeroTest
     [Fact]
     public void WeaponsAreReplacedInTheirPlaceAndSumTheirEffects()
     {
-        Enter(Hero(2));
+        Enter(Record(2));
         Player.WeaponData.SetData([Weapon(1, 2, 0.1f), Weapon(2, 0, 0.2f), Weapon(3, 2, 0.3f)]);
         var told = new List<long>();
         Player.WeaponData.OnUpdateAllWeapons += told.AddRange;

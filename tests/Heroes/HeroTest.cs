@@ -13,14 +13,14 @@ public abstract class HeroTest : NetTest
 {
     private const int Game = 1;
 
-    private readonly LoopbackServer server = new();
+    protected LoopbackServer Server { get; } = new();
 
     protected HeroTest()
     {
         ConfigDataUtil.Source ??= new FolderTableSource(FindTables());
         HeldCities.OfForce = static _ => [];
         HeldCities.Guild = static _ => 0;
-        Connect(Game, server);
+        Connect(Game, Server);
     }
 
     protected static PlayerModel Player => PlayerModel.Instance;
@@ -28,7 +28,7 @@ public abstract class HeroTest : NetTest
     public override void Dispose()
     {
         base.Dispose();
-        server.Dispose();
+        Server.Dispose();
         GC.SuppressFinalize(this);
     }
 
@@ -42,7 +42,7 @@ public abstract class HeroTest : NetTest
         Player.setData(reply);
     }
 
-    protected static HeroInfo Hero(int card, int level = 1, int promotion = 0, int uid = 0) => new()
+    protected static HeroInfo Record(int card, int level = 1, int promotion = 0, int uid = 0) => new()
     {
         Udid = (ulong)(uid == 0 ? card : uid),
         Id = (uint)card,
@@ -55,7 +55,7 @@ public abstract class HeroTest : NetTest
     /// <summary>Sends a push and waits until the client has done what it asks for.</summary>
     protected void Push(MessageType.Type type, IMessage body, Func<bool> isDone)
     {
-        server.Send(type, body);
+        Server.Send(type, body);
         Until(isDone);
     }
 

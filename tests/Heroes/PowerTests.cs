@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Design;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
@@ -24,7 +25,7 @@ public sealed class PowerTests : HeroTest
     [MemberData(nameof(Samples))]
     public void PropertiesAndPowerFollowTheRules(Sample sample, int[] properties, int power)
     {
-        var info = Hero(sample.Card, sample.Level, sample.Promotion);
+        var info = Record(sample.Card, sample.Level, sample.Promotion);
         info.ExtraStrength = new HeroAttr { Lv = (uint)sample.LearntStrength };
         info.ExtraWisdom = new HeroAttr { Lv = (uint)sample.LearntWisdom };
         info.Skills.Add(new SkillInfo { SkillId = 1001, SkillLevel = (uint)sample.Skills });
@@ -41,7 +42,7 @@ public sealed class PowerTests : HeroTest
     [Fact]
     public void PowerFollowsGrowthAndSkills()
     {
-        Enter(Hero(2));
+        Enter(Record(2));
         var hero = Hero(2);
         Assert.Equal((2646, 244), (hero.GetCurrentPower(), hero.GetCurrentFourProperties(FourPropertiesType.TYPE_ATTACK)));
 
@@ -57,9 +58,9 @@ public sealed class PowerTests : HeroTest
     [Fact]
     public void AnAwakenedHeroKnowsItsFormsAndCards()
     {
-        Enter(Hero(101, promotion: 2));
+        Enter(Record(101, promotion: 2));
         var hero = Hero(101);
-        Assert.Equal(([1], [201]), (hero.Children.Select(card => card.ID).ToArray(), hero.Parents.Select(card => card.ID).ToArray()));
+        Assert.Equal((1, 201), (Assert.Single(hero.Children).ID, Assert.Single(hero.Parents).ID));
         Assert.Equal(5, LocalHeroData.GetStarsNumber(hero));
 
         // One card of its own, one for the awakening, one for the last promotion before it.
@@ -82,7 +83,7 @@ public sealed class PowerTests : HeroTest
         Assert.Equal((0.25f, 1, 3), (opponent.SoldierLostHp, opponent.HeroSkills.Count, opponent.GetHeroTotalSkillLevel()));
 
         var team = EnemyTeamTable.Instance.row(0);
-        var heroes = Design.EnemyTeamHeroes.getEnemyDataById(EnemyTeamTable.Instance, team.ID);
+        var heroes = EnemyTeamTable.Instance.getEnemyDataById(team.ID);
         Assert.Equal(team.Star.Take(heroes.Count), heroes.Select(hero => hero.BaseHeroData.Star));
         Assert.All(heroes, hero => Assert.True(hero.GetCurrentPower() > 0));
     }
@@ -90,7 +91,7 @@ public sealed class PowerTests : HeroTest
     [Fact]
     public void BooksRaiseLevelsAsThePreviewSaid()
     {
-        Enter(Hero(2));
+        Enter(Record(2));
         var hero = Hero(2);
         var need = HeroLevelUpTable.Instance.findByLevel(2)!.Exp + HeroLevelUpTable.Instance.findByLevel(3)!.Exp;
         var books = new LocalPropData { BasePropData = new ItemPropData { ExtraValue = need + 1 }, Number = 2 };

@@ -33,7 +33,7 @@ public sealed class SkillTests : HeroTest
     [InlineData(20, 5, -1, -1, 1054)]
     public void TheNextSkillIsKnown(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
     {
-        Enter(Hero(1, level, promotion));
+        Enter(Record(1, level, promotion));
         var hero = Hero(1);
         hero.GetNextUnlockedSkillWhenLevelUp(out var byLevel, out _);
         hero.GetNextUnlockedSkillWhenStarUp(out var byPromotion, out _);
@@ -45,7 +45,7 @@ public sealed class SkillTests : HeroTest
     [Fact]
     public void APromotionTellsTheSkillThatItBrought()
     {
-        Enter(Hero(1, promotion: 3));
+        Enter(Record(1, promotion: 3));
         Hero(1).GetCurrentLockedSkill(out var skill, out var level, out var isUpStar, out var isNew);
         Assert.Equal((1054, 1, false, true), (skill, level, isUpStar, isNew));
     }
@@ -53,7 +53,7 @@ public sealed class SkillTests : HeroTest
     [Fact]
     public void ConditionsAreListedOverAllFormsOfTheCard()
     {
-        Enter(Hero(101));
+        Enter(Record(101));
         var hero = Hero(101);
         Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllWillUnlockSkill().Select(skill => skill.SkillId));
         Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllLockSkillId());

@@ -156,7 +156,17 @@ public sealed partial class PlayerData
         WeaponData.Init();
     }
 
-    partial void ResetHeroes() => ReqHero = ReqFriendship = ReqGeneralSoul = ReqLearnCD = false;
+    partial void ResetHeroes()
+    {
+        ReqHero = ReqFriendship = ReqGeneralSoul = ReqLearnCD = false;
+        heroes.Clear();
+        heroesByUid.Clear();
+        HeroFriendship.Clear();
+        GetFriendshipList.Clear();
+        GeneralSoul.Clear();
+        lessons.Clear();
+        recruited.Clear();
+    }
 
     partial void ReleaseHeroes() => EffectData.Instance.Release();
 

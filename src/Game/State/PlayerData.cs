@@ -40,9 +40,10 @@ public sealed partial class PlayerData : LocalDataBase
 
     public LocalHeroChallengeData HeroChallengeData { get; } = new();
 
-    public bool IsFirstLogin { get; set; }
-
     public bool AlreadyShowGameTip { get; set; }
+
+    /// <summary>Before grown heroes are given up, the player wants to be asked.</summary>
+    public bool HeroDecompCheckTips { get; set; } = true;
 
     /// <summary>The player comes back to the world from a battle and has not moved on yet.</summary>
     public bool ReturnFromBattle { get; set; }
@@ -121,7 +122,6 @@ public sealed partial class PlayerData : LocalDataBase
     /// <summary>How every game entry begins; whoever listens hears of what changes by it.</summary>
     private void Reset()
     {
-        IsFirstLogin = true;
         ReturnFromBattle = PlayBanquetSfx = false;
         ReqItem = ReqFormation = ReqTeam = ReqQuest = ReqBanquetInfo = ReqLegion = ReqResource = false;
         ResetRecord();

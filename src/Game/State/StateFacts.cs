@@ -9,8 +9,6 @@ public static class StateFacts
     /// <summary>Where the account comes from, as the platform numbers it.</summary>
     public static Func<int> AccountSource { get; set; } = static () => 0;
 
-    public static Func<int> PlatformId { get; set; } = static () => 0;
-
     /// <summary>The new player's guide has been played to its end.</summary>
     public static Func<bool> IsGuideComplete { get; set; } = static () => false;
 

@@ -82,7 +82,6 @@ internal sealed class WorldArrivals : IWaitable
     private static void TakeMonsters(NetMessage answer)
     {
         Player.ResourceMonsterData.Clear();
-        Player.GetResourceMonsterNum = -1;
         if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<Shareproto.GetResourcesSoldiers>() is { } monsters)
             Player.ResourceMonsterData.AddRange(monsters.Soldier.Select(static soldier => new ResourceMonsterData(soldier)));
     }

@@ -157,7 +157,8 @@ public sealed partial class PlayerData
         {
             var general = troop?.General.ElementAtOrDefault(column);
             PvpFormationSetting[row, column] = general == null ? null : GetHeroByUid((long)general.Herouid);
-            PvpFormationPos[row, column] = (int)(general?.Formation ?? 0);
+            if (general is { Herouid: not 0 })
+                PvpFormationPos[row, column] = (int)general.Formation;
         }
     }
 }

@@ -14,9 +14,6 @@ public sealed partial class PlayerData
 
     public List<ResourceMonsterData> ResourceMonsterData { get; } = [];
 
-    /// <summary>How many monsters the list page has shown; -1 before it was open.</summary>
-    public int GetResourceMonsterNum { get; set; } = -1;
-
     public ResourceMonsterData? GetResourceMonsterData(ulong uid) =>
         ResourceMonsterData.Find(monster => monster.ResourceSoldier.Enemyid == uid);
 

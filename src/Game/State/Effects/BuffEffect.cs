@@ -14,36 +14,44 @@ public readonly record struct BuffEffect(int Id, COEffectType Type, int Legion, 
 {
     public const int AllLegions = -1;
 
+    private static readonly BuffEffect none = new(0, COEffectType.INVALID, AllLegions, 0, 0);
+
     /// <summary>The effect raises attributes, which strengthen the hero by way of its properties.</summary>
     public bool IsForAttributes => Type is >= COEffectType.STRENGTH and <= COEffectType.ALLBASE;
 
     /// <summary>Reads "effect:soldier type:percentage:amount". A text that makes no sense has no effect.</summary>
-    public static BuffEffect Parse(string text) =>
-        Numbers(text) is [var id, var legion, var percent, var addition, ..] ? Of((int)id, (int)legion, percent, addition) : None;
+    public static BuffEffect Parse(string text)
+    {
+        Span<float> numbers = stackalloc float[4];
+        return Read(text, numbers) ? Of((int)numbers[0], (int)numbers[1], numbers[2], numbers[3]) : none;
+    }
 
     /// <summary>Reads "effect:percentage:amount", as fates have it: they are for all soldiers.</summary>
-    public static BuffEffect ParseFate(string text) =>
-        Numbers(text) is [var id, var percent, var addition, ..] ? Of((int)id, AllLegions, percent, addition) : None;
+    public static BuffEffect ParseFate(string text)
+    {
+        Span<float> numbers = stackalloc float[3];
+        return Read(text, numbers) ? Of((int)numbers[0], AllLegions, numbers[1], numbers[2]) : none;
+    }
 
     /// <summary>An effect that the server has reckoned.</summary>
     public static BuffEffect Of(CommonEffect effect, int legion = AllLegions) =>
         Of((int)effect.Eid, legion, effect.Valuemult, effect.Valueadd);
 
-    private static BuffEffect None => new(0, COEffectType.INVALID, AllLegions, 0, 0);
-
     private static BuffEffect Of(int id, int legion, float percent, float addition) =>
         new(id, EffectEffectTable.Instance.findByID(id)?.EffectType ?? COEffectType.INVALID, legion, percent, addition);
 
-    private static float[] Numbers(string text)
+    /// <summary>Fills the numbers from a text that has at least as many.</summary>
+    private static bool Read(ReadOnlySpan<char> text, Span<float> numbers)
     {
-        var parts = text.Split(':');
-        var numbers = new float[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
+        var count = 0;
+        foreach (var part in text.Split(':'))
         {
-            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
-                return [];
+            if (!float.TryParse(text[part], CultureInfo.InvariantCulture, out numbers[count]))
+                return false;
+            if (++count == numbers.Length)
+                return true;
         }
 
-        return numbers;
+        return false;
     }
 }

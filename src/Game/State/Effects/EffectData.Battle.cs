@@ -59,8 +59,11 @@ public sealed partial class EffectData
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
     {
         heroData.localBuffData.BeginBattle();
-        foreach (var effect in TitleEffects(GetEffectTitleDatas(titleID).Select(static row => row.ID)))
-            AddOwnEffect(heroData, effect);
+        foreach (var row in GetEffectTitleDatas(titleID))
+        {
+            foreach (var text in row.effects)
+                AddOwnEffect(heroData, BuffEffect.Parse(text));
+        }
     }
 
     /// <summary>Gives a hero the atlas entries of the hero classes that its owner has activated.</summary>

@@ -78,6 +78,7 @@ public sealed partial class EffectData
     {
         foreach (var hero in player.Heroes)
             hero.localBuffData.FollowPlayer();
+        Changed();
         AskForCities();
     }
 
@@ -161,16 +162,14 @@ public sealed partial class EffectData
         }
     }
 
-    private static IEnumerable<BuffEffect> EffectsOf(CityBuffData source) => source.Type switch
+    /// <summary>The design texts of one of a source's rows.</summary>
+    private static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
-        BuffType.Title => TitleEffects(source.BuffId),
-        BuffType.Atlas => source.BuffId.Select(static id => BuffEffect.Parse(EffectAtlasTable.Instance.findById(id)!.effects)),
-        BuffType.Legion_Tech => GuildTechTable.Instance.findByIDAndLevel(source.SkillId, source.SkillLevel)!.effects.Select(BuffEffect.Parse),
-        _ => EffectsOf(source.BuffId),
-    };
-
-    private static IEnumerable<BuffEffect> TitleEffects(IEnumerable<int> rowIds) =>
-        rowIds.Select(EffectTitleTable.Instance.findById).OfType<EffectTitleData>().SelectMany(static row => row.effects).Select(BuffEffect.Parse);
+        BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
+        BuffType.Atlas => EffectAtlasTable.Instance.findById(rowId) is { } row ? [row.effects] : null,
+        BuffType.Legion_Tech => GuildTechTable.Instance.findByIDAndLevel(source.SkillId, source.SkillLevel)?.effects,
+        _ => EffectBuffTable.Instance.findById(rowId)?.effects,
+    } ?? [];
 
     private void Listen()
     {
@@ -185,6 +184,7 @@ public sealed partial class EffectData
         player.OnTeamSettingChanged += static (_, _, _) => Changed();
         player.OnFormationSettingChanged += static (_, _, _) => Changed();
         player.OnPvpFormationSettingChanged += static (_, _, _) => Changed();
+        player.OnPvpInfoChanged += Changed;
     }
 
     private void OnUpdatePlayerbuffData(EventArgs _)
@@ -243,7 +243,19 @@ public sealed partial class EffectData
 
         effects.Clear();
         foreach (var source in sources)
-            effects.AddRange(EffectsOf(source).Select(effect => (source.Type, effect)));
+        {
+            foreach (var rowId in source.BuffId)
+            {
+                foreach (var text in TextsOf(source, rowId))
+                    effects.Add((source.Type, BuffEffect.Parse(text)));
+            }
+        }
+
+        GatherWeapons();
+    }
+
+    private void GatherWeapons()
+    {
         weaponEffects.Clear();
         foreach (var weapon in player.WeaponData.Weapons.Values)
         {
@@ -271,8 +283,9 @@ public sealed partial class EffectData
     {
         if (source.BuffId.Length == 0)
             return;
-        var first = sources.Find(other => (other.Type, other.ClassId, other.SkillId) == (source.Type, source.ClassId, source.SkillId));
-        if (first == null || first.BuffId.Zip(source.BuffId).Any(static pair => pair.First != pair.Second))
+        var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
+        var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
+        if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))
             sources.Add(source);
     }
 }

@@ -1,5 +1,6 @@
 using Cacheproto;
 using Hufu.Game.Core;
+using Hufu.Game.Design;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
@@ -73,7 +74,7 @@ public sealed partial class PlayerData
             Rank = (uint)RankId,
             Title = (uint)TitleId,
             Level = (uint)PlayerLevel,
-            PlatformId = (uint)StateFacts.PlatformId(),
+            PlatformId = (uint)DesignFacts.Platform(),
             LastOnlineTs = now,
             LastOfflineTs = now - 1,
         };

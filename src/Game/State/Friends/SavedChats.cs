@@ -60,9 +60,10 @@ internal sealed class SavedChats(int playerId)
         Preferences.Delete(UnreadKey(userId));
     }
 
-    public void SaveContacts(IEnumerable<LocalFriendData> contacts) => Preferences.Set(ContactsKey, Join(contacts.Select(static contact => Join(ContactField, [
-        Text(contact.PlayerId), contact.Name, Text(contact.IconId), Text(contact.Force), Text(contact.Rank), Text(contact.Title),
-        Text(contact.FriendInfo.Level), Text(contact.FriendInfo.PlatformId), contact.Online ? "1" : "0", Text(contact.LastChatTime)]))));
+    public void SaveContacts(IEnumerable<LocalFriendData> contacts) =>
+        Preferences.Set(ContactsKey, Join(contacts.Select(static contact => Join(ContactField, [
+            Text(contact.PlayerId), contact.Name, Text(contact.IconId), Text(contact.Force), Text(contact.Rank), Text(contact.Title),
+            Text(contact.FriendInfo.Level), Text(contact.FriendInfo.PlatformId), contact.Online ? "1" : "0", Text(contact.LastChatTime)]))));
 
     public IEnumerable<LocalFriendData> LoadContacts()
     {

@@ -38,9 +38,10 @@ public static partial class Util
         var counts = new int[4];
         for (var round = 1; round < stage; round++)
         {
-            last = CycleBattleCycleTable.Instance.findByDifficultyAndRound(difficulty, round) is { } battle ? GetAwardAwardData(battle.NormalAward) : null;
-            if (last == null)
+            if (CycleBattleCycleTable.Instance.findByDifficultyAndRound(difficulty, round) is not { } battle
+                || GetAwardAwardData(battle.NormalAward) is not { } award)
                 return null;
+            last = award;
             amounts += AwardAmounts.Of(last, round);
             foreach (var (place, slot) in SlotsOf(last).Index())
                 counts[place] += slot.Number;
@@ -70,7 +71,9 @@ public static partial class Util
         if (GetAwardAwardData(awardId) is not { } row)
             return null;
         var sure = SlotsOf(row).Where(static slot => slot.Id != 0).Select(static slot => slot.Id);
-        var possible = AwardGroupTable.Instance.findById(row.RandomGroup).Where(static item => item.Type == AwardItemType.ITEM).Select(static item => item.ItemID);
+        var possible = AwardGroupTable.Instance.findById(row.RandomGroup)
+            .Where(static item => item.Type == AwardItemType.ITEM)
+            .Select(static item => item.ItemID);
         return [.. sure.Concat(possible).Select(ItemPropTable.Instance.findById).OfType<ItemPropData>()];
     }
 
@@ -163,7 +166,8 @@ public static partial class Util
         (AwardItemType Type, float Amount)[] sums =
         [
             (AwardItemType.GOLD, amounts.Gold), (AwardItemType.COIN, amounts.Coin), (AwardItemType.EXP, amounts.Exp),
-            (AwardItemType.EXP_HERO, amounts.ExpHero), (AwardItemType.REPUTATION, amounts.Reputation), (AwardItemType.CONTRIBUTION, amounts.Contribution),
+            (AwardItemType.EXP_HERO, amounts.ExpHero), (AwardItemType.REPUTATION, amounts.Reputation),
+            (AwardItemType.CONTRIBUTION, amounts.Contribution),
         ];
         return sums.Where(static sum => sum.Amount > 0).Select(static sum => sGetCommonAwardInfo(0, (int)sum.Amount, sum.Type, isCertain: true))
             .Concat(slots.Where(static slot => slot.Id != 0).Select(static slot => Item(slot, isCertain: true)));
@@ -171,8 +175,9 @@ public static partial class Util
 
     private static CommonAwardItem Item(AwardSlot slot, bool isCertain) => sGetCommonAwardInfo(slot.Id, slot.Number, slot.Type, isCertain);
 
-    private static IEnumerable<CommonAwardItem> PossibleItems(AwardAwardData row) => AwardGroupTable.Instance.findById(row.RandomGroup).Select(static item =>
-        new CommonAwardItem { Id = item.ItemID, Number = item.NumMin, MaxNumber = item.NumMax, Type = item.Type });
+    private static IEnumerable<CommonAwardItem> PossibleItems(AwardAwardData row) =>
+        AwardGroupTable.Instance.findById(row.RandomGroup).Select(static item =>
+            new CommonAwardItem { Id = item.ItemID, Number = item.NumMin, MaxNumber = item.NumMax, Type = item.Type });
 
     private static AwardSlot[] SlotsOf(AwardAwardData row) =>
     [

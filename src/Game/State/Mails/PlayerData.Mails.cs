@@ -17,8 +17,9 @@ public sealed partial class PlayerData
 
     private static readonly MailType[] otherMails =
     [
-        MailType.SystemMail, MailType.PlayerMail, MailType.TitleMail, MailType.GuildInviteMail, MailType.WorldWarMail, MailType.OccupyCityMail,
-        MailType.PayMail, MailType.GuildActivityMail, MailType.GuildBattleMail, MailType.ArenaRankMail, MailType.KillEnemyMail, MailType.BorderWinMail,
+        MailType.SystemMail, MailType.PlayerMail, MailType.TitleMail, MailType.GuildInviteMail, MailType.WorldWarMail,
+        MailType.OccupyCityMail, MailType.PayMail, MailType.GuildActivityMail, MailType.GuildBattleMail, MailType.ArenaRankMail,
+        MailType.KillEnemyMail, MailType.BorderWinMail,
     ];
 
     private readonly List<LocalMailData> mails = [];

@@ -24,7 +24,10 @@ public sealed partial class PlayerData
 
     private void OnScborderAttackedNtf(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && Util.GetBorderAttackedMessage(message.GetData<SCBorderAttackedNtf>()!) is { Length: > 0 } text)
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var text = Util.GetBorderAttackedMessage(message.GetData<SCBorderAttackedNtf>()!);
+        if (text.Length > 0)
             addLocalSystemMessage(ChatType.SystemChat, text);
     }
 

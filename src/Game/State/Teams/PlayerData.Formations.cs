@@ -107,6 +107,7 @@ public sealed partial class PlayerData
             }
 
             CurrentFormation = (int)reply.CurFormation;
+            EffectData.Changed();
         }
 
         ReqFormation = true;

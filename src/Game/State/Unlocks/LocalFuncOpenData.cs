@@ -32,7 +32,9 @@ public sealed class LocalFuncOpenData(PlayerData player) : LocalDataBase
 
     /// <summary>How the way into the feature looks before it opens.</summary>
     public static FuncOpenState GetDefaultState(FunctionType type) =>
-        FunctionOpenFunctionTable.Instance.find(row => row.Type == type) is { DefaultState: LockedUntilOpen } ? FuncOpenState.LOCKED : FuncOpenState.HIDE;
+        FunctionOpenFunctionTable.Instance.find(row => row.Type == type) is { DefaultState: LockedUntilOpen }
+            ? FuncOpenState.LOCKED
+            : FuncOpenState.HIDE;
 
     public List<FunctionType> GetOpenedFunc() =>
         [.. FunctionOpenFunctionTable.Instance.filter(row => MeetConsition(row.ConditionType, row.ConditionNum)).Select(static row => row.Type)];

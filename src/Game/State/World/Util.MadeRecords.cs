@@ -14,10 +14,17 @@ public static partial class Util
     public static BattleEnemy sCreateBattleEnemy(int formationPosition, float heroHp, float soldierHp) =>
         new() { Id = 1, Star = 1, Level = 1, Formation = (uint)formationPosition, HeroHp = heroHp, SoldierHp = soldierHp };
 
-    public static BattleStartAck sCreateBattleStartAck(int num) => new()
+    public static BattleStartAck sCreateBattleStartAck(int num)
     {
-        Enemys = { Enumerable.Range(0, Math.Max(0, num)).Select(static i => sCreateBattleEnemy(i, healths[(i + 1) % healths.Length].Hero, healths[(i + 1) % healths.Length].Soldiers)) },
-    };
+        var battle = new BattleStartAck();
+        for (var i = 0; i < num; i++)
+        {
+            var (hero, soldiers) = healths[(i + 1) % healths.Length];
+            battle.Enemys.Add(sCreateBattleEnemy(i, hero, soldiers));
+        }
+
+        return battle;
+    }
 
     public static AdvantureEvent sCreateAdvantureEvent(int id) => new()
     {
@@ -25,7 +32,13 @@ public static partial class Util
         Type = (uint)id,
         Award = new Award { Items = { itemCoin(1000), itemProp(1, 3) } },
         Battle = AdvantureEventTable.Instance.find(row => row.ID == id) is { Type: AdvEventType.CONTINUOUS_BATTLE }
-            ? new AdvantureContinuousBattle { BattleId = 1, EnemyPath = (uint)sGetRandomPathAroundSelfCity(), EnemyTeam = 1, Percent = SomewhereOnRoad() }
+            ? new AdvantureContinuousBattle
+            {
+                BattleId = 1,
+                EnemyPath = (uint)sGetRandomPathAroundSelfCity(),
+                EnemyTeam = 1,
+                Percent = SomewhereOnRoad(),
+            }
             : null,
     };
 

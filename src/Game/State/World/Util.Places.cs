@@ -31,7 +31,8 @@ public static partial class Util
     public static int sGetRandomPathAroundSelfCity()
     {
         var camp = CampWaypoint;
-        var roads = WorldPathPathTable.Instance.filter(road => road.InUse && road.CanHaveMonster && (road.StartPoint == camp || road.EndPoint == camp));
+        var roads = WorldPathPathTable.Instance.filter(road =>
+            road is { InUse: true, CanHaveMonster: true } && (road.StartPoint == camp || road.EndPoint == camp));
         return roads.Count == 0 ? 0 : roads[Random.Shared.Next(roads.Count)].ID;
     }
 
@@ -83,7 +84,8 @@ public static partial class Util
 
     /// <summary>Asks for the details of a world war.</summary>
     public static void GetWorldWarDataByUid(ulong uid, Action<WorldWarInfoAck> callBack) =>
-        AskWhileWaiting(MessageType.Type.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer => callBack(answer.GetData<WorldWarInfoAck>()!));
+        AskWhileWaiting(MessageType.Type.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer =>
+            callBack(answer.GetData<WorldWarInfoAck>()!));
 
     /// <summary>The name of a city; empty for one that the tables don't know.</summary>
     internal static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";

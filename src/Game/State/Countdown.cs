@@ -4,7 +4,7 @@ namespace Hufu.Game.State;
 public readonly record struct Countdown(int Seconds, DateTime Start)
 {
     /// <summary>Whole seconds that are left, never below 0.</summary>
-    public int Left => (int)Math.Clamp(Seconds - (long)(Timer.Now - Start).TotalSeconds, 0, int.MaxValue);
+    public int Left => (int)Math.Max(0, (long)Seconds - new Elapsed(Start).Seconds);
 
     /// <summary>One that begins now.</summary>
     public static Countdown Of(int seconds) => new(seconds, Timer.Now);

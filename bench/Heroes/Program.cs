@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using PlayerModel = Hufu.Game.State.PlayerData;
+
+// Holds the speeds that pages full of heroes rely on; ends with 1 when one of them is missed.
+const int Heroes = 200;
+const int Buffs = 50;
+
+Enter();
+var heroes = PlayerModel.Instance.Heroes;
+var afterGrowth = Best(() =>
+{
+    foreach (var hero in heroes)
+    {
+        hero.HeroLevel ^= 1;
+        Read(hero);
+    }
+}) / Heroes;
+var afterNews = Best(() =>
+{
+    EffectData.Changed();
+    foreach (var hero in heroes)
+        Read(hero);
+}) / Heroes;
+var first = Best(() =>
+{
+    EffectData.Changed();
+    Read(heroes[0]);
+});
+var bytes = GC.GetAllocatedBytesForCurrentThread();
+var unchanged = Best(() =>
+{
+    for (var i = 0; i < Heroes; i++)
+        Read(heroes[0]);
+}) / Heroes;
+bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+
+Console.WriteLine($"A hero with {Buffs} buffs: {afterGrowth:F2} µs after growth, {afterNews:F2} µs after a change of the buffs "
+    + $"({first:F2} µs for the first one that is asked), {unchanged * 1000:F0} ns and {bytes} bytes unchanged");
+var isFastEnough = afterGrowth < 20 && afterNews < 20 && first < 20 && unchanged < 0.1 && bytes < 1000;
+Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
+return isFastEnough ? 0 : 1;
+
+static int Read(LocalHeroData hero) => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK);
+
+static double Best(Action action)
+{
+    var best = double.MaxValue;
+    for (var i = 0; i < 3000; i++)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds);
+    }
+
+    return best;
+}
+
+static void Enter()
+{
+    ConfigDataUtil.Source = new FolderTableSource(Path.Combine("content", "tables"));
+    PlayerModel.Initialize(true);
+    var reply = new sc_enter_srv { Heroes = new HeroAck() };
+    for (var i = 1; i <= Heroes; i++)
+        reply.Heroes.Heros.Add(new HeroInfo { Udid = (ulong)i, Id = 1 + (uint)i % 7, Level = 30 });
+    PlayerModel.Instance.setData(reply);
+
+    for (var i = 0; i < Buffs; i++)
+    {
+        var id = 9000 + i;
+        EffectBuffTable.Instance.add(new EffectBuffData { ID = id, effects = [$"{1 + i % 8}:{i % 6}:0.01:0"] });
+        WorldCityCityTable.Instance.add(new WorldCityCityData { ID = id, CityOccForceBuff = [id] });
+    }
+
+    HeldCities.OfForce = static _ => Enumerable.Range(9000, Buffs);
+    EffectData.Changed();
+}

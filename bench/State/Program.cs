@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using PlayerData = Hufu.Game.State.PlayerData;
+
+// Holds the time that a game entry may take to fill the player's model; ends with 1 when it is missed.
+const int Heroes = 200;
+const int Items = 1000;
+const double Longest = 30;
+
+Machine.DataFolder = Directory.CreateTempSubdirectory("hufu-bench").FullName;
+ConfigDataUtil.Source = new FolderTableSource(args.Length > 0 ? args[0] : "content/tables");
+
+var cards = HeroHeroTable.Instance.filter(row => row.Use);
+var props = ItemPropTable.Instance;
+var reply = new sc_enter_srv
+{
+    PlayerData = new NetMsg.PlayerData { Id = 1, Level = 30 },
+    Heroes = new HeroAck { Heros = { Enumerable.Range(1, Heroes).Select(i => new HeroInfo { Udid = (ulong)i, Id = (uint)cards[i % cards.Count].ID, Level = 30 }) } },
+    Items = new ItemAck { Items = { Enumerable.Range(1, Items).Select(i => new ItemInfo { Uid = (ulong)i, Id = (uint)props.row(i % props.NumRows).ID, Num = 5 }) } },
+    TeamInfo = new TeamInfoAck { Infos = { Enumerable.Range(0, 5).Select(i => new Shareproto.TeamInfo { HeroId = { (ulong)i + 1 } }) } },
+};
+
+var best = double.MaxValue;
+for (var i = 0; i < 15; i++)
+{
+    GC.Collect();
+    var start = Stopwatch.GetTimestamp();
+    PlayerData.Initialize(force: true);
+    PlayerData.Instance.setData(reply);
+    best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+}
+
+Directory.Delete(Machine.DataFolder, recursive: true);
+Console.WriteLine($"Entry with {PlayerData.Instance.Heroes.Count} heroes and {PlayerData.Instance.Props.Count} items: {best:F1} ms");
+Console.WriteLine(best < Longest ? "fast enough" : "TOO SLOW");
+return best < Longest ? 0 : 1;

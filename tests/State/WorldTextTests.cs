@@ -1,0 +1,108 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Heroes.Tests;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.State.Tests;
+
+/// <summary>Ways, times and texts in the sample world: Luoyang (1) and Xuchang (3) with waypoint 27 between them.</summary>
+public sealed class WorldTextTests : HeroTest
+{
+    private const int FromLuoyang = 1;
+    private const int ToXuchang = 3;
+
+    public WorldTextTests() => Enter(new sc_enter_srv
+    {
+        PlayerData = new NetMsg.PlayerData { Level = 8, Rank = 2, Force = 4, CampCityId = 1 },
+        TeamInfo = new TeamInfoAck { Infos = { new TeamInfo { HeroId = { 1 } } } },
+    }, Record(1));
+
+    [Fact]
+    public void DistancesCountEveryRoadWhole()
+    {
+        var (first, last) = (Length(FromLuoyang), Length(ToXuchang));
+        Assert.Equal((first + last, first + last, 0), (Util.GetCityCityDistance(1, 3), Util.GetCityCityDistance(3, 1), Util.GetCityCityDistance(3, 3)));
+        Assert.Equal(first + (int)MathF.Ceiling(0.25f * last), Util.GetCityPathDistance(ToXuchang, 0.25f));
+        Assert.Equal((int)MathF.Ceiling(0.25f * first), Util.GetCityPathDistance(FromLuoyang, 0.25f));
+        Assert.Equal(0, Util.GetCityPathDistance(99999, 0));
+        Assert.Equal(1, Util.sGetNearestCityAroundPath(FromLuoyang));
+    }
+
+    [Theory]
+    [InlineData(FromLuoyang, 0.5f, 0, 0.5f)]
+    [InlineData(ToXuchang, 0.25f, 0, null)]
+    [InlineData(ToXuchang, 0.25f, 10, null)]
+    public void AMarchCountsWhatLiesBehindIt(int road, float share, int seconds, float? shareOfFirst)
+    {
+        var covered = shareOfFirst is { } part ? part * Length(FromLuoyang) : Length(FromLuoyang) + share * Length(ToXuchang);
+        covered += 6 * seconds;
+        var length = Length(FromLuoyang) + 0.75f * Length(ToXuchang);
+        Push(T.ReqTeamRunPath, new TeamRunPathAck
+        {
+            CurCity = -1,
+            Path = new RunPathAck
+            {
+                State = RunState.Runing,
+                Path = new PathInfo
+                {
+                    StartPath = FromLuoyang,
+                    EndPath = ToXuchang,
+                    EndPer = 0.75f,
+                    CurPath = (uint)road,
+                    CurPer = share,
+                    WayPoint = { 1, 27 },
+                    RunTarget = RunTargetType.RunToResource,
+                },
+            },
+        }, () => Player.ReqTeamRunPath);
+
+        Util.GetTeamArriveTime(0, seconds, out var time, out var percent);
+        Assert.Equal((int)Math.Ceiling((length - covered) / 6), time);
+        Assert.Equal(covered / length, percent, 0.0001);
+        Assert.Equal((true, false), (Util.IsTeamMoving(0), Util.CanTeamMove(0)));
+        Assert.Equal((Util._T("LOC_UI_TEAM_INFO_STATUS_RUN"), "RunState"), (Util.GetTeamStatus(0, null), Util.GetTeamStatusSprite(0)));
+    }
+
+    [Fact]
+    public void TeamsOpenWithLevelAndRank()
+    {
+        Assert.Equal((2, "Team_ThreeTag"), (Util.GetTeamUnlockNum(), Util.GetTeamTagName(TroopPageType.TEAM, 2)));
+        Assert.Equal([0, 1], Util.GetTeamNotEmptyIndex(needEmpty: true));
+        Assert.Equal([0], Util.GetTeamNotEmptyIndex(needEmpty: false));
+    }
+
+    [Fact]
+    public void AFieldWhoseJobRunsIsNotTaken()
+    {
+        var job = new WorkAgentEvent { Type = WorkAgentType.Gather, Gather = new WorkAgentGatherParam { Pos = 1, Resuid = 5 } };
+        Player.WorkAgentEvent(job, job.Type);
+        Util.FieldAgentAdd(WorkAgentType.Quest, 2);
+        Assert.Equal((false, true), (Util.ChangeAgentField(WorkAgentType.AgBorder, 1), Util.ChangeAgentField(WorkAgentType.AgBorder, 2)));
+        Assert.Equal((1, 0, 2), (Util.FieldAgentPos(WorkAgentType.Gather), Util.FieldAgentPos(WorkAgentType.Quest), Util.FieldAgentPos(WorkAgentType.AgBorder)));
+        Player.WorkAgentEvent(new WorkAgentEvent(), WorkAgentType.Gather);
+        Assert.False(Util.FieldIsAgent(1));
+    }
+
+    [Fact]
+    public void AwardsAddUp()
+    {
+        var items = new List<NetMsg.AwardItem>();
+        Util.fillAwardItem(items, AwardItemType.COIN, 4, 5);
+        Util.fillAwardItem(items, AwardItemType.COIN, 5, 5);
+        Util.fillAwardItem(items, AwardItemType.ITEM, 7, 2);
+        Util.fillAwardItem(items, AwardItemType.ITEM, 8, 1);
+        Assert.Equal([(0u, 10u), (7u, 2u), (8u, 1u)], items.Select(item => (item.Id, item.Num)));
+
+        Assert.Null(Util.CycleBattleAllRoundAward(1, 1));
+        var (two, three) = (Util.CycleBattleAllRoundAward(1, 2)!, Util.CycleBattleAllRoundAward(1, 3)!);
+        Assert.True(Coins(three) > Coins(two) && Coins(two) > 0);
+        Assert.Null(Util.GetCommonAwardData(99999));
+        Assert.Empty(Util.sGetCommonAwardData(99999));
+        static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;
+    }
+
+    private static int Length(int road) => WorldPathPathTable.Instance.findById(road)!.Length;
+}
