@@ -35,7 +35,7 @@ public abstract partial class PlatformSDK
     {
         var door = Instance = sdk ?? SDKFactory.CreateSDK();
         StateFacts.AccountSource = () => door.SourceId;
-        StateFacts.PlatformId = DesignFacts.Platform = () => door.PlatformId;
+        DesignFacts.Platform = () => door.PlatformId;
         StateFacts.ServerId = static () => LoginData.Instance.CurrentServer?.Id ?? 0;
         StateFacts.Report = door.OnEvent;
         StateFacts.ReportProgress = door.ReportProgress;
