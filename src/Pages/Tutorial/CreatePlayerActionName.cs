@@ -27,8 +27,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     public Node LastObj;
     public Label? LimitLabel;
     public Node? RandomButton;
-    public Node? ButtonMale;
-    public Node? ButtonFemale;
+    public Button? ButtonMale;
+    public Button? ButtonFemale;
     public Node? NameBottomEffect;
 
     public override void Init(TutorialControllerBase controller)
@@ -37,9 +37,9 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         LastNameInput.Submitted.Set(GetStringNameInput);
         Bind(ConfirmButton, OnClickConfirmButton);
         Bind(RandomButton, DrawName);
-        Bind(ButtonMale, ChooseLord);
+        Bind(ButtonMale?.Node, ChooseLord);
         Bind(MalePaint.Node, ChooseLord);
-        Bind(ButtonFemale, ChooseLady);
+        Bind(ButtonFemale?.Node, ChooseLady);
         Bind(FemalePaint.Node, ChooseLady);
         ShowPaintings();
         LimitLabel?.Text = NameRules.Current.LengthText;
@@ -75,7 +75,11 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
 
         Util.SetCharacterPaint(FemalePaint, Lady);
         Util.SetCharacterPaint(MalePaint, Lord);
+        Mirror(MalePaint);
     }
+
+    /// <summary>Everybody is painted looking to the left; the one on the left side turns to the middle.</summary>
+    private static void Mirror(Image image) => image.Uv = new Rect(image.Uv.Right, image.Uv.Y, -image.Uv.Width, image.Uv.Height);
 
     private void ChooseLord()
     {
@@ -97,6 +101,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         FemalePaint.Color = isLord ? unchosen : Color.White;
         MaleSfx.Active = isLord;
         FemaleSfx.Active = !isLord;
+        ButtonMale?.Selected = isLord;
+        ButtonFemale?.Selected = !isLord;
         DrawName();
     }
 
