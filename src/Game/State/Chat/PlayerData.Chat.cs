@@ -111,8 +111,15 @@ public sealed partial class PlayerData
             OnNewChatMsg?.Invoke();
     }
 
-    private void AddLine(ChatType channel, MsgType type, string text, int length, FriendInfo sender) =>
-        AddNewMessage(new ChatMessage { Channel = channel, MessageType = type, Message = text, Length = length, Info = sender });
+    /// <summary>A line without a sender is the system's.</summary>
+    private void AddLine(ChatType channel, MsgType type, string text, int length, FriendInfo? sender) => AddNewMessage(new ChatMessage
+    {
+        Channel = channel,
+        MessageType = type,
+        Message = text,
+        Length = length,
+        Info = sender ?? new FriendInfo(),
+    });
 
     private void onRecentChatInfoNotify(NetMessage message)
     {
@@ -125,6 +132,6 @@ public sealed partial class PlayerData
         foreach (var line in recent.ForceChatInfo)
             AddLine(ChatType.ForceChat, (MsgType)line.MsgType, line.Msg, line.Length, line.FromInfo);
         foreach (var line in recent.PrivateChatInfo)
-            AddPrivateChat(0, line.FromInfo, (MsgType)line.MsgType, line.Length, line.Msg);
+            AddPrivateChat(0, line.FromInfo ?? new FriendInfo(), (MsgType)line.MsgType, line.Length, line.Msg);
     }
 }
