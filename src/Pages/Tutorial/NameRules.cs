@@ -5,7 +5,7 @@ using Hufu.Game.Startup.Platform;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>How long a ruler's name may be in this edition, counted in UTF-16 units.</summary>
-internal sealed record NameRules(int Least, int Most, string LengthKey)
+public sealed record NameRules(int Least, int Most, string LengthKey)
 {
     private const int Shortest = 2;
 
