@@ -44,10 +44,12 @@ internal sealed class DeviceState(GL gl)
 
     public void BindTexture(int unit, uint wanted)
     {
-        if (textures[unit] == wanted)
+        var isBound = textures[unit] == wanted;
+        if (!isBound || unit == UploadUnit)
+            Activate(unit);
+        if (isBound)
             return;
         textures[unit] = wanted;
-        Activate(unit);
         gl.BindTexture(TextureTarget.Texture2D, wanted);
     }
 

@@ -26,9 +26,8 @@ public sealed class UpdaterUIBackgroundChanger : Component
     /// <summary>The next painting fades in over the one before.</summary>
     private IEnumerator<Wait> Change(Image background)
     {
-        var front = background.Node.Clone(background.Node).Get<Image>()!;
-        front.Node.LocalPosition = default;
-        front.Alpha = 0;
+        var front = new Node("Next", background.Node).Add<Image>();
+        front.Size = background.Size;
         for (var next = 0;; next = (next + 1) % textures.Count)
         {
             yield return Wait.RealSeconds(Seconds);
