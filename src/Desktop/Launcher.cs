@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
-using static Hufu.Game.Core.LocalizationManager;
+using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
 
