@@ -14,7 +14,8 @@ public sealed partial class GameInitializer
 {
     private const string LoginLevel = "Login";
     private const string LogoutEvent = "on_logout";
-    private const string InheritedEvent = "on_inherit_again_login";
+    /// <summary>An account was carried over: the login begins anew.</summary>
+    public const string InheritedEvent = "on_inherit_again_login";
 
     private static readonly WayBack wayBack = new();
 
