@@ -9,10 +9,11 @@ using Hufu.Tables;
 
 Log.Written += line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text + line.Stack); };
 Utility.PackageFolder = Path.GetFullPath(args[0]);
-using var screen = new Offscreen(1920, 1080);
+using var screen = new Offscreen(int.Parse(Environment.GetEnvironmentVariable("W") ?? "1920"), int.Parse(Environment.GetEnvironmentVariable("H") ?? "1080"));
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
+Quality.HasNoCard = Environment.GetEnvironmentVariable("SOFT") != null;
 SettingManager.Instance.ChangeQualityPlan(QualityPlan.PLAN_HIGH);
 var clock = Stopwatch.StartNew();
 new Node("Land").Add<WorldLand>();
@@ -25,6 +26,7 @@ int[] forces = [3, 4, 5, 6];
 foreach (var row in WorldCityCityTable.Instance)
 {
     var node = new Node($"City{row.ID}") { Position = WorldPathManager.Instance!.GetWaypoint(row.Waypoint)!.Position };
+    node.LocalRotation = Turns.FromDegrees(new Vector3(0, 207, 0));
     node.Add<WorldCity>().Show(forces[random.Next(4)], row.Level);
 }
 Console.WriteLine($"cities {clock.ElapsedMilliseconds} ms");
@@ -41,7 +43,7 @@ foreach (var shot in args[1..])
     Frame.Step(1 / 30.0);
     Screenshot.Take();
     Console.WriteLine($"{shot}: loaded after {clock.ElapsedMilliseconds - start} ms");
-    foreach (var (samples, shadow) in new[] { (4, 2048), (2, 1024), (2, 0), (1, 0) })
+    foreach (var (samples, shadow) in new[] { (1, 1024), (1, 0) })
     {
         (Quality.Samples, Quality.ShadowSize) = (samples, shadow);
         Frame.Step(1 / 30.0);

@@ -138,7 +138,9 @@ public sealed class Bundles(Project project)
         {
             AddFiles(package, "content/world", files, path => path);
             var layout = WorldLayout.Read(project.At(LayoutFile));
-            package.Add("land.height", HeightFile.Write(new Terrain(layout)));
+            var terrain = new Terrain(layout);
+            package.Add("land.height", HeightFile.Write(terrain));
+            package.Add("bridges.txt", Bridge.Write(terrain.Bridges));
             for (var level = 0; level < layout.Cameras.Length; level++)
                 package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
         }) { Folders = ["WorldPVS_Low"] };

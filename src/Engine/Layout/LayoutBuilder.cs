@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Makes nodes from the lines of a layout: places them once, sets their values, and binds the names of each scope to the
-/// fields of its classes. A class on a line, a part with a class and a template open a scope of their own.
+/// fields of its classes. A class of the game on a line, a part with a class and a template open a scope of their own.
 /// </summary>
 public static class LayoutBuilder
 {
@@ -104,7 +104,8 @@ public static class LayoutBuilder
         if (line.Value("click") is { } method)
             around.Scope.AddClick(node, method, line);
 
-        var scope = ownClasses.Count > 0 || line.Has("template") || line.Has("scope") ? new LayoutScope(around.Scope) : around.Scope;
+        var isClosed = line.Has("template") || line.Has("scope") || ownClasses.Exists(static owner => owner.GetType().Assembly != typeof(Component).Assembly);
+        var scope = isClosed || ownClasses.Count > 0 ? new LayoutScope(around.Scope, isOpen: !isClosed) : around.Scope;
         var inside = around with { Parent = node, Room = size == Vector2.Zero ? around.Room : size, Scope = scope };
         var guests = new Guests(line.Children, inside);
         if (part != null)

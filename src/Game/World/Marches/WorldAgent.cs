@@ -124,7 +124,7 @@ public sealed partial class WorldAgent : Component
 
         var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
             : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(place.Road.Id, waypoint))
-            : null;
+            : [];
         Start(way, -1);
     }
 
@@ -169,7 +169,7 @@ public sealed partial class WorldAgent : Component
 
     protected override void OnDisable() => figure.Stop();
 
-    private List<int>? WayTo(WorldPath target, float percent)
+    private List<int> WayTo(WorldPath target, float percent)
     {
         if (CurrentWaypoint < 0 && place?.Road == target)
         {
@@ -179,21 +179,23 @@ public sealed partial class WorldAgent : Component
 
         var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToPath(CurrentWaypoint, target.Id)
             : place != null ? FromHere(Roads.GeneratePathPathToPath(place.Road.Id, target.Id, percent))
-            : null;
-        way?.Add(target.FarEnd(way[^1]));
+            : [];
+        if (way.Count > 0)
+            way.Add(target.FarEnd(way[^1]));
         return way;
     }
 
     /// <summary>Puts the end of the present road that lies behind in front of the way.</summary>
-    private List<int>? FromHere(List<int>? way)
+    private List<int> FromHere(List<int> way)
     {
-        way?.Insert(0, place!.Road.FarEnd(way[0]));
+        if (way.Count > 0)
+            way.Insert(0, place!.Road.FarEnd(way[0]));
         return way;
     }
 
-    private void Start(List<int>? way, float end)
+    private void Start(List<int> way, float end)
     {
-        if (way is not { Count: > 1 })
+        if (way.Count < 2)
             return;
         if (CurrentWaypoint < 0 && place != null)
             place.IsReverse = way[0] != place.Road.StartPointId;

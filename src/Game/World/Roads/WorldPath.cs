@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
@@ -25,5 +26,6 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
     /// <summary>The waypoint at the other end.</summary>
     public int FarEnd(int waypoint) => waypoint == StartPointId ? EndPointId : StartPointId;
 
-    public bool EndsAt(int waypoint) => waypoint == StartPointId || waypoint == EndPointId;
+    /// <summary>What is still to go from both ends to a share of it.</summary>
+    public (int Waypoint, int Cost)[] Entries(float percent) => RoadNetwork.Ends(row, percent);
 }

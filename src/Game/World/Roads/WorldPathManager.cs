@@ -1,5 +1,5 @@
-using System.Numerics;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
@@ -9,9 +9,11 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
+    /// <summary>Both ends of the road that a way begins on are equally near.</summary>
+    private const int LeaveCost = 1;
+
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
     private readonly Dictionary<int, WorldPath> paths = [];
-    private readonly RouteFinder finder = new();
 
     public IReadOnlyCollection<WorldWaypoint> Waypoints => waypoints.Values;
 
@@ -37,12 +39,6 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
             if (row.InUse && GetWaypoint(row.StartPoint) is { } start && GetWaypoint(row.EndPoint) is { } end)
                 paths[row.ID] = new WorldPath(row, [start.Position, .. nodes.GetValueOrDefault(row.ID, []), end.Position]);
         }
-
-        foreach (var path in paths.Values.Reverse())
-        {
-            waypoints[path.StartPointId].Connect(path);
-            waypoints[path.EndPointId].Connect(path);
-        }
     }
 
     public WorldWaypoint? GetWaypoint(int id) => waypoints.GetValueOrDefault(id);
@@ -50,57 +46,30 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     public WorldPath? GetPath(int id) => paths.GetValueOrDefault(id);
 
     /// <summary>The road between two neighbouring waypoints.</summary>
-    public WorldPath? GetPath(int waypoint, int neighbour)
-    {
-        foreach (var road in GetWaypoint(waypoint)?.Roads ?? [])
-        {
-            if (road.FarEnd(waypoint) == neighbour)
-                return road;
-        }
+    public WorldPath? GetPath(int waypoint, int neighbour) =>
+        WorldPathPathTable.Instance.findByWaypoint(waypoint, neighbour) is { } row ? GetPath(row.ID) : null;
 
-        return null;
-    }
-
-    /// <summary>The waypoints from one to the other, both among them; null when no way leads there. So do all ways here.</summary>
-    public List<int>? GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId)
-    {
-        if (GetWaypoint(startWaypointId) is not { } start || GetWaypoint(endWaypointId) is not { } end)
-            return null;
-        finder.Begin(this, end.Position);
-        finder.Start(start, 0);
-        finder.End(end, 0);
-        return finder.Find();
-    }
+    /// <summary>The waypoints from one to the other, both among them; none when no way leads there. So do all ways here.</summary>
+    public List<int> GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId) =>
+        RoadNetwork.Instance.Route(startWaypointId, endWaypointId);
 
     /// <summary>From somewhere on a road: begins with the end of the road by which the way leaves it, wherever the march stands.</summary>
-    public List<int>? GeneratePathPathToWaypoint(int startPathId, int endWaypointId)
-    {
-        if (GetPath(startPathId) is not { } road || GetWaypoint(endWaypointId) is not { } end)
-            return null;
-        finder.Begin(this, end.Position);
-        finder.Leave(road);
-        finder.End(end, 0);
-        return finder.Find();
-    }
+    public List<int> GeneratePathPathToWaypoint(int startPathId, int endWaypointId) =>
+        GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
     /// <summary>Onto a road: ends with the end of the road by which the way enters it.</summary>
-    public List<int>? GeneratePathWaypointToPath(int startWaypointId, int endPathId)
+    public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {
         var way = GeneratePathPathToWaypoint(endPathId, startWaypointId);
-        way?.Reverse();
+        way.Reverse();
         return way;
     }
 
     /// <summary>From somewhere on a road to a share of another one.</summary>
-    public List<int>? GeneratePathPathToPath(int startPathId, int endPathId, float endPercent)
-    {
-        if (GetPath(startPathId) is not { } from || GetPath(endPathId) is not { } to)
-            return null;
-        finder.Begin(this, target: null);
-        finder.Leave(from);
-        finder.Close(to);
-        finder.End(waypoints[to.StartPointId], (int)(to.Length * endPercent));
-        finder.End(waypoints[to.EndPointId], (int)(to.Length * (1 - endPercent)));
-        return finder.Find();
-    }
+    public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
+        GetPath(startPathId) is { } from && GetPath(endPathId) is { } to
+            ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])
+            : [];
+
+    private static (int Waypoint, int Cost)[] Exits(WorldPath road) => [(road.StartPointId, LeaveCost), (road.EndPointId, LeaveCost)];
 }

@@ -20,6 +20,7 @@ public sealed class WorldCity : Component
         if (look == shown || ResourceManager.getResource<Model>($"City/City{look.Item2}_{force}") is not { } model)
             return;
         shown = look;
-        Node.GetOrAdd<MeshRenderer>().Mesh = model.Mesh;
+        var renderer = Node.GetOrAdd<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (model.Mesh, Material.Still);
     }
 }

@@ -132,6 +132,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     {
         var ground = WorldLayout.Current.Terrain;
         var node = model.Place(Node);
+        node.Get<MeshRenderer>()!.Material = Material.Still;
         (node.Name, node.Layer) = ($"WorldBlock_{id}", Const.LAYER_LAND);
         node.LocalPosition = new Vector3(id % ground.Columns, 0, id / ground.Columns) * ground.BlockSize;
         return node;
