@@ -8,6 +8,7 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Loginproto;
@@ -169,8 +170,10 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
+        WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
+        WorldData.Instance.setData(snapshot);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
         PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
     }
