@@ -2,11 +2,13 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Loginproto;
@@ -169,6 +171,9 @@ public sealed partial class GameInitializer
         PlayerData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
+        WorldData.Initialize(true);
+        WorldData.Instance.setData(snapshot);
+        UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
         PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
     }
