@@ -39,9 +39,11 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private static void Open()
     {
         var pages = MenuManager.Instance;
-        pages.showPage(Const.Menu.PAGE_MAIN);
-        pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
-        pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        pages.showPage(Const.Menu.PAGE_MAIN, _ =>
+        {
+            pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+            pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        });
         PlayerData.Instance.GetFriendshipList.Clear();
     }
 
