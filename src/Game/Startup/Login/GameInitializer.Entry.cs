@@ -169,9 +169,9 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
+        WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
-        WorldData.Initialize(true);
         WorldData.Instance.setData(snapshot);
         UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
