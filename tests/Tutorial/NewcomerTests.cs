@@ -48,10 +48,12 @@ public sealed class NewcomerTests : IDisposable
         for (var i = 0; Pages.isPageShowed(Tour); i++)
         {
             Assert.InRange(i, 0, 10);
-            PlayedGame.Step(30);
+            for (var time = 0.0; time < 0.8; time += 0.2)
+                Frame.Step(0.2);
             PlayedGame.Keep($"tour{i}");
             Tap(new Vector2(0, 0));
-            game.Settle();
+            game.Until(() => game.World.IsIdle);
+            PlayedGame.Step(3);
         }
 
         Assert.Equal((25, true), (PlayerData.Instance.TutorialId, TutorialSystem.Instance.IsCompleteNewGuide()));

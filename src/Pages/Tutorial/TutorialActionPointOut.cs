@@ -3,7 +3,10 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Speaks about something on another page while that is lit and the rest is dark. A tap on it only goes on.</summary>
+/// <summary>
+/// Speaks about something on another page while that is lit and the rest is dark. A tap on it only goes on. What is not on the
+/// screen is not spoken about.
+/// </summary>
 public sealed class TutorialActionPointOut : TutorialActionDialog
 {
     /// <summary>The page that has it.</summary>
@@ -17,26 +20,21 @@ public sealed class TutorialActionPointOut : TutorialActionDialog
 
     public override void Show()
     {
+        if (TutorialSystem.Instance.GetData(Page, Key) is not { ActiveInTree: true } target)
+        {
+            Done = true;
+            return;
+        }
+
         base.Show();
-        TutorialSystem.Instance.OnDataEvent += OnRegistered;
-        Light(TutorialSystem.Instance.GetData(Page, Key));
+        HighlightObject(target, finger: true, black: true, quad: !IsRound, circle: IsRound);
+        Controller.DialogObject.StayClearOf(target.Get<Widget>());
+        Controller.CoverLifted();
     }
 
     public override void Hide()
     {
-        TutorialSystem.Instance.OnDataEvent -= OnRegistered;
+        Controller.DialogObject.StayClearOf(null);
         base.Hide();
-    }
-
-    private void OnRegistered(string type, string name, Node? now, Node? before)
-    {
-        if (type == Page && name == Key)
-            Light(now);
-    }
-
-    private void Light(Node? target)
-    {
-        HighlightObject(target, finger: true, black: true, quad: !IsRound, circle: IsRound);
-        Controller.CoverLifted();
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
@@ -174,6 +175,7 @@ public sealed partial class GameInitializer
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
         WorldData.Instance.setData(snapshot);
+        UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
         PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
     }
