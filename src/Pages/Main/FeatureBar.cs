@@ -16,7 +16,7 @@ public sealed class FeatureBar : MainPart
 {
     private const int None = -1;
     private const float FirstX = -324;
-    private const float Step = 142;
+    private const float Pitch = 142;
     private const float Y = 74;
     private const float FadeSeconds = 0.8f;
 
@@ -49,10 +49,6 @@ public sealed class FeatureBar : MainPart
         Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
         Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
         Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
     }
 
     protected override void Refresh()
@@ -96,7 +92,7 @@ public sealed class FeatureBar : MainPart
         for (var place = 0; place < BottomButtons.Length; place++)
         {
             if (BottomButtons[place].Node.Active || place == reserved)
-                BottomButtons[place].Node.LocalPosition = new Vector3(FirstX - Step * taken++, Y, 0);
+                BottomButtons[place].Node.LocalPosition = new Vector3(FirstX - Pitch * taken++, Y, 0);
         }
     }
 

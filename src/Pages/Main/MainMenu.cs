@@ -70,7 +70,7 @@ public sealed class MainMenu : MainPart
     protected override void Refresh() => arePointsStale = true;
 
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
-    protected override void OnUpdate()
+    protected override void Step()
     {
         if (!arePointsStale || UIUpdateTips.Instance is not { } tips)
             return;

@@ -35,13 +35,30 @@ public abstract class MainPart : Component
 
     protected override void OnDestroy() => Leave();
 
+    protected sealed override void OnUpdate()
+    {
+        if (followed != null)
+            Step();
+    }
+
     /// <summary>Subscribes to the model and, with <see cref="Hear"/>, to interface events.</summary>
-    protected abstract void Listen(PlayerData player);
+    protected virtual void Listen(PlayerData player)
+    {
+    }
 
     /// <summary>Takes back the subscriptions to the model.</summary>
-    protected abstract void Ignore(PlayerData player);
+    protected virtual void Ignore(PlayerData player)
+    {
+    }
 
-    protected abstract void Refresh();
+    protected virtual void Refresh()
+    {
+    }
+
+    /// <summary>Each frame while it follows.</summary>
+    protected virtual void Step()
+    {
+    }
 
     protected void Refresh(int original, int now) => Refresh();
 

@@ -18,6 +18,8 @@ public sealed class MainUI : MenuPanel
     public PlayerPlate Plate;
     public TeamRows Teams;
     public GoalCard GoalButton;
+    public TopTicker Ticker;
+    public WarNews Wars;
     public MainMenu Menu;
     public PlaceButtons Places;
     public Button AdviserButton;
@@ -31,7 +33,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _init_()
     {
-        parts = [Plate, Teams, GoalButton, Menu, Places];
+        parts = [Plate, Teams, GoalButton, Ticker, Wars, Menu, Places];
         Ways.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
         Ways.Lead(CityBattleBtn, "PageCityBattleUI");
         Ways.Lead(MyBuffListBtn, "PageMyBuffListUI");

@@ -46,7 +46,7 @@ public sealed class PlaceButtons : MainPart
     }
 
     /// <summary>The camp works on its own, so its point is looked after once a second.</summary>
-    protected override void OnUpdate()
+    protected override void Step()
     {
         if (Time.RealNow < nextLook)
             return;

@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>Lets the messages of the system run by at the top, one after another.</summary>
-public sealed class TopTicker : Component
+public sealed class TopTicker : MainPart
 {
     private const float Start = 400;
     private const float Width = 900;
@@ -14,7 +14,7 @@ public sealed class TopTicker : Component
     public Node TopTip;
     public Label TopTipLabel;
 
-    protected override void OnUpdate()
+    protected override void Step()
     {
         if (!TopTip.Active)
             ShowNext();
@@ -23,7 +23,7 @@ public sealed class TopTicker : Component
     private void ShowNext()
     {
         TopTip.Active = false;
-        var messages = PlayerData.Instance.GetTopTipMsg();
+        var messages = Player.GetTopTipMsg();
         while (messages.Count > 0 && !TopTip.Active)
         {
             var message = messages[0];
