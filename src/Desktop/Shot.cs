@@ -44,7 +44,10 @@ internal static class Shot
             return;
         }
 
-        PagePreview.ShowGround();
+        if (name == Const.Menu.PAGE_MAIN)
+            WorldPreview.Show();
+        else
+            PagePreview.ShowGround(name);
         Frame.Step(FrameSeconds);
         PagePreview.Build(name);
     }

@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -9,13 +9,15 @@ public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()
     {
-        MenuManager.Instance.showPage(Const.Menu.PAGE_QUIT, (Action<bool>)Leave);
+        PlatformSDK.Instance.Quit(Leave);
         return true;
     }
 
     private static void Leave(bool isSure)
     {
-        if (isSure)
-            GameWindow.Close();
+        if (!isSure)
+            return;
+        PlatformSDK.Instance.OnEvent("exitServer");
+        GameWindow.Close();
     }
 }

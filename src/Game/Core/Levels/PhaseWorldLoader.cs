@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -47,9 +48,12 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private static void Open()
     {
         var pages = MenuManager.Instance;
-        pages.showPage(Const.Menu.PAGE_MAIN);
-        pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
-        pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        pages.showPage(Const.Menu.PAGE_MAIN, _ =>
+        {
+            pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+            pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+            TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
+        });
         PlayerData.Instance.GetFriendshipList.Clear();
     }
 

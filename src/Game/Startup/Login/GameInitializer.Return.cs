@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Onlineproto;
@@ -14,7 +15,8 @@ public sealed partial class GameInitializer
 {
     private const string LoginLevel = "Login";
     private const string LogoutEvent = "on_logout";
-    private const string InheritedEvent = "on_inherit_again_login";
+    /// <summary>An account was carried over: the login begins anew.</summary>
+    public const string InheritedEvent = "on_inherit_again_login";
 
     private static readonly WayBack wayBack = new();
 
@@ -72,6 +74,7 @@ public sealed partial class GameInitializer
         reminder?.Stop();
         reminder = null;
         MenuManager.Instance.sendEvent(LogoutEvent);
+        TutorialSystem.Instance.SendEvent(TutorialSystem.LogoutEventName);
         LevelLoader.LoadLoginLevel(LoginLevel, force);
     }
 

@@ -59,7 +59,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         if (Login.CurrentServer is { } server)
         {
             ServerName.Text = $"{ServerLook.Number(server)}  {server.Name}";
-            ServerStateLabel.Text = $"{ServerLook.Mark(server.Status)} {ServerLook.NameOf(server.Status)}".Trim();
+            ServerStateLabel.Text = ServerLook.State(server.Status);
         }
 
         WorldButton.Disabled = Login.CurrentServer == null;

@@ -9,13 +9,10 @@ public static class ServerLook
 {
     private static readonly string[] marks = ["", "[0be800]◆", "[ffa820]◆", "[ff1919]◆", "[ffffff]◆"];
 
-    /// <summary>A mark in the colour of the state; an ordinary server has none.</summary>
-    public static string Mark(ServerStatus status) => marks.ElementAtOrDefault((int)status) ?? "";
-
-    /// <summary>What the state is called.</summary>
-    public static string NameOf(ServerStatus status) => status == ServerStatus.Normal
+    /// <summary>The state's name behind a mark in its colour; an ordinary server has neither.</summary>
+    public static string State(ServerStatus status) => status == ServerStatus.Normal
         ? ""
-        : LocalizationManager.text(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"));
+        : $"{marks.ElementAtOrDefault((int)status)}[-] {LocalizationManager.text(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"))}";
 
     /// <summary>"No. 7".</summary>
     public static string Number(ServerInfo server) => Fill("LOC_UI_SERVER_LIST_ID", server.RealId);

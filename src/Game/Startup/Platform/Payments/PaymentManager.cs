@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>Sells what costs money: prices, purchases, and what the player has bought before.</summary>
+public sealed class PaymentManager : GoSingleton2<PaymentManager>
+{
+    private const double AnswerSeconds = 10;
+
+    private readonly Queue<(int Id, Action<string> Callback)> priceRequests = [];
+    private PaymentShop shop = null!;
+    private Dictionary<int, ProductInfo>? products;
+    private int timer;
+
+    public event Action? onPurchaseRecordChange;
+
+    public bool IsItemListRefreshed => shop.HasGetItems;
+
+    public IReadOnlyList<PaymentShopItem> Items => shop.Items;
+
+    public bool HasBought => Items.Any(static item => item.HasBought);
+
+    /// <summary>A guest has not been told yet that he could lose what he buys.</summary>
+    public bool TravellerRechargeTip { get; set; } = true;
+
+    public void refreshItemList() => shop.refreshItemList();
+
+    /// <param name="callback">Hears an empty text when the purchase is complete, or what went wrong.</param>
+    public void buy(uint itemId, Action<string> callback)
+    {
+        if (Find(itemId) is not { } item)
+        {
+            LogLine($"try to buy invalid item ({itemId})");
+            return;
+        }
+
+        PlatformSDK.Instance.OnEvent("buyShopItem", item.HasBought ? "0" : "1");
+        LogLine($"buy item {itemId}");
+        MenuHelper.ShowWaiting(autoClose: false);
+        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
+        PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
+        {
+            if (error.Length > 0)
+            {
+                LogLine($"Pay Error : {error}");
+            }
+            else
+            {
+                item.HasBought = true;
+                if (isFirst)
+                    PlatformSDK.Instance.OnEvent(Const.SDKEventName.RECHARGE_FIRST);
+            }
+
+            callback(error);
+            CheckConnection();
+        });
+    }
+
+    public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
+
+    /// <summary>Tells the price as the player's store writes it, now or when the store has answered.</summary>
+    public void getItemPriceText(int itemId, Action<string> callback)
+    {
+        if (products == null && PlatformUtils.HasLocalePrice())
+        {
+            priceRequests.Enqueue((itemId, callback));
+            if (priceRequests.Count == 1)
+                reloadPrices();
+            return;
+        }
+
+        callback(PriceOf(itemId));
+    }
+
+    public void reloadPrices()
+    {
+        if (!PlatformUtils.HasLocalePrice())
+            return;
+        products = null;
+        var asked = PaymentShop.FindRows().Select(static row => new ProductInfo(row.ItemID, Design.ShopRechargeDataCustom.ProductId(row), ""));
+        PlatformSDK.Instance.LoadData(PlatformSDK.LoadType.GET_PRODUCT_INFO, JsonSerializer.Serialize(asked), TakePrices);
+    }
+
+    protected override void _init()
+    {
+        shop = new PaymentShop();
+        shop.onPurchaseRecordChange += () => onPurchaseRecordChange?.Invoke();
+    }
+
+    private static void LogLine(string text) => Log.Info($"[PaymentManager] {text}");
+
+    private static string DefaultPrice(int itemId)
+    {
+        if (ShopRechargeTable.Instance.findById(itemId) is not { } row || ShopProductInfoTable.Instance.findById(row.ProductInfoId) is not { } product)
+            return "INVALID_PRICE";
+        return Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
+            ? Util.GetPriceSpeciallyShowKind(product.Price)
+            : Util.GetPriceNumByLang(product.Price, true, false));
+    }
+
+    private PaymentShopItem? Find(uint itemId) => Items.FirstOrDefault(item => item.Id == itemId);
+
+    private string PriceOf(int itemId) => products?.GetValueOrDefault(itemId)?.localPrice ?? DefaultPrice(itemId);
+
+    private void TakePrices(string? answer)
+    {
+        try
+        {
+            if (!string.IsNullOrEmpty(answer))
+                products = JsonSerializer.Deserialize<Dictionary<int, ProductInfo>>(answer);
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"[PaymentManager] Parse product info failed!\n{fault.Message}");
+        }
+
+        while (priceRequests.TryDequeue(out var request))
+            request.Callback(PriceOf(request.Id));
+    }
+
+    /// <summary>The platform's own pages may have kept the game away for long: is the server still there?</summary>
+    private void CheckConnection()
+    {
+        if (timer != 0)
+            return;
+        MenuHelper.ShowWaiting();
+        timer = Timer.once(AnswerSeconds, () =>
+        {
+            timer = 0;
+            MenuHelper.HideWaiting();
+            NetNotifyUI.Show(Util._T("LOC_NET_CONNECTION_BREAK"), static () => GameInitializer.BackToLoginUI(force: false));
+        });
+        NetHelper.send(NetRpc.Create(T.CSQueryPurchaseRecordReq, null, (NetMessage _) =>
+        {
+            Timer.remove(timer);
+            timer = 0;
+            MenuHelper.HideWaiting();
+        }));
+    }
+}

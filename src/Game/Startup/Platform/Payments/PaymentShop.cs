@@ -1,0 +1,58 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup.Platform;
+
+/// <summary>The items that this platform sells, and which of them the player has bought before.</summary>
+public sealed class PaymentShop
+{
+    private readonly List<PaymentShopItem> items = [];
+
+    public PaymentShop()
+    {
+        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, null);
+        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, TakeRecords);
+    }
+
+    public event Action? onPurchaseRecordChange;
+
+    public IReadOnlyList<PaymentShopItem> Items => items;
+
+    /// <summary>The server has told what was bought before.</summary>
+    public bool HasGetItems { get; private set; }
+
+    /// <summary>The rows that this platform sells; one that names no platform is sold on all.</summary>
+    public static List<ShopRechargeData> FindRows()
+    {
+        var rows = new List<ShopRechargeData>();
+        ShopRechargeTable.Instance.eachTable(row =>
+        {
+            if (row.PlatformId.Length == 0 || row.PlatformId.Contains(PlatformSDK.Instance.PlatformId))
+                rows.Add(row);
+        });
+        return rows;
+    }
+
+    public void refreshItemList()
+    {
+        items.Clear();
+        items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
+        NetHelper.send(T.CSQueryPurchaseRecordReq);
+    }
+
+    private void TakeRecords(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCQueryPurchaseRecordAck>() is { } answer)
+        {
+            foreach (var record in answer.PurchaseRecord)
+                items.Find(item => item.Id == record.GoodsId)?.HasBought = true;
+            HasGetItems = true;
+        }
+
+        onPurchaseRecordChange?.Invoke();
+    }
+}

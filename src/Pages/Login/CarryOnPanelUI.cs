@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Loginproto;
+
+namespace Hufu.Pages.Login;
+
+/// <summary>Carries an account of an older server over: the player types the code that he was given there.</summary>
+public sealed class CarryOnPanelUI : MenuPanel
+{
+    public Node Bg;
+    public InputField Code;
+    public Button Ok;
+    public Button Close;
+
+    protected override void _init_()
+    {
+        Events.Of(Bg).Click.Set(Leave);
+        Close.Click.Set(Leave);
+        Ok.Click.Set(Send);
+    }
+
+    protected override void _prepare_() => Code.Value = "";
+
+    public override bool tryBack()
+    {
+        Leave();
+        return true;
+    }
+
+    private void Leave() => MenuManager.Instance.hidePage(PageName);
+
+    private void Send()
+    {
+        if (Code.Value.Length == 0)
+            return;
+        MenuHelper.ShowWaiting();
+        NetHelper.reqInheritAccount(Code.Value, answer =>
+        {
+            MenuHelper.HideWaiting();
+            var error = answer.Error != ErrorCode.NoError ? answer.Error : (ErrorCode)(answer.GetData<sc_inherit_account>()?.Error ?? 0);
+            if (error != ErrorCode.NoError)
+            {
+                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error), null);
+                return;
+            }
+
+            Leave();
+            MenuManager.Instance.sendEvent(GameInitializer.InheritedEvent);
+        });
+    }
+}

@@ -1,0 +1,119 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Loginproto;
+using static Hufu.Game.Startup.LoginData;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Login;
+
+/// <summary>Lets the player choose a server: the one he played on last, those with a ruler of his, or all.</summary>
+public sealed class ServerListUI : MenuPanel
+{
+    private const int OwnTab = 0;
+    private const int AllTab = 1;
+
+    public UIBetterWrapContent WrapContent;
+    public UIBetterScrollView ScrollView;
+    public ServerItemUI RecentServerInfo;
+    public Node Bg;
+    public Button ButtonClose;
+    public UIButtonName[] Tab;
+    public Node NoServer;
+
+    private List<ServerInfo> shown = [];
+    private int currentType;
+
+    private static LoginData Login => LoginData.Instance;
+
+    protected override void _init_()
+    {
+        Events.Of(Bg).Click.Set(Close);
+        ButtonClose.Click.Set(Close);
+        for (var i = 0; i < Tab.Length; i++)
+        {
+            var type = i;
+            Events.Of(Tab[i]).Click.Set(() => Select(type));
+        }
+
+        WrapContent.onUpdateItem = Fill;
+    }
+
+    protected override void _prepare_()
+    {
+        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) => Refresh(answer)));
+        ShowRecent();
+        Select(Login.ServerInfos.Any(static server => server.RoleId > 0) ? OwnTab : AllTab);
+    }
+
+    public override bool tryBack()
+    {
+        Close();
+        return true;
+    }
+
+    private void Close() => MenuManager.Instance.hidePage(PageName);
+
+    private void Refresh(NetMessage answer)
+    {
+        if (Util.CheckError(answer) != ErrorCode.NoError || answer.GetData<sc_session_login>() is not { } list)
+            return;
+        var chosen = Login.CurrentServer?.Id ?? 0;
+        Login.CheckServerInfo(list);
+        if (Login.recentLoginServer(chosen) is { } server)
+            Login.CurrentServer = server;
+        ShowRecent();
+        Select(currentType);
+    }
+
+    private void ShowRecent()
+    {
+        var recent = Login.recentLoginServer(Preferences.GetInt(RECENT_SERVER));
+        RecentServerInfo.Node.Active = recent != null;
+        if (recent != null)
+            RecentServerInfo.init(recent);
+    }
+
+    private void Select(int type)
+    {
+        currentType = type;
+        shown = [.. Login.ServerInfos.Where(server => type == AllTab || server.RoleId > 0)];
+        for (var i = 0; i < Tab.Length; i++)
+            Tab[i].SetSelectedState(i == type, i == type ? "[4A2A10]" : "[F8F0DC]");
+        NoServer.Active = shown.Count == 0;
+        WrapContent.ResetChildPosition();
+        ScrollView.ResetToStart();
+        WrapContent.MaxSize = shown.Count;
+        WrapContent.UpdateAllItem();
+    }
+
+    private void Fill(UIBetterWrapContent.WrapItem item)
+    {
+        if (item.actualIndex >= shown.Count || item.trans.Get<ServerItemUI>() is not { } entry)
+            return;
+        var server = shown[item.actualIndex];
+        entry.init(server);
+        Events.Of(item.trans).Click.Set(() => Choose(server));
+    }
+
+    private void Choose(ServerInfo server)
+    {
+        if (server.Status == ServerStatus.Maintenance)
+        {
+            MenuHelper.ShowChatTooFastIndicator(ServerLook.WhyClosed(server));
+            return;
+        }
+
+        if (server is { RedirectId: >= 1, RoleId: <= 0 })
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_LOGIN_SERVER_ERROR_TIP_6"));
+            return;
+        }
+
+        Login.CurrentServer = server;
+        Close();
+    }
+}

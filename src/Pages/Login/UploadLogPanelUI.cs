@@ -1,0 +1,71 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Login;
+
+/// <summary>Sends the log to the operators when the player asks for help; the number he gets names it.</summary>
+public sealed class UploadLogPanelUI : MenuPanel
+{
+    public Node BGObj;
+    public Node CallBackObj;
+    public Toggle EssentialLogButton;
+    public Toggle DetailLogButton;
+    public Button UploadLogButton;
+    public Button CloseButton;
+    public Node BoxColliderButton;
+    public Label CallBackLabel;
+
+    protected override void _init_()
+    {
+        EssentialLogButton.Changed.Set(static isOn => LogSystem.EssentialSelected = isOn);
+        DetailLogButton.Changed.Set(static isOn => LogSystem.DetailSelected = isOn);
+        UploadLogButton.Click.Set(Upload);
+        CloseButton.Click.Set(Close);
+        Events.Of(BoxColliderButton).Click.Set(Close);
+    }
+
+    protected override void _prepare_()
+    {
+        EssentialLogButton.Value = LogSystem.EssentialSelected;
+        DetailLogButton.Value = LogSystem.DetailSelected;
+        ShowResult(false);
+    }
+
+    public override bool tryBack()
+    {
+        Close();
+        return true;
+    }
+
+    private void Close() => MenuManager.Instance.hidePage(PageName);
+
+    private void ShowResult(bool isOver)
+    {
+        BGObj.Active = !isOver;
+        CallBackObj.Active = isOver;
+    }
+
+    private void Upload()
+    {
+        if (!LogSystem.EssentialSelected && !LogSystem.DetailSelected)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_LOG_NO_SELECTED"), null);
+            return;
+        }
+
+        MenuHelper.ShowWaiting(autoClose: false);
+        LogSystem.UploadLog(RemoteConfig.Instance.LogUploadUrl ?? "", Finish, isAutomatic: false);
+    }
+
+    private void Finish(string error, string logId)
+    {
+        MenuHelper.HideWaiting();
+        CallBackLabel.Text = error.Length > 0
+            ? Util._T("LOC_UI_FONT_SANS_LOG_UPLOAD_FAILED")
+            : string.Format(CultureInfo.InvariantCulture, Util._T("LOC_UI_FONT_SANS_LOG_SUEESEE"), logId);
+        ShowResult(true);
+    }
+}
