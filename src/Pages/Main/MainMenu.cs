@@ -72,9 +72,14 @@ public sealed class MainMenu : MainPart
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
     protected override void Step()
     {
-        if (!arePointsStale || UIUpdateTips.Instance is not { } tips)
+        if (!arePointsStale)
             return;
         arePointsStale = false;
+        ShowPoints(UIUpdateTips.Instance);
+    }
+
+    private void ShowPoints(UIUpdateTips tips)
+    {
         var bottom = Features.BottomButtons;
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
@@ -104,7 +109,7 @@ public sealed class MainMenu : MainPart
             Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
     }
 
-    private void AskForSalary() => UIUpdateTips.Instance?.uiTipsGuild.UpdateGuildSalary(() =>
+    private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
     {
         var guild = UIUpdateTips.Instance.uiTipsGuild;
         Features.Alive()?.BottomButtons[4].HasNews = Player.GuildId != 0
