@@ -40,7 +40,7 @@ public static class PagePreview
 
     private static LayoutLine Read(string name)
     {
-        if (!name.StartsWith("Page", StringComparison.Ordinal))
+        if (!PageFiles.Exists(name))
             return LayoutParser.Parse($"parts/{name}.ui", $"page Preview\n  {name} Sample 0,0");
         var text = AssetBundleManager.LoadAsset<string>("page_" + name.ToLowerInvariant(), name);
         return LayoutParser.Parse($"pages/{name}.ui", text ?? throw new LayoutFault($"pages/{name}.ui", 1, "There is no such page."));

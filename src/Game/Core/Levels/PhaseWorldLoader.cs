@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -51,6 +52,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         {
             pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+            TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
         });
         PlayerData.Instance.GetFriendshipList.Clear();
     }

@@ -7,6 +7,7 @@ using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
@@ -155,6 +156,7 @@ public sealed partial class GameInitializer
         InitKickNotify();
         Timer.setServerTime((int)snapshot.Servtime);
         FillModels(snapshot, tutorialType);
+        TutorialSystem.Initialize();
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
         BadWordFilter.Instance.init();
         NetRestoreManager.Initialize(wayBack);
