@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Main;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -42,7 +43,11 @@ public sealed class MainMenu : MainPart
         Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
         Events.Of(bottom[4]).Click.Set(EnterLegion);
         Ways.Lead(bottom[5], "PageTeam");
-        Ways.Lead(bottom[6], "PageHeroList");
+        Events.Of(bottom[6]).Click.Set(static () =>
+        {
+            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
+            Ways.Open("PageHeroList");
+        });
         Ways.Lead(RightButtons[0], "PageBagPanel");
         Ways.Lead(RightButtons[1], "PageFriend");
         Events.Of(RightButtons[2]).Click.Set(static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
