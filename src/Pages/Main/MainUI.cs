@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
@@ -57,8 +58,19 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
+    /// <summary>Tells the tutorial what it may point at.</summary>
+    protected override void _showEnd()
+    {
+        var tutorial = TutorialSystem.Instance;
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[^1].Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn.Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn.Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton.Node);
+    }
+
     protected override void _submit_()
     {
+        TutorialSystem.Instance.RemoveAllDataByType(PageName);
         Leave();
         foreach (var part in parts)
             part.Leave();

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -24,8 +25,16 @@ public sealed class PlaceButtons : MainPart
 
     protected override void OnWake()
     {
-        NewCampBtn.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CAMP));
-        NewWorldBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD));
+        NewCampBtn.Click.Set(static () =>
+        {
+            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON, null);
+            Go(Const.UIEvents.EVENT_GO_TO_CAMP);
+        });
+        NewWorldBtn.Click.Set(static () =>
+        {
+            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_WORLD_BUTTON, null);
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
+        });
         CampButton.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(Player.CampCityId)));
     }
 

@@ -48,18 +48,12 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private static void Open()
     {
         var pages = MenuManager.Instance;
-<<<<<<< HEAD
-        pages.showPage(Const.Menu.PAGE_MAIN);
-        pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
-        pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
-        TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
-=======
         pages.showPage(Const.Menu.PAGE_MAIN, _ =>
         {
             pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+            TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
         });
->>>>>>> mainui
         PlayerData.Instance.GetFriendshipList.Clear();
     }
 
