@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One troop: what it needs to open, or its leader, what it does, where, and how long that still takes.</summary>
+/// <summary>One troop: what it needs to open, or its leader, what it does, where it stands, and how long that still takes.</summary>
 public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
@@ -92,7 +92,7 @@ public sealed class MainTeamTemplete : Component
         LeaderLevel.Text = Util.GetNumber(leader.HeroLevel);
         ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
         Status.Text = Util.GetTeamStatus(TeamIndex, null);
-        Position.Text = Util.GetTeamPosition(TeamIndex);
+        Position.Text = March is { IsOut: true, IsMove: true } ? "" : Util.GetTeamPosition(TeamIndex);
         ShowProgress();
         if (March is { IsOut: true })
             nextTick = Time.RealNow + 1;
