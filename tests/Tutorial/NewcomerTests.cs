@@ -15,7 +15,13 @@ public sealed class NewcomerTests : IDisposable
     private const string Naming = "TutorialCreatePlayer2";
     private const string Tour = "TutorialWelcome";
 
-    private readonly PlayedGame game = new();
+    private readonly PlayedGame game;
+
+    public NewcomerTests()
+    {
+        ComponentTypes.Register(typeof(CreatePlayerActionName).Assembly);
+        game = new PlayedGame(SampleNames.Newcomer);
+    }
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -24,8 +30,6 @@ public sealed class NewcomerTests : IDisposable
     [Fact]
     public void He_finds_a_name_is_shown_around_and_stands_in_the_main_screen()
     {
-        ComponentTypes.Register(typeof(CreatePlayerActionName).Assembly);
-        game.Enter(SampleNames.Newcomer);
         game.Until(static () => Pages.isPageShowed(Naming));
         game.Settle();
         PlayedGame.Keep("naming");
