@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -40,10 +41,10 @@ public sealed class NewcomerTests : IDisposable
         Assert.NotEqual(drawn, step.LastNameInput.Value);
 
         step.LastNameInput.Value = "Old Fox";
-        Refuse(step, "The name cannot contain spaces");
+        Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");
         step.LastNameInput.Value = "Hufu";
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.HaveUserName);
-        Refuse(step, "This name is taken");
+        Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);
         Tap(step.ConfirmButton);
         game.Until(static () => Pages.isPageShowed(Tour));
@@ -66,12 +67,12 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
-    private void Refuse(CreatePlayerActionName step, string text)
+    private void Refuse(CreatePlayerActionName step, string key)
     {
         Tap(step.ConfirmButton);
         MenuPanel? box = null;
         game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
-        Assert.Equal(text, box!.InitialData);
+        Assert.Equal(Util._T(key), box!.InitialData);
         Pages.hidePage(box.PageName);
         game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
     }
