@@ -156,7 +156,7 @@ public sealed class Bundles(Project project)
             var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
             package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
+                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
         }) { Folders = ["WorldTerrain"] };
     }
 

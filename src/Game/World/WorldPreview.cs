@@ -16,7 +16,7 @@ public static class WorldPreview
 
     /// <summary>From, to, share of the first road, kind of soldiers.</summary>
     private static readonly (int From, int To, float Percent, uint Soldiers)[] marches =
-        [(1, 8, 0.32f, 0), (3, 1, 0.35f, 2), (1, 17, 0.28f, 1), (15, 1, 0.5f, 5)];
+        [(1, 8, 0.32f, 0), (3, 1, 0.35f, 2), (1, 17, 0.28f, 1), (28, 1, 0.55f, 5)];
 
     /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
     public static void Show(int level = 1, int city = Camp)

@@ -160,10 +160,10 @@ public static class Houses
     }
 
     /// <summary>An arched stone bridge along x.</summary>
-    public static void Bridge(Solid s, float length, float width)
+    public static void Bridge(Solid s, float length, float width, bool hasInk = true)
     {
         const int steps = 9;
-        s.Ink();
+        if (hasInk) s.Ink();
         for (var i = 0; i < steps; i++)
         {
             var along = (i + 0.5f) / steps * 2 - 1;

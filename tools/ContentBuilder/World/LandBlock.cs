@@ -11,6 +11,9 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
+    /// <summary>How far from its corner a block may reach, in sides: bridges and trees stand out of it.</summary>
+    public const float Reach = 1.4f;
+
     private const int Cells = 20;
 
     /// <summary>The open sea needs no small facets: this many cells become one.</summary>
@@ -161,8 +164,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     {
         var place = bridge.Middle - _corner;
         using var _ = _solid.At(-place.X, Bridge.Base, place.Y, bridge.Turn, Bridge.Scale);
-        Houses.Bridge(_solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale);
-        _solid.NoInk();
+        Houses.Bridge(_solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale, hasInk: false);
     }
 
     /// <summary>Woods where the noise is thick: pines on slopes, maples and blossoms in the plain.</summary>

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Main;
 
@@ -51,6 +52,14 @@ public sealed class UIUpdateTips
 
     public UITipsFindMonster uiTipsFindMonster { get; } = new();
 
+    public UITipsFuLi uiTipsFuLi { get; } = new();
+
+    public UITipsHuoYue uiTipsHuoYue { get; } = new();
+
+    public UITipsExchangeAct uiTipsExcAct { get; } = new();
+
+    public UITipsShop uiTipsShop { get; } = new();
+
     /// <summary>Every game entry forces new models; they follow the player's model of that entry and end with it.</summary>
     public static void Initialize(bool force)
     {
@@ -70,6 +79,8 @@ public sealed class UIUpdateTips
 
     private void Follow(PlayerData player)
     {
+        Pushes.Take(T.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
+        Pushes.Take(T.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
         player.OnItemsChanged += OnUpdateItemChanged;
         player.OnSkillFragmentChanged += OnSkillFragmentChanged;
         player.OnBanquetChanged += TellPages;
@@ -97,6 +108,8 @@ public sealed class UIUpdateTips
     private void OnUpdateAttrChanged(List<uint> keys)
     {
         uiTipsPvp.PvpTipsUpdate(keys);
+        uiTipsFuLi.FollowTalentSeek();
+        uiTipsHuoYue.HuoYueTipsUpdate();
         Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.TIPS_MINIUI_EVENT);
     }
 

@@ -11,7 +11,7 @@ namespace Hufu.Game.World;
 public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
 {
     /// <summary>How high above the ground of a city its name floats.</summary>
-    private const float Height = 46;
+    private const float Height = 64;
 
     /// <summary>Levels from which a city can't be attacked by a border fight.</summary>
     private const int SafeLevel = 5;

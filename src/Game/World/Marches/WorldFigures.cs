@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>Puts people on the map: larger than life, so that they can be told apart from above, each with a soft shadow.</summary>
 internal static class WorldFigures
 {
-    private const float Size = 5.5f;
+    private const float Size = 7;
 
     private static readonly Mesh shade = MakeShade();
     private static readonly Material shadeLook = new("Custom/Unlit");
@@ -34,7 +34,7 @@ internal static class WorldFigures
         var node = new Node("Shade", figure)
         {
             LocalPosition = new Vector3(around.Center.X, 0.1f, around.Center.Z) * Size,
-            LocalScale = new Vector3(around.Radius * 0.9f * Size),
+            LocalScale = new Vector3(around.Radius * 0.75f * Size),
         };
         node.Add(new MeshRenderer { Mesh = shade, Material = shadeLook, CastsShadow = false });
     }
@@ -43,7 +43,7 @@ internal static class WorldFigures
     {
         const int sides = 16;
         var mesh = new Mesh { Positions = new Vector3[sides + 1], Colors = new uint[sides + 1], Indices = new int[sides * 3] };
-        mesh.Colors[sides] = new Color(0.06f, 0.07f, 0.11f, 0.5f).Packed;
+        mesh.Colors[sides] = new Color(0.06f, 0.07f, 0.11f, 0.42f).Packed;
         for (var i = 0; i < sides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);

@@ -9,6 +9,9 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     private const float HalfWidth = 3;
 
+    /// <summary>Ways end at the walls of cities.</summary>
+    private const float CityRadius = 40;
+
     private static readonly Material ownWay = Colored("FFE9A8");
     private static readonly Material teamWay = Colored("FFF8E4");
 
@@ -59,6 +62,18 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
                 line.AddRange(Ribbon.Follow(road.Curve, from, to).Skip(line.Count > 0 ? 1 : 0));
         }
 
+        TrimAtCity(line, waypoints[^1]);
+        line.Reverse();
+        TrimAtCity(line, waypoints[0]);
+        line.Reverse();
         return line;
+    }
+
+    private static void TrimAtCity(List<Vector2> line, int waypoint)
+    {
+        if (!WorldCity.IsAt(waypoint) || WorldPathManager.Instance?.GetWaypoint(waypoint) is not { Position: var city })
+            return;
+        while (line.Count > 0 && Vector2.Distance(line[^1], new Vector2(city.X, city.Z)) < CityRadius)
+            line.RemoveAt(line.Count - 1);
     }
 }

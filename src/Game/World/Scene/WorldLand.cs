@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
@@ -7,13 +6,11 @@ namespace Hufu.Game.World;
 /// <summary>Gives the world its ground and its light for as long as its scene is loaded.</summary>
 public sealed class WorldLand : Component
 {
-    private readonly WorldLight light = new()
-    {
-        ToSun = Vector3.Normalize(new Vector3(-0.62f, 0.85f, -0.42f)),
-        MistStart = 900,
-        MistEnd = 2600,
-    };
+    /// <summary>Mist begins and ends at so many heights of the camera: it lies over what is far for whoever looks.</summary>
+    private const float MistStart = 1.35f;
+    private const float MistEnd = 4;
 
+    private WorldLight light = new();
     private WorldLight former = WorldLight.Current;
 
     protected override void OnWake()
@@ -21,7 +18,13 @@ public sealed class WorldLand : Component
         HeightField.Current = AssetBundleManager.LoadAsset<HeightField>("world", "land.height")
             ?? throw new InvalidDataException("The content lacks the heights of the land. Build it anew.");
         former = WorldLight.Current;
-        WorldLight.Current = light;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (WorldCameraController.Instance is not { Node.Position.Y: var height } || height * MistStart == light.MistStart)
+            return;
+        WorldLight.Current = light = light with { MistStart = height * MistStart, MistEnd = height * MistEnd };
     }
 
     protected override void OnDestroy()
