@@ -59,8 +59,19 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
+    /// <summary>Tells the tutorial what it may point at.</summary>
+    protected override void _showEnd()
+    {
+        var tutorial = TutorialSystem.Instance;
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[^1].Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn.Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn.Node);
+        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton.Node);
+    }
+
     protected override void _submit_()
     {
+        TutorialSystem.Instance.RemoveAllDataByType(PageName);
         Leave();
         foreach (var part in parts)
             part.Leave();
