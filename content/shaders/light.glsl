@@ -1,6 +1,18 @@
 // The one light of the world: a warm sun, a blue sky, a warm ground, one shadow and mist.
 #include "scene.glsl"
 
+// How much of a thing the mist hides at a distance.
+float thickness(float distance) {
+    float share = clamp((distance - mistRange.x) * mistRange.y, 0.0, 1.0);
+    return share * share * (3.0 - 2.0 * share);
+}
+
+// Where a point lies in the shadow picture; a little before its facet, which would throw a shadow on itself otherwise.
+vec3 placeInShadow(vec3 point, vec3 side) {
+    vec4 lifted = toShadow * vec4(point + side * shadowSize.x * 1.5 / length(toShadow[0].xyz), 1);
+    return lifted.xyz - vec3(0, 0, 0.0004);
+}
+
 #ifndef VERTEX
 uniform sampler2DShadow shadowPicture;
 
@@ -10,32 +22,27 @@ vec3 facing(vec3 fromEye) {
     return dot(side, fromEye) > 0.0 ? -side : side;
 }
 
-float sunSeen(vec3 point, vec3 side) {
-    if (pixel.z == 0.0)
-        return 1.0;
-    vec2 texel = 1.0 / vec2(textureSize(shadowPicture, 0));
-    vec4 lifted = toShadow * vec4(point + side * texel.x * 1.5 / length(toShadow[0].xyz), 1);
-    vec3 at = lifted.xyz;
-    if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1))))
-        return 1.0;
-    at.z -= 0.0004;
+// How much of the sun reaches a place of the shadow picture: the mean of one or four looks; 1 beside the picture.
+float sunAt(vec3 at) {
+    int looks = int(pixel.z);
     float seen = 0.0;
-    for (int y = -1; y <= 1; y += 2)
-        for (int x = -1; x <= 1; x += 2)
-            seen += texture(shadowPicture, vec3(at.xy + vec2(x, y) * 0.5 * texel, at.z));
-    return seen * 0.25;
+    for (int i = 0; i < looks; i++) {
+        vec2 aside = looks == 1 ? vec2(0) : vec2(i & 1, i >> 1) - 0.5;
+        seen += texture(shadowPicture, vec3(at.xy + aside * shadowSize.x, at.z));
+    }
+    bool isBeside = any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1)));
+    return looks == 0 || isBeside ? 1.0 : seen / float(looks);
 }
 
 // Light adds up on squared values, which is close enough to the eye's curve.
 vec3 lit(vec3 base, vec3 point, vec3 side) {
     vec3 around = mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
     float slope = max(0.0, dot(side, toSun.xyz));
-    vec3 direct = slope > 0.0 ? sun.rgb * slope * sunSeen(point, side) : vec3(0);
+    vec3 direct = slope > 0.0 ? sun.rgb * slope * sunAt(placeInShadow(point, side)) : vec3(0);
     return sqrt(base * base * (around + direct));
 }
 
 vec3 misted(vec3 shade, float distance) {
-    float thickness = clamp((distance - mistRange.x) * mistRange.y, 0.0, 1.0);
-    return mix(shade, mist.rgb, thickness * thickness * (3.0 - 2.0 * thickness));
+    return mix(shade, mist.rgb, thickness(distance));
 }
 #endif

@@ -3,13 +3,14 @@ layout(std140) uniform Scene {
     mat4 viewProjection;
     mat4 toShadow;
     vec4 eye;       // w: seconds
-    vec4 pixel;     // half a pixel in clip space; z: 1 where shadows are drawn; w: world size of a pixel at distance 1
+    vec4 pixel;     // half a pixel in clip space; z: looks at the shadow picture for each pixel, 0 without shadows; w: world size of a pixel at distance 1
     vec4 toSun;
     vec4 sun;
     vec4 sky;
     vec4 ground;
     vec4 mist;
     vec4 mistRange; // start, 1 / depth
+    vec4 shadowSize; // one dot of the shadow picture
 };
 
 uniform mat4 itemTransform;

@@ -18,7 +18,7 @@ internal static class Shot
         InterfaceContent.Load();
         try
         {
-            PagePreview.ShowGround();
+            PagePreview.ShowGround(options.Shot!);
             Frame.Step(FrameSeconds);
             PagePreview.Build(options.Shot!);
         }

@@ -42,9 +42,10 @@ public sealed class WorldTests
             Assert.Contains($"level:{level}", lines);
             foreach (var place in s_layout.Waypoints)
             {
-                var cell = $"pvs:{(int)(place.X / 250)},{(int)((place.Z - ahead + 750) / 250)}|";
+                var cell = $"pvs:{(int)(place.X / 250)},{(int)((place.Z - ahead + 1000) / 250)}|";
                 var seen = lines.Single(line => line.StartsWith(cell)).Split('|')[2].Split(',');
-                Assert.Contains($"{(int)(place.Z / 500) * 10 + (int)(place.X / 500)}", seen);
+                var ground = s_layout.Terrain;
+                Assert.Contains($"{(int)(place.Z / ground.BlockSize) * ground.Columns + (int)(place.X / ground.BlockSize)}", seen);
             }
         }
     }

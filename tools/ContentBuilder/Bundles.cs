@@ -138,7 +138,9 @@ public sealed class Bundles(Project project)
         {
             AddFiles(package, "content/world", files, path => path);
             var layout = WorldLayout.Read(project.At(LayoutFile));
-            package.Add("land.height", HeightFile.Write(new Terrain(layout)));
+            var terrain = new Terrain(layout);
+            package.Add("land.height", HeightFile.Write(terrain));
+            package.Add("bridges.txt", Bridge.Write(terrain.Bridges));
             for (var level = 0; level < layout.Cameras.Length; level++)
                 package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
         }) { Folders = ["WorldPVS_Low"] };
@@ -154,7 +156,7 @@ public sealed class Bundles(Project project)
             var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
             package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * 1.024f)));
+                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
         }) { Folders = ["WorldTerrain"] };
     }
 

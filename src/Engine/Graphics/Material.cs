@@ -15,6 +15,9 @@ public sealed class Material(string shader)
     /// <summary>Land, houses and figures in flat facets.</summary>
     public static Material Solid { get; } = new("World/Solid");
 
+    /// <summary>Land and houses that never move, change or fade: far cheaper to draw.</summary>
+    public static Material Still { get; } = new("World/Still");
+
     /// <summary>Light that adds to what lies behind it.</summary>
     public static Material Glow { get; } = new("Particles/Additive");
 

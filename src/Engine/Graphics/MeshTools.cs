@@ -6,23 +6,25 @@ namespace Hufu.Engine;
 public static class MeshTools
 {
     /// <summary>
-    /// Lets neighbouring facets share corners. Shaders of solids take the color of a facet from its last corner, so each
-    /// facet keeps one of its own color and the others may belong to anybody: a third of the corners is enough.
+    /// Lets neighbouring facets share corners. Shaders of solids take color and normal of a facet from its last corner, so each
+    /// facet keeps one of its own and the others may belong to anybody: a third of the corners is enough.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {
         var places = new Dictionary<Vector3, List<int>>();
         var positions = new List<Vector3>();
         var colors = new List<uint>();
+        var normals = new List<Vector3>();
         var isTaken = new List<bool>();
         var indices = new int[mesh.Indices.Length];
         for (var i = 0; i < indices.Length; i += 3)
         {
             var color = mesh.Colors[mesh.Indices[i + 2]];
+            var normal = NormalOf(i);
             var owner = -1;
             for (var k = 0; k < 3 && owner < 0; k++)
             {
-                var corner = Find(mesh.Positions[mesh.Indices[i + k]], color);
+                var corner = Find(mesh.Positions[mesh.Indices[i + k]], color, normal);
                 if (corner >= 0)
                     owner = Fill(i, k, corner);
             }
@@ -31,16 +33,23 @@ public static class MeshTools
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
             var last = indices[i + 2];
             isTaken[last] = true;
-            colors[last] = color;
+            (colors[last], normals[last]) = (color, normal);
         }
 
-        return new Mesh { Name = mesh.Name, Positions = [.. positions], Colors = [.. colors], Indices = indices };
+        return new Mesh { Name = mesh.Name, Positions = [.. positions], Colors = [.. colors], Normals = [.. normals], Indices = indices };
 
-        int Find(Vector3 place, uint color)
+        Vector3 NormalOf(int facet)
+        {
+            var (a, b, c) = (mesh.Positions[mesh.Indices[facet]], mesh.Positions[mesh.Indices[facet + 1]], mesh.Positions[mesh.Indices[facet + 2]]);
+            var across = Vector3.Cross(b - a, c - a);
+            return across == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(across);
+        }
+
+        int Find(Vector3 place, uint color, Vector3 normal)
         {
             foreach (var corner in places.GetValueOrDefault(place) ?? [])
             {
-                if (!isTaken[corner] || colors[corner] == color)
+                if (!isTaken[corner] || colors[corner] == color && normals[corner] == normal)
                     return corner;
             }
 
@@ -51,6 +60,7 @@ public static class MeshTools
         {
             positions.Add(place);
             colors.Add(0);
+            normals.Add(default);
             isTaken.Add(false);
             if (!places.TryGetValue(place, out var corners))
                 places[place] = corners = [];

@@ -1,14 +1,18 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Hufu.Engine;
 
 /// <summary>
 /// Makes nodes from the lines of a layout: places them once, sets their values, and binds the names of each scope to the
-/// fields of its classes. A class on a line, a part with a class and a template open a scope of their own.
+/// fields of its classes. A class of the game on a line, a part with a class and a template open a scope of their own.
 /// </summary>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
+
+    /// <summary>Where the nodes of previews were written.</summary>
+    private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
     /// <summary>Finds the text of a localisation key; null when there is none.</summary>
     public static Func<string, string?> Translate { get; set; } = static key => key;
@@ -20,11 +24,13 @@ public static class LayoutBuilder
     public static bool IsPreview { get; set; }
 
     /// <summary>Builds the layout below a node. Nothing in it wakes before all of it is there.</summary>
-    public static Node Build(LayoutLine top, Node parent)
+    /// <param name="beforeWaking">Sets what its components need to know when they wake.</param>
+    public static Node Build(LayoutLine top, Node parent, Action<Node>? beforeWaking = null)
     {
         var scope = new LayoutScope();
         var node = BuildOne(top, new Surroundings(parent, parent.Scene, screenSize, scope, null), 0, wakes: false);
         scope.Finish();
+        beforeWaking?.Invoke(node);
         node.Active = !top.Has("hidden");
         return node;
     }
@@ -37,6 +43,9 @@ public static class LayoutBuilder
             BuildAll(line, new Surroundings(null, scene, screenSize, scope, null));
         scope.Finish();
     }
+
+    /// <summary>The line that made a node of a preview.</summary>
+    public static LayoutLine? OriginOf(Node node) => origins.TryGetValue(node, out var line) ? line : null;
 
     private static List<Node> BuildAll(LayoutLine line, Surroundings around)
     {
@@ -76,6 +85,8 @@ public static class LayoutBuilder
             LocalPosition = new Vector3(LayoutMeasure.Place(line, around.Room), 0),
             Active = false,
         };
+        if (IsPreview)
+            origins.Add(node, line);
         if (line.Name.Length > 0 && part?.Has("nameless") != true)
             around.Scope.Add(node, line, index);
 
@@ -93,7 +104,8 @@ public static class LayoutBuilder
         if (line.Value("click") is { } method)
             around.Scope.AddClick(node, method, line);
 
-        var scope = ownClasses.Count > 0 || line.Has("template") || line.Has("scope") ? new LayoutScope(around.Scope) : around.Scope;
+        var isClosed = line.Has("template") || line.Has("scope") || ownClasses.Exists(static owner => owner.GetType().Assembly != typeof(Component).Assembly);
+        var scope = isClosed || ownClasses.Count > 0 ? new LayoutScope(around.Scope, isOpen: !isClosed) : around.Scope;
         var inside = around with { Parent = node, Room = size == Vector2.Zero ? around.Room : size, Scope = scope };
         var guests = new Guests(line.Children, inside);
         if (part != null)

@@ -48,9 +48,15 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
+    /// <summary>The line that used the part which this one comes from.</summary>
+    public LayoutLine? UsedBy { get; set; }
+
+    /// <summary>File and line in which its author can be found.</summary>
+    public string Place => UsedBy?.Place ?? $"{File}:{Number}";
+
     public bool Has(string flag) => Flags.Contains(flag);
 
     public string? Value(string key) => Values.FindLast(pair => pair.Key == key).Value;
 
-    public LayoutFault Fault(string text) => new(File, Number, text);
+    public LayoutFault Fault(string text) => UsedBy?.Fault($"{text} (in {File}:{Number})") ?? new(File, Number, text);
 }

@@ -114,8 +114,19 @@ public static class LayoutParser
         return by > 0 && by < word.Length - 1 && IsMeasure(word.AsSpan(0, by)) && IsMeasure(word.AsSpan(by + 1)) ? by : -1;
     }
 
-    private static bool IsMeasure(ReadOnlySpan<char> text) =>
-        (char.IsAsciiDigit(text[0]) || text[0] is 'w' or 'h' or '$') && text[1..].IndexOfAnyExcept("0123456789.+-*/wh") < 0;
+    /// <summary>A sum of numbers, sides and parameters.</summary>
+    private static bool IsMeasure(ReadOnlySpan<char> text)
+    {
+        var isParameter = false;
+        foreach (var letter in text)
+        {
+            isParameter = letter == '$' || isParameter && char.IsAsciiLetter(letter);
+            if (!isParameter && !char.IsAsciiDigit(letter) && letter is not ('w' or 'h' or '.' or '+' or '-' or '*' or '/'))
+                return false;
+        }
+
+        return char.IsAsciiDigit(text[0]) || text[0] is 'w' or 'h' or '$';
+    }
 
     /// <summary>Words between spaces; quotes keep spaces together, '~' takes the rest of the line, '#' after a space begins a remark.</summary>
     private static List<string> Words(string content)

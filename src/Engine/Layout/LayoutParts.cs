@@ -43,7 +43,7 @@ internal static class LayoutParts
 
         AddSides(parameters);
         var names = parameters.Keys.OrderByDescending(key => key.Length).ToArray();
-        var filled = Copy(part, parameters, names, isRoot: true)!;
+        var filled = Copy(part, use, parameters, names, isRoot: true)!;
         (filled.Width, filled.Height) = (size.Width, size.Height);
         return filled;
     }
@@ -65,7 +65,7 @@ internal static class LayoutParts
         }
     }
 
-    private static LayoutLine? Copy(LayoutLine line, Dictionary<string, string> parameters, string[] names, bool isRoot = false)
+    private static LayoutLine? Copy(LayoutLine line, LayoutLine use, Dictionary<string, string> parameters, string[] names, bool isRoot = false)
     {
         if (line.Value("if") is { } condition && IsEmpty(condition) || line.Value("unless") is { } exception && !IsEmpty(exception))
             return null;
@@ -81,6 +81,7 @@ internal static class LayoutParts
             Height = Put(line.Height),
             TextKey = Put(line.TextKey),
             Sample = Put(line.Sample),
+            UsedBy = use,
         };
         copy.Classes.AddRange(line.Classes);
         foreach (var flag in isRoot ? line.Flags.Skip(1) : line.Flags)
@@ -95,7 +96,7 @@ internal static class LayoutParts
         {
             if (child.Kind == "set" && isRoot)
                 copy.Values.AddRange(child.Values.Select(pair => new KeyValuePair<string, string>(pair.Key, Put(pair.Value))));
-            else if (!IsStyle(child) && Copy(child, parameters, names) is { } filled)
+            else if (!IsStyle(child) && Copy(child, use, parameters, names) is { } filled)
                 copy.Children.Add(filled);
         }
 

@@ -4,9 +4,10 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// The authored names that the classes of one scope can bind to. A name may stand twice as long as nobody asks for it. A
-/// <c>ref</c> line lends the scope a name of the scopes around it.
+/// <c>ref</c> line lends the scope a name of the scopes around it. An open scope is that of a widget of the engine: its names
+/// belong to the scope around it as well.
 /// </summary>
-internal sealed class LayoutScope(LayoutScope? outer = null)
+internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
@@ -23,12 +24,16 @@ internal sealed class LayoutScope(LayoutScope? outer = null)
         var scope = this;
         for (var i = 0; i < line.OuterScopes; i++)
             scope = scope.Outer ?? throw line.Fault($"There is no scope outside of '{line.Name}'.");
-        if (!scope.entries.TryGetValue(line.Name, out var list))
-            scope.entries[line.Name] = list = [];
-        list.Add(new Entry(node, line, index));
+        scope.Add(line.Name, new Entry(node, line, index));
     }
 
-    public void AddClick(Node node, string method, LayoutLine line) => clicks.Add((node, method, line));
+    public void AddClick(Node node, string method, LayoutLine line)
+    {
+        if (isOpen)
+            Outer!.AddClick(node, method, line);
+        else
+            clicks.Add((node, method, line));
+    }
 
     public void Lend(string name) => lent.Add(name);
 
@@ -60,6 +65,15 @@ internal sealed class LayoutScope(LayoutScope? outer = null)
     }
 
     private LayoutScope? Outer => outer;
+
+    private void Add(string name, Entry entry)
+    {
+        if (!entries.TryGetValue(name, out var list))
+            entries[name] = list = [];
+        list.Add(entry);
+        if (isOpen)
+            Outer!.Add(name, entry);
+    }
 
     private Node? Reach(string name) => entries.ContainsKey(name) ? Single(name) : Outer?.Reach(name);
 

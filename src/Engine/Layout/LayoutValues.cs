@@ -55,6 +55,8 @@ internal static class LayoutValues
             return Color.TryParse(text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
         if (type == typeof(Texture))
             return LayoutBuilder.Picture(text) ?? throw line.Fault($"There is no picture '{text}'.");
+        if (type == typeof(Material))
+            return Material.HasShader(text) ? new Material(text) : throw line.Fault($"There is no look '{text}'.");
         if (type == typeof(Vector2))
             return Pair(text, line);
         if (type == typeof(Vector3))

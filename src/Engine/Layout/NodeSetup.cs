@@ -65,7 +65,7 @@ internal static class NodeSetup
         {
             if (key == "name")
                 node.Name = text;
-            else if (key == "layer")
+            else if (key == "layer" && !LayoutValues.TrySet(node.Components, key, text, line))
                 node.Layer = (int)LayoutValues.Number(text, line);
             else if (key == "scale")
                 node.LocalScale = new Vector3(LayoutValues.Number(text, line));

@@ -14,8 +14,9 @@ public sealed class Scene(string name)
     internal void GoLive()
     {
         IsLive = true;
-        for (var i = 0; i < RootList.Count; i++)
-            RootList[i].RefreshActive();
+        // Some leave for the survivors while they wake.
+        foreach (var root in RootList.ToArray())
+            root.RefreshActive();
     }
 
     internal void Clear()

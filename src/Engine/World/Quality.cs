@@ -18,7 +18,7 @@ public static class Quality
     } = 2048;
 
     /// <summary>The processor draws for a player who watches: whatever is asked for, it stays cheap.</summary>
-    internal static bool HasNoCard { get; set; }
+    public static bool HasNoCard { get; set; }
 
     /// <summary>How far from the camera shadows are drawn.</summary>
     public static float ShadowDistance { get; set; } = 2000;

@@ -238,7 +238,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         {
             var request = PageFiles.Load(name);
             yield return Wait.For(request);
-            page = Create(name, request.Asset);
+            page = TryCreate(name, request.Asset);
             while (page is { PageStatus: not MenuPanel.Status.READY, IsDestroyed: false })
                 yield return Wait.Frame;
         }
@@ -255,6 +255,19 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             ended?.Invoke(ActionResultType.FAIL);
     }
 
+    private MenuPanel? TryCreate(string name, string? layout)
+    {
+        try
+        {
+            return Create(name, layout);
+        }
+        catch (LayoutFault fault)
+        {
+            Log.Error(fault);
+            return null;
+        }
+    }
+
     private MenuPanel? Create(string name, string? layout)
     {
         if (layout == null || !roots.TryPeek(out var root))
@@ -264,12 +277,15 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
 
         var line = LayoutParser.Parse($"pages/{name}.ui", layout);
-        line.Values.Add(new(nameof(MenuPanel.PageName), name));
-        line.Values.Add(new(nameof(MenuPanel.RegisterToMenuManager), "yes"));
-        var node = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node);
-        var page = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
-        page.init();
+        var page = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node, Introduce).Get<MenuPanel>();
+        page!.init();
         return page;
+
+        void Introduce(Node node)
+        {
+            var created = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
+            (created.PageName, created.RegisterToMenuManager) = (name, true);
+        }
     }
 
     /// <summary>Above everything that is up or appearing on the layer.</summary>
@@ -282,9 +298,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
                 highest = Math.Max(highest, other.MaxDepth);
         }
 
-        foreach (var other in showingWithCurtain)
+        foreach (var other in registry.Values)
         {
-            if (other.Layer == layer && other != page)
+            if (other.PageStatus == MenuPanel.Status.SHOWING && other.Layer == layer && other != page)
                 highest = Math.Max(highest, other.MaxDepth);
         }
 

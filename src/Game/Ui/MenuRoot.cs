@@ -9,7 +9,13 @@ public sealed class MenuRoot : Component
 
     public Node? FitHeightRoot;
 
-    protected override void OnWake() => MenuManager.Instance.pushRoot(this);
+    protected override void OnWake()
+    {
+        // What pages show besides widgets, like sparks, belongs to the camera of the interface.
+        FitWidthRoot?.Layer = Layers.Interface;
+        FitHeightRoot?.Layer = Layers.Interface;
+        MenuManager.Instance.pushRoot(this);
+    }
 
     protected override void OnDestroy() => MenuManager.Existing?.popRoot(this);
 }

@@ -3,18 +3,31 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Builds a page or a part by itself, with its sample texts and pictures, for single pictures and for checks.</summary>
+/// <summary>
+/// Builds a page or a part by itself, with its sample texts and pictures, for single pictures and for checks. The classes of the
+/// pages stay asleep: there is no player whose data they could show.
+/// </summary>
 public static class PagePreview
 {
-    private const string Ground = "page Ground\n  image full texture=s_UI_BackgroundTexture/loading1";
-    private const int GroundDepth = -1;
+    private const string Ground = "page Ground\n  image full texture=s_UI_BackgroundTexture/worldmap";
+    private const string MainScreen = "PageMain";
 
-    public static Node Build(string name)
+    public static Node Build(string name) => Build(Read(name));
+
+    /// <summary>Something for dialogs to stand on.</summary>
+    public static void ShowGround(string page)
+    {
+        Build(LayoutParser.Parse("ground", Ground)).Get<Panel>()!.Depth = -2;
+        if (page != MainScreen && MenuManager.Instance.hasPage(MainScreen, includeDynamic: true))
+            Build(MainScreen).Get<Panel>()!.Depth = -1;
+    }
+
+    private static Node Build(LayoutLine page)
     {
         LayoutBuilder.IsPreview = true;
         try
         {
-            var node = LayoutBuilder.Build(Read(name), new Node("Preview"));
+            var node = LayoutBuilder.Build(page, new Node("Preview"), PutToSleep);
             node.GetOrAdd<Panel>();
             FillLists(node);
             return node;
@@ -25,16 +38,20 @@ public static class PagePreview
         }
     }
 
-    /// <summary>Something for dialogs to stand on.</summary>
-    public static void ShowGround() =>
-        LayoutBuilder.Build(LayoutParser.Parse("ground", Ground), new Node("Ground")).GetOrAdd<Panel>().Depth = GroundDepth;
-
     private static LayoutLine Read(string name)
     {
-        if (!name.StartsWith("Page", StringComparison.Ordinal))
+        if (!PageFiles.Exists(name))
             return LayoutParser.Parse($"parts/{name}.ui", $"page Preview\n  {name} Sample 0,0");
         var text = AssetBundleManager.LoadAsset<string>("page_" + name.ToLowerInvariant(), name);
         return LayoutParser.Parse($"pages/{name}.ui", text ?? throw new LayoutFault($"pages/{name}.ui", 1, "There is no such page."));
+    }
+
+    private static void PutToSleep(Node page)
+    {
+        var components = new List<Component>();
+        page.CollectInChildren(components, includeInactive: true);
+        foreach (var component in components)
+            component.Enabled = component.GetType().Assembly.GetName().Name?.StartsWith("Hufu.Pages", StringComparison.Ordinal) != true;
     }
 
     private static void FillLists(Node node)

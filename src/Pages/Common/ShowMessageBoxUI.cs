@@ -13,6 +13,7 @@ public sealed class ShowMessageBoxUI : MenuPanel
     private const float PlainHeight = 360;
     private const float HeightWithPurchase = 464;
     private const float UsualTextHeight = 152;
+    private const float ButtonFoot = 64;
     private const float LargeIcon = 1.3f;
 
     public Node ColliderBackground;
@@ -76,6 +77,7 @@ public sealed class ShowMessageBoxUI : MenuPanel
         var isSold = item.IsShowBtn && item.mType != AwardItemType.GENERALSOUL && PlayerData.Instance?.GetShopDataByItemId(item.mID) != null;
         GoToBtn.Node.Active = isSold;
         Background.Height = (isSold ? HeightWithPurchase : PlainHeight) + Math.Max(0, ItemDes.PrintedHeight - UsualTextHeight);
+        GoToBtn.Node.LocalPosition = GoToBtn.Node.LocalPosition with { Y = Background.Node.LocalPosition.Y - Background.Height + ButtonFoot };
         Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
     }
 

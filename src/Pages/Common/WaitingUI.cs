@@ -8,29 +8,29 @@ namespace Hufu.Pages.Common;
 public sealed class WaitingUI : MenuPanel
 {
     private const float QuietSeconds = 0.5f;
-    private const float LetterSeconds = 0.3f;
+    private const float StepSeconds = 0.3f;
     private const float LongestWait = 10;
 
     public Node Circle;
     public Label HintLabel;
 
     private bool closesItself;
-    private string hint = "";
-    private int letter;
+    private string[] steps = [];
+    private int step;
     private float shownFor;
-    private float letterFor;
+    private float stepFor;
 
     protected override void _prepare_()
     {
         var data = InitialData as MenuHelper.WaitingUIDataWrapper;
         closesItself = data?.isAutoClose ?? true;
-        hint = Util._T("LOC_UI_WAITINGUI_WORDS");
+        steps = StepsOf(Util._T("LOC_UI_WAITINGUI_WORDS"));
         shownFor = 0;
         Circle.Active = HintLabel.Node.Active = false;
         CancelLater(Reveal);
         if (data is { isShowCircle: false })
             return;
-        ShowNextLetter();
+        ShowNextStep();
         CallLater(QuietSeconds, Reveal);
     }
 
@@ -40,9 +40,9 @@ public sealed class WaitingUI : MenuPanel
             return;
         if (HintLabel.Node.Active)
         {
-            letterFor += Time.Delta;
-            if (letterFor > LetterSeconds)
-                ShowNextLetter();
+            stepFor += Time.Delta;
+            if (stepFor > StepSeconds)
+                ShowNextStep();
             Turning.Turn(Circle);
         }
 
@@ -53,13 +53,17 @@ public sealed class WaitingUI : MenuPanel
 
     private void Reveal() => Circle.Active = HintLabel.Node.Active = IsShowed;
 
-    private void ShowNextLetter()
+    private void ShowNextStep()
     {
-        letterFor = 0;
-        letter++;
-        if (letter >= hint.Length)
-            letter = 0;
-        if (hint.Length > 0)
-            HintLabel.Text = hint[letter].ToString();
+        stepFor = 0;
+        step++;
+        if (step >= steps.Length)
+            step = 0;
+        if (steps.Length > 0)
+            HintLabel.Text = steps[step];
     }
+
+    /// <summary>The hint comes sign by sign, or word by word in languages that have spaces.</summary>
+    private static string[] StepsOf(string hint) =>
+        hint.Contains(' ') ? hint.Split(' ') : [.. hint.Select(static sign => sign.ToString())];
 }

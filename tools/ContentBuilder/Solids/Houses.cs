@@ -7,6 +7,9 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>The parts that every building is put together from: podium, wall, columns, tiled roof, banner.</summary>
 public static class Houses
 {
+    /// <summary>How high a bridge rises in its middle, for its length.</summary>
+    public const float BridgeRise = 0.13f;
+
     public static readonly SKColor Tile = new(0x35, 0x55, 0x63);
     public static readonly SKColor Wall = new(0xEE, 0xE0, 0xC2);
     public static readonly SKColor Wood = new(0x7A, 0x45, 0x2C);
@@ -157,14 +160,14 @@ public static class Houses
     }
 
     /// <summary>An arched stone bridge along x.</summary>
-    public static void Bridge(Solid s, float length, float width)
+    public static void Bridge(Solid s, float length, float width, bool hasInk = true)
     {
         const int steps = 9;
-        s.Ink();
+        if (hasInk) s.Ink();
         for (var i = 0; i < steps; i++)
         {
             var along = (i + 0.5f) / steps * 2 - 1;
-            var rise = (1 - along * along) * length * 0.13f;
+            var rise = (1 - along * along) * length * BridgeRise;
             s.Box(along * length / 2, rise - 0.2f, 0, length / steps * 1.04f, 0.8f, width, Stone.Lighter(0.12f));
             foreach (var side in (int[])[-1, 1])
                 s.Box(along * length / 2, rise + 0.6f, side * width / 2, length / steps * 0.7f, 0.7f, 0.35f,

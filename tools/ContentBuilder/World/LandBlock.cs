@@ -11,15 +11,19 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
-    private const int Cells = 80;
+    /// <summary>How far from its corner a block may reach, in sides: bridges and trees stand out of it.</summary>
+    public const float Reach = 1.4f;
+
+    private const int Cells = 20;
 
     /// <summary>The open sea needs no small facets: this many cells become one.</summary>
     private const int SeaCells = 4;
 
     private const float DeepSea = Terrain.WaterLevel - 3;
 
-    private const float RoadWidth = 3.4f;
-    private const float WoodStep = 10.5f;
+    private const float RoadWidth = 5;
+    private const float WoodStep = 17;
+    private const float TreeSize = 1.8f;
 
     private static readonly SKColor Foot = new(0xCE, 0xAF, 0x7A);
     private static readonly SKColor Meadow = new(0x8C, 0xAE, 0x70);
@@ -42,7 +46,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         _solid.NoInk();
         Ground();
         foreach (var road in terrain.Roads) Pave(road);
-        foreach (var road in terrain.Roads) Bridge(road);
+        foreach (var bridge in terrain.Bridges.Where(bridge => Holds(bridge.Middle))) Span(bridge);
         Plant();
         return _solid;
     }
@@ -156,23 +160,11 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
 
     private Vector3 Lay(Vector2 at) => new(at.X, terrain.Height(at) + 0.35f, at.Y);
 
-    /// <summary>A bridge where a road goes through water and comes out again.</summary>
-    private void Bridge(Vector2[] road)
+    private void Span(Bridge bridge)
     {
-        for (var i = 1; i < road.Length; i++)
-        {
-            if (terrain.Height(road[i - 1]) < Terrain.WaterLevel || terrain.Height(road[i]) >= Terrain.WaterLevel) continue;
-            var end = i;
-            while (end < road.Length - 1 && terrain.Height(road[end]) < Terrain.WaterLevel) end++;
-            var middle = (road[i - 1] + road[end]) / 2;
-            if (!Holds(middle)) continue;
-            var way = road[end] - road[i - 1];
-            var place = middle - _corner;
-            var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
-            using var _ = _solid.At(-place.X, 0.2f, place.Y, turn);
-            Houses.Bridge(_solid, way.Length() + 5, 5);
-            _solid.NoInk();
-        }
+        var place = bridge.Middle - _corner;
+        using var _ = _solid.At(-place.X, Bridge.Base, place.Y, bridge.Turn, Bridge.Scale);
+        Houses.Bridge(_solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale, hasInk: false);
     }
 
     /// <summary>Woods where the noise is thick: pines on slopes, maples and blossoms in the plain.</summary>
@@ -186,8 +178,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
                 var at = _corner + new Vector2(x + Noise.At(kx, kz, 5) * WoodStep, z + Noise.At(kx, kz, 6) * WoodStep);
                 if (!Holds(at) || Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 2, 24) < 0.47f) continue;
                 var height = terrain.Height(at);
-                if (height < 1 || height > 70 || terrain.DistanceToRoad(at, 8) < 6 || terrain.IsNearCity(at, 22)) continue;
-                Tree(at, height, 1.25f + Noise.At(kx, kz, 7) * 0.9f, Noise.At(kx, kz, 8));
+                if (height < 1 || height > 70 || terrain.DistanceToRoad(at, 12) < 10 || terrain.IsNearCity(at, 48)) continue;
+                Tree(at, height, TreeSize * (1.25f + Noise.At(kx, kz, 7) * 0.9f), Noise.At(kx, kz, 8));
             }
         }
     }

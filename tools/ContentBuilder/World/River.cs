@@ -7,8 +7,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class River
 {
     /// <summary>The least room between a city and the middle of the river, and how far off the bend begins.</summary>
-    private const float Room = 46;
-    private const float Bend = 170;
+    private const float Room = 72;
+    private const float Bend = 240;
 
     private readonly Lines _line;
     private readonly float _width;

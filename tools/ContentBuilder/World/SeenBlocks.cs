@@ -9,7 +9,7 @@ public static class SeenBlocks
     private const float Cell = 250;
 
     /// <summary>Cameras stand south of what they look at, some of them beyond the edge of the world.</summary>
-    private const float SouthOfWorld = 750;
+    private const float SouthOfWorld = 1000;
 
     /// <summary>Room for mountains that rise into the picture, and for cameras lifted over them.</summary>
     private const float Spare = 90;

@@ -31,6 +31,7 @@ public sealed class Terrain
         _roads = new Lines(Roads);
         _rivers = [.. layout.Rivers.Select(river => new River(river, _cities))];
         _ranges = [.. layout.Mountains.Select(range => (new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), range))];
+        Bridges = [.. Roads.SelectMany(road => Bridge.Over(road, Height))];
     }
 
     public float Size => _layout.Size;
@@ -39,6 +40,8 @@ public sealed class Terrain
 
     /// <summary>Points along each road.</summary>
     public Vector2[][] Roads { get; }
+
+    public IReadOnlyList<Bridge> Bridges { get; }
 
     public bool IsNearCity(Vector2 at, float distance) => _cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 

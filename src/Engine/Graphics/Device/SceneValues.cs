@@ -13,7 +13,7 @@ internal struct SceneValues
     /// <summary>Where the camera is; w holds the real seconds since the start.</summary>
     public Vector4 Eye;
 
-    /// <summary>Half a pixel in the camera's coordinates; z is 1 where shadows are drawn, w the world size of a pixel at distance 1.</summary>
+    /// <summary>Half a pixel in the camera's coordinates; z is how many looks at the shadow picture a pixel takes, w the world size of a pixel at distance 1.</summary>
     public Vector4 Pixel;
 
     public Vector4 ToSun;
@@ -27,6 +27,9 @@ internal struct SceneValues
     /// <summary>Start of the mist and one divided by its depth.</summary>
     public Vector4 MistRange;
 
+    /// <summary>Size of one dot of the shadow picture.</summary>
+    public Vector4 ShadowSize;
+
     public static SceneValues For(Camera camera, int width, int height, Matrix4x4? toShadow)
     {
         var light = WorldLight.Current;
@@ -37,13 +40,14 @@ internal struct SceneValues
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
             ToShadow = toShadow ?? default,
-            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : 1, 2 / (projection.M22 * height)),
+            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : Quality.HasNoCard ? 1 : 4, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
             Sun = new Vector4(light.Sun, 0),
             Sky = new Vector4(light.Sky, 0),
             Ground = new Vector4(light.Ground, 0),
             Mist = new Vector4(light.Mist.R, light.Mist.G, light.Mist.B, 1),
             MistRange = new Vector4(light.MistStart, depth > 0 ? 1 / depth : 0, 0, 0),
+            ShadowSize = new Vector4(1f / Math.Max(1, Quality.ShadowSize), 0, 0, 0),
         };
     }
 }

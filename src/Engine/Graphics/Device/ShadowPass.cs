@@ -9,6 +9,12 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// <summary>What is higher above the land than this throws no shadow into the picture.</summary>
     private const float Headroom = 60;
 
+    /// <summary>The picture reaches a little beyond what is seen and moves on in steps of one part in so many: a camera on its way rarely needs a new one.</summary>
+    private const int Steps = 9;
+
+    /// <summary>Heights count in steps too.</summary>
+    private const float HeightStep = 50;
+
     private readonly DrawList casters = new();
     private readonly Material shadow = new("World/Shadow");
     private uint framebuffer;
@@ -80,12 +86,14 @@ internal sealed class ShadowPass(GraphicsDevice device)
             high = MathF.Max(high, ball.Center.Y + ball.Radius);
         }
 
+        low = MathF.Floor(low / HeightStep) * HeightStep;
+        high = MathF.Ceiling(high / HeightStep) * HeightStep;
         return low <= high;
     }
 
     /// <summary>
-    /// Looks along the sun's light at the part of the land that the camera sees. Size and place move in steps, so that
-    /// edges of shadows do not crawl when the camera does.
+    /// Looks along the sun's light at the part of the land that the camera sees. Size and place move in steps of whole
+    /// dots, so that edges of shadows do not crawl when the camera moves.
     /// </summary>
     private static Matrix4x4 LightMatrix(Camera camera, float low, float high)
     {
@@ -106,11 +114,14 @@ internal sealed class ShadowPass(GraphicsDevice device)
 
         var width = MathF.Max(most.X - least.X, most.Y - least.Y);
         var step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(width) * 4) / 4);
-        var texel = step * 1.02f / Quality.ShadowSize;
-        var x = MathF.Floor((least.X + most.X) / 2 / texel) * texel;
-        var y = MathF.Floor((least.Y + most.Y) / 2 / texel) * texel;
-        var half = step * 0.51f;
-        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, -most.Z - Headroom, -least.Z + Headroom) * FullDepth;
+        var size = step * Steps / (Steps - 1);
+        var grid = size / Quality.ShadowSize * (Quality.ShadowSize / Steps);
+        var x = MathF.Round((least.X + most.X) / 2 / grid) * grid;
+        var y = MathF.Round((least.Y + most.Y) / 2 / grid) * grid;
+        var near = MathF.Floor((-most.Z - Headroom) / grid) * grid;
+        var far = MathF.Ceiling((-least.Z + Headroom) / grid) * grid;
+        var half = size / 2;
+        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, near, far) * FullDepth;
     }
 
     /// <summary>The projection's depth runs from 0 to 1, the device's from -1 to 1.</summary>

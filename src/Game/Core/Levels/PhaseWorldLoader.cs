@@ -1,7 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 
 namespace Hufu.Game.Core;
 
@@ -22,26 +24,36 @@ public sealed class PhaseWorldLoader : PhaseLoader
         yield return Wait.For(LoadScene(levelName, additive: false, limit: 0.1f));
         var camera = Camera.Main;
         camera?.Enabled = false;
+        WorldScene.Prepare();
         Show(0.1f, "LOC_PHASEWORLDLOADER_LOAD_SCENE_UI");
         yield return Wait.For(LoadScene("WorldUI", additive: true, limit: 0.2f));
         Show(0.2f, "LOC_PHASEWORLDLOADER_INIT_UI_SYS");
         MenuManager.Instance.init();
         yield return Wait.For(WaitForServer());
-        Show(0.8f, "LOC_PHASEWORLDLOADER_INIT_TERRAIN_SYS");
-        AudioManager.Instance.InitAudioBus(AudioBus.WORLD);
+        Show(0.4f, "LOC_PHASEWORLDLOADER_INIT_DATA_MGR_SYS");
+        WorldScene.Fill();
+        AudioManager.Instance.InitAudioBus(AudioBus.WORLD, WorldManager.Instance!.GetInitWorldBgm());
         yield return Wait.Frame;
+        Show(0.8f, "LOC_PHASEWORLDLOADER_INIT_TERRAIN_SYS");
+        WorldScene.Look();
+        yield return Wait.Until(static () => TerrainStreamManager.Instance.IsAllBlockLoaded);
         Show(1, "LOC_PHASEWORLDLOADER_INIT_FINISHED");
         camera.Alive()?.Enabled = true;
         yield return Wait.For(SettingManager.Instance.DetectQuality());
         Open();
     }
 
+    public override IEnumerator<Wait> cleanup() => WorldScene.Leave();
+
     private static void Open()
     {
         var pages = MenuManager.Instance;
-        pages.showPage(Const.Menu.PAGE_MAIN);
-        pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
-        pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        pages.showPage(Const.Menu.PAGE_MAIN, _ =>
+        {
+            pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+            pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+            TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
+        });
         PlayerData.Instance.GetFriendshipList.Clear();
     }
 

@@ -2,11 +2,14 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Loginproto;
@@ -153,6 +156,7 @@ public sealed partial class GameInitializer
         InitKickNotify();
         Timer.setServerTime((int)snapshot.Servtime);
         FillModels(snapshot, tutorialType);
+        TutorialSystem.Initialize();
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
         BadWordFilter.Instance.init();
         NetRestoreManager.Initialize(wayBack);
@@ -167,8 +171,11 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
+        WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
+        WorldData.Instance.setData(snapshot);
+        UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
         PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
     }

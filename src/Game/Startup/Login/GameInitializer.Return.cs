@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Onlineproto;
@@ -73,6 +74,7 @@ public sealed partial class GameInitializer
         reminder?.Stop();
         reminder = null;
         MenuManager.Instance.sendEvent(LogoutEvent);
+        TutorialSystem.Instance.SendEvent(TutorialSystem.LogoutEventName);
         LevelLoader.LoadLoginLevel(LoginLevel, force);
     }
 

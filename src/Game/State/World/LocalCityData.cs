@@ -47,7 +47,7 @@ public sealed class LocalCityData : LocalDataBase
 
     public int Loyalty { get; private set; }
 
-    public int Durability { get; private set; }
+    public int Durability { get; set; }
 
     /// <summary>What the city's level allows, as is the next; the world model knows it.</summary>
     public int MaxDurability { get; set; }
@@ -70,8 +70,8 @@ public sealed class LocalCityData : LocalDataBase
 
     public List<CityHeroInfo> FoundHeroes { get; } = [];
 
-    /// <summary>When it was told, in real seconds since the program started.</summary>
-    public double LastUpdate { get; private set; }
+    /// <summary>When all of it was told, in real seconds since the program started; long ago for one of which only little is known.</summary>
+    public double LastUpdate { get; private set; } = double.NegativeInfinity;
 
     public void UpdateCity(CityInfoAck info)
     {
@@ -106,6 +106,21 @@ public sealed class LocalCityData : LocalDataBase
         FoundHeroes.Clear();
         FoundHeroes.AddRange(info.HeroInfo);
         LastUpdate = Timer.CurrentTime;
+    }
+
+    /// <summary>Takes the few facts that the message about all cities tells; lists that are too short leave some out.</summary>
+    public void TakeSummary(AllCityForcesAck all, int place)
+    {
+        Force = (int)all.Force.ElementAtOrDefault(place);
+        Governor = (int)all.Governor.ElementAtOrDefault(place);
+        Guild = all.Guild.ElementAtOrDefault(place);
+        GuildName = all.GuildName.ElementAtOrDefault(place) ?? "";
+        Level = (int)all.Level.ElementAtOrDefault(place);
+        Reserve = (int)all.SoldiersNumber.ElementAtOrDefault(place);
+        Provisions = (int)all.Provisions.ElementAtOrDefault(place);
+        NowState = (int)all.Nowstate.ElementAtOrDefault(place);
+        if (place < all.Durability.Count)
+            Durability = all.Durability[place];
     }
 
     /// <summary>Types that a shorter list leaves out have none.</summary>

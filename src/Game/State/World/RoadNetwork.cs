@@ -2,22 +2,23 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Finds the shortest way over the roads of the world. Lengths are those of the road table.</summary>
+/// <summary>Finds the shortest way over the roads of the world. Lengths are those of the road table; of equal ways the first one found wins.</summary>
 public sealed class RoadNetwork
 {
     private static RoadNetwork? current;
 
     private readonly WorldPathPathTable table = WorldPathPathTable.Instance;
-    private readonly Dictionary<int, List<(int Waypoint, int Length)>> neighbours = [];
+    private readonly Dictionary<int, List<(int Waypoint, int Length, int Road)>> neighbours = [];
 
     private RoadNetwork()
     {
-        foreach (var road in table)
+        for (var i = table.NumRows - 1; i >= 0; i--)
         {
+            var road = table.row(i);
             if (!road.InUse)
                 continue;
-            Connect(road.StartPoint, road.EndPoint, road.Length);
-            Connect(road.EndPoint, road.StartPoint, road.Length);
+            Connect(road.StartPoint, road.EndPoint, road);
+            Connect(road.EndPoint, road.StartPoint, road);
         }
     }
 
@@ -25,66 +26,79 @@ public sealed class RoadNetwork
     public static RoadNetwork Instance => current?.table == WorldPathPathTable.Instance ? current : current = new RoadNetwork();
 
     /// <summary>The waypoints from one to another, both included; none when there is no way.</summary>
-    public List<int> Route(int from, int to) => Route(from, new Dictionary<int, int> { [to] = 0 });
+    public List<int> Route(int from, int to) => Find([(from, 0)], [(to, 0)], []);
 
     /// <summary>The waypoints from one to a place on a road, up to the end of the road by which the way enters it.</summary>
     /// <param name="share">The place on the road, from 0 at its start to 1.</param>
-    public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Route(from, new Dictionary<int, int>
-    {
-        [road.StartPoint] = (int)(share * road.Length),
-        [road.EndPoint] = (int)((1 - share) * road.Length),
-    });
+    public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Find([(from, 0)], Ends(road, share), []);
 
-    /// <summary>The length of a way that <see cref="Route(int, int)"/> found.</summary>
+    /// <summary>What is still to go from both ends of a road to a place on it.</summary>
+    public static (int Waypoint, int Cost)[] Ends(WorldPathPathData road, float share) =>
+        [(road.StartPoint, (int)(share * road.Length)), (road.EndPoint, (int)((1 - share) * road.Length))];
+
+    /// <summary>The cheapest way from one of the starts to one of the ends, each with what it costs by itself, over no closed road.</summary>
+    public List<int> Find(ReadOnlySpan<(int Waypoint, int Cost)> starts, ReadOnlySpan<(int Waypoint, int Cost)> ends, ReadOnlySpan<int> closed)
+    {
+        var costs = new Dictionary<int, int>();
+        var previous = new Dictionary<int, int>();
+        var open = new PriorityQueue<int, (int Cost, int Order)>();
+        foreach (var (waypoint, cost) in starts)
+            Reach(waypoint, cost, from: 0);
+
+        var (best, least) = (0, int.MaxValue);
+        while (open.TryDequeue(out var waypoint, out var rank) && rank.Cost < least)
+        {
+            if (rank.Cost > costs[waypoint])
+                continue;
+            foreach (var (end, rest) in ends)
+            {
+                if (end == waypoint && rank.Cost + rest < least)
+                    (best, least) = (waypoint, rank.Cost + rest);
+            }
+
+            foreach (var (next, length, road) in neighbours.GetValueOrDefault(waypoint) ?? [])
+            {
+                if (!closed.Contains(road))
+                    Reach(next, rank.Cost + length, waypoint);
+            }
+        }
+
+        return best == 0 ? [] : WayTo(best, previous);
+
+        void Reach(int waypoint, int cost, int from)
+        {
+            if (costs.TryGetValue(waypoint, out var known) && known <= cost)
+                return;
+            costs[waypoint] = cost;
+            previous[waypoint] = from;
+            open.Enqueue(waypoint, (cost, previous.Count));
+        }
+    }
+
+    /// <summary>The length of a way that was found.</summary>
     public int LengthOf(List<int> route)
     {
         var sum = 0;
         for (var i = 1; i < route.Count; i++)
-            sum += neighbours[route[i - 1]].Where(next => next.Waypoint == route[i]).Min(static next => next.Length);
+            sum += neighbours[route[i - 1]].Find(next => next.Waypoint == route[i]).Length;
         return sum;
-    }
-
-    /// <param name="ends">Where the way may end, with what is still to go from there.</param>
-    private List<int> Route(int from, Dictionary<int, int> ends)
-    {
-        var costs = new Dictionary<int, int> { [from] = 0 };
-        var previous = new Dictionary<int, int>();
-        var open = new PriorityQueue<(int Waypoint, bool IsEnd), int>();
-        open.Enqueue((from, false), 0);
-        while (open.TryDequeue(out var next, out var cost))
-        {
-            if (next.IsEnd)
-                return WayTo(next.Waypoint, previous);
-            if (cost > costs[next.Waypoint])
-                continue;
-            if (ends.TryGetValue(next.Waypoint, out var rest))
-                open.Enqueue((next.Waypoint, true), cost + rest);
-            foreach (var (waypoint, length) in neighbours.GetValueOrDefault(next.Waypoint) ?? [])
-            {
-                if (costs.TryGetValue(waypoint, out var known) && known <= cost + length)
-                    continue;
-                costs[waypoint] = cost + length;
-                previous[waypoint] = next.Waypoint;
-                open.Enqueue((waypoint, false), cost + length);
-            }
-        }
-
-        return [];
     }
 
     private static List<int> WayTo(int waypoint, Dictionary<int, int> previous)
     {
-        var way = new List<int> { waypoint };
-        while (previous.TryGetValue(way[^1], out var earlier))
-            way.Add(earlier);
+        var way = new List<int>();
+        for (; waypoint != 0; waypoint = previous[waypoint])
+            way.Add(waypoint);
         way.Reverse();
         return way;
     }
 
-    private void Connect(int from, int to, int length)
+    /// <summary>Of several roads to the same neighbour the last one of the table counts.</summary>
+    private void Connect(int from, int to, WorldPathPathData road)
     {
         if (!neighbours.TryGetValue(from, out var list))
             neighbours.Add(from, list = []);
-        list.Add((to, length));
+        if (!list.Exists(next => next.Waypoint == to))
+            list.Add((to, road.Length, road.ID));
     }
 }

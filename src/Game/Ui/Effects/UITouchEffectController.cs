@@ -24,6 +24,7 @@ public sealed class UITouchEffectController : Component
 
     protected override void OnWake()
     {
+        Node.SurviveSceneLoads();
         var particles = new List<ParticleSystem>();
         Node.CollectInChildren(particles, includeInactive: true);
         foreach (var system in particles)

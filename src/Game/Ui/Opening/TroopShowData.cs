@@ -1,3 +1,4 @@
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;

@@ -8,10 +8,8 @@ public class UIButtonName : Component
     public Label? NameLabel;
     public Node? SelectedObj;
 
-    private bool? isOnLight;
-
-    /// <summary>The mark covers a light ground with a dark one.</summary>
-    public bool DarkWhenSelected { get; set; }
+    /// <summary>The mark is a light ground, on which the caption is written darker.</summary>
+    public bool LightWhenSelected { get; set; }
 
     public void InitName(string varName) => NameLabel?.Text = varName;
 
@@ -19,11 +17,16 @@ public class UIButtonName : Component
     public void SetSelectedState(bool varBool, string? color = null)
     {
         SelectedObj?.Active = varBool;
-        if (NameLabel is not { } label)
-            return;
         if (color is { Length: >= 7 })
-            label.Color = Color.Parse(color.AsSpan(1, 6));
-        isOnLight ??= label.OnLight;
-        label.OnLight = isOnLight.Value && !(varBool && DarkWhenSelected);
+            NameLabel?.Color = Color.Parse(color.AsSpan(1, 6));
+        FitCaption();
+    }
+
+    protected override void OnWake() => FitCaption();
+
+    private void FitCaption()
+    {
+        if (LightWhenSelected)
+            NameLabel?.OnLight = SelectedObj is { Active: true };
     }
 }

@@ -5,65 +5,69 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Protocol;
 
-namespace Hufu.Core.Tests;
+namespace Hufu.World.Tests;
 
-/// <summary>Loads the world against a server that refuses everything, and against one that never answers.</summary>
-public sealed class WorldLoadTests : IDisposable
+/// <summary>Loads the world against servers that refuse everything, answer late, or keep silent.</summary>
+public sealed class WorldLoadTests : WorldTest
 {
     private const int HeaderSize = 20;
 
-    private readonly Func<string, Scene, bool> before = Scenes.Source;
-    private readonly GameFolder folder = new();
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
+
+    /// <summary>Answers go out from this time of the game on.</summary>
+    private double opensAt;
 
     public WorldLoadTests()
     {
-        Scenes.Source = static (_, _) => true;
         Preferences.Set(SettingManager.QUALITY_TEST, 1);
         server.Start();
         PlayerData.Initialize(force: true);
+        WorldData.Initialize(force: true);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        NetManager.Instance.disconnectAll();
         NetManager.Instance.clearRestoreHandlers();
         LevelLoader.Instance.Node.DestroyNow();
         AudioManager.Existing?.Node.DestroyNow();
         server.Dispose();
-        Scenes.Source = before;
-        folder.Dispose();
+        base.Dispose();
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_player_gets_in_whatever_the_server_owes(bool answers)
+    [InlineData(0, 0, 10)]
+    [InlineData(8, 8, 20)]
+    [InlineData(1000, 30, 45)]
+    public void The_player_gets_in_whatever_the_server_owes(double delay, double least, double most)
     {
-        _ = Serve(answers);
-        NetManager.Instance.setConnection(Const.Server.OnlineServer, "127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
+        var start = Time.RealNow;
+        opensAt = start + delay;
+        _ = Serve();
         var isConnected = false;
+        NetManager.Instance.setConnection(Const.Server.OnlineServer, "127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         NetManager.Instance.connect(Const.Server.OnlineServer, result => isConnected = result);
-        GameFolder.StepUntil(() => isConnected);
+        Until(() => isConnected);
 
         LevelLoader.SetInitialLevelName("Login");
-        var start = Time.RealNow;
         LevelLoader.LoadWorldLevel("World2");
         while (LevelLoader.IsLoadingLevel && Time.RealNow - start < 60)
         {
-            Frame.Step(0.05);
-            if (answers || Background.Running > 0)
-                Thread.Sleep(1);
+            Frame.Step(0.02);
+            Thread.Sleep(1);
         }
 
         Assert.Equal("World2", LevelLoader.Instance.LevelName);
-        Assert.Equal(answers, Time.RealNow - start < 25);
+        Assert.InRange(Time.RealNow - start, least, most);
+        Assert.NotNull(WorldManager.Player);
+        Assert.True(TerrainStreamManager.Instance.IsAllBlockLoaded);
+        Assert.Same(WorldCameraController.Instance!.WorldCamera, Hufu.Engine.Camera.Main);
     }
 
-    /// <summary>Answers each request with an error, or keeps silent.</summary>
-    private async Task Serve(bool answers)
+    /// <summary>Answers each request with an error when its time has come.</summary>
+    private async Task Serve()
     {
         using var client = await server.AcceptTcpClientAsync();
         var stream = client.GetStream();
@@ -74,14 +78,14 @@ public sealed class WorldLoadTests : IDisposable
             {
                 await stream.ReadExactlyAsync(header);
                 await stream.ReadExactlyAsync(new byte[BinaryPrimitives.ReadInt32LittleEndian(header) - HeaderSize]);
-                if (!answers)
-                    continue;
+                while (Time.RealNow < opensAt)
+                    await Task.Delay(1);
                 BinaryPrimitives.WriteInt32LittleEndian(header, HeaderSize);
                 BinaryPrimitives.WriteInt32LittleEndian(header.AsSpan(12), (int)ErrorCode.InvalidOperation);
                 await stream.WriteAsync(header);
             }
         }
-        catch (IOException)
+        catch (Exception fault) when (fault is IOException or ObjectDisposedException or SocketException)
         {
             // The client has left.
         }

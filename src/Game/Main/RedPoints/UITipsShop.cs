@@ -1,0 +1,12 @@
+using Hufu.Game.State;
+using Hufu.Protocol;
+
+namespace Hufu.Game.Main;
+
+/// <summary>Whether the reward for the first purchase waits.</summary>
+public sealed class UITipsShop
+{
+    public bool GetFirstRechargeAwardState() =>
+        (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0
+        && !PlayerData.Instance.GetFirstRechargeReward;
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// One step of a tutorial page. It can lift a widget of another page above everything, light it and put it back, and report to the
+/// server how far the player has come.
+/// </summary>
+public abstract class TutorialActionBase : Component
+{
+    private Lifted? lifted;
+    private Node? lit;
+    private int reportedAt;
+    private NetRestoreHandler? restoreHandler;
+
+    /// <summary>The step has finished.</summary>
+    public bool Done { get; protected set; }
+
+    /// <summary>The page shall end with this step, without being complete.</summary>
+    public bool Break => IsBroken && !IsBanBreak;
+
+    /// <summary>Nothing can break this step off.</summary>
+    public bool IsBanBreak { get; set; }
+
+    protected bool IsBroken { get; set; }
+
+    protected TutorialControllerBase Controller { get; private set; } = null!;
+
+    /// <summary>The server has not recorded the reported step yet.</summary>
+    protected bool IsReportOpen => PlayerData.Instance.TutorialId == reportedAt;
+
+    public virtual void Init(TutorialControllerBase controller) => Controller = controller;
+
+    public virtual void Show()
+    {
+    }
+
+    public virtual void Hide()
+    {
+    }
+
+    /// <summary>The connection came back while a report was on its way.</summary>
+    public virtual void OnRestoreRequest(NetRestoreHandler handler)
+    {
+        handler.MarkAsDone();
+        EndReport();
+    }
+
+    /// <summary>Draws a widget of another page on this one, above the black page; it can be tapped there as before.</summary>
+    public void HighlightObject(
+        Node? obj, bool finger, bool black, bool quad, bool circle, TutorialHintEffect? varCircle = null, TutorialHintEffect? varQuad = null)
+    {
+        RecoverObject();
+        if (obj.Alive() is not { } node)
+        {
+            Log.Warning($"{GetType().Name} has nothing to point at.");
+            return;
+        }
+
+        lifted = new Lifted(node, Controller.Node);
+        Controller.BlackPage.Active = black;
+        if (node.Get<Widget>() is not { } widget)
+            return;
+        Controller.FingerObject.Active = finger;
+        if (finger)
+            TutorialHintEffect.Place(Controller.FingerObject, widget);
+        if (quad)
+            (varQuad ?? Controller.QuadHint).Target = widget;
+        if (circle)
+            (varCircle ?? Controller.CircleHint).Target = widget;
+    }
+
+    /// <summary>Puts the lifted widget back to where it was, and the light out.</summary>
+    public void RecoverObject()
+    {
+        if (lifted == null)
+            return;
+        Controller.FingerObject.Active = Controller.BlackPage.Active = false;
+        Controller.QuadHint.Target = Controller.CircleHint.Target = null;
+        lifted.PutBack();
+        lifted = null;
+    }
+
+    /// <summary>Lights a widget where it is.</summary>
+    public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
+    {
+        lit = varObj;
+        if (quad)
+            varQuad.Target = varObj.Get<Widget>();
+        if (circle)
+            varCircle.Target = varObj.Get<Widget>();
+    }
+
+    public void RecoverObjectGoal(TutorialHintEffect? varQuad, TutorialHintEffect? varCircle)
+    {
+        if (lit == null)
+            return;
+        lit = null;
+        varQuad?.Target = null;
+        varCircle?.Target = null;
+    }
+
+    /// <summary>Reports the running row as done, with what the player chose in it.</summary>
+    protected void SetNewGuide(int extraData)
+    {
+        EndReport();
+        reportedAt = PlayerData.Instance.TutorialId;
+        restoreHandler = new NetRestoreHandler("Guide");
+        restoreHandler.RestoreRequested += OnRestoreRequest;
+        NetManager.Instance.addRestoreHandler(restoreHandler);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
+        var report = new SetNewGuide { Step = (uint)TutorialSystem.Instance.CurrentId, AddData = (uint)extraData };
+        NetHelper.send(NetRpc.Create(MessageType.Type.SetNewGuide, report, (NetMessage reply) =>
+        {
+            MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+            Util.CheckError(reply);
+            EndReport();
+            if (!IsDestroyed)
+                OnSetNewGuideSuc();
+        }));
+    }
+
+    /// <summary>The server has answered the report.</summary>
+    protected virtual void OnSetNewGuideSuc()
+    {
+    }
+
+    private void EndReport()
+    {
+        if (restoreHandler != null)
+            NetManager.Instance.removeRestoreHandler(restoreHandler);
+        restoreHandler = null;
+    }
+
+    /// <summary>A node that is drawn by another page for a while, and the place where it belongs.</summary>
+    private sealed class Lifted
+    {
+        private readonly Node node;
+        private readonly Node? parent;
+        private readonly int place;
+        private readonly Vector3 position;
+
+        public Lifted(Node node, Node page)
+        {
+            (this.node, parent, place, position) = (node, node.Parent, node.SiblingIndex, node.LocalPosition);
+            node.SetParent(page, keepWorld: true);
+        }
+
+        public void PutBack()
+        {
+            if (node.IsDestroyed || parent.Alive() is not { } home)
+                return;
+            node.SetParent(home);
+            node.SiblingIndex = place;
+            node.LocalPosition = position;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>Somebody speaks to the player, line by line; a tap asks for the next one.</summary>
+public class TutorialActionDialog : TutorialActionBase
+{
+    /// <summary>A tap sooner than this after the last one is one too many.</summary>
+    private const double LeastSeconds = 0.7;
+
+    private int index;
+    private bool isEnded;
+    private double clickedAt;
+
+    /// <summary>Keys of the lines.</summary>
+    public string[] Dialog { get; set; } = [];
+
+    /// <summary>Who speaks each line; "hero" stands for the one of <see cref="HeroId"/>.</summary>
+    public string[] Paint { get; set; } = [];
+
+    public int HeroId { get; set; }
+
+    /// <summary>Each country has its own lines: the keys end with its number.</summary>
+    public bool IsByForce { get; set; }
+
+    public override void Show()
+    {
+        Done = isEnded = false;
+        index = 0;
+        clickedAt = Time.RealNow;
+        Controller.DialogObject.ShowOrHide(true);
+        SetDialog();
+        Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);
+    }
+
+    public override void Hide()
+    {
+        Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
+        Controller.DialogObject.ShowOrHide(false);
+    }
+
+    /// <summary>Shows the present line.</summary>
+    protected void SetDialog()
+    {
+        if (index >= Dialog.Length)
+            return;
+        var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{PlayerData.Instance.ForceId}") : Dialog[index];
+        var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
+        Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
+    }
+
+    /// <summary>The last line has been read.</summary>
+    protected virtual void DialogEnd() => Done = true;
+
+    protected virtual string ReplaceWithSpecifiedName(string text) => TutorialNames.Fill(text, HeroId);
+
+    private void OnClickTip(Node obj)
+    {
+        if (Time.RealNow - clickedAt <= LeastSeconds)
+            return;
+        clickedAt = Time.RealNow;
+        if (index + 1 < Dialog.Length)
+        {
+            index++;
+            SetDialog();
+        }
+        else if (!isEnded)
+        {
+            isEnded = true;
+            DialogEnd();
+        }
+    }
+}

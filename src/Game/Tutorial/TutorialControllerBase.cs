@@ -1,0 +1,75 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// A page of the tutorial: runs its steps one after another when it has appeared, tells the engine when the last one is done and
+/// goes. It brings along what its steps speak and point with.
+/// </summary>
+public class TutorialControllerBase : MenuPanel
+{
+    public TutorialActionBase[] ActionList;
+
+    /// <summary>Catches all taps on what lies below the page; steps switch it off to let them through.</summary>
+    public Node ColliderObject;
+
+    public TutorialHintEffect CircleHint;
+    public TutorialHintEffect QuadHint;
+    public TutorialDialogEntry DialogObject;
+    public TutorialHintEntry HintObject;
+    public Node FingerObject;
+    public Node BlackPage;
+
+    /// <summary>Called when the last step has ended without a break.</summary>
+    public Action? OnDone { get; set; }
+
+    /// <summary>Tells the later steps of the page to end as soon as they begin.</summary>
+    public bool IsCapterJump { get; set; }
+
+    /// <summary>Nothing below a tutorial hears the back key.</summary>
+    public override bool tryBack() => true;
+
+    /// <summary>Puts an effect on a widget; none hides it.</summary>
+    public void SetEffectTarget(Node effect, Widget? widget)
+    {
+        if (widget != null)
+            TutorialHintEffect.Place(effect, widget);
+        effect.Active = widget != null;
+    }
+
+    /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
+    public void CoverLifted()
+    {
+        ColliderObject.SetParent(Node);
+        ColliderObject.SiblingIndex = Node.Children.Count;
+    }
+
+    protected override void _showEnd() => StartTask(RunActions());
+
+    private IEnumerator<Wait> RunActions()
+    {
+        var isBroken = false;
+        foreach (var action in ActionList)
+        {
+            action.Init(this);
+            action.Show();
+            while (!action.Done && !action.Break)
+                yield return Wait.Frame;
+            action.Hide();
+            action.RecoverObject();
+            isBroken = action.Break;
+            if (isBroken)
+                break;
+        }
+
+        yield return Wait.Frame;
+        if (!isBroken)
+        {
+            OnDone?.Invoke();
+            TutorialSystem.Instance.SendEvent(TutorialSystem.TutorialDoneEventName);
+        }
+
+        Node.Destroy();
+    }
+}

@@ -1,0 +1,164 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// Decides which tutorial runs and when. The table of tutorial rows is its program: each row opens a page, and when that page is
+/// done the next row whose condition holds has its turn. Pages tell it what happens on them and which of their objects a
+/// tutorial may point at. How far the player has come is known to the server; the engine is made anew at every game entry.
+/// </summary>
+public sealed partial class TutorialSystem : Component
+{
+    public const string TutorialDoneEventName = "on_current_tutorial_done";
+    public const string MainTutorialSkipEventName = "on_main_tutorial_skip";
+    public const string EnterWorldEventName = "on_enter_world";
+    public const string LogoutEventName = "on_logout";
+
+    private const string MaskPage = "TutorialMask";
+
+    private static TutorialSystem? instance;
+
+    private readonly List<TutorialClientData> nexts = [];
+    private TutorialClientData? current;
+    private bool isWaitingForWorld;
+
+    /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
+    public static new bool Enabled { get; set; } = true;
+
+    /// <summary>The engine of this game entry. Before the first entry there is one that runs no tutorial.</summary>
+    public static TutorialSystem Instance => instance.Alive() ?? Create();
+
+    /// <summary>The running row, -1 when there is none.</summary>
+    public int CurrentId => current?.ID ?? -1;
+
+    /// <summary>The highest row that was completed.</summary>
+    public int LastId { get; private set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static TutorialClientTable Table => TutorialClientTable.Instance;
+
+    /// <summary>Begins anew for a game entry, when the player's model is filled and his track is known.</summary>
+    public static void Initialize()
+    {
+        instance.Alive()?.Node.DestroyNow();
+        var system = Create();
+        StateFacts.IsGuideComplete = static () => Instance.IsCompleteNewGuide();
+        if (Enabled)
+            system.Begin();
+    }
+
+    public static void LogFormat(string format, params object[] args) => Log.Info("[Tutorial] " + string.Format(format, args));
+
+    /// <summary>The player has come to the end of his track.</summary>
+    public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
+
+    private static TutorialSystem Create()
+    {
+        var node = new Node("_TutorialSystem");
+        node.SurviveSceneLoads();
+        return instance = node.Add<TutorialSystem>();
+    }
+
+    private static TutorialClientData? Row(int id) => Table.findByTypeAndId(Player.TutorialType, id);
+
+    private void Begin()
+    {
+        OnEvent += TakeEvent;
+        LastId = Player.TutorialId;
+        if (Row(LastId) is { } last)
+            AddNext(last);
+        isWaitingForWorld = SelectNext();
+    }
+
+    private void TakeEvent(string type, string name, EventArgs args)
+    {
+        if (type.Length > 0)
+            return;
+        foreach (var row in Table)
+        {
+            foreach (var trigger in row.Events)
+            {
+                if (trigger == name && CanStart(row))
+                    nexts.Add(row);
+            }
+        }
+
+        switch (name)
+        {
+            case TutorialDoneEventName:
+                Complete();
+                break;
+            case MainTutorialSkipEventName:
+                current = null;
+                nexts.Clear();
+                break;
+            case EnterWorldEventName:
+                EnterWorld();
+                break;
+        }
+    }
+
+    private void EnterWorld()
+    {
+        var isSelected = current == null ? SelectNext() : isWaitingForWorld;
+        isWaitingForWorld = false;
+        if (isSelected)
+            OpenCurrent();
+    }
+
+    private void Complete()
+    {
+        if (current == null)
+            return;
+        var isProgress = LastId < current.ID;
+        LastId = Math.Max(LastId, current.ID);
+        current = null;
+        if (isProgress)
+            Player.UpdateGuideStep(LastId);
+        if (SelectNext())
+            OpenCurrent();
+        else if (MenuManager.Instance.isPageShowed(MaskPage))
+            MenuManager.Instance.hidePage(MaskPage);
+    }
+
+    private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
+
+    /// <summary>Makes the first candidate whose condition holds the running row; its successor becomes a candidate at once.</summary>
+    private bool SelectNext()
+    {
+        current = nexts.Find(CanStart);
+        if (current == null)
+            return false;
+        nexts.Remove(current);
+        AddNext(current);
+        return true;
+    }
+
+    private void AddNext(TutorialClientData row)
+    {
+        if (Row(row.NextID) is { } next)
+            nexts.Add(next);
+    }
+
+    private void OpenCurrent()
+    {
+        var menus = MenuManager.Instance;
+        menus.showPage(Const.Menu.PAGE_WAITING);
+        if (!menus.isPageShowed(MaskPage))
+            menus.showPage(MaskPage);
+        var page = TutorialTracks.PageOf(current!);
+        menus.showPage(page, result =>
+        {
+            menus.hidePage(Const.Menu.PAGE_WAITING);
+            if (result == ActionResultType.SUCCESS)
+                return;
+            Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");
+            menus.hidePage(MaskPage);
+        });
+    }
+}

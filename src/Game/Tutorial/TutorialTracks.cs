@@ -1,0 +1,38 @@
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>What is different on some tracks of the tutorial: where they end, and how the Korean edition begins.</summary>
+internal static class TutorialTracks
+{
+    public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
+    public const int GUIDE_STEP_COMPLETE_SEASON_1_N1 = 40;
+    public const int GUIDE_STEP_COMPLETE_SEASON_1_N2 = 2;
+    public const int GUIDE_STEP_COMPLETE_SEASON_1_N3 = 41;
+    public const int GUIDE_STEP_COMPLETE_SEASON_2 = 5;
+
+    private const int FirstRow = 1;
+    private const int SecondSeason = 2;
+
+    /// <summary>The row with which the player's track is complete.</summary>
+    public static int End => (Season, PlayerData.Instance.TutorialType) switch
+    {
+        (SecondSeason, _) when PlatformUtils.IsKorea() => GUIDE_STEP_COMPLETE_SEASON_2,
+        (1, 2) => GUIDE_STEP_COMPLETE_SEASON_1_N1,
+        (1, 3) => GUIDE_STEP_COMPLETE_SEASON_1_N2,
+        (1, 4) => GUIDE_STEP_COMPLETE_SEASON_1_N3,
+        _ => GUIDE_STEP_COMPLETE_SEASON_1,
+    };
+
+    private static int Season => PlayerData.Instance.GetSeasonID();
+
+    /// <summary>The page that a row opens.</summary>
+    public static string PageOf(TutorialClientData row)
+    {
+        if (row.ID != FirstRow || !PlatformUtils.IsKorea())
+            return row.TutorialPage;
+        return Season == SecondSeason ? "TutorialStartAnimation" : "TutorialCreatePlayer2";
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>Who speaks a line: his name and the number of his painting, both empty for nobody.</summary>
+internal readonly record struct TutorialSpeaker(string Name, int? Paint)
+{
+    private const string Npc = "npc";
+    private const string Hero = "hero";
+    private const string Player = "player";
+    private const string Governor = "governor";
+
+    /// <summary>Reads "npc3", "hero12", "player" or "governor"; null as long as the governor of the city is not known.</summary>
+    public static TutorialSpeaker? Find(string speaker)
+    {
+        if (speaker.StartsWith(Npc, StringComparison.Ordinal))
+        {
+            var npc = DialogNPCTable.Instance.findById(Number(speaker[Npc.Length..]));
+            return new TutorialSpeaker(Util._T(npc?.Name ?? ""), npc?.PaintID);
+        }
+
+        if (speaker.StartsWith(Hero, StringComparison.Ordinal))
+            return OfHero(Number(speaker[Hero.Length..]));
+        if (speaker == Player)
+            return new TutorialSpeaker(PlayerData.Instance.PlayerName, PlayerPlayerTable.Instance.findByID(PlayerData.Instance.PlayerIcon)?.PaintID);
+        if (!speaker.StartsWith(Governor, StringComparison.Ordinal))
+            return new TutorialSpeaker("", null);
+        return WorldFacts.City(PlayerData.Instance.CurrentCityId) is { } city ? OfHero(city.Governor) : null;
+    }
+
+    private static TutorialSpeaker OfHero(int classId)
+    {
+        var hero = HeroHeroClassTable.Instance.findById(classId);
+        return new TutorialSpeaker(Util._T(hero?.Name1 ?? ""), hero?.PaintID);
+    }
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

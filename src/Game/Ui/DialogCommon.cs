@@ -1,0 +1,33 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>A simple dialog inside a page: each of its buttons closes it and tells its place among them.</summary>
+public class DialogCommon : MenuPanel
+{
+    public ControlButton[] Buttons;
+
+    private bool isTransitionHide = true;
+    private Action<int, object?>? closed;
+
+    /// <summary>What the one who opened it gets besides the button.</summary>
+    public virtual object? ResultData => null;
+
+    public void popup(ActionResult? cb, Action<int, object?>? closeCB, bool isTransitionShow = true, bool isTransitionHide = true) =>
+        show(result =>
+        {
+            if (result == ActionResultType.SUCCESS)
+                (this.isTransitionHide, closed) = (isTransitionHide, closeCB);
+            cb?.Invoke(result);
+        }, isTransitionShow, null);
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_HIDE, "@CommonDialog#show");
+        for (var i = 0; i < Buttons.Length; i++)
+        {
+            var place = i;
+            Buttons[i].onClick += () => hide(_ => closed?.Invoke(place, ResultData), isTransitionHide);
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Draws the borders between the countries: along each stretch between two cities of different ones lies a ribbon on either side, in
+/// that side's color. A city that changes hands has the borders around it drawn anew.
+/// </summary>
+public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
+{
+    private const float Width = 26;
+
+    private readonly Dictionary<int, City> cities = [];
+    private readonly Dictionary<int, List<WorldLayout.Border>> ends = [];
+    private readonly Dictionary<int, Vector3> points = [];
+    private readonly Dictionary<int, Material> forces = [];
+    private WorldData? world;
+    private Node ribbons;
+
+    private sealed class City(int id)
+    {
+        public int Id => id;
+
+        public int Force { get; set; }
+
+        public List<WorldLayout.Border> Edges { get; } = [];
+
+        /// <summary>The ribbons on its side, by the stretch and those that it joins at both ends.</summary>
+        public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
+    }
+
+    /// <summary>Draws all borders; the world's model must be there.</summary>
+    public void InitForceAreas()
+    {
+        foreach (var row in ForceForceTable.Instance)
+        {
+            var material = new Material("World/Border");
+            material.Set("_Color", Color.Parse(row.Color.Trim('[', ']')));
+            forces[row.ID] = material;
+        }
+
+        world = WorldData.Instance;
+        foreach (var city in cities.Values)
+            city.Force = world.Cities.GetValueOrDefault(city.Id)?.Force ?? 0;
+        foreach (var city in cities.Values)
+            Draw(city);
+        world.OnCityChanged += OnCityChanged;
+    }
+
+    public Material? GetForceMaterial(int forceId) => forces.GetValueOrDefault(forceId);
+
+    public void UpdateCityForce(int cityId, int force)
+    {
+        if (!cities.TryGetValue(cityId, out var city) || city.Force == force)
+            return;
+        city.Force = force;
+        Draw(city);
+        foreach (var neighbour in city.Edges.Select(edge => Across(edge, cityId)).Distinct())
+        {
+            if (cities.TryGetValue(neighbour, out var other))
+                Draw(other);
+        }
+    }
+
+    protected override void _init()
+    {
+        ribbons = new Node("Ribbons", Node);
+        foreach (var point in WorldLayout.Current.BorderPoints)
+            points[point.Id] = point.Position;
+        foreach (var edge in WorldLayout.Current.Borders)
+        {
+            foreach (var id in new[] { edge.Left, edge.Right }.Where(static id => id != 0))
+                (cities.TryGetValue(id, out var city) ? city : cities[id] = new City(id)).Edges.Add(edge);
+            foreach (var id in new[] { edge.Start, edge.End })
+                (ends.TryGetValue(id, out var list) ? list : ends[id] = []).Add(edge);
+        }
+
+        ribbons.Active = SettingManager.Instance.ForceLineOn;
+        SettingManager.Instance.OnForceLineSettingChange += OnForceLineSettingChanged;
+    }
+
+    protected override void _release()
+    {
+        world?.OnCityChanged -= OnCityChanged;
+        SettingManager.Instance.OnForceLineSettingChange -= OnForceLineSettingChanged;
+    }
+
+    private static int Across(WorldLayout.Border edge, int city) => edge.Left == city ? edge.Right : edge.Left;
+
+    private void OnForceLineSettingChanged(bool isOn) => ribbons.Active = isOn;
+
+    private void OnCityChanged(LocalCityData city)
+    {
+        if (city.BaseCityData is { } row)
+            UpdateCityForce(row.ID, city.Force);
+    }
+
+    private int ForceOf(int city) => cities.TryGetValue(city, out var found) ? found.Force : 0;
+
+    private void Draw(City city)
+    {
+        var stale = city.Shown.Keys.ToHashSet();
+        foreach (var edge in city.Edges)
+        {
+            var other = Across(edge, city.Id);
+            if (other != 0 && ForceOf(other) == city.Force || GetForceMaterial(city.Force) is not { } material)
+                continue;
+            var (previous, next) = (JoinedAt(edge.Start, edge, city), JoinedAt(edge.End, edge, city));
+            var key = (edge.Id, previous?.Id ?? 0, next?.Id ?? 0);
+            if (!stale.Remove(key))
+                city.Shown[key] = Lay(edge, previous, next, edge.Left == city.Id);
+            city.Shown[key].Get<MeshRenderer>()!.Material = material;
+        }
+
+        foreach (var key in stale)
+        {
+            city.Shown[key].Destroy();
+            city.Shown.Remove(key);
+        }
+    }
+
+    /// <summary>The stretch in which the border of the city goes on at a point: the edge of the land, or one between its country and another.</summary>
+    private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
+        other != edge && (other.Left == 0 || other.Right == 0
+            || ForceOf(other.Left) != ForceOf(other.Right) && (ForceOf(other.Left) == city.Force || ForceOf(other.Right) == city.Force)));
+
+    private Node Lay(WorldLayout.Border edge, WorldLayout.Border? previous, WorldLayout.Border? next, bool isLeft)
+    {
+        var line = LineOf(edge);
+        var side = isLeft ? Width : -Width;
+        var mesh = Ribbon.Lay(
+            line,
+            [(0, 0), (side * 0.16f, 0.16f), (side * 0.5f, 0.5f), (side, 1)],
+            previous == null ? null : Bend(AwayFrom(edge.Start, previous) * -1, line[1] - line[0]),
+            next == null ? null : Bend(line[^1] - line[^2], AwayFrom(edge.End, next)));
+        var node = new Node($"Border{edge.Id}", ribbons);
+        node.Add(new MeshRenderer { Mesh = mesh, CastsShadow = false });
+        return node;
+    }
+
+    private List<Vector2> LineOf(WorldLayout.Border edge) =>
+        Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
+
+    /// <summary>The way in which a stretch leaves one of its ends.</summary>
+    private Vector2 AwayFrom(int point, WorldLayout.Border edge)
+    {
+        var line = LineOf(edge);
+        return edge.Start == point ? line[1] - line[0] : line[^2] - line[^1];
+    }
+
+    /// <summary>Halfway between two ways.</summary>
+    private static Vector2? Bend(Vector2 from, Vector2 to)
+    {
+        var middle = Vector2.Normalize(from) + Vector2.Normalize(to);
+        return middle.LengthSquared() < 0.01f ? null : middle;
+    }
+}

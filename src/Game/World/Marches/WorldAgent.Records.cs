@@ -1,0 +1,85 @@
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <content>How a march is told to the server, and how it is taken up again from there or from the memory.</content>
+public sealed partial class WorldAgent
+{
+    /// <summary>The march in the words of the server: all shares are counted in the direction of travel.</summary>
+    public PathInfo GeneratePathInfo(RunState state)
+    {
+        var info = new PathInfo { CurWayPointInd = (uint)Math.Max(0, next - 1) };
+        if (route is not { Count: > 1 } || Roads.GetPath(route[0], route[1]) is not { } first || Roads.GetPath(route[^2], route[^1]) is not { } last)
+            return info;
+        info.StartPath = (uint)first.Id;
+        info.StartPer = Travelled(first, route[0], startPercent);
+        info.EndPath = (uint)last.Id;
+        info.EndPer = Travelled(last, route[^2], endPercent < 0 ? 1 : endPercent);
+        info.WayPoint.AddRange((endPercent < 0 ? route : route.SkipLast(1)).Select(static waypoint => (uint)waypoint));
+        if (state == RunState.ArrivedTarget)
+            (info.CurPath, info.CurPer) = (info.EndPath, info.EndPer);
+        else if (state != RunState.NonRunState && place != null)
+            (info.CurPath, info.CurPer) = ((uint)place.Road.Id, place.Travelled);
+        return info;
+    }
+
+    /// <summary>Takes up a march as the server knows it; one that has arrived leaves the agent at its end.</summary>
+    public void Restore(PathInfo info, RunState state)
+    {
+        Stop();
+        List<int> way = [.. info.WayPoint.Select(static waypoint => (int)waypoint)];
+        if (way.Count == 0 || Roads.GetPath((int)info.StartPath) is not { } first || Roads.GetPath((int)info.EndPath) is not { } last)
+            return;
+        startPercent = Travelled(first, way[0], info.StartPer);
+        endPercent = -1;
+        if (way.Count < 2 || Roads.GetPath(way[^2], way[^1]) != last)
+        {
+            endPercent = Travelled(last, way[^1], info.EndPer);
+            way.Add(last.FarEnd(way[^1]));
+        }
+
+        var hasArrived = state == RunState.ArrivedTarget;
+        next = hasArrived ? way.Count - 1 : Math.Clamp((int)info.CurWayPointInd + 1, 1, way.Count - 1);
+        if (Roads.GetPath(way[next - 1], way[next]) is not { } road)
+            return;
+        var isReverse = way[next - 1] != road.StartPointId;
+        // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
+        var travelled = !hasArrived ? info.CurPer : endPercent < 0 ? 1 : info.EndPer;
+        StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
+        IsPause = state == RunState.PauseRun;
+        if (hasArrived)
+            return;
+        route = way;
+        Begin(isReported: false);
+    }
+
+    public SnapshootData Snapshoot() => new()
+    {
+        Waypoint = CurrentWaypoint,
+        Road = CurrentPath,
+        Percent = CurrentPathPercent,
+        IsPause = IsPause,
+        Route = route?.ToList(),
+        Next = next,
+        StartPercent = startPercent,
+        EndPercent = endPercent,
+    };
+
+    public void Restore(SnapshootData data)
+    {
+        Stop();
+        IsPause = data.IsPause;
+        (next, startPercent, endPercent) = (data.Next, data.StartPercent, data.EndPercent);
+        if (Roads.GetPath(data.Road) is { } road)
+            StandAt(new RoadPlace(road, data.Percent, data.Route != null && data.Route[next - 1] != road.StartPointId));
+        else if (Roads.GetWaypoint(data.Waypoint) is { } waypoint)
+            StandAt(waypoint);
+        if (data.Route == null || place == null)
+            return;
+        route = data.Route;
+        Begin(isReported: true);
+    }
+
+    /// <summary>Turns a share of a road into one in the direction of travel, or back.</summary>
+    private static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
+}

@@ -1,0 +1,314 @@
+using System.Numerics;
+using Hufu.Engine;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Somebody who marches over the roads of the world: the player's figure, other players, teams, carts. Finds the way, goes it road by
+/// road at its speed, rests in cities, keeps to the ground and tells of every change. This file holds the march itself.
+/// </summary>
+public sealed partial class WorldAgent : Component
+{
+    /// <summary>Up to this speed an agent goes in small steps with rests between them.</summary>
+    private const float BASE_SPEED = 3;
+    private const float MOVE_DELTA = 0.2f;
+
+    private readonly AgentFigure figure;
+    private RoadPlace? place;
+    private List<int>? route;
+    private int next;
+    private float startPercent;
+    private float endPercent;
+    private GameTask? march;
+
+    public WorldAgent() => figure = new AgentFigure(this);
+
+    /// <summary>A march has come to its target.</summary>
+    public event Action<WorldAgent>? onMoveComplete;
+
+    /// <summary>Tells waypoints, the shares of the first and last road where the march begins and ends (-1: at the last waypoint), and whether it is to be seen.</summary>
+    public event Action<IReadOnlyList<int>, float, float, bool>? onDrawPath;
+
+    /// <summary>Comes with every change of the march that the server must hear of.</summary>
+    public event Action<WorldAgent, RunState>? onUpdatePathInfo;
+
+    public Node? LandModel { get; set; }
+
+    public Node? WaterModel { get; set; }
+
+    /// <summary>Length of road a second.</summary>
+    public float Speed { get; set; }
+
+    /// <summary>Seconds of rest in each city on the way.</summary>
+    public float CityStayTime { get; set; }
+
+    public string LandMoveSound { get; set; } = "";
+
+    public string WaterMoveSound { get; set; } = "";
+
+    /// <summary>What it stands for: a player, a team.</summary>
+    public object? UserData { get; set; }
+
+    /// <summary>It has a way to go, be it paused.</summary>
+    public bool IsMoving => route != null;
+
+    public bool IsPause
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (!IsMoving)
+                return;
+            onUpdatePathInfo?.Invoke(this, State);
+            if (value && figure.Clip == AgentFigure.Run)
+                figure.Play(AgentFigure.Idle);
+        }
+    }
+
+    /// <summary>The waypoint that it stands on; -1 between two.</summary>
+    public int CurrentWaypoint { get; private set; } = -1;
+
+    /// <summary>The road that it is on; -1 for none.</summary>
+    public int CurrentPath => place?.Road.Id ?? -1;
+
+    /// <summary>The share of that road from its start.</summary>
+    public float CurrentPathPercent => place?.Percent ?? 0;
+
+    public Vector3 Position => Node.Position;
+
+    private static WorldPathManager Roads => WorldPathManager.Instance!;
+
+    private RunState State => IsPause ? RunState.PauseRun : RunState.Runing;
+
+    /// <summary>Places it on a waypoint.</summary>
+    public void SetPosition(int waypoint)
+    {
+        Stop();
+        if (Roads.GetWaypoint(waypoint) is { } found)
+            StandAt(found);
+    }
+
+    /// <summary>Places it on a road, at a share from its start.</summary>
+    public void SetPosition(int pathId, float percent)
+    {
+        Stop();
+        if (Roads.GetPath(pathId) is { } road)
+            StandAt(new RoadPlace(road, percent, isReverse: false));
+    }
+
+    public void LookAt(int waypoint)
+    {
+        if (Roads.GetWaypoint(waypoint) is { } found)
+            Face(found.Position);
+    }
+
+    public void LookAt(int pathId, float percent)
+    {
+        if (Roads.GetPath(pathId) is { } road)
+            Face(WorldGround.GetPointOnLand(road.GetPositionOnPath(percent)));
+    }
+
+    /// <summary>Marches to a waypoint. It stays where it is when no way leads there; so it does with all marches.</summary>
+    public void MoveTo(int waypoint)
+    {
+        Stop();
+        if (CurrentWaypoint == waypoint)
+        {
+            onMoveComplete?.Invoke(this);
+            return;
+        }
+
+        var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
+            : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(place.Road.Id, waypoint))
+            : [];
+        Start(way, -1);
+    }
+
+    /// <summary>Marches to a share of a road.</summary>
+    public void MoveTo(int pathId, float percent)
+    {
+        Stop();
+        if (Roads.GetPath(pathId) is { } target)
+            Start(WayTo(target, percent), percent);
+    }
+
+    /// <summary>Marches a ready way; its first and last waypoints are the ends of the first and last road.</summary>
+    public void MoveTo(IReadOnlyList<int> waypoints, float percent)
+    {
+        Stop();
+        Start([.. waypoints], percent);
+    }
+
+    /// <summary>Ends the march where it stands; nobody is told that it is complete.</summary>
+    public void Stop()
+    {
+        march?.Stop();
+        march = null;
+        if (route == null)
+            return;
+        var left = route;
+        route = null;
+        onDrawPath?.Invoke(left, startPercent, endPercent, false);
+    }
+
+    /// <summary>Shows the figure for land or water with a motion.</summary>
+    public void PlayAnimation(bool isWater, string name)
+    {
+        figure.Show(isWater);
+        figure.Play(name);
+    }
+
+    /// <summary>Goes on with the motion after the figure was hidden.</summary>
+    public void ResumeAnimate() => figure.Resume();
+
+    protected override void OnWake() => figure.Show(isWater: false);
+
+    protected override void OnDisable() => figure.Stop();
+
+    private List<int> WayTo(WorldPath target, float percent)
+    {
+        if (CurrentWaypoint < 0 && place?.Road == target)
+        {
+            var ahead = percent < place.Percent ? target.StartPointId : target.EndPointId;
+            return [target.FarEnd(ahead), ahead];
+        }
+
+        var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToPath(CurrentWaypoint, target.Id)
+            : place != null ? FromHere(Roads.GeneratePathPathToPath(place.Road.Id, target.Id, percent))
+            : [];
+        if (way.Count > 0)
+            way.Add(target.FarEnd(way[^1]));
+        return way;
+    }
+
+    /// <summary>Puts the end of the present road that lies behind in front of the way.</summary>
+    private List<int> FromHere(List<int> way)
+    {
+        if (way.Count > 0)
+            way.Insert(0, place!.Road.FarEnd(way[0]));
+        return way;
+    }
+
+    private void Start(List<int> way, float end)
+    {
+        if (way.Count < 2)
+            return;
+        if (CurrentWaypoint < 0 && place != null)
+            place.IsReverse = way[0] != place.Road.StartPointId;
+        else if (Roads.GetPath(way[0], way[1]) is { } road)
+            place = RoadPlace.Enter(road, way[0]);
+        else
+            return;
+        (route, next, endPercent, startPercent) = (way, 1, end, place.Percent);
+        Begin(isReported: true);
+    }
+
+    private void Begin(bool isReported)
+    {
+        onDrawPath?.Invoke(route!, startPercent, endPercent, true);
+        if (isReported)
+            onUpdatePathInfo?.Invoke(this, State);
+        var task = StartTask(March(route!));
+        if (!task.IsDone)
+            march = task;
+    }
+
+    /// <summary>Ends as soon as whoever hears of it has sent the agent another way.</summary>
+    private IEnumerator<Wait> March(List<int> way)
+    {
+        while (route == way && next < way.Count)
+        {
+            if (IsPause)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+
+            var isSlow = Speed is > 0 and <= BASE_SPEED;
+            var hasArrived = !place!.Advance(isSlow ? MOVE_DELTA : Speed * Time.Delta, Bound());
+            var isInCity = false;
+            if (hasArrived && next < way.Count - 1 && EnterNextRoad())
+                (hasArrived, isInCity) = (false, WorldCity.IsAt(way[next - 1]));
+            Step(place.Position, hasArrived || isInCity);
+            Pass(place.Waypoint);
+            if (route != way)
+                yield break;
+            if (hasArrived)
+            {
+                Arrive();
+                yield break;
+            }
+
+            if (isInCity && CityStayTime > 0)
+                yield return Wait.Seconds(CityStayTime);
+            else
+                yield return isSlow ? Wait.Seconds(MOVE_DELTA / Speed) : Wait.Frame;
+        }
+    }
+
+    /// <summary>How far the march goes on the present road, in the direction of travel.</summary>
+    private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Turn(endPercent) : 1;
+
+    private bool EnterNextRoad()
+    {
+        if (Roads.GetPath(route![next], route[next + 1]) is not { } road)
+            return false;
+        place = RoadPlace.Enter(road, route[next]);
+        next++;
+        return true;
+    }
+
+    private void Step(Vector3 point, bool isIdle)
+    {
+        point = WorldGround.GetPointOnLand(point, out var isWater);
+        Face(point);
+        Node.Position = point;
+        PlayAnimation(isWater, isIdle ? AgentFigure.Idle : AgentFigure.Run);
+    }
+
+    private void Face(Vector3 point)
+    {
+        if (point != Node.Position)
+            Node.Rotation = Turns.Towards(point - Node.Position);
+    }
+
+    private void Pass(int waypoint)
+    {
+        if (waypoint == CurrentWaypoint)
+            return;
+        CurrentWaypoint = waypoint;
+        if (waypoint >= 0)
+            onUpdatePathInfo?.Invoke(this, RunState.Runing);
+    }
+
+    private void Arrive()
+    {
+        onDrawPath?.Invoke(route!, startPercent, endPercent, false);
+        onUpdatePathInfo?.Invoke(this, RunState.ArrivedTarget);
+        route = null;
+        march = null;
+        onMoveComplete?.Invoke(this);
+    }
+
+    private void StandAt(WorldWaypoint waypoint)
+    {
+        (place, CurrentWaypoint) = (null, waypoint.Id);
+        StandAt(waypoint.Position);
+    }
+
+    private void StandAt(RoadPlace there)
+    {
+        (place, CurrentWaypoint) = (there, there.Waypoint);
+        StandAt(there.Position);
+    }
+
+    private void StandAt(Vector3 point)
+    {
+        Node.Position = WorldGround.GetPointOnLand(point, out var isWater);
+        PlayAnimation(isWater, AgentFigure.Idle);
+    }
+}

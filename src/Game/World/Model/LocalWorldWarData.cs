@@ -1,0 +1,124 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using WorldWarInfo = Shareproto.WorldWarInfo;
+
+namespace Hufu.Game.World;
+
+/// <summary>One declared war of two countries over a city: waiting for its start, being fought, or over.</summary>
+public sealed class LocalWorldWarData : LocalDataBase
+{
+    private Countdown start;
+    private Countdown end;
+
+    public LocalWorldWarData()
+    {
+    }
+
+    public LocalWorldWarData(WorldWarInfo info)
+    {
+        BaseWorldWarData = WorldWarWorldWarTable.Instance.find(row => row.ID == info.Type);
+        WorldWarSceneType = (WorldWarSceneType)(BaseWorldWarData?.WarType ?? (int)WorldWarSceneType.WORLD_WAR);
+        WorldWarCopyId = (int)info.Type;
+        UID = info.Id;
+        (Force1, Force2, City1, City2) = ((int)info.Force1, (int)info.Force2, (int)info.City1, (int)info.City2);
+        (Path, Percent) = ((int)info.Path, info.Percent);
+        (BattleIp, BattlePort) = (info.BattleIp, (int)info.BattlePort);
+        (City1Provisions, City1Reserver) = ((int)info.City1Provisions, (int)info.City1Reserver);
+        (City2Provisions, City2Reserver) = ((int)info.City2Provisions, (int)info.City2Reserver);
+        (GuildId, GuildName) = (info.Guildid, info.Guildname.ToStringUtf8());
+        DeclareTime = (int)info.Time;
+        TakeTimes(info);
+    }
+
+    /// <summary>The row of its kind; null when the tables don't know it.</summary>
+    public WorldWarWorldWarData? BaseWorldWarData { get; set; }
+
+    /// <summary>0 only for the war of the tutorial.</summary>
+    public ulong UID { get; set; }
+
+    /// <summary>Who declared it.</summary>
+    public int Force1 { get; set; }
+
+    public int Force2 { get; set; }
+
+    /// <summary>Where the attack comes from.</summary>
+    public int City1 { get; set; }
+
+    /// <summary>The city that is attacked.</summary>
+    public int City2 { get; set; }
+
+    public int WorldWarCopyId { get; set; }
+
+    /// <summary>The road on which it is shown.</summary>
+    public int Path { get; set; }
+
+    public float Percent { get; set; }
+
+    public string BattleIp { get; set; } = "";
+
+    public int BattlePort { get; set; }
+
+    public int City1Provisions { get; set; }
+
+    public int City1Reserver { get; set; }
+
+    public int City2Provisions { get; set; }
+
+    public int City2Reserver { get; set; }
+
+    public int Force1BaseHealth { get; set; }
+
+    public int Force2BaseHealth { get; set; }
+
+    public int Force1LTowerHealth { get; set; }
+
+    public int Force1RTowerHealth { get; set; }
+
+    public int Force2LTowerHealth { get; set; }
+
+    public int Force2RTowerHealth { get; set; }
+
+    /// <summary>The guild that declared it.</summary>
+    public ulong GuildId { get; set; }
+
+    public string GuildName { get; set; } = "";
+
+    public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
+
+    /// <summary>Unix seconds.</summary>
+    public int DeclareTime { get; set; }
+
+    /// <summary>Seconds until it starts; 0 when it has.</summary>
+    public int StartLeftTime
+    {
+        get => start.Left;
+        set => start = Countdown.Of(value);
+    }
+
+    public int EndLeftTime
+    {
+        get => end.Left;
+        set => end = Countdown.Of(value);
+    }
+
+    /// <summary>Between two countries over a city, not one out of a story.</summary>
+    public bool IsBetweenCities => WorldWarSceneType == WorldWarSceneType.WORLD_WAR;
+
+    /// <summary>No figures of the siege have come yet.</summary>
+    internal bool HasNoFigures => City1Provisions == 0 && City1Reserver == 0 && City2Provisions == 0 && City2Reserver == 0;
+
+    internal void TakeTimes(WorldWarInfo info) => (StartLeftTime, EndLeftTime) = ((int)info.StartLeftTime, (int)info.EndLeftTime);
+
+    internal void TakeFigures(WorldWarInfoAck ack)
+    {
+        EndLeftTime = (int)ack.Endlefttime;
+        (Force1BaseHealth, Force2BaseHealth) = ((int)ack.Force1BaseHealth, (int)ack.Force2BaseHealth);
+        (Force1LTowerHealth, Force1RTowerHealth) = Towers(ack.Force1TowerHealth);
+        (Force2LTowerHealth, Force2RTowerHealth) = Towers(ack.Force2TowerHealth);
+        (City1Provisions, City1Reserver) = ((int)ack.Force1Provisions, (int)ack.Force1Soldiers);
+        (City2Provisions, City2Reserver) = ((int)ack.Force2Provisions, (int)ack.Force2Soldiers);
+    }
+
+    private static (int Left, int Right) Towers(IList<uint> health) => ((int)health.ElementAtOrDefault(0), (int)health.ElementAtOrDefault(1));
+}

@@ -1,0 +1,98 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>A marching team of another player, as it was reported once and has gone on since.</summary>
+public sealed class OnlineWorldTeamData : LocalDataBase
+{
+    private readonly double reported = Timer.CurrentTime;
+    private readonly List<int> route;
+    private RoadPlace place;
+    private int next = 1;
+
+    private OnlineWorldTeamData(OnlineUserTeam info, List<int> route, RoadPlace place)
+    {
+        this.route = route;
+        this.place = place;
+        TeamId = Util.HashToLong((int)info.Info.UserId, (int)info.Position);
+        (UserInfo, PathData) = (info.Info, info.Path);
+        (CurrentSoldiers, TotalSoldiers, Power) = ((int)info.CurrentSoldiers, (int)info.TotalSoldiers, (int)info.Power);
+        Heroes = [.. info.Heroes.Where(static hero => hero != 0).Select(static hero => (int)hero)];
+        MoveSpeed = info.Mvspeed;
+        EndPath = (int)info.Path.EndPath;
+    }
+
+    public long TeamId { get; }
+
+    public FriendInfo UserInfo { get; }
+
+    /// <summary>Its march as it was reported.</summary>
+    public PathInfo PathData { get; }
+
+    public int CurrentSoldiers { get; }
+
+    public int TotalSoldiers { get; }
+
+    public int Power { get; }
+
+    public IReadOnlyList<int> Heroes { get; }
+
+    /// <summary>Length of road a second.</summary>
+    public float MoveSpeed { get; }
+
+    public bool IsReach { get; private set; }
+
+    public int CurrentPath => place.Road.Id;
+
+    /// <summary>The share of that road in the direction of travel.</summary>
+    public float CurrentPercent => place.Travelled;
+
+    public int EndPath { get; }
+
+    /// <summary>Where it ends on the last road, from that road's start.</summary>
+    public float EndPercent { get; private init; }
+
+    /// <summary>What is left of the way, from the beginning of the present road.</summary>
+    public IReadOnlyList<int> WayPoints => route[(next - 1)..];
+
+    /// <summary>Null for a report whose roads don't exist.</summary>
+    public static OnlineWorldTeamData? Of(OnlineUserTeam info)
+    {
+        if (info is not { Path: { WayPoint.Count: > 0 } path, Info: not null } || WorldPathManager.Instance is not { } roads)
+            return null;
+        List<int> route = [.. path.WayPoint.Select(static waypoint => (int)waypoint)];
+        if (roads.GetPath((int)path.EndPath) is not { } last)
+            return null;
+        if (path.EndPer is > 0 and < 1)
+            route.Add(last.FarEnd(route[^1]));
+        if (route.Count < 2 || roads.GetPath(route[0], route[1]) is not { } first)
+            return null;
+        var place = RoadPlace.Enter(first, route[0]);
+        place.Advance(path.CurPer * first.Length, 1);
+        return new OnlineWorldTeamData(info, route, place)
+        {
+            EndPercent = route[^2] == last.StartPointId ? path.EndPer : 1 - path.EndPer,
+        };
+    }
+
+    /// <summary>Brings it to where it is by now, in whole seconds.</summary>
+    public void CountCurrentPathData()
+    {
+        for (var seconds = (int)(Timer.CurrentTime - reported); seconds > 0 && !IsReach; seconds--)
+            GoOn();
+    }
+
+    private void GoOn()
+    {
+        var isLast = next == route.Count - 1;
+        if (place.Advance(MoveSpeed, isLast ? place.Turn(EndPercent) : 1))
+            return;
+        if (isLast || WorldPathManager.Instance?.GetPath(route[next], route[next + 1]) is not { } road)
+            IsReach = true;
+        else
+            place = RoadPlace.Enter(road, route[next++]);
+    }
+}

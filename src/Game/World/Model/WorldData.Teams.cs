@@ -1,0 +1,62 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.World;
+
+/// <content>The marching teams of other players. The map takes them from a pool, those of the highest rank first.</content>
+public sealed partial class WorldData
+{
+    private readonly List<OnlineWorldTeamData> waitingTeams = [];
+    private readonly List<OnlineWorldTeamData> movingTeams = [];
+
+    public event Action? OnOnlineWorldTeamChanged;
+
+    /// <summary>Some team waits to be shown.</summary>
+    public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
+
+    /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
+    public OnlineWorldTeamData? GetOnlineWorldTeam()
+    {
+        while (waitingTeams.Count > 0)
+        {
+            var team = waitingTeams[^1];
+            waitingTeams.RemoveAt(waitingTeams.Count - 1);
+            team.CountCurrentPathData();
+            if (team.IsReach)
+                continue;
+            movingTeams.Add(team);
+            return team;
+        }
+
+        return null;
+    }
+
+    /// <summary>Gives all teams that are on the map back to the pool.</summary>
+    public void ResetWorldTeamPool()
+    {
+        waitingTeams.AddRange(movingTeams);
+        movingTeams.Clear();
+    }
+
+    public void RemoveMoveWorldTeamData(long teamId) => movingTeams.RemoveAll(team => team.TeamId == teamId);
+
+    private void onOnlineWorldTeamsAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError || WorldPathManager.Instance == null)
+            return;
+        foreach (var info in message.GetData<OnlineUserTeamsAck>()!.OnlineUserTeams)
+        {
+            if (info.Info?.UserId != PlayerData.Instance.PlayerId && OnlineWorldTeamData.Of(info) is { } team)
+                waitingTeams.Add(team);
+        }
+
+        waitingTeams.Sort(static (a, b) => a.UserInfo.Rank.CompareTo(b.UserInfo.Rank));
+        var limits = PlayerWorldModleVisibleDataTable.Instance;
+        var limit = limits.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting) ?? limits.random();
+        waitingTeams.RemoveRange(0, Math.Max(0, waitingTeams.Count - limit.TeamWaitingNum));
+        OnOnlineWorldTeamChanged?.Invoke();
+    }
+}

@@ -1,0 +1,106 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Matchingproto;
+
+namespace Hufu.Game.World;
+
+/// <content>The declared wars.</content>
+public sealed partial class WorldData
+{
+    private readonly Dictionary<ulong, LocalWorldWarData> wars = [];
+
+    /// <summary>A war will start soon.</summary>
+    public event Action<WorldWarPrepare>? OnWorldWarPrepared;
+
+    public event Action<WorldWarStartToOnline>? OnWorldWarStarted;
+
+    /// <summary>Comes while the war is still listed.</summary>
+    public event Action<WorldWarEnd>? OnWorldWarEnded;
+
+    /// <summary>Comes after every list of wars and when one has ended.</summary>
+    public event Action? OnWorldWarChanged;
+
+    public IReadOnlyDictionary<ulong, LocalWorldWarData> WorldWars => wars;
+
+    public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
+
+    /// <summary>Takes the figures of a war that is known.</summary>
+    public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
+
+    private void onWorldWarAck(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var listed = message.GetData<WorldWarAck>()!.Wars;
+        foreach (var war in wars.Values.Where(static war => war.UID != 0 && war.IsBetweenCities).ToList())
+        {
+            if (listed.FirstOrDefault(info => info.Id == war.UID) is not { } info)
+                wars.Remove(war.UID);
+            else if (war.HasNoFigures)
+                war.TakeTimes(info);
+        }
+
+        foreach (var info in listed)
+        {
+            if (wars.TryAdd(info.Id, new LocalWorldWarData(info)))
+                Announce(wars[info.Id]);
+        }
+
+        OnWorldWarChanged?.Invoke();
+    }
+
+    private static void Announce(LocalWorldWarData war)
+    {
+        if (WorldCityCityTable.Instance.findById(war.City2) is not { } city)
+            return;
+        var force = ForceForceTable.Instance.findById(war.Force1)?.Name ?? "LOC_UI_HEROLIST_HERO_FORCE_QUN";
+        PlayerData.Instance.addLocalSystemMessage(
+            ChatType.SystemChat, Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", Util._T(force), war.GuildName, Util._T(city.LocName)));
+    }
+
+    private void onWorldWarInfoAck(object? data)
+    {
+        var message = (NetMessage)data!;
+        if (message.Error == ErrorCode.NoError)
+            UpdateWorldWarInfo(message.GetData<WorldWarInfoAck>()!);
+        else if (message.Error != ErrorCode.WorldWarSceneNotStart)
+            Util.CheckError(message);
+    }
+
+    private void onWorldWarPrepare(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            OnWorldWarPrepared?.Invoke(message.GetData<WorldWarPrepare>()!);
+    }
+
+    /// <summary>A battle server has opened for a war; one that isn't known yet is asked for.</summary>
+    private void onWorldWarStart(object? data)
+    {
+        var message = (NetMessage)data!;
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var notice = message.GetData<WorldWarStartToOnline>()!;
+        if (GetWorldWar(notice.Worldwarid) is not { } war)
+        {
+            NetHelper.reqWorldWar();
+            return;
+        }
+
+        (war.BattleIp, war.BattlePort) = (notice.BattleIp, (int)notice.BattlePort);
+        OnWorldWarStarted?.Invoke(notice);
+    }
+
+    private void onWorldWarEnd(NetMessage message)
+    {
+        if (Util.CheckError(message) != ErrorCode.NoError)
+            return;
+        var notice = message.GetData<WorldWarEnd>()!;
+        OnWorldWarEnded?.Invoke(notice);
+        wars.Remove(notice.WorldWarId);
+        OnWorldWarChanged?.Invoke();
+    }
+}

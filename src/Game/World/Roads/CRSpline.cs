@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// The one curve of the world: through all of its points, each part between two of them taking an equal share. Ends are mirrored,
+/// a closed line goes on smoothly.
+/// </summary>
+public readonly struct CRSpline
+{
+    private const int LengthStepsPerPoint = 20;
+    private const float SamePlace = 1e-10f;
+
+    private readonly Vector3[] pts;
+
+    private CRSpline(Vector3[] points) => pts = points;
+
+    public static CRSpline CreateFromPath(IReadOnlyList<Vector3> path, bool reverse = false)
+    {
+        if (path.Count < 2)
+            throw new ArgumentException("A curve needs two points.", nameof(path));
+        var points = new Vector3[path.Count + 2];
+        for (var i = 0; i < path.Count; i++)
+            points[i + 1] = path[i];
+        var isClosed = Vector3.DistanceSquared(path[0], path[^1]) < SamePlace;
+        points[0] = isClosed ? path[^2] : 2 * path[0] - path[1];
+        points[^1] = isClosed ? path[1] : 2 * path[^1] - path[^2];
+        if (reverse)
+            Array.Reverse(points);
+        return new CRSpline(points);
+    }
+
+    /// <summary>The point at a share of the curve, 0 to 1; equal shares are not equally long.</summary>
+    public Vector3 Interp(float t)
+    {
+        var place = (pts.Length - 3) * Math.Max(t, 0);
+        var part = Math.Min((int)place, pts.Length - 4);
+        var u = place - part;
+        var (a, b, c, d) = (pts[part], pts[part + 1], pts[part + 2], pts[part + 3]);
+        return 0.5f * (2 * b + u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * b - a - 3 * c + d))));
+    }
+
+    public float Length()
+    {
+        var steps = LengthStepsPerPoint * (pts.Length - 2);
+        var (length, last) = (0f, Interp(0));
+        for (var i = 1; i <= steps; i++)
+        {
+            var next = Interp((float)i / steps);
+            length += Vector3.Distance(last, next);
+            last = next;
+        }
+
+        return length;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>Puts things on the land of the world, on its water, or on the bridge that leads over it. No block of land has to be seen for that.</summary>
+public static class WorldGround
+{
+    /// <summary>The bridges of the built content, read at their first use.</summary>
+    private static Bridge[] Bridges => field ??= [.. (AssetBundleManager.LoadAsset<string>("world", "bridges.txt") ?? "")
+        .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Bridge.Read)];
+
+    public static Vector3 GetPointOnLand(Vector3 point) => GetPointOnLand(point, out _);
+
+    public static Vector3 GetPointOnLand(Vector3 point, out bool isWater)
+    {
+        var height = HeightField.Current.HeightAt(point.X, point.Z, out isWater);
+        foreach (var bridge in Bridges)
+        {
+            if (bridge.HeightAt(point) is { } deck && deck > height)
+                (height, isWater) = (deck, false);
+        }
+
+        return point with { Y = height };
+    }
+
+    /// <summary>An arch over water: the middle, the way along it, its size and the heights of its feet and its top.</summary>
+    private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
+    {
+        public static Bridge Read(string line)
+        {
+            var n = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
+            return new Bridge(new Vector2(n[0], n[1]), new Vector2(n[2], n[3]), n[4], n[5], n[6], n[7]);
+        }
+
+        public float? HeightAt(Vector3 point)
+        {
+            var from = new Vector2(point.X, point.Z) - Middle;
+            var along = Vector2.Dot(from, Way) / Length * 2;
+            var aside = from.X * Way.Y - from.Y * Way.X;
+            return MathF.Abs(along) <= 1 && MathF.Abs(aside) <= Width ? float.Lerp(Top, Foot, along * along) : null;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>Tells pages and guides what happens in the world. It goes with the scene, and its listeners with it.</summary>
+public sealed class WorldEventCenter : GoSingleton2<WorldEventCenter>
+{
+    private readonly Dictionary<WorldEventType, Action<object?>?> callbacks = [];
+
+    public void ListenToEvent(WorldEventType type, Action<object?> callback) => callbacks[type] = callbacks.GetValueOrDefault(type) + callback;
+
+    public void IgnoreEvent(WorldEventType type, Action<object?> callback) => callbacks[type] = callbacks.GetValueOrDefault(type) - callback;
+
+    public void TriggerEvent(WorldEventType type, object? arg = null) => callbacks.GetValueOrDefault(type)?.Invoke(arg);
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>The blocks of land that can be seen from each square of the map, for one level of the camera.</summary>
+public sealed class PVSConfigFile
+{
+    private List<int>?[,]? cells;
+
+    public int Level { get; private set; }
+
+    /// <summary>Length of a side of the squares.</summary>
+    public float GridSize { get; private set; }
+
+    public Vector3 AreaMin { get; private set; }
+
+    public Vector3 AreaMax { get; private set; }
+
+    public int NumBlockX { get; private set; }
+
+    public int NumBlockZ { get; private set; }
+
+    /// <summary>Reads lines like <c>grid:250</c> and <c>pvs:3,4|9|12,13</c>, which gives square 3, 4 the blocks 12 and 13. Bad lines are skipped.</summary>
+    public static PVSConfigFile Read(string text)
+    {
+        var file = new PVSConfigFile();
+        foreach (var line in text.AsSpan().EnumerateLines())
+        {
+            try
+            {
+                file.Take(line.ToString().Split(':'));
+            }
+            catch (Exception fault) when (fault is FormatException or OverflowException or IndexOutOfRangeException)
+            {
+                Log.Info($"Load PVS config fail on line: {line}, {fault.Message}");
+            }
+        }
+
+        return file;
+    }
+
+    /// <summary>The square that a point lies in; points a little west or south of the map belong to its first squares.</summary>
+    public (int X, int Z) CellAt(Vector3 point) => ((int)((point.X - AreaMin.X) / GridSize), (int)((point.Z - AreaMin.Z) / GridSize));
+
+    /// <summary>None for a square without a list and beyond the map.</summary>
+    public IReadOnlyList<int> getBlockIds(int x, int z) =>
+        cells != null && x >= 0 && z >= 0 && x < cells.GetLength(0) && z < cells.GetLength(1) ? cells[x, z] ?? [] : [];
+
+    private static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static Vector3 Point(string text)
+    {
+        var parts = text.Split(',');
+        return new Vector3(Number(parts[0]), Number(parts[1]), Number(parts[2]));
+    }
+
+    private void Take(string[] words)
+    {
+        if (words.Length < 2)
+            return;
+        var value = words[1];
+        switch (words[0])
+        {
+            case "nx": NumBlockX = Whole(value); break;
+            case "nz": NumBlockZ = Whole(value); break;
+            case "level": Level = Whole(value); break;
+            case "grid": GridSize = Number(value); break;
+            case "min": AreaMin = Point(value); break;
+            case "max": AreaMax = Point(value); break;
+            case "pvs": TakeBlocks(value.Split('|')); break;
+        }
+    }
+
+    private void TakeBlocks(string[] fields)
+    {
+        cells ??= new List<int>?[NumBlockX, NumBlockZ];
+        var cell = fields[0].Split(',');
+        cells[Whole(cell[0]), Whole(cell[1])] = [.. fields[2].Split(',').Select(Whole)];
+    }
+}

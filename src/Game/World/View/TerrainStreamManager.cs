@@ -1,0 +1,152 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Shows the blocks of land that the camera can see from where it stands, and no others. Blocks are read beside the game when they
+/// are first needed, and a number of those that went out of sight is kept at hand.
+/// </summary>
+public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
+{
+    private const string Bundle = "worldblock_share";
+    private const int Levels = 3;
+
+    /// <summary>Blocks that stay in memory; more are only kept while they are in sight.</summary>
+    private const int KeptBlocks = 36;
+
+    private readonly Dictionary<int, PVSConfigFile> sights = [];
+    private readonly Dictionary<int, Block> blocks = [];
+    private readonly HashSet<int> visible = [];
+    private (int Level, int X, int Z) seenFrom = (-1, 0, 0);
+
+    private sealed class Block
+    {
+        public required AssetBundleLoadAssetRequest<Model> Request { get; init; }
+
+        public Node? Node { get; set; }
+
+        public double LastSeen { get; set; }
+    }
+
+    /// <summary>All blocks in sight are there.</summary>
+    public bool IsAllBlockLoaded { get; private set; }
+
+    /// <summary>Follows the camera.</summary>
+    public bool ShouldStreaming { get; set; }
+
+    /// <summary>Begins to show land; the camera must stand.</summary>
+    public void start()
+    {
+        if (WorldCameraController.Instance!.CameraConfigs.Count != sights.Count)
+        {
+            Log.Error("Missin PVS config file for world camera level");
+            return;
+        }
+
+        AssetBundleManager.LoadAssetBundle(Bundle);
+        ShouldStreaming = true;
+        Follow();
+    }
+
+    public IEnumerator<Wait> end()
+    {
+        ShouldStreaming = IsAllBlockLoaded = false;
+        foreach (var block in blocks.Values)
+            block.Node?.Destroy();
+        blocks.Clear();
+        AssetBundleManager.UnloadAssetBundle(Bundle);
+        yield return Wait.Frame;
+    }
+
+    protected override void _init()
+    {
+        for (var level = 0; level < Levels; level++)
+        {
+            if (ResourceManager.getResource<string>($"WorldPVS_Low/CameraConfigPVS_{level}") is not { } text)
+                continue;
+            var sight = PVSConfigFile.Read(text);
+            sights[sight.Level] = sight;
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (ShouldStreaming)
+            Follow();
+    }
+
+    private void Follow()
+    {
+        if (WorldCameraController.Instance is not { } camera)
+            return;
+        var sight = sights[camera.WidestLevel];
+        var (x, z) = sight.CellAt(camera.Node.Position);
+        if (seenFrom != (sight.Level, x, z))
+        {
+            seenFrom = (sight.Level, x, z);
+            visible.Clear();
+            visible.UnionWith(sight.getBlockIds(x, z));
+            Show();
+        }
+
+        if (!IsAllBlockLoaded)
+            Finish();
+    }
+
+    private void Show()
+    {
+        IsAllBlockLoaded = false;
+        foreach (var (id, block) in blocks)
+            block.Node?.Active = visible.Contains(id);
+        foreach (var id in visible)
+        {
+            if (!blocks.ContainsKey(id))
+                blocks[id] = new Block { Request = AssetBundleManager.LoadAssetAsync<Model>(Bundle, $"WorldTerrain/WorldBlock_{id}") };
+            blocks[id].LastSeen = Time.RealNow;
+        }
+
+        Forget();
+    }
+
+    /// <summary>Places what has been read since the last frame.</summary>
+    private void Finish()
+    {
+        var isComplete = true;
+        foreach (var id in visible)
+        {
+            var block = blocks[id];
+            if (block.Node != null)
+                continue;
+            if (block.Request is { IsDone: true, Asset: { } model })
+                block.Node = Place(id, model);
+            else
+                isComplete &= block.Request.IsDone;
+        }
+
+        IsAllBlockLoaded = isComplete;
+    }
+
+    private Node Place(int id, Model model)
+    {
+        var ground = WorldLayout.Current.Terrain;
+        var node = model.Place(Node);
+        node.Get<MeshRenderer>()!.Material = Material.Still;
+        (node.Name, node.Layer) = ($"WorldBlock_{id}", Const.LAYER_LAND);
+        node.LocalPosition = new Vector3(id % ground.Columns, 0, id / ground.Columns) * ground.BlockSize;
+        return node;
+    }
+
+    private void Forget()
+    {
+        while (blocks.Count > KeptBlocks)
+        {
+            var (id, oldest) = blocks.MinBy(static block => block.Value.LastSeen);
+            if (visible.Contains(id))
+                return;
+            oldest.Node?.Destroy();
+            blocks.Remove(id);
+        }
+    }
+}

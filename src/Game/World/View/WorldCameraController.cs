@@ -1,0 +1,230 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Shows the world from one of a few fixed heights. The player drags it over the land and steps between the levels with two fingers
+/// or the wheel; the game lets it follow the player's figure or glide to a place.
+/// </summary>
+public sealed class WorldCameraController : GoSingleton<WorldCameraController>
+{
+    /// <summary>Least height above the land that lies before the camera, and how far before it land counts.</summary>
+    private const float CAMERA_MIN_HEIGHT = 50;
+    private const float CAMERA_MIN_FORWARD = 80;
+    private const int NUM_CAMERA_HEIGHT_SAMPLING = 20;
+
+    private const float DragFactor = -0.03f;
+    private const float LongestDrag = 3.6f;
+    private const float LockedDragFactor = 5;
+    private const float DragSeconds = 0.1f;
+    private const float LevelSeconds = 1;
+    private const float GlideSpeed = 800;
+
+    private Glide? glide;
+    private Vector3 restingPlace;
+    private int previousLevel;
+    private bool isChangingLevel;
+
+    private sealed record Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended)
+    {
+        public float Elapsed { get; set; }
+    }
+
+    /// <summary>A change of the level has begun; tells whether the player did it and whether the way leads to a city.</summary>
+    public event Action<bool, bool>? ChangeLevelBegin;
+
+    /// <summary>A glide that somebody waited for has ended.</summary>
+    public event Action? ChangeLevelEnd;
+
+    public CameraMode WorldCameraMode { get; set; }
+
+    /// <summary>0 is the nearest.</summary>
+    public int CameraLevel { get; private set; }
+
+    public IReadOnlyList<CameraConfig> CameraConfigs { get; private set; } = [];
+
+    public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
+
+    public Camera WorldCamera { get; private set; } = null!;
+
+    /// <summary>The farther one of the two levels while it changes from one to the other, as so much may be in sight.</summary>
+    public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
+
+    /// <summary>Places it at once so that it looks at a point from a level.</summary>
+    public void init(Vector3 focus, int level)
+    {
+        CameraLevel = previousLevel = level;
+        Place(CameraPose.Of(CurrentConfig, GetCameraPosition(focus, level)));
+    }
+
+    /// <summary>Looks at a point at once, unless it glides.</summary>
+    public void FocusToPosition(Vector3 position)
+    {
+        if (glide == null)
+            Place(CameraPose.Of(WorldCamera) with { Position = GetCameraPosition(position, CameraLevel) });
+    }
+
+    public void FocusToPlayer()
+    {
+        if (WorldManager.Player is { } player)
+            FocusToPosition(player.Position);
+    }
+
+    /// <summary>Glides until it looks at a point. While it glides already nothing happens, and the callback never comes.</summary>
+    public void MoveToPosition(Vector3 position, Action? callback = null)
+    {
+        if (glide != null)
+            return;
+        WorldCameraMode = CameraMode.DRAG_MODE;
+        var start = CameraPose.Of(WorldCamera);
+        var to = start with { Position = GetCameraPosition(position, CameraLevel) };
+        SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback);
+    }
+
+    /// <summary>Where the camera stands when it looks at a point from a level.</summary>
+    public Vector3 GetCameraPosition(Vector3 focusPoint, int level)
+    {
+        var config = CameraConfigs[level];
+        var back = Vector3.Transform(-Vector3.UnitZ, Turns.FromDegrees(config.Angles));
+        var rise = config.Y - focusPoint.Y;
+        return back.Y > 0 && rise >= 0 ? Clamp(focusPoint + back * (rise / back.Y), config) : focusPoint;
+    }
+
+    /// <summary>One level farther away.</summary>
+    public void nextLevel(bool triggerBySelf) => ChangeLevel(CameraLevel + 1, triggerBySelf);
+
+    /// <summary>One level nearer.</summary>
+    public void prevLevel(bool triggerBySelf) => ChangeLevel(CameraLevel - 1, triggerBySelf);
+
+    public void moveToTop(bool triggerBySelf, bool isMoveToCity = false) => ChangeLevel(CameraConfigs.Count - 1, triggerBySelf, isMoveToCity);
+
+    public void moveToMiddle(bool triggerBySelf) => ChangeLevel(Math.Min(1, CameraConfigs.Count - 1), triggerBySelf);
+
+    public void moveToBottom(bool triggerBySelf) => ChangeLevel(0, triggerBySelf);
+
+    public void backToPrevLevel() => ChangeLevel(previousLevel, triggerBySelf: false);
+
+    protected override void _init()
+    {
+        WorldCamera = Node.GetOrAdd<Camera>();
+        WorldCamera.IsMain = true;
+        CameraConfigs = WorldLayout.Current.Cameras;
+        restingPlace = Node.Position;
+        Gestures.All.Swipe += OnSwipe;
+        Gestures.All.PinchIn += OnPinchIn;
+        Gestures.All.PinchOut += OnPinchOut;
+    }
+
+    protected override void _release()
+    {
+        Gestures.All.Swipe -= OnSwipe;
+        Gestures.All.PinchIn -= OnPinchIn;
+        Gestures.All.PinchOut -= OnPinchOut;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (WorldCameraMode == CameraMode.FOLLOW_PLAYER)
+            FocusToPlayer();
+        if (glide != null)
+            GoOn(glide);
+    }
+
+    private static Vector3 Clamp(Vector3 position, CameraConfig config)
+    {
+        var x = Math.Clamp(position.X, config.XMin, config.XMax);
+        var z = Math.Clamp(position.Z, config.ZMin, config.ZMax);
+        var y = config.Y;
+        for (var i = 1; i <= NUM_CAMERA_HEIGHT_SAMPLING; i++)
+        {
+            var north = z + CAMERA_MIN_FORWARD * i / NUM_CAMERA_HEIGHT_SAMPLING;
+            y = MathF.Max(y, HeightField.Current.HeightAt(x, north) + CAMERA_MIN_HEIGHT);
+        }
+
+        return new Vector3(x, y, z);
+    }
+
+    private void Place(in CameraPose pose)
+    {
+        pose.Apply(WorldCamera);
+        restingPlace = pose.Position;
+    }
+
+    private void ChangeLevel(int level, bool triggerBySelf, bool isMoveToCity = false)
+    {
+        if (WorldCameraMode != CameraMode.DRAG_MODE || glide != null || level == CameraLevel || level < 0 || level >= CameraConfigs.Count)
+            return;
+        (previousLevel, CameraLevel, isChangingLevel) = (CameraLevel, level, true);
+        var position = GetCameraPosition(SeenGround(), level);
+        SetCamera(CameraPose.Of(CurrentConfig, position), LevelSeconds, () => isChangingLevel = false);
+        ChangeLevelBegin?.Invoke(triggerBySelf, isMoveToCity);
+    }
+
+    /// <summary>What lies in the middle of the picture at height 0.</summary>
+    private Vector3 SeenGround()
+    {
+        var (from, forward) = (Node.Position, WorldCamera.Forward);
+        return forward.Y < 0 ? from - forward * (from.Y / forward.Y) : from;
+    }
+
+    /// <summary>Starts a glide. One that runs is over for whoever waits for it, and the new one takes longer by its time.</summary>
+    private void SetCamera(in CameraPose to, float seconds, Action? ended)
+    {
+        var running = glide;
+        running?.Ended?.Invoke();
+        glide = new Glide(CameraPose.Of(WorldCamera), to, seconds + (running?.Elapsed ?? 0), ended);
+    }
+
+    private void GoOn(Glide running)
+    {
+        running.Elapsed += Time.Delta;
+        var share = running.Seconds > 0 ? Math.Clamp(running.Elapsed / running.Seconds, 0, 1) : 1;
+        CameraPose.Between(running.From, running.To, share).Apply(WorldCamera);
+        if (share < 1)
+            return;
+        glide = null;
+        if (running.Ended == null)
+            return;
+        restingPlace = Node.Position;
+        running.Ended();
+        ChangeLevelEnd?.Invoke();
+    }
+
+    /// <summary>Pages keep what begins on them; names that stand in the world are part of it.</summary>
+    private bool IsMeant(in Gesture gesture) =>
+        Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
+
+    private void OnSwipe(Gesture swipe)
+    {
+        if (!IsMeant(swipe) || swipe.DeltaTime <= 0)
+            return;
+        var step = swipe.DeltaPosition * (DragFactor * Time.Delta / swipe.DeltaTime);
+        Drag(Vector2.Clamp(step, new Vector2(-LongestDrag), new Vector2(LongestDrag)));
+    }
+
+    private void Drag(Vector2 step)
+    {
+        if (isChangingLevel || WorldCameraMode is not (CameraMode.DRAG_MODE or CameraMode.LOCK_MODE))
+            return;
+        if (WorldCameraMode == CameraMode.LOCK_MODE)
+            step *= LockedDragFactor;
+        var config = CurrentConfig;
+        restingPlace = Clamp(restingPlace + new Vector3(step.X * config.XMoveFactor, 0, step.Y * config.ZMoveFactor), config);
+        if (WorldCameraMode == CameraMode.DRAG_MODE)
+            SetCamera(CameraPose.Of(config, restingPlace), DragSeconds, ended: null);
+    }
+
+    private void OnPinchIn(Gesture pinch)
+    {
+        if (IsMeant(pinch))
+            nextLevel(triggerBySelf: true);
+    }
+
+    private void OnPinchOut(Gesture pinch)
+    {
+        if (IsMeant(pinch))
+            prevLevel(triggerBySelf: true);
+    }
+}

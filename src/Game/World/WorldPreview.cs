@@ -1,0 +1,94 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>Shows the world without a server: at peace, with a few teams of a ruler of Shu on their way.</summary>
+public static class WorldPreview
+{
+    private const int Camp = 1;
+    private const int OwnForce = 5;
+
+    /// <summary>From, to, share of the first road, kind of soldiers.</summary>
+    private static readonly (int From, int To, float Percent, uint Soldiers)[] marches =
+        [(1, 8, 0.32f, 0), (3, 1, 0.35f, 2), (1, 17, 0.28f, 1), (28, 1, 0.55f, 5)];
+
+    /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
+    public static void Show(int level = 1, int city = Camp)
+    {
+        FillModels();
+        Scenes.Load("World2");
+        WorldScene.Prepare();
+        WorldScene.Fill();
+        WorldScene.Look();
+        Look(level, city);
+    }
+
+    public static void Look(int level, int city)
+    {
+        var waypoint = WorldCityCityTable.Instance.findById(city)?.Waypoint ?? city;
+        WorldCameraController.Instance!.init(WorldPathManager.Instance!.GetWaypoint(waypoint)!.Position, level);
+        do
+            Frame.Step(1 / 30.0);
+        while (!TerrainStreamManager.Instance.IsAllBlockLoaded);
+    }
+
+    private static void FillModels()
+    {
+        PlayerData.Initialize(true);
+        WorldData.Initialize(true);
+        var entry = MakeEntry();
+        PlayerData.Instance.setData(entry);
+        WorldData.Instance.setData(entry);
+    }
+
+    private static sc_enter_srv MakeEntry()
+    {
+        var entry = new sc_enter_srv
+        {
+            PlayerData = new NetMsg.PlayerData { Id = 1, Level = 1, Force = OwnForce, CampCityId = Camp, CityId = Camp },
+            AllCityForces = new AllCityForcesAck(),
+            TeamInfo = new TeamInfoAck(),
+        };
+        foreach (var row in WorldCityCityTable.Instance)
+        {
+            entry.AllCityForces.CityId.Add((uint)row.ID);
+            entry.AllCityForces.Level.Add((uint)row.Level);
+            entry.AllCityForces.Force.Add((uint)OwnerOf(row.ID));
+        }
+
+        for (var i = 0; i < marches.Length; i++)
+        {
+            entry.TeamInfo.Infos.Add(new TeamInfo { SoldierType = marches[i].Soldiers });
+            entry.TeamRunPath.Add(March(i));
+        }
+
+        return entry;
+    }
+
+    private static int OwnerOf(int city) =>
+        city is Camp or 2 ? OwnForce : ForceForceTable.Instance.find(force => force.Cities.Contains(city))?.ID ?? 0;
+
+    private static TeamRunPathAck March(int team)
+    {
+        var (from, to, percent, _) = marches[team];
+        var way = RoadNetwork.Instance.Route(from, to);
+        var roads = WorldPathPathTable.Instance;
+        var path = new PathInfo
+        {
+            StartPath = (uint)roads.findByWaypoint(way[0], way[1])!.ID,
+            EndPath = (uint)roads.findByWaypoint(way[^2], way[^1])!.ID,
+            EndPer = 1,
+            CurPer = percent,
+            RunTarget = RunTargetType.RunToCity,
+            TargetID = (ulong)to,
+            WayPoint = { way.Select(static waypoint => (uint)waypoint) },
+        };
+        return new TeamRunPathAck { Position = (uint)team, CurCity = -1, Path = new RunPathAck { Path = path, State = RunState.Runing, Mvspeed = 6 } };
+    }
+}

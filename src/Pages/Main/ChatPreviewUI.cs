@@ -1,0 +1,4 @@
+namespace Hufu.Pages.Main;
+
+/// <summary>What was said last, at the edge of the world. A tap opens the chat.</summary>
+public sealed class ChatPreviewUI : SidePage<ChatPreview>;

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>
+/// The row of entries at the bottom. Some belong to features that open in the course of the game: until then they are hidden or
+/// locked, and when one opens the row makes room for it.
+/// </summary>
+public sealed class FeatureBar : MainPart
+{
+    private const int None = -1;
+    private const float FirstX = -324;
+    private const float Pitch = 142;
+    private const float Y = 74;
+    private const float FadeSeconds = 0.8f;
+
+    /// <summary>Arena, stories, gauntlet, gear, legion, troops and heroes.</summary>
+    public MainButton[] BottomButtons;
+
+    private static readonly (FunctionType Function, int Place)[] features =
+    [
+        (FunctionType.ARENARANK, 0),
+        (FunctionType.GUILD, 4),
+        (FunctionType.BIOGRAPHY, 1),
+        (FunctionType.WEAPON, 3),
+    ];
+
+    /// <summary>The place that is kept for a feature that is about to open.</summary>
+    private int reserved = None;
+
+    /// <summary>The player has entered a feature: it is no longer new.</summary>
+    public void MarkAsSeen(FunctionType function)
+    {
+        UIUpdateTips.Instance.UITipsFunction.Remove(function);
+        if (PlaceOf(function) is var place and not None)
+            BottomButtons[place].EndCelebration(isStillNew: false);
+    }
+
+    protected override void Listen(PlayerData player)
+    {
+        Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, static _ => Present());
+        Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
+        Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
+        Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
+        Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
+    }
+
+    protected override void Refresh()
+    {
+        foreach (var (function, place) in features)
+        {
+            var button = BottomButtons[place];
+            var state = Player.FuncOpenData.GetFuncState(function);
+            if (place == reserved && !button.Node.Active && state != FuncOpenState.HIDE)
+                MenuHelper.AddTweenAlpha(button.Node, FadeSeconds, 0, 1);
+            button.State = state;
+            button.FuncOpenTip.Active = state == FuncOpenState.OPENED && UIUpdateTips.Instance.UITipsFunction.Contains(function);
+        }
+
+        reserved = None;
+        Arrange();
+    }
+
+    /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
+    private static void Present()
+    {
+        if (Player.FuncOpenData.PeekWaitOpenFunc() is var function and not FunctionType.INVALID)
+            Timer.once(Time.RealDelta, () => MenuManager.Instance.showPage("PageFuncOpen", new MenuHelper.FuncOpenWrapper(function)));
+    }
+
+    private static int PlaceOf(FunctionType function)
+    {
+        foreach (var feature in features)
+        {
+            if (feature.Function == function)
+                return feature.Place;
+        }
+
+        return None;
+    }
+
+    /// <summary>From right to left without gaps.</summary>
+    private void Arrange()
+    {
+        var taken = 0;
+        for (var place = 0; place < BottomButtons.Length; place++)
+        {
+            if (BottomButtons[place].Node.Active || place == reserved)
+                BottomButtons[place].Node.LocalPosition = new Vector3(FirstX - Pitch * taken++, Y, 0);
+        }
+    }
+
+    private void TellPlace(EventArgs args)
+    {
+        if (args is not MenuHelper.FuncOpenWrapper { Type: var function } || PlaceOf(function) is not (var place and not None))
+            return;
+        reserved = place;
+        var before = BottomButtons[..place].Count(static button => button.Node.Active);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, yPos: -1));
+        Arrange();
+    }
+
+    private void Unlock(EventArgs args)
+    {
+        if (args is not MenuHelper.FuncOpenWrapper { Type: var function } || PlaceOf(function) is not (var place and not None))
+            return;
+        Player.FuncOpenData.DequeueWaitOpenList();
+        Refresh();
+        BottomButtons[place].Celebrate(LocalFuncOpenData.GetDefaultState(function));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
+public sealed class GoalCard : MainPart
+{
+    public Label GoalName;
+    public Label GoalProgress;
+    public Node GoalEffect;
+
+    private static GoalGoalsData? Goal => GoalGoalsTable.Instance.findById(Player.GoalId);
+
+    protected override void OnWake() => Events.Of(Node).Click.Set(Proceed);
+
+    protected override void Listen(PlayerData player) => player.OnGoalChanged += Refresh;
+
+    protected override void Ignore(PlayerData player) => player.OnGoalChanged -= Refresh;
+
+    protected override void Refresh()
+    {
+        var goal = Goal;
+        Node.Active = goal != null;
+        if (goal == null)
+            return;
+        GoalName.Text = Util._T(goal.Name);
+        GoalProgress.Text = Util.Fill(goal.Progress, goal.Parameter, Player.GoalProgress, goal.Parameter);
+        GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
+    }
+
+    private static void Proceed()
+    {
+        if (Goal is not { } goal)
+            return;
+        if (Player.GoalProgress < goal.Parameter)
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal.Type, cityId: 0, itemId: -1));
+            return;
+        }
+
+        MenuHelper.ShowWaiting();
+        NetHelper.send(NetRpc.Create(T.ReqFinishGoal, null, (NetMessage answer) =>
+        {
+            MenuHelper.HideWaiting();
+            Util.CheckError(answer);
+        }));
+    }
+}

@@ -1,0 +1,47 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>An entry of the main screen with its marks: news, a lock, and what celebrates a feature that has just opened.</summary>
+public sealed class MainButton : Component
+{
+    private const float TipDelay = 1.5f;
+
+    public Sprite Icon;
+    public Node Lock;
+    public Node Tip;
+    public Node FuncOpenTip;
+    public Node UnlockEffect;
+
+    /// <summary>Something waits behind it.</summary>
+    public bool HasNews
+    {
+        set => Tip.Active = value;
+    }
+
+    /// <summary>Gray with a lock, gone, or open.</summary>
+    public FuncOpenState State
+    {
+        set
+        {
+            Node.Active = value != FuncOpenState.HIDE;
+            Lock.Active = Icon.Gray = value == FuncOpenState.LOCKED;
+        }
+    }
+
+    /// <summary>Lets the button shine if it stood there locked, and then marks it as new.</summary>
+    public void Celebrate(FuncOpenState before)
+    {
+        var wasLocked = before == FuncOpenState.LOCKED;
+        UnlockEffect.Active = wasLocked;
+        Timer.once(wasLocked ? TipDelay : 0, () => FuncOpenTip.Alive()?.Active = true);
+    }
+
+    public void EndCelebration(bool isStillNew)
+    {
+        FuncOpenTip.Active &= isStillNew;
+        UnlockEffect.Active = false;
+    }
+}

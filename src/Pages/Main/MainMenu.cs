@@ -1,0 +1,153 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The entries that can be folded away, with the red points on them.</summary>
+public sealed class MainMenu : MainPart
+{
+    private const float FadeSeconds = 0.15f;
+
+    public FeatureBar Features;
+
+    /// <summary>Bag, friends and shop.</summary>
+    public MainButton[] RightButtons;
+
+    public Button MenuButton;
+
+    /// <summary>The icon that turns.</summary>
+    public Node MenuButtonChild;
+
+    /// <summary>Letters wait while the menu is folded.</summary>
+    public Node MenuButtonUnreadEffect;
+
+    private bool isOpen = true;
+    private bool isMoving;
+    private bool arePointsStale;
+
+    private IEnumerable<MainButton> Buttons => Features.BottomButtons.Concat(RightButtons);
+
+    protected override void OnWake()
+    {
+        MenuButton.Click.Set(Toggle);
+        var bottom = Features.BottomButtons;
+        Lead(bottom[0], FunctionType.ARENARANK, "PagePVP");
+        Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography");
+        Ways.Lead(bottom[2], "PageCycleBattle");
+        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
+        Events.Of(bottom[4]).Click.Set(EnterLegion);
+        Ways.Lead(bottom[5], "PageTeam");
+        Ways.Lead(bottom[6], "PageHeroList");
+        Ways.Lead(RightButtons[0], "PageBagPanel");
+        Ways.Lead(RightButtons[1], "PageFriend");
+        Events.Of(RightButtons[2]).Click.Set(static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
+    }
+
+    protected override void Listen(PlayerData player)
+    {
+        player.OnGetNewHeroOrActiveHero += OnNewHero;
+        player.OnRankChanged += Refresh;
+        Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
+        Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, _ => AskForSalary());
+        Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
+        Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
+        Features.Follow();
+        AskForSalary();
+    }
+
+    protected override void Ignore(PlayerData player)
+    {
+        player.OnGetNewHeroOrActiveHero -= OnNewHero;
+        player.OnRankChanged -= Refresh;
+        Features.Leave();
+    }
+
+    protected override void Refresh() => arePointsStale = true;
+
+    /// <summary>However much has changed in a frame, the points are worked out once.</summary>
+    protected override void Step()
+    {
+        if (!arePointsStale || UIUpdateTips.Instance is not { } tips)
+            return;
+        arePointsStale = false;
+        var bottom = Features.BottomButtons;
+        RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
+        RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
+        bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
+        bottom[3].HasNews = tips.uiTipWeapon.GetWeaponMainUITips();
+        bottom[6].HasNews = tips.uiTipsGenerals.GetIsShowRedPoint() || tips.uiTipsHeroList.IsHeroListTipActive();
+        MenuButtonUnreadEffect.Active = !isOpen && tips.uiTipsSocial.IsSocialTipActive();
+        tips.uiTipsBio.GetMiniWarTips(() =>
+            bottom[1].Alive()?.HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar);
+    }
+
+    private void Lead(MainButton button, FunctionType function, string page) => Events.Of(button).Click.Set(() =>
+    {
+        if (!Util.TryEnterFunc(function))
+            return;
+        Features.MarkAsSeen(function);
+        Ways.Open(page);
+    });
+
+    /// <summary>The goal guide knows the way: to the player's legion, or to the list of legions without one.</summary>
+    private void EnterLegion()
+    {
+        if (!Util.TryEnterFunc(FunctionType.GUILD))
+            return;
+        Features.MarkAsSeen(FunctionType.GUILD);
+        MenuManager.Instance.sendEvent(
+            Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
+    }
+
+    private void AskForSalary() => UIUpdateTips.Instance?.uiTipsGuild.UpdateGuildSalary(() =>
+    {
+        var guild = UIUpdateTips.Instance.uiTipsGuild;
+        Features.Alive()?.BottomButtons[4].HasNews = Player.GuildId != 0
+            && (guild.IsCanGetSalary || guild.IsCanDonate || guild.IsOccupancyRankAward)
+            && Player.FuncOpenData.GetFuncState(FunctionType.GUILD) == FuncOpenState.OPENED;
+    });
+
+    private void OnNewHero(int heroClass, bool isNew) => Refresh();
+
+    private void Toggle()
+    {
+        if (!isMoving)
+            Move(!isOpen, atOnce: false);
+        if (MenuManager.Instance.isPageShowed("PageCamp"))
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
+    }
+
+    private void Move(bool open, bool atOnce)
+    {
+        if (open != isOpen)
+            StartTask(MoveButtons(open, atOnce));
+    }
+
+    /// <summary>One button a frame. Folded ones are switched off, so that nobody touches what can't be seen.</summary>
+    private IEnumerator<Wait> MoveButtons(bool open, bool atOnce)
+    {
+        (isOpen, isMoving) = (open, true);
+        var seconds = atOnce ? 0 : FadeSeconds;
+        Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
+        SetActive(true);
+        foreach (var button in Buttons)
+        {
+            MenuHelper.AddTweenAlpha(button.Node, seconds, open ? 0 : 1, open ? 1 : 0);
+            if (!atOnce)
+                yield return Wait.Frame;
+        }
+
+        if (!atOnce)
+            yield return Wait.Seconds(FadeSeconds);
+        SetActive(open);
+        isMoving = false;
+        Refresh();
+    }
+
+    private void SetActive(bool isActive) => Features.Node.Active = RightButtons[0].Node.Parent!.Active = isActive;
+}

@@ -1,0 +1,191 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>One troop: what it needs to open, or its leader, what it does, where, and how long that still takes.</summary>
+public sealed class MainTeamTemplete : Component
+{
+    private const int GuardSeconds = 10;
+
+    /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
+    private const int TextSeconds = 5;
+
+    public Node TeamNode;
+    public Node EmptyTip;
+    public Node UnLockTask;
+    public Label UnlockDesc;
+    public Image LeaderIcon;
+    public Sprite LeaderFrame;
+    public Sprite TypeIcon;
+    public Label LeaderLevel;
+    public Label Status;
+    public Label Position;
+    public Label ProDesc;
+    public ProgressBar SoldierPro;
+    public Node WarMark;
+    public Label WarDesc;
+
+    private double nextTick = double.PositiveInfinity;
+    private int ticks;
+
+    public int TeamIndex { get; private set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private MoveData? March => Player.getTeamMoveData(TeamIndex);
+
+    public void InitData(int teamIndex)
+    {
+        TeamIndex = teamIndex;
+        var isOpen = Util.IsTeamPositionUnlock(teamIndex);
+        var isEmpty = Util.IsTeamPositionEmpty(teamIndex);
+        UnLockTask.Active = !isOpen;
+        EmptyTip.Active = isOpen && isEmpty;
+        TeamNode.Active = isOpen && !isEmpty;
+        nextTick = double.PositiveInfinity;
+        if (!isOpen)
+            ShowConditions();
+        else if (!isEmpty)
+            ShowTeam(Player.TeamSetting[teamIndex]!);
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(Node).Click.Set(Locate);
+        Events.Of(LeaderIcon).Click.Set(Edit);
+    }
+
+    /// <summary>Only what runs is looked after, and once a second: a resting troop changes with the model's events.</summary>
+    protected override void OnUpdate()
+    {
+        if (Time.RealNow < nextTick)
+            return;
+        nextTick++;
+        ticks++;
+        ShowProgress();
+    }
+
+    private static string Clock(int seconds) => Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
+
+    private void ShowConditions()
+    {
+        if (TeamUnlockTable.Instance.findByPosition(TeamIndex) is not { } needed || TitleRankTable.Instance.findByLevel(needed.Rank) is not { } rank)
+            return;
+        UnlockDesc.Text = Marked("LOC_UI_MAINTEAMTEMPLETE_LEVEL_UPDATE", needed.Level, Player.PlayerLevel >= needed.Level)
+            + Marked("LOC_UI_MAINTEAMTEMPLETE_RAMK_UPDATE", Util._T(rank.RankName), Player.RankId >= needed.Rank);
+
+        static string Marked(string key, object value, bool isMet) => $"[{(isMet ? "8ef85a" : "acacac")}]{Util.Fill(key, value)}[-]";
+    }
+
+    private void ShowTeam(LocalTeamInfo team)
+    {
+        var leader = team.Leader!;
+        TypeIcon.SpriteName = Const.GetHeroTypeIconByClass(leader.BaseHeroData.Class);
+        LeaderFrame.SpriteName = Const.GetTeamHeroFrameByStar(leader.BaseHeroData.Star);
+        LeaderLevel.Text = Util.GetNumber(leader.HeroLevel);
+        ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
+        Status.Text = Util.GetTeamStatus(TeamIndex, null);
+        Position.Text = Util.GetTeamPosition(TeamIndex);
+        ShowProgress();
+        if (March is { IsOut: true })
+            nextTick = Time.RealNow + 1;
+    }
+
+    private void ShowProgress()
+    {
+        var guard = March is { IsOut: true, IsArrive: true } march ? FightOf(march) : 0;
+        WarMark.Active = guard > 0;
+        if (guard > 0)
+            WarDesc.Text = Util.GetNumber(guard);
+
+        if (March is { IsOut: true, IsMove: true, PathData.Path: not null } marching)
+            ShowMarch(marching);
+        else if (March is not { IsOut: true, IsArrive: true, PathData.Path: { } path } || !ShowGathering(path))
+            ShowSoldiers();
+    }
+
+    /// <summary>Seconds until the fight with the guard that this troop reached first begins by itself.</summary>
+    private int FightOf(MoveData march) =>
+        march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }
+        && Player.GetResourceMonsterData(march.TargetResourceMonsterId) is { ReachTeam: [var first, ..] } guard
+        && first == TeamIndex
+            ? GuardSeconds - guard.BattleTime
+            : 0;
+
+    private void ShowSoldiers()
+    {
+        var team = Player.TeamSetting[TeamIndex]!;
+        var (now, all) = (team.GetCurrentSoldier(), team.GetTotalSoldier());
+        ProDesc.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_SOLIDERS")}{now}/{all}";
+        SoldierPro.Value = all > 0 ? (float)now / all : 0;
+    }
+
+    private void ShowMarch(MoveData march)
+    {
+        Util.GetTeamArriveTime(TeamIndex, march.MoveTime, out var seconds, out var share);
+        ProDesc.Text = Util._T("LOC_UI_MAINTEAMTEMPLETE_REACHED") + Clock(seconds);
+        SoldierPro.Value = Math.Clamp(share, 0, 1);
+    }
+
+    /// <summary>False for a troop that doesn't gather. What the point yields is asked for when it isn't known.</summary>
+    private bool ShowGathering(PathInfo path)
+    {
+        if (path.RunTarget is not (RunTargetType.RunToResource or RunTargetType.RunToForceResource))
+            return false;
+        var isOwn = path.RunTarget == RunTargetType.RunToResource;
+        if ((isOwn ? AtOwnPoint(path.TargetID) : AtContestedPoint(path.TargetID)) is not { } team)
+        {
+            if (isOwn)
+                NetHelper.reqResourceDetailInfo(path.TargetID);
+            else
+                NetHelper.reqForceResourceDetailInfo(path.TargetID);
+            return true;
+        }
+
+        var (_, most, carried, left) = Util.GetTeamExploitParam(team);
+        var isFull = carried >= most;
+        carried = Math.Min(carried, most);
+        SoldierPro.Value = most > 0 ? (float)carried / most : 0;
+        ProDesc.Text = ticks % (2 * TextSeconds) < TextSeconds
+            ? Util._T("LOC_UI_MAINTEAMTEMPLETE_COUNT_DOWN") + (isFull ? "--:--:--" : Clock(left))
+            : $"{Util._T("LOC_UI_RESOURCE_CARRY_MAX")}{carried}/{most}";
+        return true;
+    }
+
+    private TeamExploitParamData? AtOwnPoint(ulong id)
+    {
+        if (Player.GetResourceByUid(id) is not { DetailInfo: { } detail } point || detail.DetailInfo.FirstOrDefault(IsThis) is not { } team)
+            return null;
+        var row = ResourcePlayerTable.Instance.find(row => (int)row.Type == (int)point.Info.Type && row.Star == point.Info.Star);
+        return Gathering(team, true, (Hufu.Tables.ResourceType)point.Info.Type, row?.ID ?? 0, point.ExploitTime);
+    }
+
+    private TeamExploitParamData? AtContestedPoint(ulong id) =>
+        WorldFacts.ForceResource(id) is { DetailInfo: { } detail } point && detail.DetailInfo.FirstOrDefault(IsThis) is { } team
+            ? Gathering(team, false, (Hufu.Tables.ResourceType)point.Info.Type, (int)point.Info.Id, point.ExploitTime)
+            : null;
+
+    private bool IsThis(ResourceDetailInfo team) => team.TeamPosOrClusterId == (ulong)TeamIndex;
+
+    private static TeamExploitParamData Gathering(ResourceDetailInfo team, bool isOwn, Hufu.Tables.ResourceType type, int row, int secondsSince) =>
+        new(isOwn, type, row, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, secondsSince);
+
+    private void Locate()
+    {
+        if (UnLockTask.Active)
+            return;
+        if (EmptyTip.Active)
+            Edit();
+        else
+            Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex);
+    }
+
+    private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The main screen. It stays up while the player moves between world, camp and cities; its pieces look after themselves.</summary>
+public sealed class MainUI : MenuPanel
+{
+    private const int LevelOfActivities = 8;
+
+    public PlayerPlate Plate;
+    public TeamRows Teams;
+    public GoalCard GoalButton;
+    public TopTicker Ticker;
+    public WarNews Wars;
+    public MainMenu Menu;
+    public PlaceButtons Places;
+    public Button AdviserButton;
+    public Button CityBattleBtn;
+    public Button MyBuffListBtn;
+    public Button HelpButton;
+    public Button VietnamWarningButton;
+
+    private MainPart[] parts;
+    private PlayerData? followed;
+
+    protected override void _init_()
+    {
+        parts = [Plate, Teams, GoalButton, Ticker, Wars, Menu, Places];
+        Ways.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
+        Ways.Lead(CityBattleBtn, "PageCityBattleUI");
+        Ways.Lead(MyBuffListBtn, "PageMyBuffListUI");
+        Ways.Lead(HelpButton, "PageHelpAssistant");
+        Ways.Lead(VietnamWarningButton, "PageVietnamWarningTips");
+        VietnamWarningButton.Node.Active = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
+    }
+
+    protected override void _prepare_()
+    {
+        if (PlayerData.Instance.PlayerLevel >= LevelOfActivities)
+            NetHelper.reqGetActiveAttr();
+        NetHelper.reqCampState();
+        NetHelper.reqSkillFragmnet();
+        Follow();
+    }
+
+    protected override void _restore(ActionResult ended)
+    {
+        Follow();
+        base._restore(ended);
+    }
+
+    protected override void _submit_()
+    {
+        Leave();
+        foreach (var part in parts)
+            part.Leave();
+    }
+
+    private static void OnLevelChanged(int old, int level)
+    {
+        if (level >= LevelOfActivities)
+        {
+            NetHelper.reqGetUserAttr(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY);
+            NetHelper.reqGetActiveAttr();
+        }
+
+        var player = PlayerData.Instance;
+        PlayerData.SDKDataEventHandle("OnPlayerLevelChanged", [Text(player.PlayerId), player.PlayerName, Text(old), Text(level)]);
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static void PlayMailSound() => Audio.Play(Const.SoundEffect.NEW_MAIL);
+
+    private static void PlayChatSound() => Audio.Play(Const.SoundEffect.NEW_MESSAGE);
+
+    private static void OnGiveAward(NetMessage message)
+    {
+        if (Util.CheckError(message) == ErrorCode.NoError)
+            MenuHelper.ShowAwardPage(message.GetData<GiveAward>()?.Award, null);
+    }
+
+    private static void OnLoadWorldUI(EventArgs args)
+    {
+        var pages = MenuManager.Instance;
+        pages.showPage(Const.Menu.PAGE_MAIN_TASK_INFO);
+        foreach (var page in (string[])[Const.Menu.PAGE_CHAT_WORLD, "PageWorldWarReport", Const.Menu.PAGE_QUEST_SHORTCUT])
+            pages.showPage(page, isTransition: false);
+        pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
+        pages.hidePage("PageWorldBackground");
+        pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
+    }
+
+    private void Follow()
+    {
+        Leave();
+        followed = PlayerData.Instance;
+        followed.OnPlayerLevelChanged += OnLevelChanged;
+        followed.OnMailChanged += PlayMailSound;
+        followed.OnNewChatMsg += PlayChatSound;
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
+        NetManager.Instance.setMessageNotify(T.GiveAward, null);
+        NetManager.Instance.setMessageNotify(T.GiveAward, OnGiveAward);
+        foreach (var part in parts)
+            part.Follow();
+    }
+
+    private void Leave()
+    {
+        if (followed is not { } player)
+            return;
+        followed = null;
+        player.OnPlayerLevelChanged -= OnLevelChanged;
+        player.OnMailChanged -= PlayMailSound;
+        player.OnNewChatMsg -= PlayChatSound;
+        MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
+        NetManager.Instance.setMessageNotify(T.GiveAward, null);
+    }
+}

@@ -1,0 +1,71 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The small map of the world with the currencies and the entries beside it.</summary>
+public sealed class MiniMapUI : MenuPanel
+{
+    public MiniMapUIMap Map;
+    public CurrencyUpdate MoneyUpdate;
+
+    /// <summary>The map itself: to the whole world.</summary>
+    public Button MapButton;
+
+    /// <summary>Back to where the player's figure is.</summary>
+    public Button PlayerButton;
+
+    public Button SettingButton;
+    public MainButton FindMonster;
+    public MainButton FuLiButton;
+    public MainButton ActivityButton;
+    public MainButton RankButton;
+    public MainButton AssistantButton;
+
+    protected override void _init_()
+    {
+        MapButton.Click.Set(ShowWorld);
+        PlayerButton.Click.Set(static () => WorldCameraController.Instance?.FocusToPlayer());
+        Ways.Lead(SettingButton, "PageSettings");
+        Ways.Lead(FindMonster, "PageWorldSearch");
+        Ways.Lead(ActivityButton, "PageActivityPanelUI");
+        Ways.Lead(RankButton, "PageRankPanelUI");
+        Ways.Lead(AssistantButton, "PageWorldWarList");
+        Events.Of(FuLiButton).Click.Set(static () =>
+        {
+            if (Util.TryEnterFunc(FunctionType.WELFARE))
+                Ways.Open("PageFuLi");
+        });
+    }
+
+    protected override void _prepare_() => Follow();
+
+    protected override void _restore(ActionResult ended)
+    {
+        Follow();
+        base._restore(ended);
+    }
+
+    protected override void _submit_()
+    {
+        Map.Leave();
+        MoneyUpdate.SetupListeners(false);
+    }
+
+    private static void ShowWorld()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
+        WorldCameraController.Instance?.moveToTop(triggerBySelf: false);
+    }
+
+    private void Follow()
+    {
+        Map.Follow();
+        MoneyUpdate.SetupListeners(true);
+        MoneyUpdate.InitBaseData();
+        FindMonster.HasNews = Hufu.Game.Main.UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
+    }
+}

@@ -1,0 +1,90 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The ways to camp, world and home city. The one that leads to where the player is rests.</summary>
+public sealed class PlaceButtons : MainPart
+{
+    private const int Hour = 3600;
+
+    public Button NewCampBtn;
+    public Node NewCampBtnRedPaint;
+    public Button NewWorldBtn;
+
+    /// <summary>To the city where the camp stands.</summary>
+    public Button CampButton;
+
+    private MainUICityType place;
+    private double nextLook;
+
+    protected override void OnWake()
+    {
+        NewCampBtn.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CAMP));
+        NewWorldBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD));
+        CampButton.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(Player.CampCityId)));
+    }
+
+    protected override void Listen(PlayerData player)
+    {
+        place = MainUICityType.CITY_WORLD;
+        player.OnCampCityChanged += Refresh;
+        Hear(Const.UIEvents.ON_UPDATE_MAINUI_SITE, TakePlace);
+    }
+
+    protected override void Ignore(PlayerData player) => player.OnCampCityChanged -= Refresh;
+
+    protected override void Refresh()
+    {
+        NewCampBtn.Disabled = place == MainUICityType.CITY_CAMP;
+        NewWorldBtn.Disabled = place == MainUICityType.CITY_WORLD;
+        CampButton.Disabled = place == MainUICityType.CITY_CAMPCITY && Player.CurrentCityId == Player.CampCityId;
+    }
+
+    /// <summary>The camp works on its own, so its point is looked after once a second.</summary>
+    protected override void Step()
+    {
+        if (Time.RealNow < nextLook)
+            return;
+        nextLook = Time.RealNow + 1;
+        NewCampBtnRedPaint.Active = IsWorkDone();
+    }
+
+    /// <summary>Whoever was on the way to a quest has changed his mind.</summary>
+    private static void Go(string way, EventArgs? args = null)
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        MenuManager.Instance.sendEvent(way, args);
+    }
+
+    private static bool IsWorkDone() =>
+        (CampMarketTable.Instance.findByLevel(LevelOf(CampType.MarketCamp)) is { } market && IsFull(CampType.MarketCamp, market.OutputPerHour, market.OutputHourLimit))
+        || (CampFarmlandTable.Instance.findByLevel(LevelOf(CampType.FarmlandCamp)) is { } farm && IsFull(CampType.FarmlandCamp, farm.OutputPerHour, farm.OutputHourLimit))
+        || Player.AdvDataNew.GetIsHaveCompleteAdvEvent()
+        || HasTrained();
+
+    private static int LevelOf(CampType type) => (int)(Player.CampData.CampStates.GetValueOrDefault(type)?.Level ?? 0);
+
+    private static bool IsFull(CampType type, float perHour, float hours)
+    {
+        var state = Player.CampData.CampStates[type];
+        var most = (long)(perHour * hours);
+        return state.FullOutputData != 0 || state.OutputData + Player.CampData.GetPassedTime(type) * (long)perHour / Hour >= most;
+    }
+
+    private static bool HasTrained() =>
+        Player.CampData.CampStates.GetValueOrDefault(CampType.BarrackCamp) is { OutputData: not 0 } state
+        && state.BuildingWorkLeftTime <= Player.CampData.GetPassedTime(CampType.BarrackCamp);
+
+    private void TakePlace(EventArgs args)
+    {
+        if (args is not MenuHelper.CampStateUpdate update)
+            return;
+        place = update.type;
+        Refresh();
+    }
+}

@@ -1,0 +1,62 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>Who the player is: face, name, level with experience, home and rank.</summary>
+public sealed class PlayerPlate : MainPart
+{
+    public Button PlayerButton;
+    public Image PlayerHead;
+    public Label PlayerName;
+    public Label PlayerLevel;
+    public Sprite ForceSeal;
+    public Label CampCity;
+    public Label RankName;
+    public ProgressBar PlayerExp;
+
+    protected override void OnWake() => Ways.Lead(PlayerButton, "PagePlayerInfoProperty");
+
+    protected override void Listen(PlayerData player)
+    {
+        player.OnPlayerNameChanged += Refresh;
+        player.OnPlayerForceIDChanged += Refresh;
+        player.OnPlayerIconChanged += Refresh;
+        player.OnCampCityChanged += Refresh;
+        player.OnPlayerLevelChanged += Refresh;
+        player.OnPlayerExpChanged += Refresh;
+        player.OnRankChanged += Refresh;
+    }
+
+    protected override void Ignore(PlayerData player)
+    {
+        player.OnPlayerNameChanged -= Refresh;
+        player.OnPlayerForceIDChanged -= Refresh;
+        player.OnPlayerIconChanged -= Refresh;
+        player.OnCampCityChanged -= Refresh;
+        player.OnPlayerLevelChanged -= Refresh;
+        player.OnPlayerExpChanged -= Refresh;
+        player.OnRankChanged -= Refresh;
+    }
+
+    protected override void Refresh()
+    {
+        ResourceManager.getPlayerIcon(Player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
+        PlayerName.Text = Player.PlayerName;
+        PlayerLevel.Text = Util.GetNumber(Player.PlayerLevel);
+        ForceSeal.SpriteName = ForceForceTable.Instance.findById(Player.ForceId)?.IconSmall ?? "";
+        CampCity.Text = WorldCityCityTable.Instance.findById(Player.CampCityId) is { } city ? Util._T(city.LocName) : "--";
+        RankName.Text = TitleRankTable.Instance.findByLevel(Player.RankId) is { } rank ? Util._T(rank.RankName) : "";
+        PlayerExp.Value = ShareOfLevel();
+    }
+
+    /// <summary>At the last level experience is measured against that level.</summary>
+    private static float ShareOfLevel()
+    {
+        var levels = PlayerLevelUpTable.Instance;
+        return (levels.findByLevel(Player.PlayerLevel + 1) ?? levels.findByLevel(Player.PlayerLevel)) is { Exp: > 0 } next
+            ? Math.Clamp((float)Player.PlayerExp / next.Exp, 0, 1)
+            : 0;
+    }
+}

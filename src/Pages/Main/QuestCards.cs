@@ -1,0 +1,52 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>A card for each quest and adventure that goes on; those that are done come first.</summary>
+public sealed class QuestCards : MainPart
+{
+    public Grid QuestRoot;
+    public QuestCard CardTemplate;
+
+    private readonly List<QuestCard> cards = [];
+
+    protected override void Listen(PlayerData player)
+    {
+        player.OnQuestChanged += RefreshQuests;
+        player.AdvDataNew.OnGetAdvantureInfo += Refresh;
+        player.AdvDataNew.OnEventChange += RefreshEvents;
+        player.AdvDataNew.OnRemoveEvent += RefreshEvents;
+    }
+
+    protected override void Ignore(PlayerData player)
+    {
+        player.OnQuestChanged -= RefreshQuests;
+        player.AdvDataNew.OnGetAdvantureInfo -= Refresh;
+        player.AdvDataNew.OnEventChange -= RefreshEvents;
+        player.AdvDataNew.OnRemoveEvent -= RefreshEvents;
+    }
+
+    protected override void Refresh()
+    {
+        var shown = 0;
+        foreach (var quest in Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).OrderByDescending(static quest => quest.CanSubmit()))
+            Card(shown++).Show(quest);
+        foreach (var adventure in Player.AdvDataNew.getEvents())
+            Card(shown++).Show(adventure);
+        for (var i = 0; i < cards.Count; i++)
+            cards[i].Node.Active = i < shown;
+        QuestRoot.Reposition();
+    }
+
+    private QuestCard Card(int place)
+    {
+        if (place == cards.Count)
+            cards.Add(CardTemplate.Node.Clone(QuestRoot.Node).Get<QuestCard>()!);
+        return cards[place];
+    }
+
+    private void RefreshQuests(LocalQuestData quest) => Refresh();
+
+    private void RefreshEvents(AdvantureDataNew.EventData adventure) => Refresh();
+}

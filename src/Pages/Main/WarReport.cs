@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The next war in which the player's country fights: over which city, and how long until it starts or ends.</summary>
+public sealed class WarReport : MainPart
+{
+    public Button WorldWarButton;
+    public Label CityName;
+    public Label TimeLeft;
+
+    private WorldData? world;
+    private LocalWorldWarData? war;
+    private int shownSeconds;
+
+    protected override void OnWake() => WorldWarButton.Click.Set(() => MenuHelper.ShowWorldWarPage(war!.UID));
+
+    protected override void Listen(PlayerData player)
+    {
+        player.OnPlayerForceIDChanged += Refresh;
+        world = WorldData.Instance;
+        world.OnWorldWarChanged += Refresh;
+    }
+
+    protected override void Ignore(PlayerData player)
+    {
+        player.OnPlayerForceIDChanged -= Refresh;
+        world!.OnWorldWarChanged -= Refresh;
+    }
+
+    protected override void Refresh()
+    {
+        war = WorldData.Instance.WorldWars.Values
+            .Where(static war => war.IsBetweenCities && (war.Force1 == Player.ForceId || war.Force2 == Player.ForceId))
+            .MinBy(static war => war.StartLeftTime);
+        WorldWarButton.Node.Active = war != null;
+        CityName.Text = WorldCityCityTable.Instance.findById(war?.City2 ?? 0) is { } city ? Util._T(city.LocName) : "";
+        shownSeconds = -1;
+    }
+
+    protected override void Step()
+    {
+        if (war == null)
+            return;
+        var seconds = war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime;
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        TimeLeft.Text = Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>A step in which the player gives his ruler a name. It ends when the server has taken it.</summary>
+public abstract class CreatePlayerAction : TutorialActionBase
+{
+    public InputField LastNameInput;
+    public Node ConfirmButton;
+
+    protected SexType Sex { get; set; } = SexType.MALE;
+
+    public override void Show() => Done = false;
+
+    protected void OnClickConfirmButton()
+    {
+        var name = LastNameInput.Value;
+        if (NameRules.Current.FindFault(name) is { } fault)
+            ShowMessage(fault);
+        else if (!Util.IsFilterShowChat(name))
+            Send(name);
+    }
+
+    private static void ShowMessage(string text) => MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, text);
+
+    private void Send(string name)
+    {
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
+        var request = new ReqSetSexAndNick { LastName = name, Sex = (uint)Sex, Icon = (uint)Sex + 1 };
+        NetHelper.send(NetRpc.Create(MessageType.Type.ReqSetSexAndNick, request, (NetMessage reply) =>
+        {
+            MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+            if (reply.Error == ErrorCode.NoError)
+                Done = true;
+            else
+                ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
+        }));
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player chooses between a lord and a lady and finds a name, his own or one that the dice bring.</summary>
+public sealed class CreatePlayerActionName : CreatePlayerAction
+{
+    private const int KoreanLady = 119;
+    private const int KoreanLord = 182;
+    private const int Lady = 2002;
+    private const int Lord = 2001;
+    private const int SecondSeason = 2;
+
+    private static readonly Color unchosen = Color.Parse("7A8088");
+
+    public Node NameObject;
+    public Image MalePaint;
+    public Image FemalePaint;
+    public Node MaleSfx;
+    public Node FemaleSfx;
+    public Node LastObj;
+    public Label? LimitLabel;
+    public Node? RandomButton;
+    public Button? ButtonMale;
+    public Button? ButtonFemale;
+    public Node? NameBottomEffect;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        LastNameInput.Submitted.Set(GetStringNameInput);
+        Bind(ConfirmButton, OnClickConfirmButton);
+        Bind(RandomButton, DrawName);
+        Bind(ButtonMale?.Node, ChooseLord);
+        Bind(MalePaint.Node, ChooseLord);
+        Bind(ButtonFemale?.Node, ChooseLady);
+        Bind(FemalePaint.Node, ChooseLady);
+        ShowPaintings();
+        LimitLabel?.Text = NameRules.Current.LengthText;
+        NameBottomEffect?.Active = !PlatformUtils.IsKorea();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        NameObject.Active = true;
+        Choose(SexType.MALE);
+        if (PlatformUtils.IsKorea() && PlayerData.Instance.GetSeasonID() == SecondSeason)
+            LastNameInput.Value = PlayerData.Instance.PlayerName;
+        InitNameState();
+    }
+
+    public override void Hide() => NameObject.Active = false;
+
+    private static void Bind(Node? node, Action click)
+    {
+        if (node != null)
+            Events.Of(node).Click.Set(click);
+    }
+
+    private void ShowPaintings()
+    {
+        if (PlatformUtils.IsKorea())
+        {
+            Util.SetHeroPaint(FemalePaint, KoreanLady);
+            Util.SetHeroPaint(MalePaint, KoreanLord);
+            return;
+        }
+
+        Util.SetCharacterPaint(FemalePaint, Lady);
+        Util.SetCharacterPaint(MalePaint, Lord);
+        Mirror(MalePaint);
+    }
+
+    /// <summary>Everybody is painted looking to the left; the one on the left side turns to the middle.</summary>
+    private static void Mirror(Image image) => image.Uv = new Rect(image.Uv.Right, image.Uv.Y, -image.Uv.Width, image.Uv.Height);
+
+    private void ChooseLord()
+    {
+        if (Sex != SexType.MALE)
+            Choose(SexType.MALE);
+    }
+
+    private void ChooseLady()
+    {
+        if (Sex != SexType.FEMALE)
+            Choose(SexType.FEMALE);
+    }
+
+    private void Choose(SexType sex)
+    {
+        Sex = sex;
+        var isLord = sex == SexType.MALE;
+        MalePaint.Color = isLord ? Color.White : unchosen;
+        FemalePaint.Color = isLord ? unchosen : Color.White;
+        MaleSfx.Active = isLord;
+        FemaleSfx.Active = !isLord;
+        ButtonMale?.Selected = isLord;
+        ButtonFemale?.Selected = !isLord;
+        DrawName();
+    }
+
+    private void DrawName()
+    {
+        var last = Sex == SexType.FEMALE ? PlayerNameFemaleLastTable.Instance.random().Name : PlayerNameLastTable.Instance.random().Name;
+        LastNameInput.Value = PlayerNameFirstTable.Instance.random().Name + last;
+    }
+
+    /// <summary>Some languages have a row of their own shape.</summary>
+    private void InitNameState()
+    {
+        var language = BuildConfig.Instance.Lang;
+        if (language == LocalizationManager.Language.VIETNAM)
+            LastObj.LocalPosition = new Vector3(447, 0, 0);
+        if (language == LocalizationManager.Language.KOREAN)
+            RandomButton?.Active = false;
+        LastObj.Active = true;
+    }
+
+    private void GetStringNameInput(string text) => LastNameInput.Value = NameRules.Cut(text, BuildConfig.Instance.Lang);
+}

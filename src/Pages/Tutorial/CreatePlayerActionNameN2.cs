@@ -1,0 +1,14 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Asks for the name alone; the ruler is a lord.</summary>
+public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
+{
+    public override void Init(TutorialControllerBase controller)
+    {
+        Events.Of(ConfirmButton).Click.Set(OnClickConfirmButton);
+        base.Init(controller);
+    }
+}

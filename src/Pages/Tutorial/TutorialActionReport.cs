@@ -1,0 +1,21 @@
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Tells the server that the row is done, for pages whose other steps don't.</summary>
+public sealed class TutorialActionReport : TutorialActionBase
+{
+    public override void Show() => SetNewGuide(0);
+
+    public override void OnRestoreRequest(NetRestoreHandler handler)
+    {
+        base.OnRestoreRequest(handler);
+        if (IsReportOpen)
+            SetNewGuide(0);
+        else
+            Done = true;
+    }
+
+    protected override void OnSetNewGuideSuc() => Done = true;
+}

@@ -1,0 +1,19 @@
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Tutorial.Tests;
+
+/// <summary>A platform that only says which edition of the game this is.</summary>
+internal sealed class Edition(string flag = "") : PlatformSDK
+{
+    public override int SourceId => 0;
+
+    public override int PlatformId => 0;
+
+    public override bool CheckFlag(string name) => name == flag;
+
+    public override void Login(bool auto, LoginCallback callback)
+    {
+    }
+
+    public override void Quit(Action<bool> callback) => callback(false);
+}

@@ -1,0 +1,135 @@
+using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Tutorial.Tests;
+
+public class EngineTests : TutorialTest
+{
+    private static readonly string[] steps =
+    [
+        "0 1 1 _ false _",
+        "1 2 1 First x:Always() _",
+        "2 3 1 Second x:IsDone(1) _",
+        "3 -1 1 Third x:IsDone(9) _",
+        "9 -1 1 Gift x:IsDone(1) on_gift",
+        "1 -1 2 Other x:Always() _",
+    ];
+
+    public EngineTests()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["First", "Second", "Gift"])
+            Make<MenuPanel>(name, "");
+    }
+
+    [Fact]
+    public void Rows_follow_each_other_from_the_entry_into_the_world()
+    {
+        Enter(progress: 0, type: 1, steps);
+        Assert.Equal(1, Tutorial.CurrentId);
+        Assert.False(Pages.isPageShowed("First"));
+
+        Tutorial.SendEvent("on_enter_world");
+        Assert.True(Pages.isPageShowed("First"));
+        Tutorial.SendEvent("on_gift");
+        Assert.Equal(1, Tutorial.CurrentId);
+
+        Tutorial.SendEvent("PageMain", TutorialSystem.TutorialDoneEventName, null);
+        Assert.Equal(1, Tutorial.CurrentId);
+        Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
+        Assert.Equal((1, 2), (Tutorial.LastId, Tutorial.CurrentId));
+        Assert.True(Pages.isPageShowed("Second"));
+
+        Tutorial.SendEvent("on_gift");
+        Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
+        Assert.Equal(9, Tutorial.CurrentId);
+        Tutorial.SendEvent(TutorialSystem.MainTutorialSkipEventName);
+        Tutorial.SendEvent("on_enter_world");
+        Assert.Equal((2, -1), (Tutorial.LastId, Tutorial.CurrentId));
+    }
+
+    [Theory]
+    [InlineData(0, 1, true, 1)]
+    [InlineData(1, 1, true, 2)]
+    [InlineData(2, 1, true, -1)]
+    [InlineData(7, 1, true, -1)]
+    [InlineData(0, 2, true, -1)]
+    [InlineData(0, 1, false, -1)]
+    public void The_progress_kept_by_the_server_decides_where_it_goes_on(int progress, int type, bool isEnabled, int expected)
+    {
+        TutorialSystem.Enabled = isEnabled;
+        Enter(progress, type, steps);
+        TutorialSystem.Enabled = true;
+        Tutorial.SendEvent("on_enter_world");
+        Assert.Equal(expected, Tutorial.CurrentId);
+    }
+
+    [Fact]
+    public void A_page_that_does_not_open_leaves_the_game_playable()
+    {
+        Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Nowhere x:Always() _");
+        Tutorial.SendEvent("on_enter_world");
+        Run();
+        Assert.Equal(MenuPanel.Status.READY, Pages.getPageState("TutorialMask"));
+        Assert.Equal(1, Tutorial.CurrentId);
+    }
+
+    [Theory]
+    [InlineData("season_1", "TutorialCreatePlayer2")]
+    [InlineData("season_2", "TutorialStartAnimation")]
+    public void The_Korean_edition_begins_its_own_way(string variant, string page)
+    {
+        PlatformSDK.Initialize(new Edition("IsKorea"));
+        ConfigDataUtil.CurrentVariant = variant;
+        Make<MenuPanel>(page, "");
+        Enter(progress: 0, type: 1, steps);
+        Tutorial.SendEvent("on_enter_world");
+        ConfigDataUtil.CurrentVariant = ConfigDataUtil.DEFAULT_VARIANT;
+        Assert.True(Pages.isPageShowed(page));
+    }
+
+    [Theory]
+    [InlineData("season_1", 1, 24, 25)]
+    [InlineData("season_1", 2, 39, 40)]
+    [InlineData("season_1", 3, 1, 2)]
+    [InlineData("season_1", 4, 40, 41)]
+    [InlineData("season_3", 4, 24, 25)]
+    public void Each_track_has_its_end(string variant, int type, int before, int end)
+    {
+        ConfigDataUtil.CurrentVariant = variant;
+        Enter(before, type, steps[0]);
+        Assert.False(Tutorial.IsCompleteNewGuide());
+        Enter(end, type, steps[0]);
+        Assert.True(Tutorial.IsCompleteNewGuide());
+        ConfigDataUtil.CurrentVariant = ConfigDataUtil.DEFAULT_VARIANT;
+    }
+
+    [Fact]
+    public void Pages_and_steps_find_each_other()
+    {
+        Enter(progress: 0, type: 1, steps[0]);
+        var heard = new List<string>();
+        Tutorial.OnEvent += (type, name, args) => heard.Add($"{type}|{name}|{args == EventArgs.Empty}");
+        Tutorial.SendEvent(null, null, null);
+        Assert.Equal(["||True"], heard);
+
+        var (old, other) = (new Node("old"), new Node("other"));
+        Node? before = null;
+        foreach (var (page, key) in (ReadOnlySpan<(string, string)>)[("P", "a"), ("Q", "b"), ("P", "c"), ("Q", "d")])
+            Tutorial.SetData(page, key, old);
+        Tutorial.OnDataEvent += (_, _, _, previous) => before = previous;
+        Tutorial.SetData("Q", "b", other);
+        Assert.Equal((old, other, 1), (before, Tutorial.GetData("Q", "b"), Tutorial.FindData("Q", "b")));
+        Tutorial.RemoveAllDataByType("P");
+        Assert.Equal((0, 1, -1), (Tutorial.FindData("Q", "d"), Tutorial.FindData("Q", "b"), Tutorial.FindData("P", "a")));
+        other.DestroyNow();
+        Assert.Null(Tutorial.GetData("Q", "b"));
+
+        var args = new EventArgs();
+        Tutorial.SetArgs("way", args);
+        Tutorial.SetArgs("way", new EventArgs());
+        Assert.Equal((args, EventArgs.Empty), (Tutorial.GetArgs("way"), Tutorial.GetArgs("none")));
+    }
+}

@@ -1,0 +1,32 @@
+using Hufu.Game.Core;
+using Hufu.Pages.Tutorial;
+using static Hufu.Game.Core.LocalizationManager;
+
+namespace Hufu.Tutorial.Tests;
+
+public class NameTests : TutorialTest
+{
+    [Theory]
+    [InlineData("usual", "", "LOC_UI_FONT_NAME_NOT_NULL")]
+    [InlineData("usual", "a bcdefgh", "LOC_UI_FONT_NAME_NOT_HAVE_SPACE")]
+    [InlineData("usual", "赵", null)]
+    [InlineData("usual", "诸葛月英", null)]
+    [InlineData("usual", "诸葛月英子", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
+    [InlineData("korean", "a", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
+    [InlineData("korean", "abcdefg", null)]
+    [InlineData("korean", "abcdefgh", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
+    [InlineData("vietnamese", "abcdefgh", null)]
+    [InlineData("vietnamese", "abcdefghi", "LOC_UI_FONT_NAME_LENGTH_LIMIT_2")]
+    public void Each_edition_has_its_rules(string edition, string name, string? fault)
+    {
+        var rules = edition switch { "korean" => NameRules.Korean, "vietnamese" => NameRules.Vietnamese, _ => NameRules.Usual };
+        Assert.Equal(fault == null ? null : string.Format(Util._T(fault), rules.Most, 2), rules.FindFault(name));
+    }
+
+    [Theory]
+    [InlineData(Language.ENGLISH, "Zhaoyun", "Zhao")]
+    [InlineData(Language.VIETNAM, "abcdefghi", "abcdefgh")]
+    [InlineData(Language.KOREAN, "abcdefghi", "abcdefghi")]
+    [InlineData(Language.CHS, "赵子龙🐎", "赵子龙")]
+    public void A_text_that_is_handed_in_is_cut(Language language, string text, string kept) => Assert.Equal(kept, NameRules.Cut(text, language));
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Hufu.Tests.Ui;
+
+namespace Hufu.Tutorial.Tests;
+
+/// <summary>A player who has just entered the game, with the real content but a tutorial table of the test's own.</summary>
+public abstract class TutorialTest : IDisposable
+{
+    private const double FrameSeconds = 1 / 30.0;
+
+    private readonly Node screen;
+
+    protected TutorialTest()
+    {
+        GameContent.Load();
+        PlatformSDK.Initialize(new Edition());
+        MenuManager.Instance.init();
+        screen = new Node("Screen");
+        PlayerData.Initialize(force: true);
+        Make<MenuPanel>("TutorialMask", "  hit full");
+        Make<MenuPanel>("PageWaiting", "");
+    }
+
+    protected static TutorialSystem Tutorial => TutorialSystem.Instance;
+
+    protected static MenuManager Pages => MenuManager.Instance;
+
+    public virtual void Dispose()
+    {
+        screen.DestroyNow();
+        Pages.release();
+        TutorialClientTable.Reload();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Begins the tutorial of these rows, with their columns parted by spaces and "_" for an empty cell.</summary>
+    protected static void Enter(int progress, int type, params string[] rows)
+    {
+        var lines = rows.Select(static row => string.Join('\t', row.Split(' ').Select(static cell => cell == "_" ? "" : cell)));
+        TutorialClientTable.Instance.Load("default", string.Join('\n', lines.Prepend("ID\tNextID\tType\tTutorialPage\tUnlockCondition\tEvents")));
+        (PlayerData.Instance.TutorialId, PlayerData.Instance.TutorialType) = (progress, type);
+        TutorialSystem.Initialize();
+    }
+
+    /// <summary>Builds a page that can be opened by name.</summary>
+    protected T Make<T>(string name, string layout)
+        where T : MenuPanel
+    {
+        var line = LayoutParser.Parse(name, $"page {name} : {typeof(T).Name}\n{layout}");
+        var node = LayoutBuilder.Build(line, screen, node =>
+        {
+            var page = node.Get<MenuPanel>()!;
+            (page.PageName, page.RegisterToMenuManager) = (name, true);
+        });
+        return node.Get<T>()!;
+    }
+
+    protected static void Run(double seconds = FrameSeconds)
+    {
+        for (var time = 0.0; time < seconds; time += FrameSeconds)
+            Frame.Step(FrameSeconds);
+    }
+
+    protected static void Tap(float x, float y)
+    {
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, new Vector2(x, y)));
+        Run();
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, new Vector2(x, y)));
+        Run();
+    }
+}

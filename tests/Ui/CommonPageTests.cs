@@ -1,0 +1,170 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Tests.Ui;
+
+/// <summary>The common pages as a player meets them: opened by their openers, tapped on the screen.</summary>
+public sealed class CommonPageTests : IDisposable
+{
+    private readonly Node root = new("Root") { Active = false };
+    private readonly List<string> answers = [];
+
+    public CommonPageTests()
+    {
+        GameContent.Load();
+        root.Add<MenuRoot>().FitHeightRoot = new Node("FitHeight", root);
+        root.Active = true;
+        Manager.init();
+    }
+
+    private static MenuManager Manager => MenuManager.Instance;
+
+    public void Dispose()
+    {
+        root.DestroyNow();
+        Manager.release();
+    }
+
+    [Fact]
+    public void A_notice_calls_back_once_however_it_is_closed()
+    {
+        foreach (var close in (ReadOnlySpan<Action>)[() => Tap(0, -140), () => Tap(434, 224), () => Tap(-900, 500), Back])
+        {
+            MenuHelper.ShowMessageBoxPage("The bridge has burned down.", () => answers.Add("closed"));
+            Await("PageMessageBox");
+            Tap(0, 60);
+            Assert.True(Manager.isPageShowed("PageMessageBox"));
+            close();
+            close();
+            Run(0.5);
+            Assert.False(Manager.isPageShowed("PageMessageBox"));
+        }
+
+        Assert.Equal(4, answers.Count);
+    }
+
+    [Fact]
+    public void A_question_hears_the_first_answer()
+    {
+        MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"), canCancel: false);
+        Await("PageMessageBoxConfirm");
+        Back();
+        Tap(-900, 500);
+        Tap(170, -140);
+        Tap(-170, -140);
+        Run(0.5);
+        MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"));
+        Await("PageMessageBoxConfirm");
+        Back();
+        Run(0.5);
+        MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"));
+        Await("PageMessageBoxConfirm");
+        Tap(-170, -140);
+        Assert.Equal("True False", string.Join(' ', answers));
+    }
+
+    [Fact]
+    public void A_question_can_be_switched_off_for_the_page_that_asks()
+    {
+        MenuHelper.ShowMessageBoxToggleConfirmPage("Refresh?", isYes => answers.Add($"{isYes}"), pageName: "PageShopProp");
+        Await("PageMessageBoxToggleConfirm");
+        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow("PageShopProp"));
+        Tap(-336, -60);
+        Tap(170, -160);
+        Assert.Equal("True", string.Join(' ', answers));
+        Assert.False(MessageBoxToggleConfirmHelper.IsNeedShow("PageShopProp"));
+        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow("PageCityCityHallQuest"));
+    }
+
+    [Fact]
+    public void Waiting_shows_itself_late_and_ends_by_itself()
+    {
+        MenuHelper.ShowWaiting();
+        Await("PageWaiting");
+        var circle = Find("PageWaiting").Find("_Content/Circle")!;
+        Run(0.3);
+        Assert.False(circle.Active);
+        Run(0.4);
+        Assert.True(circle.Active);
+        Run(8);
+        Assert.True(Manager.isPageShowed("PageWaiting"));
+        Run(2);
+        Assert.False(Manager.isPageShowed("PageWaiting"));
+
+        MenuHelper.ShowWaiting(autoClose: false);
+        Run(12);
+        MenuHelper.HideWaiting();
+        Assert.False(Manager.isPageShowed("PageWaiting"));
+    }
+
+    [Fact]
+    public void The_latest_five_hints_stay_for_ten_seconds()
+    {
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, "1");
+        Await("PageHint");
+        for (var i = 2; i <= 7; i++)
+            MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, $"{i}");
+        var labels = new List<Label>();
+        Find("PageHint").CollectInChildren(labels);
+        Assert.Equal("3 4 5 6 7", string.Join(' ', labels.Select(label => label.Text).Order(StringComparer.Ordinal)));
+        Run(9);
+        Assert.True(Manager.isPageShowed("PageHint"));
+        Run(1.5);
+        Assert.False(Manager.isPageShowed("PageHint"));
+    }
+
+    [Theory]
+    [InlineData(AwardItemType.COIN, 0, 12, "12")]
+    [InlineData(AwardItemType.COIN, 250000, -1, "25")]
+    [InlineData(AwardItemType.WOOD, 5, 10, "[FF0000]5[-]/10")]
+    [InlineData(AwardItemType.WOOD, 10, 10, "[FFFFFF]10[-]/10")]
+    public void An_item_box_tells_how_much_is_held_and_needed(AwardItemType type, int number, int cost, string text)
+    {
+        var box = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  itembox Box"), root).GetInChildren<PropItemBox>()!;
+        box.InitAward(type, number, 0, numCost: cost);
+        Assert.Equal(Util.getCommmonItemName(type, 0), box.Name!.Text);
+        Assert.StartsWith(text == "12" ? "[FF0000]0[-]/12" : text, box.Number!.Text, StringComparison.Ordinal);
+        Assert.NotNull(box.Icon!.Texture);
+    }
+
+    private static void Run(double seconds)
+    {
+        for (var i = 0; i < seconds * 30; i++)
+            Frame.Step(1 / 30.0);
+    }
+
+    private static void Tap(float x, float y)
+    {
+        foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
+        {
+            InputQueue.Post(new TouchEvent(0, phase, new Vector2(x, y)));
+            Run(0.03);
+        }
+    }
+
+    private static void Back()
+    {
+        InputQueue.Post(new KeyEvent("Escape", true, false, false));
+        Run(0.03);
+    }
+
+    private Node Find(string page)
+    {
+        var panels = new List<MenuPanel>();
+        root.CollectInChildren(panels);
+        return panels.Single(panel => panel.PageName == page).Node;
+    }
+
+    /// <summary>Loads and appears; its motion is over afterwards.</summary>
+    private static void Await(string page)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); Manager.getPageState(page) != MenuPanel.Status.SHOW; Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < end, $"{page} does not come.");
+            Frame.Step(0.02);
+        }
+    }
+}

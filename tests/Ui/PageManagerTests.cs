@@ -1,0 +1,188 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using static Hufu.Game.Ui.ActionResultType;
+
+namespace Hufu.Tests.Ui;
+
+public sealed class PageManagerTests : IDisposable
+{
+    private readonly List<TestPage> pages = [];
+    private readonly List<ActionResultType> results = [];
+
+    public PageManagerTests()
+    {
+        GameContent.Load();
+        Manager.init();
+    }
+
+    private static MenuManager Manager => MenuManager.Instance;
+
+    public void Dispose()
+    {
+        foreach (var page in pages)
+            page.Node.DestroyNow();
+        Manager.release();
+        TestPage.Calls.Clear();
+    }
+
+    [Fact]
+    public void A_page_goes_through_its_life_in_order()
+    {
+        Page("A", 2);
+        Manager.showPage("A", results.Add);
+        Assert.True(Manager.isPageShowed("A"));
+        Manager.showPage("A", results.Add);
+        Manager.hidePage("A", results.Add);
+        Manager.hidePage("A", results.Add);
+        Manager.showPage("B", results.Add);
+        Assert.Equal([SUCCESS, FAIL, SUCCESS, NOT_FOUND, NOT_FOUND], results);
+        Assert.Equal("A.init A.net A.prepare A.shown A.submit", TestPage.TakeCalls());
+
+        Manager.showPage("A");
+        pages[0].Node.DestroyNow();
+        Assert.Equal("A.prepare A.shown A.submit A.release", TestPage.TakeCalls());
+        Assert.Equal(MenuPanel.Status.NONE, Manager.getPageState("A"));
+    }
+
+    [Fact]
+    public void A_moving_page_takes_no_touches_and_can_not_be_hidden()
+    {
+        var page = Page("A", 2, isSlow: true);
+        Manager.showPage("A", results.Add);
+        Assert.True(page.Node.Find("_Block")!.Active);
+        Manager.hidePage("A", results.Add);
+        page.End!();
+        Assert.False(page.Node.Find("_Block")!.Active);
+        Manager.hidePage("A", results.Add);
+        Manager.showPage("A", results.Add);
+        page.End!();
+        Assert.Equal([NOT_FOUND, SUCCESS, FAIL, SUCCESS], results);
+        Assert.False(page.Node.Find("_Content")!.Active);
+    }
+
+    [Fact]
+    public void Pages_stack_up_within_their_layer()
+    {
+        var first = Page("A", 2, depths: [5, 5, 9, 20]);
+        var second = Page("B", 2, isSlow: true, depths: [0, 1]);
+        var third = Page("C", 2);
+        var other = Page("D", 0);
+        foreach (var page in pages)
+            Manager.showPage(page.PageName);
+        Assert.Equal([200, 203, 205, 0], pages.Select(page => page.Depth));
+        Assert.Equal([200, 200, 201, 202], first.Node.Children.Select(child => child.Get<Panel>()?.Depth).OfType<int>());
+        Assert.Equal((202, 204, 205, 0), (first.MaxDepth, second.MaxDepth, third.MaxDepth, other.MaxDepth));
+    }
+
+    [Fact]
+    public void One_curtain_serves_all_pages_that_want_it()
+    {
+        Page("PageWorldBackground", 1);
+        var slow = Page("A", 2, isSlow: true, curtain: true);
+        Page("B", 2, curtain: true);
+        Manager.showPage("A");
+        Assert.False(Manager.isPageShowed("PageWorldBackground"));
+        slow.End!();
+        Manager.showPage("B");
+        Manager.hidePage("A");
+        Assert.True(Manager.isPageShowed("PageWorldBackground"));
+        TestPage.Calls.Clear();
+        Manager.hidePage("B");
+        Assert.Equal("PageWorldBackground.submit B.submit", TestPage.TakeCalls());
+    }
+
+    [Fact]
+    public void The_back_key_goes_from_the_top_down()
+    {
+        Page("A", 1);
+        Page("B", 3);
+        Page("C", 2).TakesBack = true;
+        foreach (var page in pages)
+            Manager.showPage(page.PageName);
+        TestPage.Calls.Clear();
+        InputQueue.Post(new KeyEvent("Escape", true, false, false));
+        Frame.Step(0.03);
+        Assert.Equal("B.back C.back", TestPage.TakeCalls());
+    }
+
+    [Fact]
+    public void A_page_comes_from_its_own_file_once()
+    {
+        var root = new Node("Root") { Active = false };
+        var place = root.Add<MenuRoot>();
+        place.FitHeightRoot = new Node("FitHeight", root);
+        root.Active = true;
+        Manager.showPage("PageMessageBox", "late", results.Add);
+        Manager.showPage("PageMessageBox", "twice", results.Add);
+        Manager.hidePage("PageMessageBox", results.Add);
+        StepUntil(() => results.Count == 3);
+        Assert.Equal([FAIL, SUCCESS, FAIL], results);
+        Assert.Equal(MenuPanel.Status.READY, Manager.getPageState("PageMessageBox"));
+
+        Manager.showPage("PageMessageBox", "The bridge has burned down.", results.Add);
+        StepUntil(() => results.Count == 4);
+        var text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
+        var labels = new List<Label>();
+        text.Node.CollectInChildren(labels);
+        Assert.Contains(labels, label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
+        Assert.Equal(800, text.Depth);
+        root.DestroyNow();
+    }
+
+    [Fact]
+    public void After_a_reconnection_pages_come_back_from_the_top_down()
+    {
+        Page("A", 1);
+        Page("B", 3);
+        Page("C", 2).RestoreResult = FAIL;
+        foreach (var page in pages)
+            Manager.showPage(page.PageName);
+        TestPage.Calls.Clear();
+        string? fault = null;
+        NetManager.Instance.requestRestore(error => fault = error);
+        StepUntil(() => fault != null);
+        Assert.Equal("Restore MenuPanel C Fail!", fault);
+        Assert.Equal("B.restore C.restore", string.Join(' ', TestPage.Calls.Where(call => call.EndsWith("restore", StringComparison.Ordinal))));
+    }
+
+    [Fact]
+    public void Events_reach_those_who_listened_when_they_were_sent()
+    {
+        var heard = new List<string>();
+        void Once(EventArgs args)
+        {
+            heard.Add(args == EventArgs.Empty ? "once" : "?");
+            Manager.unregisteEvent("news", Once);
+            Manager.registerEvent("news", Late);
+        }
+
+        void Late(EventArgs args) => heard.Add("late");
+        Manager.registerEvent("news", Once);
+        Manager.registerEvent("news", Once);
+        Manager.sendEvent("news");
+        Manager.sendEvent("news");
+        Assert.Equal("once once late late", string.Join(' ', heard));
+        Manager.unregisteEvent("news", Late);
+        Manager.unregisteEvent("news", Late);
+        Manager.sendEvent("news");
+        Assert.Equal(4, heard.Count);
+    }
+
+    private static void StepUntil(Func<bool> isSo)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !isSo(); Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < end, "It took too long.");
+            Frame.Step(0.01);
+        }
+    }
+
+    private TestPage Page(string name, int layer, bool isSlow = false, bool curtain = false, params int[] depths)
+    {
+        var page = TestPage.Make(name, layer, isSlow, curtain, depths);
+        pages.Add(page);
+        return page;
+    }
+}

@@ -1,0 +1,66 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Tests.Ui;
+
+/// <summary>Every page and the sheet of all parts: they load, bind and draw, and their texts have room in both languages.</summary>
+public class PageTests
+{
+    /// <summary>Texts may be written a little smaller than planned, but never so small.</summary>
+    private const float LeastShare = 0.7f;
+    private const float LeastSize = 15;
+
+    public static TheoryData<string, LocalizationManager.Language> Pages()
+    {
+        var pages = new TheoryData<string, LocalizationManager.Language>();
+        var names = Directory.EnumerateFiles(Path.Combine(GameContent.Root, "content/pages"), "*.ui").Select(Path.GetFileNameWithoutExtension);
+        foreach (var language in (ReadOnlySpan<LocalizationManager.Language>)[LocalizationManager.Language.ENGLISH, LocalizationManager.Language.CHS])
+        {
+            foreach (var name in names.Order(StringComparer.Ordinal).Append("kit"))
+                pages.Add(name!, language);
+        }
+
+        return pages;
+    }
+
+    [Theory]
+    [MemberData(nameof(Pages))]
+    public void It_loads_binds_and_draws(string page, LocalizationManager.Language language)
+    {
+        var faults = new List<string>();
+        void Note(LogLine line)
+        {
+            if (line.Level >= LogLevel.Warning)
+                faults.Add(line.Text);
+        }
+
+        Log.Written += Note;
+        using var screen = new Offscreen(480, 270);
+        GameContent.Load(language);
+        Node? preview = null;
+        try
+        {
+            preview = PagePreview.Build(page);
+            for (var i = 0; i < 2; i++)
+                Frame.Step(1 / 30.0);
+            faults.AddRange(CrampedTexts(preview));
+        }
+        finally
+        {
+            Log.Written -= Note;
+            preview?.Parent?.DestroyNow();
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    private static IEnumerable<string> CrampedTexts(Node page)
+    {
+        var labels = new List<Label>();
+        page.CollectInChildren(labels);
+        return labels
+            .Where(static label => label.Text != "" && (label.ShownSize < LeastShare * label.FontSize || label.ShownSize < LeastSize))
+            .Select(static label => $"{LayoutBuilder.OriginOf(label.Node)?.Place}: '{label.Text}' has no room ({label.FontSize} became {label.ShownSize}).");
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Tests.Ui;
+
+/// <summary>A page that notes what happens to it.</summary>
+public sealed class TestPage : MenuPanel
+{
+    public static List<string> Calls { get; } = [];
+
+    /// <summary>Ends the transition that is under way.</summary>
+    public Action? End { get; private set; }
+
+    public bool TakesBack { get; set; }
+
+    public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;
+
+    /// <summary>A page with clipping panels at these depths.</summary>
+    public static TestPage Make(string name, int layer, bool isSlow = false, bool curtain = false, params int[] depths)
+    {
+        var node = new Node(name, null) { Active = false };
+        foreach (var depth in depths)
+            new Node("Panel", node).Add<Panel>().Depth = depth;
+        new Node(NODE_CONTENT, node);
+        new Node(NODE_BLOCK, node);
+        var page = node.Add<TestPage>();
+        (page.PageName, page.Layer, page.ShowCurtain, page.RegisterToMenuManager) = (name, layer, curtain, true);
+        node.Active = true;
+        if (isSlow)
+        {
+            page.setCustomTransition(TRANSITION_SHOW, end => page.End = end);
+            page.setCustomTransition(TRANSITION_HIDE, end => page.End = end);
+        }
+
+        return page;
+    }
+
+    public static string TakeCalls()
+    {
+        var calls = string.Join(' ', Calls);
+        Calls.Clear();
+        return calls;
+    }
+
+    public override bool tryBack()
+    {
+        Note("back");
+        return TakesBack;
+    }
+
+    protected override void _init_() => Note("init");
+
+    protected override void _initNet_() => Note("net");
+
+    protected override void _prepare_() => Note("prepare");
+
+    protected override void _showEnd() => Note("shown");
+
+    protected override void _submit_() => Note("submit");
+
+    protected override void _release() => Note("release");
+
+    protected override void _restore(ActionResult ended)
+    {
+        Note("restore");
+        ended(RestoreResult);
+    }
+
+    private void Note(string call) => Calls.Add($"{PageName}.{call}");
+}

@@ -1,0 +1,102 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.World;
+using Hufu.Net.Tests;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.World.Tests;
+
+/// <summary>The model of the shared world, told by a server what has changed.</summary>
+public sealed class ModelTests : WorldTest
+{
+    private readonly LoopbackServer server = new();
+
+    public ModelTests()
+    {
+        Connect(1, server);
+        PlayerData.Initialize(force: true);
+        WorldData.Initialize(force: true);
+        server.Receive();
+    }
+
+    private static WorldData Data => WorldData.Instance;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_city_is_known_for_five_seconds_and_whoever_waits_for_it_is_called_once()
+    {
+        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 }, Durability = { 70 } }, () => Data.Cities.Count == 2);
+        Assert.Equal((5, 70, 0), (Data.Cities[1].Force, Data.Cities[1].Durability, Data.Cities[2].Durability));
+        Assert.Equal([2], Data.GetCityIDByForceID(3));
+        Assert.Equal(3, Data.GetCity(1, ignoreTime: true)?.Level);
+
+        var called = new List<int>();
+        Assert.Null(Data.GetCity(1, city => called.Add(city.Level), isReq: true));
+        Assert.Null(Data.GetCity(1, city => called.Add(-city.Level)));
+        Assert.Equal([1u], ReqCityInfo.Parser.ParseFrom(server.Receive().Body).CityId);
+        Push(T.ReqCityInfo, new CityInfosAck { Citys = { new CityInfoAck { CityId = 1, Force = 6, Level = 7 } } }, () => called.Count > 0);
+        Assert.Equal([7, -7], called);
+        Assert.Equal(6, Data.GetCity(1)?.Force);
+        Frame.Step(4.9);
+        Assert.NotNull(Data.GetCity(1));
+        Frame.Step(0.2);
+        Assert.Null(Data.GetCity(1));
+    }
+
+    [Fact]
+    public void Wars_come_and_go_with_the_lists()
+    {
+        var changes = 0;
+        Data.OnWorldWarChanged += () => changes++;
+        Push(T.ReqWorldWar, new WorldWarAck { Wars = { War(11, 100), War(12, 200) } }, () => changes == 1);
+        Assert.Equal(200, Data.GetWorldWar(12)!.StartLeftTime);
+
+        Push(T.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
+        Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
+
+        // What has figures keeps its own time, what is no longer listed is over.
+        Push(T.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
+        Assert.Null(Data.GetWorldWar(11));
+        Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);
+
+        var wasListed = false;
+        Data.OnWorldWarEnded += end => wasListed = Data.GetWorldWar(end.WorldWarId) != null;
+        Push(T.WorldWarEnd, new WorldWarEnd { WorldWarId = 12 }, () => changes == 3);
+        Assert.True(wasListed);
+        Assert.Empty(Data.WorldWars);
+    }
+
+    [Fact]
+    public void Invaders_tell_the_points_they_leave_and_reach()
+    {
+        List<ulong> told = [];
+        Data.OnBarbariansMonsterChange += points => told = points;
+        Push(T.SCNotifyLegionInvasion, At(1, 2), () => told.Count > 0);
+        Push(T.SCNotifyLegionInvasion, At(2, 3), () => told.Count > 2);
+        Assert.Equal([1ul, 2, 3], told);
+        Assert.Null(Data.GetBarbariansMonsterPoint(1));
+
+        static Shareproto.SCLegionInvasionUpdate At(params ulong[] points) => new()
+        {
+            Info = new Shareproto.LegionInvasionProgress
+            {
+                TriggerId = 4,
+                Points = new Shareproto.LegionInvasionPoints { Point = { points.Select(static id => new Shareproto.LegionInvasionPoint { PointId = id }) } },
+            },
+        };
+    }
+
+    private static Shareproto.WorldWarInfo War(ulong id, uint start) => new() { Id = id, Type = 1, City1 = 1, City2 = 2, Force1 = 5, Force2 = 3, StartLeftTime = start };
+
+    private void Push(T type, IMessage body, Func<bool> isDone)
+    {
+        server.Send(type, body);
+        Until(isDone);
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Net.Tests;
+
+namespace Hufu.World.Tests;
+
+/// <summary>Base of tests in the real world: the built content, without a picture.</summary>
+public abstract class WorldTest : NetTest
+{
+    private static readonly bool isReady = Prepare();
+
+    protected WorldTest() => Assert.True(isReady);
+
+    protected static WorldPathManager Roads => WorldPathManager.Instance!;
+
+    protected static WorldCameraController Camera => WorldCameraController.Instance!;
+
+    public override void Dispose()
+    {
+        Scenes.Load("Empty");
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Run(double seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.05)
+            Frame.Step(0.05);
+    }
+
+    private static bool Prepare()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "Hufu.slnx")))
+            root = root.Parent!;
+        Utility.PackageFolder = Path.Combine(root.FullName, ".build/content");
+        ComponentTypes.Register(typeof(GameApp).Assembly);
+        AssetBundleManager.Initialize();
+        DesignDataLoader.Initialize(new BundleTableSource());
+        InterfaceContent.Load();
+        return AssetBundleManager.HasAssetBundle("world2");
+    }
+}
