@@ -60,15 +60,6 @@ public sealed class MainUI : MenuPanel
     }
 
     /// <summary>Tells the tutorial what it may point at.</summary>
-    protected override void _showEnd()
-    {
-        var tutorial = TutorialSystem.Instance;
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[^1].Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn.Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn.Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton.Node);
-    }
-
     protected override void _submit_()
     {
         TutorialSystem.Instance.RemoveAllDataByType(PageName);
@@ -85,6 +76,7 @@ public sealed class MainUI : MenuPanel
         Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
         Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
         Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
+        Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
 
         void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
     }
