@@ -189,22 +189,15 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        if (WorldCameraController.Instance is not { } camera || PlaceInWorld() is not { } place)
+        if (!Util.GetPosition(March, TeamIndex, out var place))
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
             return;
         }
 
-        camera.WorldCameraMode = CameraMode.DRAG_MODE;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        camera.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
-
-    /// <summary>Its figure on the road, or the city in which it stands.</summary>
-    private Vector3? PlaceInWorld() =>
-        March is { IsOut: true }
-            ? WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(TeamIndex)?.Position
-            : Ways.PlaceOfCity(March?.CurrentCityId ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }
