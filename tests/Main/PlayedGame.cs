@@ -12,7 +12,7 @@ using Hufu.Pages.Main;
 namespace Hufu.Main.Tests;
 
 /// <summary>
-/// The whole game without a window, played by the ruler against servers of its own from the start of the program to the main
+/// The whole game without a window, played by one of the sample accounts against servers of its own from the start of the program to the main
 /// screen. With HUFU_PICTURES=en or zh it draws what it plays, in that language, and keeps pictures in .build/pictures.
 /// </summary>
 public sealed class PlayedGame : IDisposable
@@ -25,6 +25,11 @@ public sealed class PlayedGame : IDisposable
     private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
 
     public PlayedGame()
+        : this(SampleNames.Ruler)
+    {
+    }
+
+    internal PlayedGame(string account)
     {
         foreach (var type in (Type[])[typeof(GameApp), typeof(MainUI), typeof(MessageBoxUI)])
             ComponentTypes.Register(type.Assembly);
@@ -39,7 +44,7 @@ public sealed class PlayedGame : IDisposable
         });
         BuildConfig.Instance.RemoteConfigUrl = World.ConfigurationAddress;
         Log.Written += Note;
-        Enter("ruler");
+        Enter(account);
     }
 
     public LocalWorld World { get; }
