@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -56,6 +57,20 @@ public sealed class PlayedGame : IDisposable
         for (var i = 0; i < frames; i++)
             Frame.Step(FrameSeconds);
     }
+
+    /// <summary>A finger comes down on an object and goes up again.</summary>
+    public static void Tap(Node node)
+    {
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            InputQueue.Post(new TouchEvent(0, phase, new Vector2(node.Position.X, node.Position.Y)));
+            Step();
+        }
+    }
+
+    /// <summary>A piece of a page that is up.</summary>
+    public static T Find<T>(string page)
+        where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
     /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
     public void Settle()

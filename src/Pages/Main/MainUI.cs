@@ -21,6 +21,7 @@ public sealed class MainUI : MenuPanel
     public GoalCard GoalButton;
     public TopTicker Ticker;
     public WarNews Wars;
+    public TripWatch Trip;
     public MainMenu Menu;
     public PlaceButtons Places;
     public Button AdviserButton;
@@ -34,7 +35,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _init_()
     {
-        parts = [Plate, Teams, GoalButton, Ticker, Wars, Menu, Places];
+        parts = [Plate, Teams, GoalButton, Ticker, Wars, Trip, Menu, Places];
         Ways.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
         Ways.Lead(CityBattleBtn, "PageCityBattleUI");
         Ways.Lead(MyBuffListBtn, "PageMyBuffListUI");
@@ -58,22 +59,23 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
-    /// <summary>Tells the tutorial what it may point at.</summary>
-    protected override void _showEnd()
-    {
-        var tutorial = TutorialSystem.Instance;
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[^1].Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn.Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn.Node);
-        tutorial.SetData(PageName, Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton.Node);
-    }
-
     protected override void _submit_()
     {
-        TutorialSystem.Instance.RemoveAllDataByType(PageName);
         Leave();
         foreach (var part in parts)
             part.Leave();
+    }
+
+    /// <summary>Lets the tutorial point at the ways that it explains.</summary>
+    protected override void _showEnd()
+    {
+        Register(Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
+        Register(Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
+        Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
+        Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
+        Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
+
+        void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
     }
 
     private static void OnLevelChanged(int old, int level)
@@ -109,6 +111,8 @@ public sealed class MainUI : MenuPanel
         pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
         pages.hidePage("PageWorldBackground");
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
+        if (PlayerData.Instance.PlayerLevelUped)
+            pages.showPage("PageLevelUp");
     }
 
     private void Follow()

@@ -42,6 +42,8 @@ public sealed class QuestCards : MainPart
             Card(shown++).Show(quest);
         foreach (var adventure in Player.AdvDataNew.getEvents())
             Card(shown++).Show(adventure);
+        if (shown == 0)
+            Card(shown++).ShowNothing();
         for (var i = 0; i < cards.Count; i++)
             cards[i].Node.Active = i < shown;
         QuestRoot.Reposition();

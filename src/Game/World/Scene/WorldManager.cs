@@ -27,7 +27,7 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     /// <summary>Fills the scene with what the models know.</summary>
     public void Init()
     {
-        avatar = WorldFigures.Place("Character/WorldPlayer1New", Node, "Player", Const.LAYER_PLAYER).Node.Add<WorldPlayerNew>();
+        avatar = WorldFigures.Place("Character/WorldPlayer1New", Node, "Player", Const.LAYER_PLAYER, isMounted: true).Node.Add<WorldPlayerNew>();
         world = WorldData.Instance;
         foreach (var row in WorldCityCityTable.Instance)
             Place(row);
