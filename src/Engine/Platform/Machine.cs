@@ -24,7 +24,7 @@ public static class Machine
             field = value;
             id = null;
         }
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Hufu");
+    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hufu");
 
     /// <summary>Made by chance at the first start and kept in the data folder: it says nothing about the machine or its owner.</summary>
     public static string Id => id ??= ReadId();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Hufu.Engine;
@@ -9,7 +10,7 @@ namespace Hufu.Engine;
 public static class Fonts
 {
     private static readonly List<FontFace> faces = [];
-    private static readonly List<FontFace>[] chains = [.. Enum.GetValues<FontKind>().Select(static _ => new List<FontFace>())];
+    private static readonly List<Lazy<FontFace>>[] chains = [.. Enum.GetValues<FontKind>().Select(static _ => new List<Lazy<FontFace>>())];
     private static readonly Dictionary<int, FontFace?> fromSystem = [];
 
     private static readonly FontKind[][] neighbours =
@@ -24,11 +25,12 @@ public static class Fonts
     internal static float Density { get; private set; } = 1;
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
-    public static void Register(FontKind kind, byte[] file)
+    public static void Register(FontKind kind, byte[] file) => Register(kind, () => file);
+
+    /// <summary>Adds a font file that is only read when a character needs it.</summary>
+    public static void Register(FontKind kind, Func<byte[]> read)
     {
-        using var data = SKData.CreateCopy(file);
-        var typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"The file for {kind} is not a font.");
-        chains[(int)kind].Add(NewFace(typeface));
+        chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Open(read()) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
         Panels.TextChanged();
     }
 
@@ -60,10 +62,10 @@ public static class Fonts
             kind = FontKind.Title;
         foreach (var neighbour in neighbours[(int)kind])
         {
-            foreach (var face in chains[(int)neighbour])
+            foreach (var font in chains[(int)neighbour])
             {
-                if (face.GlyphFor(character) != 0)
-                    return face;
+                if (font.Value.GlyphFor(character) != 0)
+                    return font.Value;
             }
         }
 
@@ -74,6 +76,14 @@ public static class Fonts
         }
 
         return found;
+    }
+
+    /// <summary>Font files are large: they are read where they lie, not copied.</summary>
+    private static SKTypeface? Open(byte[] file)
+    {
+        var held = GCHandle.Alloc(file, GCHandleType.Pinned);
+        using var data = SKData.Create(held.AddrOfPinnedObject(), file.Length, (_, _) => held.Free());
+        return SKTypeface.FromData(data);
     }
 
     private static FontFace NewFace(SKTypeface typeface)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
@@ -52,8 +53,12 @@ public sealed class Startup : Component
         Preferences.Delete(Const.VERSION_NAME);
     }
 
+    /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
+    private static void PrepareScripts() => Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(LuaSystem).TypeHandle));
+
     private static void StartServices()
     {
+        PrepareScripts();
         LogSystem.InitLog();
         NetLogger.Initialize();
         _ = NetManager.Instance;

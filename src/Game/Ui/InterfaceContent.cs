@@ -24,7 +24,7 @@ public static class InterfaceContent
         foreach (var (kind, files) in fonts)
         {
             foreach (var file in files)
-                Fonts.Register(kind, Need<byte[]>("fonts", file));
+                Fonts.Register(kind, () => Need<byte[]>("fonts", file));
         }
 
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");

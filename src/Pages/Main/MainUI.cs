@@ -59,8 +59,10 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
+    /// <summary>Tells the tutorial what it may point at.</summary>
     protected override void _submit_()
     {
+        TutorialSystem.Instance.RemoveAllDataByType(PageName);
         Leave();
         foreach (var part in parts)
             part.Leave();
@@ -74,6 +76,7 @@ public sealed class MainUI : MenuPanel
         Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
         Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
         Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
+        Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
 
         void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
     }

@@ -73,6 +73,7 @@ public sealed partial class GameInitializer
     {
         reminder?.Stop();
         reminder = null;
+        TutorialSystem.Instance.SendEvent(LogoutEvent);
         MenuManager.Instance.sendEvent(LogoutEvent);
         TutorialSystem.Instance.SendEvent(TutorialSystem.LogoutEventName);
         LevelLoader.LoadLoginLevel(LoginLevel, force);

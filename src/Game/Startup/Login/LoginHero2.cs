@@ -8,6 +8,7 @@ namespace Hufu.Game.Startup;
 public sealed class LoginHero2 : Component
 {
     private const string DEFAULT_MODEL = "hero2";
+    private const string Folder = "s_UI_CharacterPaint/";
     private const string Breath = "login_hero_breath";
 
     public Image Painting { get; private set; } = null!;
@@ -22,6 +23,9 @@ public sealed class LoginHero2 : Component
         return hero;
     }
 
+    /// <summary>Fetches the painting of a row beforehand.</summary>
+    public static IWaitable Prepare(LoginModelData row) => AssetBundleManager.LoadAssetAsync<Texture>(AssetBundleManager.FindBundleOf(Folder), Folder + row.HeroName);
+
     private void Show(LoginModelData row, float height)
     {
         Painting = Node.Add<Image>();
@@ -34,5 +38,5 @@ public sealed class LoginHero2 : Component
             player.Play(Breath);
     }
 
-    private static Texture? Find(string name) => ResourceManager.getTexture("s_UI_CharacterPaint/" + name);
+    private static Texture? Find(string name) => ResourceManager.getTexture(Folder + name);
 }

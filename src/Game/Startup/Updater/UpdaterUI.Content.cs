@@ -2,6 +2,7 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
+using Hufu.Tables;
 
 namespace Hufu.Game.Startup;
 
@@ -13,6 +14,9 @@ public sealed partial class UpdaterUI
 
     private string? updateError;
     private bool hasNewContent;
+
+    /// <summary>Held until the login scene has taken them.</summary>
+    private readonly List<IWaitable> prepared = [];
 
     /// <summary>Ends with the newest content in use, or with the game.</summary>
     private IEnumerator<Wait> UpdateContent()
@@ -40,8 +44,12 @@ public sealed partial class UpdaterUI
         }
 
         SetPromptText(Text("LOC_UPDATERUI_LATEST_VERSION"));
+        PrepareLogin();
         yield return Wait.RealSeconds(LatestVersionSeconds);
     }
+
+    /// <summary>While the player reads that all is up to date, the next scene's large parts are fetched.</summary>
+    private void PrepareLogin() => LoginModelTable.Instance.each(row => prepared.Add(LoginHero2.Prepare(row)));
 
     private IEnumerator<Wait> Download(AssetBundleDownloader downloader)
     {

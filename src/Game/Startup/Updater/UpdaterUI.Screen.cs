@@ -31,8 +31,7 @@ public sealed partial class UpdaterUI
         Intro?.Node.Active = false;
         if (PlatformUtils.GetUpdaterUIBg() is { } picture)
             BgTexture.Texture = picture;
-        if (UpdaterUIBackgroundChanger.ShouldEnable())
-            Node.Add<UpdaterUIBackgroundChanger>().Init(BgTexture);
+        Node.Add<UpdaterUIBackgroundChanger>().Init(BgTexture);
     }
 
     /// <summary>The partner's players see a film before anything else, once; in Korea it runs while the game gets ready.</summary>

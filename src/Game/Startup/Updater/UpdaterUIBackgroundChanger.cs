@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Shows the edition's paintings one after the other while the player waits.</summary>
+/// <summary>Shows the edition's paintings one after the other when the player has to wait for long.</summary>
 public sealed class UpdaterUIBackgroundChanger : Component
 {
     private const int MaxPictures = 9;
@@ -12,25 +12,22 @@ public sealed class UpdaterUIBackgroundChanger : Component
 
     private readonly List<Texture> textures = [];
 
-    public static bool ShouldEnable() => LoadTex(1) != null;
+    public void Init(Image background) => StartTask(Change(background));
 
-    public void Init(Image background)
-    {
-        while (textures.Count < MaxPictures && LoadTex(textures.Count + 1) is { } picture)
-            textures.Add(picture);
-        StartTask(Change(background));
-    }
-
-    private static Texture? LoadTex(int number) => StreamingAssets.GetTexture($"UpdaterUIBg{number}.png");
-
-    /// <summary>The next painting fades in over the one before.</summary>
+    /// <summary>The next painting fades in over the one before. Each is read when its turn comes: mostly none is needed.</summary>
     private IEnumerator<Wait> Change(Image background)
     {
         var front = new Node("Next", background.Node).Add<Image>();
         front.Size = background.Size;
-        for (var next = 0;; next = (next + 1) % textures.Count)
+        front.Alpha = 0;
+        for (var next = 0;; next++)
         {
             yield return Wait.RealSeconds(Seconds);
+            if (next == textures.Count && next < MaxPictures && StreamingAssets.GetTexture($"UpdaterUIBg{next + 1}.png") is { } picture)
+                textures.Add(picture);
+            if (textures.Count == 0)
+                yield break;
+            next %= textures.Count;
             front.Texture = textures[next];
             for (front.Alpha = 0; front.Alpha < 1; front.Alpha = Math.Min(1, front.Alpha + Time.RealDelta / FadeSeconds))
                 yield return Wait.Frame;

@@ -15,8 +15,10 @@ public sealed class WorldWarTeamManager : GoSingleton<WorldWarTeamManager>
     /// <summary>The teams on the map by their place.</summary>
     public IReadOnlyDictionary<int, WorldAgent> TeamList => teams;
 
+    /// <summary>Shows the teams of the current model, and only those.</summary>
     public void LoadWorldWarTeam()
     {
+        player?.OnTeamRunPathChanged -= Show;
         player = PlayerData.Instance;
         player.OnTeamRunPathChanged += Show;
         for (var team = 0; team < PlayerData.TeamNumber; team++)
