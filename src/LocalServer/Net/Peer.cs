@@ -62,7 +62,8 @@ internal sealed class Peer : IDisposable
     {
         try
         {
-            if (socket.Available == 0)
+            // The wait can end without a byte.
+            while (!socket.Poll(0, SelectMode.SelectRead))
             {
                 isResting = true;
                 await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
