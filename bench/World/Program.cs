@@ -6,36 +6,45 @@ using Hufu.Game.Design;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
-Log.Written += line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text + line.Stack); };
-Utility.PackageFolder = Path.GetFullPath(args[0]);
-using var screen = new Offscreen(1920, 1080);
+// Times the picture of the world as a machine without a graphics card draws it, while the camera moves and teams march. Counted is
+// the time of all processors together, which holds on a busy machine too: eight of them make 30 frames a second of 266 ms each.
+// Ends with 1 when a frame takes more, or allocates memory.
+const double limit = 200;
+const int frames = 30;
+
+Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
+Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
+using var screen = new Offscreen(1280, 720);
+Quality.HasNoCard = true;
 ComponentTypes.Register(typeof(GameApp).Assembly);
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
 var clock = Stopwatch.StartNew();
 WorldPreview.Show();
-Console.WriteLine($"world {clock.ElapsedMilliseconds} ms");
-foreach (var shot in args[1..])
+Console.WriteLine($"The world stands after {clock.ElapsedMilliseconds} ms");
+
+var isGood = true;
+for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count; level++)
 {
-    var words = shot.Split(',');
-    var start = clock.ElapsedMilliseconds;
-    WorldPreview.Look(int.Parse(words[0]), int.Parse(words[1]));
-    Frame.Step(1 / 30.0);
-    Console.WriteLine($"{shot}: loaded after {clock.ElapsedMilliseconds - start} ms");
-    Screenshot.Save($"/tmp/world/{shot}.png");
-    Quality.HasNoCard = true;
-    Frame.Step(1 / 30.0);
-    Screenshot.Take();
-    var processor = Process.GetCurrentProcess().TotalProcessorTime;
-    const int frames = 10;
-    for (var i = 0; i < frames; i++)
+    WorldPreview.Look(level, city: 1);
+    Draw(frames);
+    var (processors, bytes) = (Process.GetCurrentProcess().TotalProcessorTime, GC.GetAllocatedBytesForCurrentThread());
+    Draw(frames);
+    bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
+    var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
+    Console.WriteLine($"Level {level}: {time:F0} ms of processors a frame (limit {limit}), {bytes} bytes");
+    isGood &= time < limit && bytes == 0;
+}
+
+Console.WriteLine(isGood ? "good" : "TOO SLOW");
+return isGood ? 0 : 1;
+
+static void Draw(int count)
+{
+    for (var i = 0; i < count; i++)
     {
-        WorldCameraController.Instance!.Node.Position += new Vector3(0.2f, 0, 0);
+        WorldCameraController.Instance!.Node.Position += new Vector3(0.5f, 0, 0);
         Frame.Step(1 / 30.0);
-        Screenshot.Take();
     }
-    var used = (Process.GetCurrentProcess().TotalProcessorTime - processor).TotalMilliseconds / frames;
-    Console.WriteLine($"{shot}: {used:0} ms of processors");
-    Quality.HasNoCard = false;
 }

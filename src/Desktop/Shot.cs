@@ -1,13 +1,16 @@
+using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 
 namespace Hufu.Desktop;
 
 /// <summary>Draws one page, part or scene with sample texts into a picture, without a screen.</summary>
 internal static class Shot
 {
+    private const string World = "World2";
     private const double FrameSeconds = 1 / 30.0;
 
     public static int Take(Options options)
@@ -18,9 +21,7 @@ internal static class Shot
         InterfaceContent.Load();
         try
         {
-            PagePreview.ShowGround(options.Shot!);
-            Frame.Step(FrameSeconds);
-            PagePreview.Build(options.Shot!);
+            Show(options.Shot!);
         }
         catch (LayoutFault fault)
         {
@@ -32,6 +33,23 @@ internal static class Shot
             Frame.Step(FrameSeconds);
         Screenshot.Save(options.ShotFile);
         return 0;
+    }
+
+    /// <summary>The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>.</summary>
+    private static void Show(string name)
+    {
+        if (name.Split(':') is [World, .. var place])
+        {
+            WorldPreview.Show(int.Parse(place.ElementAtOrDefault(0) ?? "1", CultureInfo.InvariantCulture), int.Parse(place.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name == Const.Menu.PAGE_MAIN)
+            WorldPreview.Show();
+        else
+            PagePreview.ShowGround(name);
+        Frame.Step(FrameSeconds);
+        PagePreview.Build(name);
     }
 
     private static int Pick(int asked, int usual) => asked > 0 ? asked : usual;

@@ -1,20 +1,86 @@
 using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Pages.Main;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Main.Tests;
 
 /// <summary>The main screen as the ruler sees it.</summary>
-public sealed class MainScreenTests : IDisposable
+public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
 {
-    private readonly PlayedGame game = new();
+    private const string Main = "PageMain";
 
-    public void Dispose() => game.Dispose();
+    private static PlayerData Player => PlayerData.Instance;
 
     [Fact]
     public void It_shows_the_player()
     {
-        game.Enter("ruler", Environment.GetEnvironmentVariable("HUFU_LANG") == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH);
         PlayedGame.Step(30);
         PlayedGame.Keep("main");
+
+        var plate = PlayedGame.Find<PlayerPlate>(Main);
+        Assert.Equal((Player.PlayerName, "42"), (plate.PlayerName.Text, plate.PlayerLevel.Text));
+        Assert.NotNull(plate.PlayerHead.Texture);
+        Assert.All(PlayedGame.Find<TeamRows>(Main).Items, static team => Assert.NotEmpty(team.Status.Text));
         Assert.Equal([], game.Faults);
+        Assert.Equal([], game.World.Log.Faults);
+    }
+
+    [Fact]
+    public void What_the_server_tells_is_seen_at_once()
+    {
+        NetHelper.reqChat(ChatType.WorldChat, MsgType.Char, "The bridge is down!", 0);
+        var iron = PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!;
+        var before = iron.Text;
+        NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
+        game.Settle();
+
+        Assert.NotEqual(before, iron.Text);
+        Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static line => line.Text.Text.EndsWith("The bridge is down!", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Entries_lead_on_and_fold_away()
+    {
+        var menu = PlayedGame.Find<MainMenu>(Main);
+        var heroes = menu.Features.BottomButtons[6].Node;
+        PlayedGame.Tap(heroes);
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageHeroList") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
+        MenuManager.Instance.hidePage("PageHeroList");
+
+        PlayedGame.Tap(menu.MenuButton.Node);
+        PlayedGame.Step(30);
+        Assert.False(heroes.ActiveInTree);
+        PlayedGame.Tap(menu.MenuButton.Node);
+        PlayedGame.Step(30);
+        Assert.True(heroes.ActiveInTree);
+    }
+
+    [Fact]
+    public void The_way_to_where_the_player_is_rests()
+    {
+        var places = PlayedGame.Find<PlaceButtons>(Main);
+        Assert.Equal((false, true), (places.NewCampBtn.Disabled, places.NewWorldBtn.Disabled));
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(MainUICityType.CITY_CAMP, true));
+        Assert.Equal((true, false), (places.NewCampBtn.Disabled, places.NewWorldBtn.Disabled));
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(MainUICityType.CITY_WORLD, false));
+    }
+
+    [Fact]
+    public void A_quiet_frame_allocates_nothing()
+    {
+        game.Settle();
+        PlayedGame.Step(60);
+        var frames = new long[60];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            PlayedGame.Step();
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Assert.True(frames.Count(static bytes => bytes == 0) > frames.Length * 3 / 4, string.Join(' ', frames));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -10,24 +11,40 @@ using Hufu.Pages.Main;
 
 namespace Hufu.Main.Tests;
 
-/// <summary>The whole game without a screen, played against servers of its own from the start of the program to the main screen.</summary>
+/// <summary>
+/// The whole game without a window, played by one of the sample accounts against servers of its own from the start of the program to the main
+/// screen. With HUFU_PICTURES=en or zh it draws what it plays, in that language, and keeps pictures in .build/pictures.
+/// </summary>
 public sealed class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
 
+    private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
+
     private readonly string data = Directory.CreateTempSubdirectory("hufu-main-").FullName;
-    private readonly Offscreen screen = new();
+    private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
 
     public PlayedGame()
+        : this(SampleNames.Ruler)
     {
-        ComponentTypes.Register(typeof(GameApp).Assembly);
-        ComponentTypes.Register(typeof(MainUI).Assembly);
-        ComponentTypes.Register(typeof(MessageBoxUI).Assembly);
+    }
+
+    internal PlayedGame(string account)
+    {
+        foreach (var type in (Type[])[typeof(GameApp), typeof(MainUI), typeof(MessageBoxUI)])
+            ComponentTypes.Register(type.Assembly);
         Machine.DataFolder = data;
         Machine.KnownReachability = Reachability.Local;
         Utility.PackageFolder = Path.Combine(Root(), ".build", "content");
-        World = LocalWorld.Start(new LocalWorldOptions { Tables = Path.Combine(Root(), "content", "tables") });
+        BuildConfig.Instance.Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH;
+        World = LocalWorld.Start(new LocalWorldOptions
+        {
+            Tables = Path.Combine(Root(), "content", "tables"),
+            Language = pictures == "zh" ? Language.Chinese : Language.English,
+        });
+        BuildConfig.Instance.RemoteConfigUrl = World.ConfigurationAddress;
         Log.Written += Note;
+        Enter(account);
     }
 
     public LocalWorld World { get; }
@@ -41,17 +58,19 @@ public sealed class PlayedGame : IDisposable
             Frame.Step(FrameSeconds);
     }
 
-    public void Enter(string account, LocalizationManager.Language language = LocalizationManager.Language.ENGLISH)
+    /// <summary>A finger comes down on an object and goes up again.</summary>
+    public static void Tap(Node node)
     {
-        BuildConfig.Instance.Lang = language;
-        BuildConfig.Instance.RemoteConfigUrl = World.ConfigurationAddress;
-        DesktopPlatform.Account = account;
-        new Node(nameof(Startup)).Add<Startup>();
-        Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
-        LoginUI.Instance!.WorldButton.Click.Raise(LoginUI.Instance.WorldButton.Node);
-        Until(static () => MenuManager.Instance.isPageShowed("PageMain") && !LevelLoader.IsLoadingLevel);
-        Settle();
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            InputQueue.Post(new TouchEvent(0, phase, new Vector2(node.Position.X, node.Position.Y)));
+            Step();
+        }
     }
+
+    /// <summary>A piece of a page that is up.</summary>
+    public static T Find<T>(string page)
+        where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
     /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
     public void Settle()
@@ -72,23 +91,33 @@ public sealed class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Keeps a picture of the screen beside what was built, for whoever wants to look.</summary>
     public static void Keep(string name)
     {
+        if (pictures == null)
+            return;
         var folder = Path.Combine(Root(), ".build", "pictures");
         Directory.CreateDirectory(folder);
-        Screenshot.Save(Path.Combine(folder, name + ".png"));
+        Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
     }
 
     public void Dispose()
     {
         Log.Written -= Note;
-        screen.Dispose();
+        screen?.Dispose();
         World.Dispose();
-        Directory.Delete(data, recursive: true);
     }
 
     private static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", ".."));
+
+    private void Enter(string account)
+    {
+        DesktopPlatform.Account = account;
+        new Node(nameof(Startup)).Add<Startup>();
+        Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
+        LoginUI.Instance!.WorldButton.Click.Raise(LoginUI.Instance.WorldButton.Node);
+        Until(static () => MenuManager.Instance.isPageShowed("PageMiniMap") && !LevelLoader.IsLoadingLevel);
+        Settle();
+    }
 
     private void Note(LogLine line)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -15,7 +16,13 @@ public sealed class NewcomerTests : IDisposable
     private const string Naming = "TutorialCreatePlayer2";
     private const string Tour = "TutorialWelcome";
 
-    private readonly PlayedGame game = new();
+    private readonly PlayedGame game;
+
+    public NewcomerTests()
+    {
+        ComponentTypes.Register(typeof(CreatePlayerActionName).Assembly);
+        game = new PlayedGame(SampleNames.Newcomer);
+    }
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -24,8 +31,6 @@ public sealed class NewcomerTests : IDisposable
     [Fact]
     public void He_finds_a_name_is_shown_around_and_stands_in_the_main_screen()
     {
-        ComponentTypes.Register(typeof(CreatePlayerActionName).Assembly);
-        game.Enter(SampleNames.Newcomer);
         game.Until(static () => Pages.isPageShowed(Naming));
         game.Settle();
         PlayedGame.Keep("naming");
@@ -36,10 +41,10 @@ public sealed class NewcomerTests : IDisposable
         Assert.NotEqual(drawn, step.LastNameInput.Value);
 
         step.LastNameInput.Value = "Old Fox";
-        Refuse(step, "The name cannot contain spaces");
+        Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");
         step.LastNameInput.Value = "Hufu";
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.HaveUserName);
-        Refuse(step, "This name is taken");
+        Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);
         Tap(step.ConfirmButton);
         game.Until(static () => Pages.isPageShowed(Tour));
@@ -62,12 +67,12 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
-    private void Refuse(CreatePlayerActionName step, string text)
+    private void Refuse(CreatePlayerActionName step, string key)
     {
         Tap(step.ConfirmButton);
         MenuPanel? box = null;
         game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
-        Assert.Equal(text, box!.InitialData);
+        Assert.Equal(Util._T(key), box!.InitialData);
         Pages.hidePage(box.PageName);
         game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
     }

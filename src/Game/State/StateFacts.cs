@@ -9,8 +9,8 @@ public static class StateFacts
     /// <summary>Where the account comes from, as the platform numbers it.</summary>
     public static Func<int> AccountSource { get; set; } = static () => 0;
 
-    /// <summary>The new player's guide has been played to its end.</summary>
-    public static Func<bool> IsGuideComplete { get; set; } = static () => false;
+    /// <summary>The new player's guide has been played to its end, or there is none.</summary>
+    public static Func<bool> IsGuideComplete { get; set; } = static () => true;
 
     /// <summary>Takes an event for the platform's statistics: its name and its texts.</summary>
     public static Action<string, string[]> Report { get; set; } = static (_, _) => { };

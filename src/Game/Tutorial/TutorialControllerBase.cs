@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 
@@ -36,6 +37,15 @@ public class TutorialControllerBase : MenuPanel
         if (widget != null)
             TutorialHintEffect.Place(effect, widget);
         effect.Active = widget != null;
+    }
+
+    /// <summary>Shows the finger on a widget. It comes from the middle of the screen, where there is room for it.</summary>
+    public void PointAt(Widget widget)
+    {
+        TutorialHintEffect.Place(FingerObject, widget);
+        var place = FingerObject.Position;
+        FingerObject.LocalScale = new Vector3(place.X > 0 ? -1 : 1, place.Y < 0 ? -1 : 1, 1);
+        FingerObject.Active = true;
     }
 
     /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>

@@ -12,6 +12,7 @@ public sealed class MenuRoot : Component
     protected override void OnWake()
     {
         // What pages show besides widgets, like sparks, belongs to the camera of the interface.
+        Node.Layer = Layers.Interface;
         FitWidthRoot?.Layer = Layers.Interface;
         FitHeightRoot?.Layer = Layers.Interface;
         MenuManager.Instance.pushRoot(this);

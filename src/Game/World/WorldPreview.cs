@@ -15,8 +15,13 @@ public static class WorldPreview
     private const int OwnForce = 5;
 
     /// <summary>From, to, share of the first road, kind of soldiers.</summary>
-    private static readonly (int From, int To, float Percent, uint Soldiers)[] marches =
-        [(1, 8, 0.32f, 0), (3, 1, 0.35f, 2), (1, 17, 0.28f, 1), (28, 1, 0.55f, 5)];
+    private static readonly (int From, int To, float Percent, SoldierType Soldiers)[] marches =
+        [
+            (1, 8, 0.32f, SoldierType.SOLDIER_INFANTRY),
+            (3, 1, 0.35f, SoldierType.SOLDIER_CAVALRY),
+            (1, 17, 0.28f, SoldierType.SOLDIER_ARCHER),
+            (28, 1, 0.55f, SoldierType.SOLDIER_ELEPHANT),
+        ];
 
     /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
     public static void Show(int level = 1, int city = Camp)
@@ -64,7 +69,7 @@ public static class WorldPreview
 
         for (var i = 0; i < marches.Length; i++)
         {
-            entry.TeamInfo.Infos.Add(new TeamInfo { SoldierType = marches[i].Soldiers });
+            entry.TeamInfo.Infos.Add(new TeamInfo { SoldierType = (uint)marches[i].Soldiers });
             entry.TeamRunPath.Add(March(i));
         }
 

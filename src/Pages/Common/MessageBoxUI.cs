@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -46,7 +47,17 @@ public sealed class MessageBoxUI : MenuPanel
             Audio.Play(Const.SoundEffect.ERROR_TIP);
     }
 
-    protected override void _submit_() => data?.Callback?.Invoke();
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, "MessageBoxOKBtn", Ok.Node);
+        TutorialSystem.Instance.SendEvent(PageName, "on_message_box_show_end", null);
+    }
+
+    protected override void _submit_()
+    {
+        data?.Callback?.Invoke();
+        TutorialSystem.Instance.SendEvent(PageName, "on_message_box_hide", null);
+    }
 
     private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
@@ -49,11 +50,29 @@ public sealed class WingMessageBoxUI : MenuPanel
         ItemDes.Text = Util._T(item.Desc);
     }
 
+    /// <summary>The shop is not open to those who stand in the city hall: they leave it first.</summary>
     private void GoToShop()
     {
         Hide();
-        MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
+        if (!MenuManager.Instance.isPageShowed("PageCityCityHall"))
+        {
+            OpenShop();
+            return;
+        }
+
+        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("PageCityCityHallEntry", null, null));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
     }
+
+    private static void OnBackToCity(object? city)
+    {
+        WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+        if (MenuManager.Instance.isPageShowed("PageCity"))
+            OpenShop();
+    }
+
+    private static void OpenShop() => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
 
     private void ShowWays()
     {

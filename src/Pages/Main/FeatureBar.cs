@@ -44,12 +44,15 @@ public sealed class FeatureBar : MainPart
 
     protected override void Listen(PlayerData player)
     {
-        Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, static _ => Present());
+        player.FuncOpenData.OnFuncOpened += OnFuncOpened;
+        Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, _ => Present());
         Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
         Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
         Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
         Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
+
+    protected override void Ignore(PlayerData player) => player.FuncOpenData.OnFuncOpened -= OnFuncOpened;
 
     protected override void Refresh()
     {
@@ -67,11 +70,24 @@ public sealed class FeatureBar : MainPart
         Arrange();
     }
 
-    /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
-    private static void Present()
+    /// <summary>The page of the new level asks for the celebration when it closes; without it the feature opens at once.</summary>
+    private void OnFuncOpened(FunctionType function)
     {
-        if (Player.FuncOpenData.PeekWaitOpenFunc() is var function and not FunctionType.INVALID)
-            Timer.once(Time.RealDelta, () => MenuManager.Instance.showPage("PageFuncOpen", new MenuHelper.FuncOpenWrapper(function)));
+        if (!MenuManager.Instance.hasPage("PageLevelUp", includeDynamic: true))
+            Present();
+    }
+
+    /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
+    private void Present()
+    {
+        if (Player.FuncOpenData.PeekWaitOpenFunc() is not (var function and not FunctionType.INVALID))
+            return;
+        var opened = new MenuHelper.FuncOpenWrapper(function);
+        Timer.once(Time.RealDelta, () => MenuManager.Instance.showPage("PageFuncOpen", opened, result =>
+        {
+            if (result == ActionResultType.NOT_FOUND)
+                Unlock(opened);
+        }));
     }
 
     private static int PlaceOf(FunctionType function)

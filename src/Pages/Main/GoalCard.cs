@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -11,6 +12,8 @@ namespace Hufu.Pages.Main;
 /// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
 public sealed class GoalCard : MainPart
 {
+    private const int NoTutorial = -1;
+
     public Label GoalName;
     public Label GoalProgress;
     public Node GoalEffect;
@@ -19,19 +22,34 @@ public sealed class GoalCard : MainPart
 
     protected override void OnWake() => Events.Of(Node).Click.Set(Proceed);
 
-    protected override void Listen(PlayerData player) => player.OnGoalChanged += Refresh;
+    protected override void Listen(PlayerData player)
+    {
+        player.OnGoalChanged += Refresh;
+        TutorialSystem.Instance.OnEvent += TakeTutorialEvent;
+    }
 
-    protected override void Ignore(PlayerData player) => player.OnGoalChanged -= Refresh;
+    protected override void Ignore(PlayerData player)
+    {
+        player.OnGoalChanged -= Refresh;
+        TutorialSystem.Instance.OnEvent -= TakeTutorialEvent;
+    }
 
     protected override void Refresh()
     {
         var goal = Goal;
-        Node.Active = goal != null;
+        Node.Active = goal != null && TutorialSystem.Instance.CurrentId == NoTutorial;
         if (goal == null)
             return;
         GoalName.Text = Util._T(goal.Name);
         GoalProgress.Text = Util.Fill(goal.Progress, goal.Parameter, Player.GoalProgress, goal.Parameter);
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
+    }
+
+    /// <summary>The goal steps back while the tutorial leads.</summary>
+    private void TakeTutorialEvent(string type, string name, EventArgs args)
+    {
+        if (name == TutorialSystem.TutorialDoneEventName)
+            Refresh();
     }
 
     private static void Proceed()

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Main;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -42,7 +43,11 @@ public sealed class MainMenu : MainPart
         Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
         Events.Of(bottom[4]).Click.Set(EnterLegion);
         Ways.Lead(bottom[5], "PageTeam");
-        Ways.Lead(bottom[6], "PageHeroList");
+        Events.Of(bottom[6]).Click.Set(static () =>
+        {
+            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
+            Ways.Open("PageHeroList");
+        });
         Ways.Lead(RightButtons[0], "PageBagPanel");
         Ways.Lead(RightButtons[1], "PageFriend");
         Events.Of(RightButtons[2]).Click.Set(static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
@@ -72,9 +77,14 @@ public sealed class MainMenu : MainPart
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
     protected override void Step()
     {
-        if (!arePointsStale || UIUpdateTips.Instance is not { } tips)
+        if (!arePointsStale)
             return;
         arePointsStale = false;
+        ShowPoints(UIUpdateTips.Instance);
+    }
+
+    private void ShowPoints(UIUpdateTips tips)
+    {
         var bottom = Features.BottomButtons;
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
@@ -104,7 +114,7 @@ public sealed class MainMenu : MainPart
             Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
     }
 
-    private void AskForSalary() => UIUpdateTips.Instance?.uiTipsGuild.UpdateGuildSalary(() =>
+    private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
     {
         var guild = UIUpdateTips.Instance.uiTipsGuild;
         Features.Alive()?.BottomButtons[4].HasNews = Player.GuildId != 0

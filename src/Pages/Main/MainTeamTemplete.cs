@@ -1,15 +1,17 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One troop: what it needs to open, or its leader, what it does, where, and how long that still takes.</summary>
+/// <summary>One troop: what it needs to open, or its leader, what it does, where it stands, and how long that still takes.</summary>
 public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
@@ -92,7 +94,7 @@ public sealed class MainTeamTemplete : Component
         LeaderLevel.Text = Util.GetNumber(leader.HeroLevel);
         ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
         Status.Text = Util.GetTeamStatus(TeamIndex, null);
-        Position.Text = Util.GetTeamPosition(TeamIndex);
+        Position.Text = March is { IsOut: true, IsMove: true } ? "" : Util.GetTeamPosition(TeamIndex);
         ShowProgress();
         if (March is { IsOut: true })
             nextTick = Time.RealNow + 1;
@@ -182,10 +184,27 @@ public sealed class MainTeamTemplete : Component
         if (UnLockTask.Active)
             return;
         if (EmptyTip.Active)
+        {
             Edit();
-        else
-            Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex);
+            return;
+        }
+
+        if (WorldCameraController.Instance is not { } camera || PlaceInWorld() is not { } place)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
+            return;
+        }
+
+        camera.WorldCameraMode = CameraMode.DRAG_MODE;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
+        camera.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
+
+    /// <summary>Its figure on the road, or the city in which it stands.</summary>
+    private Vector3? PlaceInWorld() =>
+        March is { IsOut: true }
+            ? WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(TeamIndex)?.Position
+            : Ways.PlaceOfCity(March?.CurrentCityId ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }

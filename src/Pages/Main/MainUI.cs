@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
@@ -20,6 +21,7 @@ public sealed class MainUI : MenuPanel
     public GoalCard GoalButton;
     public TopTicker Ticker;
     public WarNews Wars;
+    public TripWatch Trip;
     public MainMenu Menu;
     public PlaceButtons Places;
     public Button AdviserButton;
@@ -33,7 +35,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _init_()
     {
-        parts = [Plate, Teams, GoalButton, Ticker, Wars, Menu, Places];
+        parts = [Plate, Teams, GoalButton, Ticker, Wars, Trip, Menu, Places];
         Ways.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
         Ways.Lead(CityBattleBtn, "PageCityBattleUI");
         Ways.Lead(MyBuffListBtn, "PageMyBuffListUI");
@@ -57,11 +59,26 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
+    /// <summary>Tells the tutorial what it may point at.</summary>
     protected override void _submit_()
     {
+        TutorialSystem.Instance.RemoveAllDataByType(PageName);
         Leave();
         foreach (var part in parts)
             part.Leave();
+    }
+
+    /// <summary>Lets the tutorial point at the ways that it explains.</summary>
+    protected override void _showEnd()
+    {
+        Register(Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
+        Register(Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
+        Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
+        Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
+        Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
+        Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+
+        void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
     }
 
     private static void OnLevelChanged(int old, int level)
@@ -97,6 +114,8 @@ public sealed class MainUI : MenuPanel
         pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
         pages.hidePage("PageWorldBackground");
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
+        if (PlayerData.Instance.PlayerLevelUped)
+            pages.showPage("PageLevelUp");
     }
 
     private void Follow()

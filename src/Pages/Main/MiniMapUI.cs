@@ -28,7 +28,7 @@ public sealed class MiniMapUI : MenuPanel
     protected override void _init_()
     {
         MapButton.Click.Set(ShowWorld);
-        PlayerButton.Click.Set(static () => WorldCameraController.Instance?.FocusToPlayer());
+        PlayerButton.Click.Set(FindPlayer);
         Ways.Lead(SettingButton, "PageSettings");
         Ways.Lead(FindMonster, "PageWorldSearch");
         Ways.Lead(ActivityButton, "PageActivityPanelUI");
@@ -58,7 +58,30 @@ public sealed class MiniMapUI : MenuPanel
     private static void ShowWorld()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        WorldCameraController.Instance?.moveToTop(triggerBySelf: false);
+        if (WorldCameraController.Instance is not { } camera)
+            return;
+        camera.WorldCameraMode = CameraMode.DRAG_MODE;
+        camera.moveToTop(triggerBySelf: false);
+    }
+
+    /// <summary>Follows the player's figure on its way, or opens the city where it stands. A second tap lets go of it.</summary>
+    private static void FindPlayer()
+    {
+        if (WorldCameraController.Instance is not { } camera || WorldManager.Player is not { } figure)
+            return;
+        var isFollowing = camera.WorldCameraMode == CameraMode.FOLLOW_PLAYER;
+        camera.WorldCameraMode = CameraMode.DRAG_MODE;
+        if (isFollowing)
+            return;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
+        camera.MoveToPosition(figure.Position, () =>
+        {
+            var city = PlayerData.Instance.CurrentCityId;
+            if (figure.IsMoving)
+                camera.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
+            else if (city > 0)
+                MenuHelper.ShowCityOperationPage(city, PlayerData.Instance.IsShowCitysfx == city);
+        });
     }
 
     private void Follow()

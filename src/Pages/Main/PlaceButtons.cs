@@ -1,7 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -24,9 +26,9 @@ public sealed class PlaceButtons : MainPart
 
     protected override void OnWake()
     {
-        NewCampBtn.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CAMP));
-        NewWorldBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD));
-        CampButton.Click.Set(static () => Go(Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(Player.CampCityId)));
+        NewCampBtn.Click.Set(GoToCamp);
+        NewWorldBtn.Click.Set(static () => Go(Const.TutorialGuide.EVENT_MAIN_CLICK_WORLD_BUTTON, Const.UIEvents.EVENT_GO_TO_WORLD));
+        CampButton.Click.Set(GoHome);
     }
 
     protected override void Listen(PlayerData player)
@@ -54,10 +56,26 @@ public sealed class PlaceButtons : MainPart
         NewCampBtnRedPaint.Active = IsWorkDone();
     }
 
-    /// <summary>Whoever was on the way to a quest has changed his mind.</summary>
-    private static void Go(string way, EventArgs? args = null)
+    private static void GoToCamp()
     {
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        ForgetTrip();
+        if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
+            figure.Pause();
+        Go(Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON, Const.UIEvents.EVENT_GO_TO_CAMP);
+    }
+
+    private static void GoHome()
+    {
+        ForgetTrip();
+        Go(Const.TutorialGuide.EVENT_MAIN_CLICK_GO_HOME_BUTTON, Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(Player.CampCityId));
+    }
+
+    /// <summary>Whoever was on the way to a quest has changed his mind.</summary>
+    private static void ForgetTrip() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+
+    private static void Go(string tutorialEvent, string way, EventArgs? args = null)
+    {
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, tutorialEvent, null);
         MenuManager.Instance.sendEvent(way, args);
     }
 

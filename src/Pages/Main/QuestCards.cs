@@ -1,5 +1,7 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.State;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
@@ -9,10 +11,15 @@ public sealed class QuestCards : MainPart
     public Grid QuestRoot;
     public QuestCard CardTemplate;
 
+    /// <summary>The room of the goal's card above, which is free while there is no goal.</summary>
+    private const float RoomOfGoal = 82;
+
     private readonly List<QuestCard> cards = [];
+    private Vector3? home;
 
     protected override void Listen(PlayerData player)
     {
+        player.OnGoalChanged += Refresh;
         player.OnQuestChanged += RefreshQuests;
         player.AdvDataNew.OnGetAdvantureInfo += Refresh;
         player.AdvDataNew.OnEventChange += RefreshEvents;
@@ -21,6 +28,7 @@ public sealed class QuestCards : MainPart
 
     protected override void Ignore(PlayerData player)
     {
+        player.OnGoalChanged -= Refresh;
         player.OnQuestChanged -= RefreshQuests;
         player.AdvDataNew.OnGetAdvantureInfo -= Refresh;
         player.AdvDataNew.OnEventChange -= RefreshEvents;
@@ -37,6 +45,8 @@ public sealed class QuestCards : MainPart
         for (var i = 0; i < cards.Count; i++)
             cards[i].Node.Active = i < shown;
         QuestRoot.Reposition();
+        home ??= Node.LocalPosition;
+        Node.LocalPosition = home.Value + new Vector3(0, GoalGoalsTable.Instance.findById(Player.GoalId) == null ? RoomOfGoal : 0, 0);
     }
 
     private QuestCard Card(int place)

@@ -3,21 +3,27 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>The bed of a river. Where its line runs through a city it bends around it.</summary>
+/// <summary>The bed of a river: it begins as a brook, and where its line runs through a city it bends around it.</summary>
 public sealed class River
 {
     /// <summary>The least room between a city and the middle of the river, and how far off the bend begins.</summary>
     private const float Room = 72;
     private const float Bend = 240;
 
-    private readonly Lines _line;
-    private readonly float _width;
+    /// <summary>Pieces in which a river grows to its full width, and the share of its way that this takes.</summary>
+    private const int Growth = 6;
+    private const float Youth = 0.2f;
+
+    /// <summary>Narrower brooks would be lost between the facets of the land.</summary>
+    private const float Narrowest = 14;
+
+    private readonly (Lines Line, float Width)[] _pieces;
     private readonly (Vector2 City, Vector2 Shift)[] _bends;
 
     public River(WorldLayout.River river, IEnumerable<Vector2> cities)
     {
         var line = Curve.Follow(Curve.Points(river.Points), 8);
-        (_line, _width) = (new Lines([line]), river.Width);
+        _pieces = [.. Grow(line, river.Width)];
         _bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
@@ -25,7 +31,20 @@ public sealed class River
     public float Distance(Vector2 at)
     {
         foreach (var (city, shift) in _bends) at += shift * Noise.Step(Bend, Room, Vector2.Distance(city, at));
-        return _line.Distance(at, _width * 2) / _width;
+        var nearest = 2f;
+        foreach (var (line, width) in _pieces) nearest = MathF.Min(nearest, line.Distance(at, width * 2) / width);
+        return nearest;
+    }
+
+    private static IEnumerable<(Lines Line, float Width)> Grow(Vector2[] line, float width)
+    {
+        var step = Math.Max(1, (int)(line.Length * Youth / Growth));
+        for (var i = 0; i < Growth; i++)
+        {
+            var young = width * (i + 1) / (Growth + 1);
+            if (young >= Narrowest) yield return (new Lines([line[(i * step)..((i + 1) * step + 1)]]), young);
+        }
+        yield return (new Lines([line[(Growth * step)..]]), width);
     }
 
     /// <summary>How far a city would have to move for the river to leave it room.</summary>

@@ -12,7 +12,11 @@ public sealed class Terrain
     /// <summary>The sea and all rivers stand at this height.</summary>
     public const float WaterLevel = -1.2f;
 
-    private const float Peak = 1.25f;
+    private const float Peak = 0.95f;
+
+    private const float CityRadius = 45;
+    private const float SightWidth = 150;
+    private const float SightSlope = 0.7f;
 
     private readonly WorldLayout _layout;
     private readonly Lines _coast;
@@ -76,7 +80,20 @@ public sealed class Terrain
         }
         if (most <= 0) return 0;
         var crag = MathF.Pow(1 - MathF.Abs(Noise.Cloud(at.X * 0.017f, at.Y * 0.017f, 3, 9) * 2 - 1), 2.2f);
-        return most * (0.1f + crag * Peak);
+        return MathF.Min(most * (0.1f + crag * Peak), Clear(at));
+    }
+
+    /// <summary>The greatest height that hides no city from the cameras, which all look from the south.</summary>
+    private float Clear(Vector2 at)
+    {
+        var clear = float.MaxValue;
+        foreach (var city in _cities)
+        {
+            var (south, aside) = (city.Y - at.Y, MathF.Abs(city.X - at.X));
+            if (south > 0 && aside < SightWidth)
+                clear = MathF.Min(clear, MathF.Max(0, south - CityRadius) * SightSlope + Noise.Step(SightWidth / 2, SightWidth, aside) * 300);
+        }
+        return clear;
     }
 
     /// <summary>0 on roads and in cities, where the ground is level; 1 away from them.</summary>

@@ -67,9 +67,8 @@ public abstract class TutorialActionBase : Component
         Controller.BlackPage.Active = black;
         if (node.Get<Widget>() is not { } widget)
             return;
-        Controller.FingerObject.Active = finger;
         if (finger)
-            TutorialHintEffect.Place(Controller.FingerObject, widget);
+            Controller.PointAt(widget);
         if (quad)
             (varQuad ?? Controller.QuadHint).Target = widget;
         if (circle)

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
@@ -70,7 +71,9 @@ public static partial class MenuHelper
     /// <summary>Opens the shop, or changes the view of the one that is open.</summary>
     public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
     {
-        if (Pages.isPageShowed("PageShopPanelUI"))
+        if (type == ShopShowUIType.recharge && RemoteConfig.Instance.IsShowIOSRecharge)
+            Pages.showPage("PageIOSRechargePanelUI");
+        else if (Pages.isPageShowed("PageShopPanelUI"))
             Pages.sendEvent("on_change_shop_type", new Const.ChangeShopType(type, 0));
         else
             Pages.showPage("PageShopPanelUI", new DataWrapper<ShopShowUIType, int>(type, propId), cb);

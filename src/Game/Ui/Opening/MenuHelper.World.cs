@@ -2,6 +2,7 @@ using Cacheproto;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -97,6 +98,13 @@ public static partial class MenuHelper
     /// <summary>A siege that is being prepared.</summary>
     public static void ShowWorldWarPage(ulong id) =>
         Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
+
+    /// <summary>A siege that is being fought; the world learns its newest figures first.</summary>
+    public static void ShowWorldWarPage(WorldWarInfoAck ack)
+    {
+        WorldData.Instance.UpdateWorldWarInfo(ack);
+        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Begin, ack.WorldWarId, ack, null));
+    }
 
     /// <summary>A siege that is over.</summary>
     public static void ShowWorldWarPage(SCGetWorldWarDetailLog ack) =>

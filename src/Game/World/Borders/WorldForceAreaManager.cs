@@ -43,12 +43,19 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
             forces[row.ID] = material;
         }
 
+        Listen();
+    }
+
+    /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
+    public void Listen()
+    {
+        world?.OnCityChanged -= OnCityChanged;
         world = WorldData.Instance;
+        world.OnCityChanged += OnCityChanged;
         foreach (var city in cities.Values)
             city.Force = world.Cities.GetValueOrDefault(city.Id)?.Force ?? 0;
         foreach (var city in cities.Values)
             Draw(city);
-        world.OnCityChanged += OnCityChanged;
     }
 
     public Material? GetForceMaterial(int forceId) => forces.GetValueOrDefault(forceId);

@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 public sealed class WorldCityNamePanelName : Component
 {
     /// <summary>Fixed room beside the name: seal, level and the edges.</summary>
-    private const float Beside = 104;
+    private const float Beside = 114;
 
     public Sprite Background;
     public Sprite ForceBackground;
@@ -32,7 +32,7 @@ public sealed class WorldCityNamePanelName : Component
         Background.Width = width;
         Node.Get<HitArea>()!.Size = new Vector2(width, Background.Height);
         ForceBackground.Node.LocalPosition = new Vector3(-width / 2 + 28, 0, 0);
-        CityName.Node.LocalPosition = new Vector3(-8, 0, 0);
+        CityName.Node.LocalPosition = new Vector3(-3, 0, 0);
         CityLevel.Node.LocalPosition = new Vector3(width / 2 - 26, 0, 0);
         CampCityIcon.LocalPosition = new Vector3(width / 2 + 4, 20, 0);
     }

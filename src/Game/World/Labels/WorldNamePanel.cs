@@ -22,13 +22,12 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
     public WorldCityNamePanelName CityNameTemplate;
 
     private readonly Dictionary<int, WorldCityNamePanelName> cityNames = [];
-    private WorldData world = null!;
+    private WorldData? world;
     private Matrix4x4 seenFrom;
 
     /// <summary>Makes the names of all cities; a tap on one calls back with the city's id.</summary>
     public void InitAllCityNames(Action<int> onClick)
     {
-        world = WorldData.Instance;
         var places = WorldCityCityTable.Instance.filter(row => WorldPathManager.Instance?.GetWaypoint(row.Waypoint) != null)
             .Select(static row => (Row: row, WorldPathManager.Instance!.GetWaypoint(row.Waypoint)!.Position))
             .OrderByDescending(static place => place.Position.Z);
@@ -46,11 +45,19 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
             cityNames[row.ID] = name;
         }
 
-        UpdateCityForces();
-        UpdateCityWorldWarTip();
+        Listen();
+    }
+
+    /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
+    public void Listen()
+    {
+        Forget();
+        world = WorldData.Instance;
         world.OnAllCityForceChanged += UpdateCityForces;
         world.OnCityListChanged += OnCityChanged;
         world.OnWorldWarChanged += UpdateCityWorldWarTip;
+        UpdateCityForces();
+        UpdateCityWorldWarTip();
     }
 
     /// <summary>Shows anew who holds which city.</summary>
@@ -59,19 +66,12 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
         var camp = PlayerData.Instance.CampCityId;
         foreach (var (id, name) in cityNames)
         {
-            if (world.Cities.TryGetValue(id, out var city))
+            if (world!.Cities.TryGetValue(id, out var city))
                 name.ShowState(city, id == camp, IsTarget(city));
         }
     }
 
-    protected override void _release()
-    {
-        if (world == null)
-            return;
-        world.OnAllCityForceChanged -= UpdateCityForces;
-        world.OnCityListChanged -= OnCityChanged;
-        world.OnWorldWarChanged -= UpdateCityWorldWarTip;
-    }
+    protected override void _release() => Forget();
 
     protected override void OnLateUpdate()
     {
@@ -87,17 +87,24 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
         }
     }
 
+    private void Forget()
+    {
+        world?.OnAllCityForceChanged -= UpdateCityForces;
+        world?.OnCityListChanged -= OnCityChanged;
+        world?.OnWorldWarChanged -= UpdateCityWorldWarTip;
+    }
+
     /// <summary>A weak city of another country that borders on one of the player's.</summary>
     private bool IsTarget(LocalCityData city)
     {
         var force = PlayerData.Instance.ForceId;
         return force != 0 && city.Force != force && city.Level < SafeLevel && city.BaseCityData is { } row
-            && world.Cities.Values.Any(own => own.Force == force && own.BaseCityData?.NeighbourCitys.Contains(row.ID) == true);
+            && world!.Cities.Values.Any(own => own.Force == force && own.BaseCityData?.NeighbourCitys.Contains(row.ID) == true);
     }
 
     private void OnCityChanged(LocalCityData city) => UpdateCityForces();
 
-    private LocalWorldWarData? WarOver(int city) => world.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
+    private LocalWorldWarData? WarOver(int city) => world!.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 
     private void UpdateCityWorldWarTip()
     {

@@ -13,7 +13,7 @@ internal static class WorldFigures
     private static readonly Material shadeLook = new("Custom/Unlit");
 
     /// <summary>Makes somebody who can march. Without a model they are there, but not seen.</summary>
-    public static WorldAgent Place(string model, Node parent, string name, int layer)
+    public static WorldAgent Place(string model, Node parent, string name, int layer, bool isMounted = false)
     {
         var node = new Node(name, parent) { Layer = layer };
         var figure = new Node("Figure", node);
@@ -22,6 +22,8 @@ internal static class WorldFigures
             var body = found.Place(figure);
             body.LocalScale = new Vector3(Size);
             body.Get<MeshRenderer>()!.CastsShadow = false;
+            if (isMounted)
+                body.Add<WorldAgentHorseSound>();
             AddShade(figure, found.Mesh.Bounds);
         }
 

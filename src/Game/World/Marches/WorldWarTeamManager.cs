@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Tables;
 using Shareproto;
 
 namespace Hufu.Game.World;
@@ -14,8 +15,10 @@ public sealed class WorldWarTeamManager : GoSingleton<WorldWarTeamManager>
     /// <summary>The teams on the map by their place.</summary>
     public IReadOnlyDictionary<int, WorldAgent> TeamList => teams;
 
+    /// <summary>Shows the teams of the current model, and only those.</summary>
     public void LoadWorldWarTeam()
     {
+        player?.OnTeamRunPathChanged -= Show;
         player = PlayerData.Instance;
         player.OnTeamRunPathChanged += Show;
         for (var team = 0; team < PlayerData.TeamNumber; team++)
@@ -35,7 +38,8 @@ public sealed class WorldWarTeamManager : GoSingleton<WorldWarTeamManager>
         if (player!.getTeamMoveData(index) is not { IsOut: true, PathData: { Path: { } path } route } || player.GetTeamInfoById(index) is not { } team)
             return;
         var agent = teams[index] = WorldFigures.Place(
-            $"Character/WorldTeam{(int)team.TeamSoldierType}_{player.ForceId}", Node, $"Team{index}", Const.LAYER_SOLDIERS);
+            $"Character/WorldTeam{(int)team.TeamSoldierType}_{player.ForceId}", Node, $"Team{index}", Const.LAYER_SOLDIERS,
+            isMounted: team.TeamSoldierType == SoldierType.SOLDIER_CAVALRY);
         agent.Speed = route.Mvspeed > 0 ? route.Mvspeed : Const.WorldWarTeamSpeed;
         agent.onDrawPath += (way, start, end, isVisible) => Draw(index, way, start, end, isVisible);
         agent.Restore(path, route.State);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -18,6 +19,7 @@ public sealed class WorldManager : GoSingleton<WorldManager>
 
     private readonly Dictionary<int, WorldCity> cities = [];
     private readonly List<Hit> hits = [];
+    private readonly NetRestoreHandler restoreHandler = new("WorldManager");
     private WorldPlayerNew? avatar;
     private WorldData? world;
 
@@ -27,25 +29,35 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     /// <summary>Fills the scene with what the models know.</summary>
     public void Init()
     {
-        avatar = WorldFigures.Place("Character/WorldPlayer1New", Node, "Player", Const.LAYER_PLAYER).Node.Add<WorldPlayerNew>();
-        world = WorldData.Instance;
+        avatar = WorldFigures.Place("Character/WorldPlayer1New", Node, "Player", Const.LAYER_PLAYER, isMounted: true).Node.Add<WorldPlayerNew>();
         foreach (var row in WorldCityCityTable.Instance)
             Place(row);
-        ShowCities();
         WorldNamePanel.Instance?.InitAllCityNames(OnClickCity);
+        Listen();
+        avatar.Restore();
+        restoreHandler.RestoreRequested += static handler =>
+        {
+            WorldScene.Refresh();
+            handler.MarkAsDone();
+        };
+        NetManager.Instance.addRestoreHandler(restoreHandler);
+    }
+
+    /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
+    public void Listen()
+    {
+        Forget();
+        world = WorldData.Instance;
         world.OnAllCityForceChanged += ShowCities;
         world.OnCityChanged += ShowCity;
-        avatar.Restore();
+        ShowCities();
     }
 
     /// <summary>Lets go of the models before the scene is left.</summary>
     public void Release()
     {
-        if (world == null)
-            return;
-        world.OnAllCityForceChanged -= ShowCities;
-        world.OnCityChanged -= ShowCity;
-        world = null;
+        NetManager.Instance.removeRestoreHandler(restoreHandler);
+        Forget();
     }
 
     /// <summary>The music of the part of the map in which the player's figure is.</summary>
@@ -72,6 +84,12 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     {
         Gestures.World.Tap -= OnTap;
         Release();
+    }
+
+    private void Forget()
+    {
+        world?.OnAllCityForceChanged -= ShowCities;
+        world?.OnCityChanged -= ShowCity;
     }
 
     private void Place(WorldCityCityData row)

@@ -19,6 +19,15 @@ public static class WorldScene
         WorldManager.Instance!.Init();
     }
 
+    /// <summary>Follows the new models after a lost connection has come back.</summary>
+    public static void Refresh()
+    {
+        WorldWarTeamManager.Instance!.LoadWorldWarTeam();
+        WorldForceAreaManager.Instance!.Listen();
+        WorldManager.Instance!.Listen();
+        WorldNamePanel.Instance!.Listen();
+    }
+
     /// <summary>Looks at the player's figure and begins to show land.</summary>
     public static void Look()
     {

@@ -47,15 +47,18 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 
         AssetBundleManager.LoadAssetBundle(Bundle);
         ShouldStreaming = true;
+        if (AssetBundleManager.LoadAsset<Model>(Bundle, "WorldTerrain/Beyond") is { } around)
+            Place(around, "Beyond", Vector3.Zero).Get<MeshRenderer>()!.CastsShadow = false;
         Follow();
     }
 
     public IEnumerator<Wait> end()
     {
         ShouldStreaming = IsAllBlockLoaded = false;
-        foreach (var block in blocks.Values)
-            block.Node?.Destroy();
+        foreach (var land in Node.Children)
+            land.Destroy();
         blocks.Clear();
+        seenFrom = (-1, 0, 0);
         AssetBundleManager.UnloadAssetBundle(Bundle);
         yield return Wait.Frame;
     }
@@ -120,7 +123,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
             if (block.Node != null)
                 continue;
             if (block.Request is { IsDone: true, Asset: { } model })
-                block.Node = Place(id, model);
+                block.Node = Place(model, $"WorldBlock_{id}", CornerOf(id));
             else
                 isComplete &= block.Request.IsDone;
         }
@@ -128,13 +131,17 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         IsAllBlockLoaded = isComplete;
     }
 
-    private Node Place(int id, Model model)
+    private static Vector3 CornerOf(int id)
     {
         var ground = WorldLayout.Current.Terrain;
+        return new Vector3(id % ground.Columns, 0, id / ground.Columns) * ground.BlockSize;
+    }
+
+    private Node Place(Model model, string name, Vector3 corner)
+    {
         var node = model.Place(Node);
         node.Get<MeshRenderer>()!.Material = Material.Still;
-        (node.Name, node.Layer) = ($"WorldBlock_{id}", Const.LAYER_LAND);
-        node.LocalPosition = new Vector3(id % ground.Columns, 0, id / ground.Columns) * ground.BlockSize;
+        (node.Name, node.Layer, node.LocalPosition) = (name, Const.LAYER_LAND, corner);
         return node;
     }
 

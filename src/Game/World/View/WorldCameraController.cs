@@ -22,6 +22,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private const float LevelSeconds = 1;
     private const float GlideSpeed = 800;
 
+    /// <summary>Shows between two blocks of land where they meet by less than a pixel.</summary>
+    private static readonly Color ground = Color.Parse("C4C38A");
+
     private Glide? glide;
     private Vector3 restingPlace;
     private int previousLevel;
@@ -109,7 +112,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     protected override void _init()
     {
         WorldCamera = Node.GetOrAdd<Camera>();
-        WorldCamera.IsMain = true;
+        (WorldCamera.IsMain, WorldCamera.Background) = (true, ground);
         CameraConfigs = WorldLayout.Current.Cameras;
         restingPlace = Node.Position;
         Gestures.All.Swipe += OnSwipe;

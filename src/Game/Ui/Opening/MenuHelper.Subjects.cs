@@ -1,0 +1,80 @@
+using Hufu.Game.State;
+using Shareproto;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What pages of single subjects are told: agents, adventures, sieges and heroes.</summary>
+public static partial class MenuHelper
+{
+    /// <summary>Why the way to a city is shown.</summary>
+    public enum MoveInfoType
+    {
+        FirstGoCity = 0,
+        QuestGoCity = 1,
+    }
+
+    public sealed class MoveInfoUIArgs(MoveInfoType info) : EventArgs
+    {
+        public MoveInfoType moveInfoType = info;
+    }
+
+    public sealed class CountryWarAgentDataWrapper(int index, bool isCountryWar)
+    {
+        public int Index = index;
+        public bool IsCountryWar = isCountryWar;
+    }
+
+    public sealed class BorderAgentDataWrapper(List<int> index, int cityId, bool isAgentPanelEnter, int firstTeamId)
+    {
+        public List<int> TeamId = index;
+        public int CityId = cityId;
+        public bool IsAgentPanelEnter = isAgentPanelEnter;
+        public int FirstTeamId = firstTeamId;
+    }
+
+    public sealed class MilitaryFieldWrapper(WorkAgentType type, Action? callBack)
+    {
+        public WorkAgentType AgentType = type;
+        public Action? Confirm = callBack;
+    }
+
+    public sealed class BarbariansInfoDataWrapper(ulong id)
+    {
+        public ulong Id = id;
+    }
+
+    public sealed class WorldHeroChallengeWrapper(ulong id)
+    {
+        public ulong DataUID = id;
+    }
+
+    public sealed class QuestionAnswerPanelWrapper
+    {
+        public int HeroClass;
+        public int QaId;
+        public ulong CheckId;
+    }
+
+    public sealed class WorldWarAttackBlockDataWrapper(int blockId, int agentId, uint targetAgentId)
+    {
+        public int BlockId = blockId;
+        public int AgentId = agentId;
+        public uint TargetAgentId = targetAgentId;
+    }
+
+    public sealed class WeaponFrequentDetailWrapper(int id)
+    {
+        public int Id = id;
+    }
+
+    /// <summary>Lets the player choose heroes to be spent on another one.</summary>
+    public sealed class HeroStarUpSelectDataWrapper(
+        LocalHeroData hero, List<long> selectHeroes, Action<List<long>>? callback, TroopPageType type = TroopPageType.TEAM, List<LocalHeroData>? heroList = null)
+    {
+        public LocalHeroData Hero = hero;
+        public List<long> SelectHeroes = selectHeroes;
+        public Action<List<long>>? Callback = callback;
+        public TroopPageType mPageType = type;
+        public List<LocalHeroData>? HerosList = heroList;
+    }
+}

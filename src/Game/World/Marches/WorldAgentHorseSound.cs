@@ -1,0 +1,49 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.World;
+
+/// <summary>Lets hooves and harness be heard with every step of a rider; roads of the south sound softer.</summary>
+public sealed class WorldAgentHorseSound : Component
+{
+    private const string Step = "PlaySound";
+    private const int Variants = 3;
+
+    private WorldAgent? agent;
+
+    public string SouthPathSoundPrefix { get; set; } = Const.SoundEffect.HORSE_SOUTH;
+
+    public string NorthPathSoundPrefix { get; set; } = Const.SoundEffect.HORSE_NORTH;
+
+    public string EquipSoundPrefix { get; set; } = Const.SoundEffect.HORSE_EQUIPMENT;
+
+    protected override void OnWake()
+    {
+        agent = Node.GetInParents<WorldAgent>();
+        if (Node.Get<ClipPlayer>() is not { } player || player.Clips.Find(static clip => clip.Name == AgentFigure.Run) is not { } run)
+            return;
+        if (!run.Calls.Contains((0, Step)))
+            run.Calls.Add((0, Step));
+        player.Called.Add((_, text) => PlaySound(text));
+    }
+
+    private void PlaySound(string text)
+    {
+        if (text != Step)
+            return;
+        var variant = Random.Shared.Next(Variants) + 1;
+        var road = WorldPathPathTable.Instance.findById(agent?.CurrentPath ?? 0)?.SoundType;
+        if (road == HorseSoundType.SOUTH)
+            Play(SouthPathSoundPrefix, variant);
+        else if (road is null or HorseSoundType.NORTH)
+            Play(NorthPathSoundPrefix, variant);
+        Play(EquipSoundPrefix, variant);
+    }
+
+    private void Play(string prefix, int variant)
+    {
+        if (prefix.Length > 0)
+            Audio.PlayAt($"{prefix}{variant}", Node.Position);
+    }
+}
