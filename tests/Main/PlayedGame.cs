@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
@@ -102,6 +103,9 @@ public sealed class PlayedGame : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        NetManager.Instance.disconnectAll();
+        MenuManager.Instance.release();
+        Scenes.Load("Empty");
         screen?.Dispose();
         World.Dispose();
     }

@@ -62,12 +62,14 @@ internal sealed class Peer : IDisposable
     {
         try
         {
-            // The wait can end without a byte.
-            while (!socket.Poll(0, SelectMode.SelectRead))
+            while (socket.Available == 0)
             {
                 isResting = true;
                 await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
                 isResting = false;
+                // A socket may wake up for nothing. Readable without any bytes means that the client is gone.
+                if (socket.Available == 0 && socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
+                    return 0;
             }
             return await socket.ReceiveAsync(buffer, SocketFlags.None);
         }
