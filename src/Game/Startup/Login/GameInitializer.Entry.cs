@@ -158,9 +158,7 @@ public sealed partial class GameInitializer
         FillModels(snapshot, tutorialType);
         TutorialSystem.Initialize();
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
-        TutorialSystem.Initialize();
         BadWordFilter.Instance.init();
-        UIUpdateTips.Initialize(true);
         NetRestoreManager.Initialize(wayBack);
 
         var hasAttributes = false;
@@ -173,11 +171,9 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
-        WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         WorldData.Initialize(true);
         PlayerData.Instance.setData(snapshot);
-        WorldData.Instance.setData(snapshot);
         WorldData.Instance.setData(snapshot);
         UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
