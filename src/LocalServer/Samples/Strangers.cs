@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
@@ -43,14 +44,15 @@ internal static class Strangers
         player.Marches[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
     }
 
-    /// <summary>The border between two neighbours of different lords is where it will break out.</summary>
+    /// <summary>A guild of one of the powers that rulers serve attacks a neighbour.</summary>
     private static void DeclareWar(Realm realm)
     {
         var land = realm.Land;
         var wars = realm.Tables.Get<WorldWarWorldWarTable>();
+        var powers = Forces.ToChoose(realm).Select(force => (uint)force.ID).ToArray();
         var front = land.Cities
             .SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next => (Attacker: city, Defender: land.City((uint)next))))
-            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && pair.Attacker.Force != 0 && pair.Defender.Force != 0);
+            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && powers.Contains(pair.Attacker.Force) && pair.Defender.Force != 0);
         if (front.Defender == null || wars.NumRows == 0)
             return;
         var road = land.FindWay(front.Attacker.CityId, front.Defender.CityId);
@@ -59,6 +61,8 @@ internal static class Strangers
             Id = realm.NextId(),
             Force1 = front.Attacker.Force,
             Force2 = front.Defender.Force,
+            Guildid = realm.NextId(),
+            Guildname = ByteString.CopyFromUtf8(realm.Say("Crane Banner", "鹤旗")),
             City1 = front.Attacker.CityId,
             City2 = front.Defender.CityId,
             City2Level = front.Defender.Level,
