@@ -26,6 +26,7 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         Assert.All(PlayedGame.Find<TeamRows>(Main).Items, static team => Assert.NotEmpty(team.Status.Text));
         Assert.Equal([], game.Faults);
         Assert.Equal([], game.World.Log.Faults);
+        Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
     [Fact]

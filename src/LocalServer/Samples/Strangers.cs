@@ -44,25 +44,23 @@ internal static class Strangers
         player.Marches[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
     }
 
-    /// <summary>A guild of one of the powers that rulers serve attacks a neighbour.</summary>
+    /// <summary>The border between two neighbours of different lords is where it will break out.</summary>
     private static void DeclareWar(Realm realm)
     {
         var land = realm.Land;
         var wars = realm.Tables.Get<WorldWarWorldWarTable>();
-        var powers = Forces.ToChoose(realm).Select(force => (uint)force.ID).ToArray();
         var front = land.Cities
             .SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next => (Attacker: city, Defender: land.City((uint)next))))
-            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && powers.Contains(pair.Attacker.Force) && pair.Defender.Force != 0);
+            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && pair.Attacker.Force != 0 && pair.Defender.Force != 0);
         if (front.Defender == null || wars.NumRows == 0)
             return;
         var road = land.FindWay(front.Attacker.CityId, front.Defender.CityId);
         land.Wars.Add(new WorldWarInfo
         {
             Id = realm.NextId(),
+            Guildname = ByteString.CopyFromUtf8(realm.Say("Iron Tigers", "铁虎")),
             Force1 = front.Attacker.Force,
             Force2 = front.Defender.Force,
-            Guildid = realm.NextId(),
-            Guildname = ByteString.CopyFromUtf8(realm.Say("Crane Banner", "鹤旗")),
             City1 = front.Attacker.CityId,
             City2 = front.Defender.CityId,
             City2Level = front.Defender.Level,

@@ -156,8 +156,8 @@ public sealed partial class GameInitializer
         InitKickNotify();
         Timer.setServerTime((int)snapshot.Servtime);
         FillModels(snapshot, tutorialType);
-        TutorialSystem.Initialize();
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
+        TutorialSystem.Initialize();
         BadWordFilter.Instance.init();
         NetRestoreManager.Initialize(wayBack);
 
@@ -171,8 +171,8 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
-        PlayerData.Instance.TutorialType = tutorialType;
         WorldData.Initialize(true);
+        PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);
         WorldData.Instance.setData(snapshot);
         UIUpdateTips.Initialize(true);

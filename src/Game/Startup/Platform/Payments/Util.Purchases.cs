@@ -7,7 +7,7 @@ namespace Hufu.Game.Core;
 /// <content>What comes before a purchase.</content>
 public static partial class Util
 {
-    /// <summary>Goes on with a purchase. In the Korean edition guests are told first, and once, that they could lose what they buy.</summary>
+    /// <summary>Goes on, in the Korean edition after one warning to those who would lose what they buy with their guest account.</summary>
     public static void BuyBeforeOperate(Action? callback)
     {
         if (!PlatformUtils.IsKorea() || !LoginData.Instance.IsNoAccountBinded() || !PaymentManager.Instance.TravellerRechargeTip)
