@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -189,7 +188,7 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        if (WorldCameraController.Instance is not { } camera || PlaceInWorld() is not { } place)
+        if (WorldCameraController.Instance is not { } camera || March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
             return;
@@ -199,12 +198,6 @@ public sealed class MainTeamTemplete : Component
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
         camera.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
-
-    /// <summary>Its figure on the road, or the city in which it stands.</summary>
-    private Vector3? PlaceInWorld() =>
-        March is { IsOut: true }
-            ? WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(TeamIndex)?.Position
-            : Ways.PlaceOfCity(March?.CurrentCityId ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }
