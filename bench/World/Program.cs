@@ -37,8 +37,7 @@ for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count;
     isGood &= time < limit && bytes == 0;
 }
 
-Console.WriteLine(isGood ? "good" : "TOO SLOW");
-return isGood ? 0 : 1;
+return Bench.End(isGood);
 
 static void Draw(int count)
 {

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
@@ -21,7 +22,6 @@ public sealed class PlayedGame : IDisposable
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
 
-    private readonly string data = Directory.CreateTempSubdirectory("hufu-main-").FullName;
     private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
 
     public PlayedGame()
@@ -33,7 +33,7 @@ public sealed class PlayedGame : IDisposable
     {
         foreach (var type in (Type[])[typeof(GameApp), typeof(MainUI), typeof(MessageBoxUI)])
             ComponentTypes.Register(type.Assembly);
-        Machine.DataFolder = data;
+        Machine.DataFolder = EmptyFolder();
         Machine.KnownReachability = Reachability.Local;
         Utility.PackageFolder = Path.Combine(Root(), ".build", "content");
         BuildConfig.Instance.Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH;
@@ -103,11 +103,23 @@ public sealed class PlayedGame : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        NetManager.Instance.disconnectAll();
+        MenuManager.Instance.release();
+        Scenes.Load("Empty");
         screen?.Dispose();
         World.Dispose();
     }
 
     private static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", ".."));
+
+    /// <summary>What the program keeps between runs. It writes there as long as the process lives, so the next run clears it.</summary>
+    private static string EmptyFolder()
+    {
+        var folder = Path.Combine(Root(), ".build", "played");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        return Directory.CreateDirectory(folder).FullName;
+    }
 
     private void Enter(string account)
     {

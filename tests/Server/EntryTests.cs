@@ -18,7 +18,7 @@ public sealed class EntryTests : IDisposable
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.NotEqual("", snapshot.PlayerData.LastName);
+        Assert.Equal("", snapshot.PlayerData.LastName); // The tutorial asks for it.
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
         Assert.Equal(snapshot.PlayerData.CampCityId, (uint)snapshot.PlayerData.CityId);
         Assert.Contains(snapshot.PlayerData.CampCityId, snapshot.AllCityForces.CityId);

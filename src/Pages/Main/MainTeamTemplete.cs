@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -189,14 +188,14 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        if (!Util.GetPosition(March, TeamIndex, out var place))
+        if (March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
             return;
         }
 
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);

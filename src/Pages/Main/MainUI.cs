@@ -60,7 +60,6 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
-    /// <summary>Tells the tutorial what it may point at.</summary>
     protected override void _submit_()
     {
         TutorialSystem.Instance.RemoveAllDataByType(PageName);

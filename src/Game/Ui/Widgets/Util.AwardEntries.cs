@@ -46,7 +46,7 @@ public static partial class Util
                 AddEntry(make, name, type, (int)amount, 0, isShowBuyButton);
         }
 
-        foreach (var (place, slot) in SlotsOf(row).Index())
+        foreach (var (place, slot) in SlotsOf(row).Index().Where(static entry => entry.Item.IsFilled))
             AddEntry(make, $"item{place + 1}", slot.Type, slot.Number, slot.Id, isShowBuyButton);
     }
 

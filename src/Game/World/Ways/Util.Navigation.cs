@@ -67,16 +67,6 @@ public static partial class Util
         });
     }
 
-    /// <summary>Where a team stands in the world or marches; false when it can't be told.</summary>
-    public static bool GetPosition(MoveData? data, int teamIndex, out Vector3 position)
-    {
-        var place = data is { IsOut: true }
-            ? WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(teamIndex)?.Position
-            : WorldPathManager.PlaceOfCity(data?.CurrentCityId ?? 0);
-        position = place ?? default;
-        return place != null;
-    }
-
     /// <summary>Leads every open building of a city back to its entry.</summary>
     public static void CheckCityUIAndCloseUI(ref bool mIsHaveShowUI)
     {
