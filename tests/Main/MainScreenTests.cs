@@ -35,10 +35,14 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         NetHelper.reqChat(ChatType.WorldChat, MsgType.Char, "The bridge is down!", 0);
         var iron = PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!;
         var before = iron.Text;
-        NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
-        game.Settle();
+        game.Until(() =>
+        {
+            // The mine yields a little every few moments.
+            NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
+            game.Settle();
+            return iron.Text != before;
+        });
 
-        Assert.NotEqual(before, iron.Text);
         Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static line => line.Text.Text.EndsWith("The bridge is down!", StringComparison.Ordinal));
     }
 

@@ -69,6 +69,7 @@ public sealed class CommonPageTests : IDisposable
     [Fact]
     public void A_question_can_be_switched_off_for_the_page_that_asks()
     {
+        LuaSystem.LoadMainScript();
         MenuHelper.ShowMessageBoxToggleConfirmPage("Refresh?", isYes => answers.Add($"{isYes}"), pageName: "PageShopProp");
         Await("PageMessageBoxToggleConfirm");
         Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow("PageShopProp"));

@@ -158,6 +158,7 @@ public sealed partial class GameInitializer
         FillModels(snapshot, tutorialType);
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
         TutorialSystem.Initialize();
+        WorldMenuRestoreManager.clearLastWorldUI();
         BadWordFilter.Instance.init();
         NetRestoreManager.Initialize(wayBack);
 
