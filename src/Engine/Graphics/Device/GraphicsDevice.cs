@@ -17,6 +17,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly int mostSamples;
     private readonly ShadowPass shadowPass;
     private readonly Material finish = new("Screen/Finish");
+    private readonly Material finishSingle = new("Screen/Finish Single");
     private readonly Material copy = new("Screen/Copy");
     private readonly Material blurring = new("Screen/Blur");
     private RenderTarget picture = new(1, 1);
@@ -159,9 +160,12 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         if (open is { } target && openIsSampled)
         {
             var sampled = target.Gpu!.Sampled!;
-            State.BindSamples(sampled.SampledColors);
-            finish.Set("_Samples", sampled.Samples);
-            Fill(target, finish);
+            if (sampled.Colors == null)
+                State.BindSamples(sampled.SampledColors);
+            var material = sampled.Colors == null ? finish : finishSingle;
+            material.MainTexture = sampled.Colors;
+            material.Set("_Samples", sampled.Samples);
+            Fill(target, material);
         }
 
         open = null;
@@ -193,7 +197,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var texture = target.Gpu!;
         var samples = Math.Clamp(Quality.Samples, 1, mostSamples);
         if (isSampled && texture.Sampled?.Samples != samples)
-            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, samples);
+            texture.Sampled = samples == 1
+                ? new GpuTarget(this, new RenderTarget(target.Width, target.Height))
+                : GpuTarget.WithSamples(this, target.Width, target.Height, samples);
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);
