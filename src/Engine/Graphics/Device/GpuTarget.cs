@@ -17,6 +17,17 @@ internal sealed class GpuTarget
         Check();
     }
 
+    /// <summary>Draws into a texture and shares the depth of another target.</summary>
+    public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget other)
+    {
+        (this.device, Width, Height, Samples, Colors) = (device, texture.Width, texture.Height, 1, texture);
+        Handle = device.Gl.GenFramebuffer();
+        device.State.BindFramebuffer(Handle);
+        device.Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, other.depth);
+        device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
+        Check();
+    }
+
     private GpuTarget(GraphicsDevice device, int width, int height, int samples)
     {
         this.device = device;
@@ -78,7 +89,8 @@ internal sealed class GpuTarget
     private void GiveBack()
     {
         device.Discard(GpuResource.Framebuffer, Handle);
-        device.Discard(GpuResource.Renderbuffer, depth);
+        if (depth != 0)
+            device.Discard(GpuResource.Renderbuffer, depth);
         if (SampledColors != 0)
             device.Discard(GpuResource.Texture, SampledColors);
     }
