@@ -14,10 +14,13 @@ public sealed class Farms(Site site)
 
     /// <summary>Fields lie between these distances from a city.</summary>
     private const float Nearest = 74;
-    private const float Farthest = 165;
+    private const float Farthest = 150;
+
+    /// <summary>Steeper ground isn't tilled.</summary>
+    private const float Level = 1.1f;
 
     private static readonly SKColor[] s_crops = [new(0xA8, 0xC0, 0x5C), new(0xDE, 0xB9, 0x58), new(0x84, 0xB0, 0x62), new(0xC8, 0x9E, 0x66), new(0xBF, 0xC9, 0x6E)];
-    private static readonly SKColor s_thatch = new(0xB8, 0x8C, 0x50);
+    private static readonly SKColor s_roof = Houses.Tile.Lighter(0.16f);
 
     private readonly List<Vector2> _taken = [];
 
@@ -32,7 +35,7 @@ public sealed class Farms(Site site)
             var at = new Vector2(x + 0.5f, y + 0.5f) * Side;
             if (!site.Holds(at) || !IsFarmland(at)) continue;
             _taken.Add(at);
-            if (Noise.At(x, y, 62) < 0.1f) Hamlet(at, x, y);
+            if (Noise.At(x, y, 62) < 0.14f) Hamlet(at, x, y);
             else Field(at, x, y);
         }
     }
@@ -43,7 +46,8 @@ public sealed class Farms(Site site)
         if (!terrain.IsNearCity(at, Farthest) || terrain.IsNearCity(at, Nearest)) return false;
         if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.52f || terrain.DistanceToRoad(at, Side) < Side * 0.85f) return false;
         Vector2[] corners = [at, at + new Vector2(Side, Side) / 2, at - new Vector2(Side, Side) / 2, at + new Vector2(Side, -Side) / 2, at + new Vector2(-Side, Side) / 2];
-        return corners.All(corner => terrain.Look(corner) is { Height: > 0.2f, Rise: < 0.02f });
+        var places = corners.Select(terrain.Look).ToArray();
+        return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
     }
 
     /// <summary>Strips of one crop, with a path around them.</summary>
@@ -70,8 +74,8 @@ public sealed class Farms(Site site)
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos((i + Noise.At(x, y, 66)) * MathF.Tau / 3);
-            var place = at + new Vector2(sin, cos) * Side * 0.3f;
-            using var _ = site.At(place, site.Terrain.Height(place), Noise.At(x + i, y, 67) * 90, 1.5f + Noise.At(x, y + i, 68) * 0.5f);
+            var place = at + new Vector2(sin, cos) * Side * 0.36f;
+            using var _ = site.At(place, site.Terrain.Height(place), Noise.At(x + i, y, 67) * 90, 1.9f + Noise.At(x, y + i, 68) * 0.5f);
             Hut(site.Solid);
         }
         site.Solid.NoInk();
@@ -80,13 +84,13 @@ public sealed class Farms(Site site)
     private static void Hut(Solid s)
     {
         s.Ink();
-        s.Box(0, 0, 0, 3, 1.7f, 2.2f, Houses.Wall);
+        s.Box(0, 0, 0, 3, 2, 2, Houses.Wall);
         s.Ink();
-        Vector3 a = new(-2, 1.5f, 1.7f), b = new(2, 1.5f, 1.7f), c = new(2, 1.5f, -1.7f), d = new(-2, 1.5f, -1.7f);
-        Vector3 left = new(-1.7f, 3.1f, 0), right = new(1.7f, 3.1f, 0);
-        s.Quad(a, b, right, left, s_thatch);
-        s.Quad(c, d, left, right, s_thatch.Darker(0.1f));
-        s.Triangle(b, c, right, s_thatch.Darker(0.2f));
-        s.Triangle(d, a, left, s_thatch.Darker(0.2f));
+        Vector3 a = new(-1.8f, 1.8f, 1.45f), b = new(1.8f, 1.8f, 1.45f), c = new(1.8f, 1.8f, -1.45f), d = new(-1.8f, 1.8f, -1.45f);
+        Vector3 left = new(-1.5f, 3.7f, 0), right = new(1.5f, 3.7f, 0);
+        s.Quad(a, b, right, left, s_roof);
+        s.Quad(c, d, left, right, s_roof.Darker(0.3f));
+        s.Triangle(b, c, right, Houses.Wall.Darker(0.1f));
+        s.Triangle(d, a, left, Houses.Wall.Darker(0.1f));
     }
 }

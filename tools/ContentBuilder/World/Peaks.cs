@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text;
 using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
@@ -16,6 +18,8 @@ public sealed class Peaks
     private const float Overlap = 0.5f;
 
     private const float Smallest = 34;
+
+    private const float Misty = 62;
 
     private readonly List<Peak>[,] _squares;
 
@@ -69,6 +73,15 @@ public sealed class Peaks
         return null;
     }
 
+    /// <summary>A line for each mountain that mist gathers around: x and z of its summit, radius and height.</summary>
+    public string Write()
+    {
+        var text = new StringBuilder();
+        foreach (var peak in All.Where(peak => peak.Height > Misty))
+            text.Append(CultureInfo.InvariantCulture, $"{peak.Place.X:F0} {peak.Place.Y:F0} {peak.Radius:F0} {peak.Height:F0}\n");
+        return text.ToString();
+    }
+
     private static IEnumerable<Peak> Wishes(float size, (Lines Line, WorldLayout.Range Range)[] ranges)
     {
         for (var x = 0; x < size / Step; x++)
@@ -84,7 +97,7 @@ public sealed class Peaks
                     if (share > near) (near, height) = (share, range.Height);
                 }
                 if (near > 0.05f)
-                    yield return new Peak(place, float.Lerp(52, 108, near) * (0.75f + chance * 0.5f), height * float.Lerp(0.4f, 0.85f, near) * (0.7f + chance * 0.5f));
+                    yield return new Peak(place, float.Lerp(50, 105, near) * (0.7f + chance * chance * 0.8f), height * float.Lerp(0.4f, 0.8f, near) * (0.7f + chance * chance * 0.7f));
                 else if (Noise.Cloud(place.X * 0.004f, place.Y * 0.004f, 2, 44) + chance * 0.25f > 0.72f)
                     yield return new Peak(place, 44 + chance * 34, 34 + Noise.At(x, y, 45) * 46);
             }

@@ -13,7 +13,7 @@ public static class Pigments
     public static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
     public static readonly SKColor Road = new(0xE6, 0xCC, 0x9C);
 
-    private static readonly SKColor Shore = new(0xE8, 0xD2, 0xA0);
+    private static readonly SKColor Shore = new(0xDA, 0xC0, 0x8E);
     private static readonly SKColor Water = new(0x6A, 0xBC, 0xC4);
     private static readonly SKColor DeepWater = new(0x2F, 0x86, 0xAA);
 
@@ -21,7 +21,7 @@ public static class Pigments
     public static SKColor Bank(Vector3 at)
     {
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4);
-        return at.Y < Terrain.WaterLevel ? Palette.Mix(Water, DeepWater, 0.25f + grain * 0.12f) : Palette.Mix(Shore, Foot, 0.1f + grain * 0.3f);
+        return at.Y < Terrain.WaterLevel ? Palette.Mix(Water, DeepWater, 0.25f + grain * 0.12f) : Palette.Mix(Shore, Foot, grain * 0.4f);
     }
 
     /// <summary>The colour of a place whose height counts from the plain.</summary>
@@ -31,7 +31,6 @@ public static class Pigments
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         if (at.Y < Terrain.WaterLevel + 0.02f)
             return Palette.Mix(Water, DeepWater, Math.Clamp(Noise.Step(-0.2f, -2.4f, at.Y - Terrain.WaterLevel) + grain * 0.14f, 0, 1));
-        if (at.Y < Terrain.WaterLevel + 1.3f) return Shore.Lighter(grain * 0.12f + 0.06f);
 
         // Turned away from the axes, along which the noise would show straight edges.
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);

@@ -104,7 +104,7 @@ public sealed class Terrain
     {
         var (beside, around) = (_layout.Terrain.LevelBesideRoads, _layout.Terrain.LevelAroundCities);
         var wild = Noise.Step(beside * 0.25f, beside * 1.6f, _roads.Distance(at, beside * 2));
-        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.3f, around, Vector2.Distance(city, at)));
+        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.75f, around * 1.4f, Vector2.Distance(city, at)));
         return wild;
     }
 

@@ -10,7 +10,7 @@ public sealed class WorldLand : Component
     private const float MistStart = 1.1f;
     private const float MistEnd = 2.5f;
 
-    private WorldLight light = new();
+    private WorldLight light = new() { MistHeight = 110 };
     private WorldLight former = WorldLight.Current;
 
     protected override void OnWake()
