@@ -78,19 +78,30 @@ public sealed class MotionTests : Screenplay
             clip in 0.5
               Box x 0:-100 0.5:0:outQuad   # from the left
               call 0.2 half
+              call 0.3 Remove
             """);
         player.Finished.Add((_, name) => Calls.Add(name));
         player.Called.Add((_, text) => Calls.Add(text));
 
+        var reader = Page.Add<ClipReader>();
         Assert.True(player.Play("in"));
+        Assert.Equal("in", player.ClipName);
         Assert.Equal(-100, box.Node.LocalPosition.X);
         Run(20);
-        Assert.Equal((0, "half in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal((0, "half Remove in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal(1, reader.Halves);
         player.Play("in", -1);
         Run(20);
-        Assert.Equal((-100, "half in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal((-100, "Remove half in"), (box.Node.LocalPosition.X, Called()));
         Assert.False(player.Play("out"));
         Assert.Contains("clips.txt(2)", Assert.Throws<FormatException>(() => MotionReader.Read("clips.txt", "clip in 1\n  . color 0:1")).Message);
+    }
+
+    private sealed class ClipReader : Component
+    {
+        public int Halves { get; private set; }
+
+        private void half() => Halves++;
     }
 
     [Theory]
