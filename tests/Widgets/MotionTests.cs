@@ -21,6 +21,29 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
+    public void TheInterfaceMovesWhileTheWorldStandsStill()
+    {
+        var (still, moving) = (new Node("still", Page), Box("moving", 0, 0, 10, 10).Node);
+        var steps = 0;
+        Time.Scale = 0;
+        Tween.Rotate(still, Turns.FromDegrees(new Vector3(0, 0, 90)), 0.2f);
+        Tween.Scale(moving, new Vector3(2), 0.2f).InRealTime().OnStep(_ => steps++);
+        RotationTween.Begin(moving, 0.2f, new Vector3(0, 180, 0));
+        ColorTween.Begin(moving, 0.2f, Color.Black);
+        Run(10);
+        Time.Scale = 1;
+        Assert.InRange(steps, 6, 7);
+        Assert.True(still.LocalRotation.IsIdentity);
+        Assert.Equal((2, Color.Black), (moving.LocalScale.X, moving.Get<Widget>()!.Color));
+        Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, moving.LocalRotation).X, 0.001f);
+        moving.Get<ColorTween>()!.PlayBackwards();
+        Run(10);
+        moving.Get<ColorTween>()!.PlayForward();
+        Run(3);
+        Assert.InRange(moving.Get<Widget>()!.Color.R, 0.2f, 0.8f);
+    }
+
+    [Fact]
     public void SpeedLoopsAndStopsWork()
     {
         var node = new Node("mover", Page);
