@@ -125,7 +125,7 @@ public class Button : Component, ITouched
         isPressed = false;
         Refresh();
         if (isClick)
-            AnyClick?.Invoke(this);
+            Guard.Raise(AnyClick, this);
     }
 
     void ITouched.Hovered(bool isOver)
