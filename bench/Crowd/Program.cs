@@ -34,5 +34,4 @@ for (var i = 0; i < Steps; i++)
 var steady = times[(Steps / 4)..].Order().ToArray();
 var median = steady[steady.Length / 2];
 Console.WriteLine($"{Agents} agents: {median:F2} ms a step, {steady[^(steady.Length / 20)]:F2} ms in the slowest twentieth, {bytes} bytes");
-Console.WriteLine(median < Limit && bytes == 0 ? "fast enough" : "TOO SLOW");
-return median < Limit && bytes == 0 ? 0 : 1;
+return Bench.End(Bench.IsWithin(median, Limit) && bytes == 0);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
@@ -30,34 +29,22 @@ var first = Best(() =>
     EffectData.Changed();
     Read(heroes[0]);
 });
-var bytes = GC.GetAllocatedBytesForCurrentThread();
-var unchanged = Best(() =>
-{
-    for (var i = 0; i < Heroes; i++)
-        Read(heroes[0]);
-}) / Heroes;
-bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+var (unchanged, bytes) = Bench.Best(
+    () =>
+    {
+        for (var i = 0; i < Heroes; i++)
+            Read(heroes[0]);
+    },
+    tries: 3000);
+unchanged *= 1000.0 / Heroes;
 
 Console.WriteLine($"A hero with {Buffs} buffs: {afterGrowth:F2} µs after growth, {afterNews:F2} µs after a change of the buffs "
     + $"({first:F2} µs for the first one that is asked), {unchanged * 1000:F0} ns and {bytes} bytes unchanged");
-var isFastEnough = afterGrowth < 20 && afterNews < 20 && first < 20 && unchanged < 0.1 && bytes < 1000;
-Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
-return isFastEnough ? 0 : 1;
+return Bench.End(Bench.IsWithin(Math.Max(first, Math.Max(afterGrowth, afterNews)), 20) && Bench.IsWithin(unchanged, 0.1) && bytes == 0);
 
 static int Read(LocalHeroData hero) => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK);
 
-static double Best(Action action)
-{
-    var best = double.MaxValue;
-    for (var i = 0; i < 3000; i++)
-    {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds);
-    }
-
-    return best;
-}
+static double Best(Action action) => Bench.Best(action, tries: 3000).Milliseconds * 1000;
 
 static void Enter()
 {

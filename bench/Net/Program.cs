@@ -5,7 +5,7 @@ using Hufu.Game.Net;
 using NetMsg;
 
 // Sends frames to an echoing server and handles what comes back: encoding, scrambling, sockets, framing, decoding and dispatch on
-// one connection. Ends with 1 when it is slower than the game needs.
+// one connection. Then writes and reads the largest message without a socket. Ends with 1 when the game would have to wait.
 const int Frames = 200_000;
 const int Needed = 50_000;
 
@@ -32,8 +32,8 @@ client.disconnectAll();
 Directory.Delete(Machine.DataFolder, recursive: true);
 var speed = Frames / network;
 Console.WriteLine($"{Frames} frames of {bytes.Length + 20} bytes there and back: {speed:N0} a second, {network / decoding:F1} times the plain decoding of their bodies");
-Console.WriteLine(speed >= Needed ? "fast enough" : "TOO SLOW");
-return speed >= Needed ? 0 : 1;
+var largest = LargestMessage.Measure();
+return Bench.End(Bench.IsWithin(Needed, speed) && Bench.IsWithin(largest, 1.1));
 
 void SendAndHandle()
 {

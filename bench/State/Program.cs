@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Tables;
@@ -24,17 +23,15 @@ var reply = new sc_enter_srv
     TeamInfo = new TeamInfoAck { Infos = { Enumerable.Range(0, 5).Select(i => new Shareproto.TeamInfo { HeroId = { (ulong)i + 1 } }) } },
 };
 
-var best = double.MaxValue;
-for (var i = 0; i < 15; i++)
-{
-    GC.Collect();
-    var start = Stopwatch.GetTimestamp();
-    PlayerData.Initialize(force: true);
-    PlayerData.Instance.setData(reply);
-    best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-}
+var (time, _) = Bench.Best(
+    () =>
+    {
+        PlayerData.Initialize(force: true);
+        PlayerData.Instance.setData(reply);
+    },
+    tries: 15,
+    between: GC.Collect);
 
 Directory.Delete(Machine.DataFolder, recursive: true);
-Console.WriteLine($"Entry with {PlayerData.Instance.Heroes.Count} heroes and {PlayerData.Instance.Props.Count} items: {best:F1} ms");
-Console.WriteLine(best < Longest ? "fast enough" : "TOO SLOW");
-return best < Longest ? 0 : 1;
+Console.WriteLine($"Entry with {PlayerData.Instance.Heroes.Count} heroes and {PlayerData.Instance.Props.Count} items: {time:F1} ms");
+return Bench.End(Bench.IsWithin(time, Longest));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Hufu.Tables;
@@ -6,40 +5,26 @@ using Hufu.Tables;
 // Holds the two speeds that game entry and the pages rely on; ends with 1 when one of them is missed.
 const int Rows = 100_000;
 const int Cells = 10_000;
+const int Tries = 15;
 
 var text = WriteItems(Rows);
 var table = new ItemPropTable();
-var byHand = Best(() => SplitByHand(text));
-var loading = Best(() => table.Load("default", text));
+var byHand = Bench.Best(() => SplitByHand(text), Tries, between: GC.Collect);
+var loading = Bench.Best(() => table.Load("default", text), Tries, between: GC.Collect);
 Console.WriteLine($"{Rows} rows: split by hand {byHand.Milliseconds:F1} ms, loaded as rows {loading.Milliseconds:F1} ms");
 
 var formulas = Enumerable.Range(0, Cells).Select(i => FormulaCell.Parse($"x.Level * {i} + x:pow(x.Level, 2)")).ToArray();
 var x = new Levels { Level = 30 };
-var formulaTime = Best(() =>
-{
-    foreach (var formula in formulas)
-        formula.Evaluate(x);
-});
+var formulaTime = Bench.Best(
+    () =>
+    {
+        foreach (var formula in formulas)
+            formula.Evaluate(x);
+    },
+    Tries);
 Console.WriteLine($"{Cells} formula cells: {formulaTime.Milliseconds:F1} ms, {formulaTime.Bytes} bytes");
 
-var isFastEnough = loading.Milliseconds <= 2 * byHand.Milliseconds && formulaTime is { Milliseconds: < 10, Bytes: 0 };
-Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
-return isFastEnough ? 0 : 1;
-
-static (double Milliseconds, long Bytes) Best(Action action)
-{
-    var best = (Milliseconds: double.MaxValue, Bytes: long.MaxValue);
-    for (var i = 0; i < 15; i++)
-    {
-        GC.Collect();
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
-        action();
-        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        best = (Math.Min(best.Milliseconds, time), Math.Min(best.Bytes, GC.GetAllocatedBytesForCurrentThread() - bytes));
-    }
-    return best;
-}
+return Bench.End(Bench.IsWithin(loading.Milliseconds, 2 * byHand.Milliseconds) && Bench.IsWithin(formulaTime.Milliseconds, 10) && formulaTime.Bytes == 0);
 
 static List<string[]> SplitByHand(string text)
 {

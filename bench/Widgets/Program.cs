@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Tests.Widgets;
@@ -34,24 +33,14 @@ Console.WriteLine($"{Sprites} sprites and {Labels} labels in {page.Get<Panel>()!
 Console.WriteLine($"at rest            {resting.Milliseconds:F3} ms, {resting.Bytes} bytes");
 Console.WriteLine($"one text changes   {counting.Milliseconds:F3} ms, {counting.Bytes} bytes");
 Console.WriteLine($"the page slides    {sliding.Milliseconds:F3} ms, {sliding.Bytes} bytes");
-var isFastEnough = resting is { Milliseconds: < 0.5, Bytes: 0 } && sliding.Bytes == 0;
-Console.WriteLine(isFastEnough ? "fast enough" : "TOO SLOW");
-return isFastEnough ? 0 : 1;
+return Bench.End(Bench.IsWithin(resting.Milliseconds, 0.5) && resting.Bytes == 0 && sliding.Bytes == 0);
 
-static (double Milliseconds, long Bytes) Measure(Action change)
-{
-    var best = (Milliseconds: double.MaxValue, Bytes: long.MaxValue);
-    for (var i = 0; i < 500; i++)
+static (double Milliseconds, long Bytes) Measure(Action change) => Bench.Best(
+    () =>
     {
-        change();
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
         Camera.Interface.List.Clear();
         Panels.Submit(Camera.Interface);
         Camera.Interface.List.Sort();
-        var passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        best = (Math.Min(best.Milliseconds, passed), Math.Min(best.Bytes, GC.GetAllocatedBytesForCurrentThread() - bytes));
-    }
-
-    return best;
-}
+    },
+    tries: 500,
+    between: change);

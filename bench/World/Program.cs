@@ -34,8 +34,7 @@ for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count;
 }
 
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
-Console.WriteLine(isGood ? "good" : "TOO SLOW");
-return isGood ? 0 : 1;
+return Bench.End(isGood);
 
 static bool Measure(string name, float step, double limit)
 {
@@ -45,7 +44,7 @@ static bool Measure(string name, float step, double limit)
     bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
     var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
     Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}), {bytes} bytes");
-    return time < limit && bytes == 0;
+    return Bench.IsWithin(time, limit) && bytes == 0;
 }
 
 static void Draw(float step)

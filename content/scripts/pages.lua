@@ -22,6 +22,31 @@ function initLuaPageSystem(host)
         host.disableInput(self)
     end
 
+    function Page:setAnimationTransition(name, clip)
+        host.setAnimationTransition(self, name, clip)
+    end
+
+    function Page:hide()
+        MenuManager.Instance:hidePage(self:pageName())
+    end
+
+    -- What the layout of the page calls by this name.
+    function Page:node(name)
+        return BindingData.Get(self.__page__.Node, false):GetObject(name)
+    end
+
+    function Page:label(name)
+        return LuaWidgetExtensions.GetLabel(self:node(name))
+    end
+
+    function Page:button(name)
+        return LuaWidgetExtensions.GetButton(self:node(name))
+    end
+
+    function Page:toggle(name)
+        return LuaWidgetExtensions.GetToggle(self:node(name))
+    end
+
     -- The game looks for functions in the object itself, so each object gets those of its class.
     return function(type, page)
         local object = { __page__ = page }

@@ -79,6 +79,22 @@ public sealed class ScriptTests : IDisposable
         page.Node.DestroyNow();
     }
 
+    [Fact]
+    public void The_content_can_mend_methods_of_the_program()
+    {
+        LuaSystem.Env.Run("hotfix('Util', 'GetNickName', function(name) return name:upper() end)", "test");
+        LuaSystem.Env.Run("hotfix('StringParams', 'getParamInt', function(self, name, default) return self:getParam(name, '') .. 5 end)", "test");
+        Assert.Equal("CAO", Util.GetNickName("cao"));
+        Assert.Equal(1, new StringParams("a=1").getParamInt("a", 0));
+        LuaSystem.SetHotfixEnabled(false);
+        Assert.Equal("cao", Util.GetNickName("cao"));
+        LuaSystem.SetHotfixEnabled(true);
+        Assert.Equal("CAO", Util.GetNickName("cao"));
+        LuaSystem.Env.Run("hotfix('Util', 'GetNickName', nil)", "test");
+        Assert.Equal("cao", Util.GetNickName("cao"));
+        Assert.Throws<ScriptException>(static () => LuaSystem.Env.Run("hotfix('File', 'Delete', print)", "test"));
+    }
+
     private static void AddScript(string name, string text)
     {
         using var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "lua.bundle"), ZipArchiveMode.Update);

@@ -42,6 +42,24 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_of_fewer_lines_shows_the_same()
+    {
+        show = static list => Add(list, Rect.Around(new(400, 200), new(200, 200)), Color.Parse("00FF00"), 1);
+        Quality.MostLines = 90;
+        try
+        {
+            stage.Draw();
+        }
+        finally
+        {
+            Quality.MostLines = int.MaxValue;
+        }
+
+        Assert.Equal((160, 90), (stage.Picture.Width, stage.Picture.Height));
+        Assert.Equal(("00FF00", "000000"), (stage.At(400, 200), stage.At(0, 0)));
+    }
+
+    [Fact]
     public void ClipAlphaAndGrayChangeWhatIsSeen()
     {
         show = list =>

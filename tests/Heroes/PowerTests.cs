@@ -63,8 +63,8 @@ public sealed class PowerTests : HeroTest
         Assert.Equal((1, 201), (Assert.Single(hero.Children).ID, Assert.Single(hero.Parents).ID));
         Assert.Equal(5, LocalHeroData.GetStarsNumber(hero));
 
-        // One card of its own, one for the awakening, one for the last promotion before it.
-        Assert.Equal(3, hero.RealCardNum);
+        // One card of its own, one for each of five promotions, for the awakening and for two promotions after it.
+        Assert.Equal(9, hero.RealCardNum);
         Assert.True(hero.GetFourProperties(7, 0, FourPropertiesType.TYPE_ATTACK) > hero.GetCurrentFourProperties(FourPropertiesType.TYPE_ATTACK));
     }
 

@@ -26,6 +26,7 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         Assert.All(PlayedGame.Find<TeamRows>(Main).Items, static team => Assert.NotEmpty(team.Status.Text));
         Assert.Equal([], game.Faults);
         Assert.Equal([], game.World.Log.Faults);
+        Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
     [Fact]
@@ -34,11 +35,15 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         NetHelper.reqChat(ChatType.WorldChat, MsgType.Char, "The bridge is down!", 0);
         var iron = PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!;
         var before = iron.Text;
-        NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
-        game.Settle();
+        game.Until(() =>
+        {
+            // The mine yields a little every few moments.
+            NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
+            game.Settle();
+            return iron.Text != before;
+        });
 
-        Assert.NotEqual(before, iron.Text);
-        Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static line => line.Text.Text.EndsWith("The bridge is down!", StringComparison.Ordinal));
+        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines.Text, StringComparison.Ordinal);
     }
 
     [Fact]

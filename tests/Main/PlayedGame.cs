@@ -2,12 +2,14 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Common;
 using Hufu.Pages.Main;
+using NetMsg;
 
 namespace Hufu.Main.Tests;
 
@@ -21,7 +23,6 @@ public sealed class PlayedGame : IDisposable
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
 
-    private readonly string data = Directory.CreateTempSubdirectory("hufu-main-").FullName;
     private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
 
     public PlayedGame()
@@ -33,7 +34,7 @@ public sealed class PlayedGame : IDisposable
     {
         foreach (var type in (Type[])[typeof(GameApp), typeof(MainUI), typeof(MessageBoxUI)])
             ComponentTypes.Register(type.Assembly);
-        Machine.DataFolder = data;
+        Machine.DataFolder = EmptyFolder();
         Machine.KnownReachability = Reachability.Local;
         Utility.PackageFolder = Path.Combine(Root(), ".build", "content");
         BuildConfig.Instance.Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH;
@@ -72,14 +73,19 @@ public sealed class PlayedGame : IDisposable
     public static T Find<T>(string page)
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
+    /// <summary>Plays on until the servers have answered everything and the client has taken it in: what was sent before a heartbeat's answer is here with it.</summary>
     public void Settle()
     {
-        for (var i = 0; i < 20; i++)
+        for (var round = 0; round < 4; round++)
         {
-            Step();
+            Step(3);
             World.WaitIdle();
+            var isAnswered = false;
+            NetHelper.send(NetRpc.Create(MessageType.Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+            Until(() => isAnswered);
         }
+
+        Step();
     }
 
     public void Until(Func<bool> isSo)
@@ -103,11 +109,23 @@ public sealed class PlayedGame : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        NetManager.Instance.disconnectAll();
+        MenuManager.Instance.release();
+        Scenes.Load("Empty");
         screen?.Dispose();
         World.Dispose();
     }
 
     private static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", ".."));
+
+    /// <summary>What the program keeps between runs. It writes there as long as the process lives, so the next run clears it.</summary>
+    private static string EmptyFolder()
+    {
+        var folder = Path.Combine(Root(), ".build", "played");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        return Directory.CreateDirectory(folder).FullName;
+    }
 
     private void Enter(string account)
     {

@@ -1,8 +1,12 @@
 using System.Reflection;
 using Google.Protobuf;
+using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.State;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
+using PlayerData = Hufu.Game.State.PlayerData;
 using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
@@ -82,6 +86,53 @@ public sealed class RequestTests : NetTest
         request.Type = CSGetDiscountAwardReq.Types.CardType.Week;
         Assert.Equal(CSGetDiscountAwardReq.Types.CardType.Month, CSGetDiscountAwardReq.Parser.ParseFrom(servers[1].Receive().Body).Type);
     }
+
+    [Fact]
+    public void Teams_are_sent_as_the_player_has_set_them()
+    {
+        var player = MakePlayer();
+        player.FormationSetting[1, 2] = new LocalHeroData { UID = 7 };
+        (player.PvpFormationSetting[0, 1], player.PvpFormationPos[0, 0], player.PvpFormationPos[0, 1]) = (new LocalHeroData { UID = 8 }, 3, 4);
+        player.TeamSetting[4] = new LocalTeamInfo { Team = { [3] = new LocalHeroData { UID = 9 } } };
+        player.MiniWorldWarTeam[0] = new LocalTeamInfo { TeamSoldierType = SoldierType.SOLDIER_ELEPHANT, Team = { [0] = new LocalHeroData { UID = 10 } } };
+
+        NetHelper.SetHeroFormation(1);
+        Assert.Equal([0UL, 0, 7, 0, 0], Received(SetHeroFormation.Parser).Formation.HeroId);
+        NetHelper.SetPvpHeroFormation(0);
+        var arena = Received(CSUpdateArenaInfo.Parser);
+        Assert.Equal([0UL, 8, 0, 0, 0], arena.Herouid);
+        Assert.Equal([0UL, 4, 0, 0, 0], arena.Formation);
+        NetHelper.reqSetTeam(4);
+        Assert.Equal([0UL, 0, 0, 9, 0], Received(ReqSetTeam.Parser).HeroId);
+        NetHelper.reqSetMiniWorldWarTeam(0);
+        var team = Received(LittleWarTeam.Parser);
+        Assert.Equal((3U, 10UL, 5), (team.Type, team.Huid[0], team.Huid.Count));
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(599, false)]
+    [InlineData(601, true)]
+    public void A_player_is_asked_again_after_ten_minutes(int? secondsSinceFirst, bool isSent)
+    {
+        var player = MakePlayer();
+        if (secondsSinceFirst is { } seconds)
+            player.LastFriendReqTime[5] = Util.GetTimestamp() - seconds;
+        NetHelper.reqAddFriendOrBlack(5, isBlack: 0);
+        NetHelper.reqMailInfo();
+        Assert.Equal(isSent ? Type.CSRequestFriend : Type.ReqMailInfo, servers[1].Receive().Type);
+        Assert.True(player.LastFriendReqTime.ContainsKey(5));
+    }
+
+    private PlayerData MakePlayer()
+    {
+        PlayerData.Initialize(true);
+        Assert.Equal(Type.ReqGetPushSet, servers[1].Receive().Type);
+        return PlayerData.Instance;
+    }
+
+    private T Received<T>(MessageParser<T> parser)
+        where T : IMessage<T> => parser.ParseFrom(servers[1].Receive().Body);
 
     private static MethodInfo Find(string function, string form)
     {

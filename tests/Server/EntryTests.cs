@@ -18,7 +18,7 @@ public sealed class EntryTests : IDisposable
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.NotEqual("", snapshot.PlayerData.LastName);
+        Assert.Equal("", snapshot.PlayerData.LastName); // The tutorial asks for it.
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
         Assert.Equal(snapshot.PlayerData.CampCityId, (uint)snapshot.PlayerData.CityId);
         Assert.Contains(snapshot.PlayerData.CampCityId, snapshot.AllCityForces.CityId);
@@ -107,6 +107,7 @@ public sealed class EntryTests : IDisposable
         {
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "代练王" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
+            Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Ninechars" }).Error);
             game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });
             var push = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck);
             Assert.Equal((1ul << 0) | (1ul << 21) | (1ul << 22), push.Mask);

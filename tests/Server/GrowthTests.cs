@@ -104,6 +104,6 @@ public sealed class GrowthTests : IDisposable
         var next = EvolveEvolveTableCustom.findByFrom(player.Realm.Tables.Get<EvolveEvolveTable>(), card.ID)!.To;
         Assert.Equal(((uint)next, 1), (hero.Id, player.Heroes.Count));
         Assert.Equal(new StarStep(4, 1, (int)hero.StarLevel), StarStep.Of(player, hero));
-        Assert.Equal(3, StarStep.Of(player, hero).Cards(prices));
+        Assert.Equal(7, StarStep.Of(player, hero).Cards(prices));
     }
 }

@@ -78,6 +78,32 @@ public sealed class RecordTests : IDisposable
         Assert.Equal("", ProtectedText.Unprotect(box));
     }
 
+    [Theory]
+    [InlineData(0.5, true)]
+    [InlineData(2.5, false)]
+    public void Developers_sign_with_their_fingers_and_without_a_pause(double pause, bool isSeen)
+    {
+        var detector = new SplashGestureDetector();
+        detector.Detect();
+        var wasSeen = false;
+        foreach (var fingers in (int[])[2, 3, 1, 2])
+        {
+            Touch(TouchPhase.Began, fingers);
+            Frame.Step(pause);
+            wasSeen |= detector.Detect();
+            Touch(TouchPhase.Ended, fingers);
+            Frame.Step(0.01);
+        }
+
+        Assert.Equal(isSeen, wasSeen);
+
+        static void Touch(TouchPhase phase, int fingers)
+        {
+            for (var finger = 0; finger < fingers; finger++)
+                InputQueue.Post(new TouchEvent(finger, phase, default));
+        }
+    }
+
     [Fact]
     public void A_payment_stays_in_the_journal_until_the_server_has_finished_it()
     {

@@ -18,6 +18,7 @@ public abstract class TutorialTest : IDisposable
     protected TutorialTest()
     {
         GameContent.Load();
+        ComponentTypes.Register(typeof(TestStep).Assembly);
         PlatformSDK.Initialize(new Edition());
         MenuManager.Instance.init();
         screen = new Node("Screen");

@@ -9,7 +9,11 @@ public sealed class LayoutTests : IDisposable
     private readonly Node root = new("Root");
     private readonly Func<string, string?> parts = LayoutFiles.PartSource;
 
-    public LayoutTests() => ComponentTypes.Register(typeof(LayoutTests).Assembly);
+    public LayoutTests()
+    {
+        ComponentTypes.Register(typeof(BindingData).Assembly);
+        ComponentTypes.Register(typeof(LayoutTests).Assembly);
+    }
 
     public void Dispose()
     {

@@ -90,11 +90,12 @@ public sealed class Bundles(Project project)
     {
         var files = project.Files("content/resources");
         var texts = project.Files("content/tables/default", "localization_*_table.txt");
-        return new Bundle("resources", [.. files, .. texts, .. ScenePaths()], package =>
+        return new Bundle("resources", [.. files, .. texts, .. project.Code("Kit"), .. ScenePaths()], package =>
         {
             AddFiles(package, "content/resources", files, path => path);
             foreach (var file in texts)
                 package.Add($"UpdaterUIText_{Path.GetFileName(file).Split('_')[1]}.txt", UpdaterTexts(file));
+            package.Add("Splash", Marks.Splash().ToBitmap());
             AddScenes(package, row => !row.Name.Contains('/'));
         });
     }

@@ -18,6 +18,7 @@ public sealed record ScriptFunction
     /// <summary>Calls it and returns its first result.</summary>
     public object? Call(params ReadOnlySpan<object?> arguments) => State.Bridge.ToHost(State.Run(Function, arguments));
 
-    public T? Call<T>(params ReadOnlySpan<object?> arguments) =>
-        (T?)State.Bridge.ToHost(State.Run(Function, arguments), typeof(T));
+    public T? Call<T>(params ReadOnlySpan<object?> arguments) => (T?)CallFor(typeof(T), arguments);
+
+    internal object? CallFor(Type type, params ReadOnlySpan<object?> arguments) => State.Bridge.ToHost(State.Run(Function, arguments), type);
 }

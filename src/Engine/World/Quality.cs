@@ -10,6 +10,9 @@ public static class Quality
         set;
     } = 4;
 
+    /// <summary>Most lines that are drawn; a taller picture is stretched from them.</summary>
+    public static int MostLines { get; set; } = int.MaxValue;
+
     /// <summary>Width and height of the shadow picture; 0 draws no shadows.</summary>
     public static int ShadowSize
     {

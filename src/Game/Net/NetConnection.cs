@@ -175,7 +175,7 @@ public sealed class NetConnection
 
     private async ValueTask SendFrame(Link own, NetMessage message)
     {
-        var frame = own.WriteFrame(message, Interlocked.Increment(ref lastSequence));
+        var frame = own.Writer.Write(message, Interlocked.Increment(ref lastSequence));
         OnSend?.Invoke(message, frame.Length);
         NetLogger.Log($"Start Send {message.Type} {frame.Length}");
         while (frame.Length > 0)
@@ -196,7 +196,6 @@ public sealed class NetConnection
     private sealed class Link(IPEndPoint address) : IDisposable
     {
         private volatile bool isOpen;
-        private byte[] buffer = new byte[65536];
         private int isSending;
 
         public IPEndPoint Address { get; } = address;
@@ -204,6 +203,8 @@ public sealed class NetConnection
         public Socket Socket { get; } = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
         public MessageQueue Waiting { get; } = new();
+
+        public FrameWriter Writer { get; } = new();
 
         public bool IsOpen
         {
@@ -219,20 +220,6 @@ public sealed class NetConnection
         {
             Interlocked.Exchange(ref isSending, 0);
             return !Waiting.IsEmpty && TryBeginSending();
-        }
-
-        public Memory<byte> WriteFrame(NetMessage message, int sequence)
-        {
-            var length = FrameHeader.Size + message.DataSize;
-            if (buffer.Length < length)
-                buffer = new byte[length];
-
-            var frame = buffer.AsSpan(0, length);
-            var body = frame[FrameHeader.Size..];
-            new FrameHeader(length, sequence, message.Type, message.Error).Write(frame);
-            message.WriteBody(body);
-            Scrambler.Apply(body, ScramblerKey.Value);
-            return buffer.AsMemory(0, length);
         }
 
         /// <summary>Lets what was sent arrive: a bare close would reset the link and take it back.</summary>

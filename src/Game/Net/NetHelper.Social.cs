@@ -53,15 +53,6 @@ public static partial class NetHelper
 
     public static void reqReadOfflineMessage() => send(Type.CSReadOfflineMsg);
 
-    /// <summary>Puts a player on the black list, or asks them to be a friend when <paramref name="isBlack"/> is 0.</summary>
-    public static void reqAddFriendOrBlack(uint playerId, uint isBlack)
-    {
-        if (isBlack != 0)
-            send(Type.ReqAddFriend, new ReqAddFriend { UserId = playerId, Isblack = isBlack });
-        else
-            send(Type.CSRequestFriend, new CSRequestFriend { Userid = playerId });
-    }
-
     public static void reqRemoveFriend(uint playerId, uint isBlack) =>
         send(Type.ReqRemoveFriend, new ReqRemoveFriend { UserId = { playerId }, Isblack = { isBlack } });
 

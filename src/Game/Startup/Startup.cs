@@ -15,10 +15,11 @@ namespace Hufu.Game.Startup;
 /// </summary>
 public sealed class Startup : Component
 {
+    private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";
     private const double SplashSeconds = 1.5;
 
     /// <summary>The hidden gesture of developers was made on the splash picture.</summary>
-    public static bool DevGestureDetected { get; set; }
+    public static bool DevGestureDetected { get; private set; }
 
     protected override void OnWake()
     {
@@ -85,6 +86,7 @@ public sealed class Startup : Component
 
     private IEnumerator<Wait> ShowSplash(Texture picture)
     {
+        var watch = Preferences.Has(GestureKey) ? null : StartTask(WatchForDevelopers());
         var node = new Node("Splash", Node) { Layer = Layers.Interface };
         node.Add<Panel>();
         var splash = node.Add<Image>();
@@ -104,6 +106,17 @@ public sealed class Startup : Component
             yield return Wait.Frame;
         }
 
+        watch?.Stop();
         node.Destroy();
+    }
+
+    /// <summary>Only at the first start after an installation.</summary>
+    private static IEnumerator<Wait> WatchForDevelopers()
+    {
+        Preferences.Set(GestureKey, 1);
+        var detector = new SplashGestureDetector();
+        while (!detector.Detect())
+            yield return Wait.Frame;
+        DevGestureDetected = true;
     }
 }

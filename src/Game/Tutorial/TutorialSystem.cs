@@ -111,12 +111,11 @@ public sealed partial class TutorialSystem : Component
             OpenCurrent();
     }
 
+    /// <summary>Also pages that other pages have opened say that they are done: then there is no running row.</summary>
     private void Complete()
     {
-        if (current == null)
-            return;
-        var isProgress = LastId < current.ID;
-        LastId = Math.Max(LastId, current.ID);
+        var isProgress = LastId < CurrentId;
+        LastId = Math.Max(LastId, CurrentId);
         current = null;
         if (isProgress)
             Player.UpdateGuideStep(LastId);

@@ -62,11 +62,14 @@ internal sealed class Peer : IDisposable
     {
         try
         {
-            if (socket.Available == 0)
+            while (socket.Available == 0)
             {
                 isResting = true;
                 await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
                 isResting = false;
+                // A socket may wake up for nothing. Readable without any bytes means that the client is gone.
+                if (socket.Available == 0 && socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
+                    return 0;
             }
             return await socket.ReceiveAsync(buffer, SocketFlags.None);
         }

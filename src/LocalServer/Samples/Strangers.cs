@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
@@ -57,6 +58,7 @@ internal static class Strangers
         land.Wars.Add(new WorldWarInfo
         {
             Id = realm.NextId(),
+            Guildname = ByteString.CopyFromUtf8(realm.Say("Iron Tigers", "铁虎")),
             Force1 = front.Attacker.Force,
             Force2 = front.Defender.Force,
             City1 = front.Attacker.CityId,

@@ -44,6 +44,10 @@ internal static class ActivityAnswers
     [Answers(MessageId.CSLuckDraw)]
     public static SCLuckDraw LuckyDraw(Player player) => new();
 
+    /// <summary>The search for talent begins with the ruler's first day.</summary>
+    [Answers(MessageId.CSGetTalentSeekStartTime)]
+    public static SCGetTalentSeekStartTime TalentSeek(Player player) => new() { Timestamp = player.Record.RegTime };
+
     [Answers(MessageId.CSGetTheWorldTrendStage)]
     public static SCGetTheWorldTrendStage WorldTrend(Player player) => new();
 }

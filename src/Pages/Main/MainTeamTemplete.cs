@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -18,6 +17,11 @@ public sealed class MainTeamTemplete : Component
 
     /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
     private const int TextSeconds = 5;
+
+    /// <summary>What a troop does and where it stands share a line.</summary>
+    private const float LineWidth = 204;
+
+    private const float Gap = 10;
 
     public Node TeamNode;
     public Node EmptyTip;
@@ -95,6 +99,7 @@ public sealed class MainTeamTemplete : Component
         ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
         Status.Text = Util.GetTeamStatus(TeamIndex, null);
         Position.Text = March is { IsOut: true, IsMove: true } ? "" : Util.GetTeamPosition(TeamIndex);
+        Status.Width = LineWidth - (Position.Text.Length > 0 ? Position.PrintedWidth + Gap : 0);
         ShowProgress();
         if (March is { IsOut: true })
             nextTick = Time.RealNow + 1;
@@ -189,22 +194,15 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        if (WorldCameraController.Instance is not { } camera || PlaceInWorld() is not { } place)
+        if (March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
             return;
         }
 
-        camera.WorldCameraMode = CameraMode.DRAG_MODE;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        camera.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
-
-    /// <summary>Its figure on the road, or the city in which it stands.</summary>
-    private Vector3? PlaceInWorld() =>
-        March is { IsOut: true }
-            ? WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(TeamIndex)?.Position
-            : Ways.PlaceOfCity(March?.CurrentCityId ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }

@@ -5,6 +5,7 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -59,7 +60,6 @@ public sealed class MainUI : MenuPanel
         base._restore(ended);
     }
 
-    /// <summary>Tells the tutorial what it may point at.</summary>
     protected override void _submit_()
     {
         TutorialSystem.Instance.RemoveAllDataByType(PageName);
@@ -115,8 +115,10 @@ public sealed class MainUI : MenuPanel
         pages.hidePage("PageWorldBackground");
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
         if (PlayerData.Instance.PlayerLevelUped)
-            pages.showPage("PageLevelUp");
+            WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_LEVEL_UP), isClear: false);
     }
+
+    private static void OnRestoreLastWorldUI(EventArgs args) => WorldMenuRestoreManager.restoreLastWorldUI();
 
     private void Follow()
     {
@@ -126,6 +128,7 @@ public sealed class MainUI : MenuPanel
         followed.OnMailChanged += PlayMailSound;
         followed.OnNewChatMsg += PlayChatSound;
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         NetManager.Instance.setMessageNotify(T.GiveAward, null);
         NetManager.Instance.setMessageNotify(T.GiveAward, OnGiveAward);
         foreach (var part in parts)
@@ -141,6 +144,7 @@ public sealed class MainUI : MenuPanel
         player.OnMailChanged -= PlayMailSound;
         player.OnNewChatMsg -= PlayChatSound;
         MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
+        MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         NetManager.Instance.setMessageNotify(T.GiveAward, null);
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Main;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -53,6 +54,7 @@ public sealed class MiniMapUI : MenuPanel
     {
         Map.Leave();
         MoneyUpdate.SetupListeners(false);
+        MenuManager.Existing?.unregisteEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
     }
 
     private static void ShowWorld()
@@ -89,6 +91,14 @@ public sealed class MiniMapUI : MenuPanel
         Map.Follow();
         MoneyUpdate.SetupListeners(true);
         MoneyUpdate.InitBaseData();
-        FindMonster.HasNews = Hufu.Game.Main.UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
+        MenuManager.Instance.registerEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
+        ShowPoints(EventArgs.Empty);
+    }
+
+    private void ShowPoints(EventArgs args)
+    {
+        FindMonster.HasNews = UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
+        FuLiButton.HasNews = UIUpdateTips.Instance.uiTipsFuLi.GetFuLiMiniTips();
     }
 }

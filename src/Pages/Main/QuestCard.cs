@@ -26,9 +26,16 @@ public sealed class QuestCard : Component
 
     public void Show(AdvantureDataNew.EventData adventure)
     {
-        QuestPaint.Texture = ResourceManager.getTexture("UI_QuestIcon/VISIT");
+        QuestPaint.Texture = ResourceManager.getQuestIcon(QuestSubType.DISCOVERY);
         var events = Player.AdvDataNew;
         Show("LOC_UI_MAIN_ADVENTURE", adventure.BaseData.Name, adventure.Status == NewAdvEventState.FINISHED, () => events.GetEventLeftTime(adventure));
+    }
+
+    /// <summary>The player has nothing to do: it says where there is something.</summary>
+    public void ShowNothing()
+    {
+        QuestPaint.Texture = ResourceManager.getTexture("UI_QuestIcon/NO_QUEST");
+        Show("LOC_UI_MAIN_QUEST", "LOC_UI_MAIN_NO_QUEST", false, static () => 0);
     }
 
     protected override void OnWake() => Ways.Lead(this, "PageWorldTaskPanelUI");

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
@@ -42,6 +44,8 @@ public sealed class QuestCards : MainPart
             Card(shown++).Show(quest);
         foreach (var adventure in Player.AdvDataNew.getEvents())
             Card(shown++).Show(adventure);
+        if (shown == 0)
+            Card(shown++).ShowNothing();
         for (var i = 0; i < cards.Count; i++)
             cards[i].Node.Active = i < shown;
         QuestRoot.Reposition();
@@ -51,8 +55,11 @@ public sealed class QuestCards : MainPart
 
     private QuestCard Card(int place)
     {
-        if (place == cards.Count)
-            cards.Add(CardTemplate.Node.Clone(QuestRoot.Node).Get<QuestCard>()!);
+        if (place < cards.Count)
+            return cards[place];
+        cards.Add(CardTemplate.Node.Clone(QuestRoot.Node).Get<QuestCard>()!);
+        if (place == 0)
+            TutorialSystem.Instance.SetData(Const.Menu.PAGE_QUEST_SHORTCUT, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, cards[0].Node);
         return cards[place];
     }
 

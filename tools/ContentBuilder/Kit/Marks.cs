@@ -148,6 +148,18 @@ public static class Marks
         Frames.GoldEdge(canvas, shape, box, 2);
     }) { Bleed = 4 };
 
+    /// <summary>The first picture of all: the name of the game on lacquer, as it stands on the screen.</summary>
+    public static Drawing Splash() => new(960, 540, (canvas, box) =>
+    {
+        using var ground = Paints.Down(box, new SKColor(0x1B, 0x27, 0x2D), new SKColor(0x0E, 0x15, 0x19));
+        canvas.DrawRect(box, ground);
+        Glow(540, Palette.Gold.Fade(0.26f)).Paint(canvas, Paints.Box(box.MidX, box.MidY, 540, 540));
+        Word("虎", 190, new SKColor(0xE6, 0xA8, 0x48)).Paint(canvas, Paints.Box(box.MidX - 84, box.MidY - 20, 190, 209));
+        Word("符", 190, new SKColor(0xE6, 0xA8, 0x48)).Paint(canvas, Paints.Box(box.MidX + 84, box.MidY, 190, 209));
+        Seal("三国", 30, Palette.Cinnabar).Paint(canvas, Paints.Box(box.MidX + 190, box.MidY - 70, 30, 60));
+        Letters.Write(canvas, "H U F U", box.MidX, box.MidY + 146, new Style(Font.Title, 34, Palette.Gold), Align.Centre);
+    });
+
     /// <summary>A short word or number, painted large with an ink line around it.</summary>
     public static Drawing Word(string text, float size, SKColor color)
     {

@@ -117,7 +117,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var (width, height) = ((int)Screen.WindowSize.X, (int)Screen.WindowSize.Y);
         State.BindFramebuffer(0);
         State.SetViewport(0, 0, width, height);
-        if (picture.Width != width || picture.Height != height)
+        if (Screen.Picture.Size != Screen.WindowSize)
             Clear(Color.Black);
         Copy(picture.Gpu!.Target!, 0, Screen.Picture);
     }
@@ -251,7 +251,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     private void FitPicture()
     {
-        var (width, height) = ((int)Screen.Picture.Width, (int)Screen.Picture.Height);
+        var scale = Math.Min(1, Quality.MostLines / Screen.Picture.Height);
+        var (width, height) = ((int)MathF.Round(Screen.Picture.Width * scale), (int)MathF.Round(Screen.Picture.Height * scale));
         if (picture.Width == width && picture.Height == height)
             return;
         processorView.Free();

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -51,6 +52,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
         pages.showPage(Const.Menu.PAGE_MAIN, _ =>
         {
             pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+            PaymentManager.Instance.refreshItemList();
+            PaymentManager.Instance.reloadPrices();
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
             TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
         });

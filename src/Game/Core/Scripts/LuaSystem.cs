@@ -1,6 +1,8 @@
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Core;
 
@@ -27,16 +29,25 @@ public static class LuaSystem
         LuaPage.InitLua(Env);
     }
 
+    /// <summary>Lets scripts stand in for methods of the program, or gives all of these back.</summary>
+    public static void SetHotfixEnabled(bool isEnabled) => SetHotfixEnabled(Env, isEnabled);
+
+    private static void SetHotfixEnabled(ScriptState state, bool isEnabled) => state.Globals["HOTFIX_ENABLE"] = HotPatches.Enabled = isEnabled;
+
     private static ScriptState Create()
     {
         var state = new ScriptState();
-        state.Globals["HOTFIX_ENABLE"] = BuildConfig.Instance.HotfixEnabled;
+        SetHotfixEnabled(state, BuildConfig.Instance.HotfixEnabled);
+        state.Globals["hotfix"] = static (string type, string method, ScriptFunction? function) => HotPatches.Set(FindClass(type), method, function);
         JsonModule.AddTo(state);
         MessageModule.AddTo(
             state,
             static (name, json) => reader.Parse(json, Find(name)).ToByteArray(),
             static (name, bytes) => writer.Format(Find(name).Parser.ParseFrom(bytes)));
-        Offer(state, typeof(Const), typeof(GameApp), typeof(LocalizationManager), typeof(Log), typeof(ResourceManager), typeof(Timer), typeof(Util));
+        Offer(
+            state, typeof(Audio), typeof(BindingData), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log),
+            typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper), typeof(NetHelper),
+            typeof(PlayerData), typeof(ResourceManager), typeof(Timer), typeof(Util));
         if (BuildConfig.Instance.ExternalLuaEnabled)
             state.AddLoader(LoadExternal);
         state.AddLoader(LoadScript);
@@ -48,6 +59,14 @@ public static class LuaSystem
         foreach (var type in types)
             state.Offer(type.Name, type);
     }
+
+    /// <summary>A class of the game or of its pages.</summary>
+    private static Type FindClass(string name) =>
+        AppDomain.CurrentDomain.GetAssemblies()
+            .Where(static part => part.GetName().Name is { } file && (file == "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
+            .SelectMany(static part => part.GetTypes())
+            .FirstOrDefault(type => type.Name == name)
+        ?? throw new ArgumentException($"there is no class '{name}'");
 
     private static MessageDescriptor Find(string name) =>
         messages.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");

@@ -80,11 +80,11 @@ public sealed class SettingManager : Singleton<SettingManager>
     {
         QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
         Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
-        (Quality.Samples, Quality.ShadowSize) = QualityPlanSetting switch
+        (Quality.Samples, Quality.ShadowSize, Quality.MostLines) = QualityPlanSetting switch
         {
-            QualityPlan.PLAN_LOW => (1, 0),
-            QualityPlan.PLAN_MEDIUM => (2, 1024),
-            _ => (4, 2048),
+            QualityPlan.PLAN_LOW => (1, 0, 720),
+            QualityPlan.PLAN_MEDIUM => (2, 1024, int.MaxValue),
+            _ => (4, 2048, int.MaxValue),
         };
     }
 

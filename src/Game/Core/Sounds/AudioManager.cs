@@ -120,7 +120,10 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Node.SurviveSceneLoads();
         Node.GetOrAdd<AudioListener>();
         Audio.Source = FindSound;
+        Button.AnyClick += PlayClick;
     }
+
+    protected override void _release() => Button.AnyClick -= PlayClick;
 
     protected override void OnLateUpdate()
     {
@@ -140,6 +143,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         var ray = camera.RayAt(Vector2.Zero);
         return ray.Direction.Y < 0 ? ray.At(-ray.Origin.Y / ray.Direction.Y) : ray.Origin;
     }
+
+    private static void PlayClick(Button button) => Audio.Play(Const.SoundEffect.BTN_CLICK);
 
     private static Loading<Sound>? FindSound(string name)
     {

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using T = NetMsg.MessageType.Type;
@@ -91,6 +92,10 @@ public sealed class UIUpdateTips
         player.OnMailDelete += TellPages;
         player.OnHeroesChanged += OnUpdateHeroesChanged;
         player.OnPlayerLevelChanged += static (_, _) => TellPages();
+
+        // The shop outlives the entry.
+        PaymentManager.Instance.onPurchaseRecordChange -= TellPages;
+        PaymentManager.Instance.onPurchaseRecordChange += TellPages;
     }
 
     private void OnUpdateItemChanged(List<long> list, List<long> subList)

@@ -156,11 +156,10 @@ public sealed partial class GameInitializer
         InitKickNotify();
         Timer.setServerTime((int)snapshot.Servtime);
         FillModels(snapshot, tutorialType);
-        TutorialSystem.Initialize();
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
         TutorialSystem.Initialize();
+        WorldMenuRestoreManager.clearLastWorldUI();
         BadWordFilter.Instance.init();
-        UIUpdateTips.Initialize(true);
         NetRestoreManager.Initialize(wayBack);
 
         var hasAttributes = false;
@@ -175,9 +174,7 @@ public sealed partial class GameInitializer
         PlayerData.Initialize(true);
         WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
-        WorldData.Initialize(true);
         PlayerData.Instance.setData(snapshot);
-        WorldData.Instance.setData(snapshot);
         WorldData.Instance.setData(snapshot);
         UIUpdateTips.Initialize(true);
         NetLogger.LogRoleId(PlayerData.Instance.PlayerId);

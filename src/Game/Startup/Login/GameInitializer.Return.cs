@@ -14,7 +14,7 @@ namespace Hufu.Game.Startup;
 public sealed partial class GameInitializer
 {
     private const string LoginLevel = "Login";
-    private const string LogoutEvent = "on_logout";
+
     /// <summary>An account was carried over: the login begins anew.</summary>
     public const string InheritedEvent = "on_inherit_again_login";
 
@@ -73,9 +73,8 @@ public sealed partial class GameInitializer
     {
         reminder?.Stop();
         reminder = null;
-        TutorialSystem.Instance.SendEvent(LogoutEvent);
-        MenuManager.Instance.sendEvent(LogoutEvent);
         TutorialSystem.Instance.SendEvent(TutorialSystem.LogoutEventName);
+        MenuManager.Instance.sendEvent(TutorialSystem.LogoutEventName);
         LevelLoader.LoadLoginLevel(LoginLevel, force);
     }
 

@@ -175,7 +175,7 @@ public sealed partial class AdvantureDataNew
         UpdateWare(reply, temp: false);
         if (NewAdvEventTable.Instance.findById((int)reply.Eventid) != null)
             Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, new Const.AdvEventAck(reply));
-        Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
+        Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new Const.AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
     }
 
     private void onUpdateAdvInfoAck(NetMessage message)

@@ -90,13 +90,10 @@ public sealed partial class PlayerData
         if (isDoubled)
             SpreadPvpRow(index);
         if (isEmpty || isDoubled)
-            NetHelper.SetPvpHeroFormation(index, [.. Columns.Select(column => PvpPlace(index, column))]);
+            NetHelper.SetPvpHeroFormation(index);
     }
 
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
-
-    private (long HeroUid, int Position) PvpPlace(int row, int column) =>
-        PvpFormationSetting[row, column] is { } hero ? (hero.UID, PvpFormationPos[row, column]) : default;
 
     /// <summary>Empty cells claim their place too.</summary>
     private bool HasSharedPlace(int row)

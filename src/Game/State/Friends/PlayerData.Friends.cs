@@ -42,6 +42,9 @@ public sealed partial class PlayerData
 
     public int FriendReqNum { get; set; }
 
+    /// <summary>When other players were first asked to be friends, by their ids.</summary>
+    public Dictionary<uint, double> LastFriendReqTime { get; } = [];
+
     public bool IsFriend(uint userId) => FindFriend(userId) != null;
 
     public bool IsBlack(uint userId) => FindBlack(userId) != null;

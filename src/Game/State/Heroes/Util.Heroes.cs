@@ -69,6 +69,14 @@ public static partial class Util
         image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
     }
 
+    /// <summary>The frame around the painting on a hero's card; without a hero an empty one.</summary>
+    public static string GetHeroPaint_Frame(int heroClassId) => heroClassId == 0 ? "HeroFrameEmpty" : Const.GetHeroRealStar(heroClassId) switch
+    {
+        < 4 => "HeroCardFrame3",
+        4 => "HeroCardFrame4",
+        _ => "HeroCardFrame5",
+    };
+
     /// <summary>One number for the worth of a hero in battle.</summary>
     public static int GetHeroPower(
         int heroHp, int heroAtkPower, int soldierHp, int soldierAtkPower, int heroTacticsPower, int totalSkillLevel, int resist = 0, int tacticsResist = 0) =>

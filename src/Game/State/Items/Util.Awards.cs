@@ -22,7 +22,7 @@ public static partial class Util
     {
         if (GetAwardAwardData(awardId) is not { } row)
             return [];
-        var slots = SlotsOf(row).Where(static slot => slot.Type != AwardItemType.INVALID);
+        var slots = SlotsOf(row).Where(static slot => slot.IsFilled);
         var items = SureItems(AwardAmounts.Of(row) with { ExpHero = 0 }, []).Concat(slots.Select(static slot => Item(slot, isCertain: false)));
         return [.. items.Select(static item => item with { IsCertainDrop = false })];
     }
@@ -204,7 +204,11 @@ public static partial class Util
         public bool IsCertainDrop { get; init; }
     }
 
-    private readonly record struct AwardSlot(AwardItemType Type, int Id, int Number);
+    private readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
+    {
+        /// <summary>Design rows leave a place out with an invalid type, those that the server pushes with zeros.</summary>
+        public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
+    }
 
     /// <summary>What an award brings of things that have no ids.</summary>
     private readonly record struct AwardAmounts(float Gold, float Coin, float Exp, float ExpHero, float Reputation, float Contribution)

@@ -73,6 +73,8 @@ public sealed partial class WorldData
                 if (!heroClasses.ContainsKey((int)info.ClassId))
                     TakeHeroClass(info);
             }
+
+            EffectData.Changed();
         }
 
         OnAllCityForceChanged?.Invoke();

@@ -61,7 +61,9 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     }
 
     /// <summary>The music of the part of the map in which the player's figure is.</summary>
-    public string GetInitWorldBgm() => (avatar!.Position.X > musicCenter.X, avatar.Position.Z > musicCenter.Y) switch
+    public string GetInitWorldBgm() => MusicAt(avatar!.Position);
+
+    internal static string MusicAt(Vector3 place) => (place.X > musicCenter.X, place.Z > musicCenter.Y) switch
     {
         (true, true) => Const.BGM.BGM_NORTHEAST_WORLD,
         (true, false) => Const.BGM.BGM_SOUTHEAST_WORLD,

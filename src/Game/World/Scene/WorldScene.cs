@@ -17,6 +17,7 @@ public static class WorldScene
         WorldWarTeamManager.Instance!.LoadWorldWarTeam();
         WorldForceAreaManager.Instance!.InitForceAreas();
         WorldManager.Instance!.Init();
+        WorldMenuSwitchManager.Initialize();
     }
 
     /// <summary>Follows the new models after a lost connection has come back.</summary>

@@ -23,6 +23,9 @@ public class Button : Component, ITouched
     private bool isPressed;
     private float pressed;
 
+    /// <summary>Raised with every button that is pressed and let go, for what all buttons have in common.</summary>
+    public static event Action<Button>? AnyClick;
+
     /// <summary>Pressed and let go. Handlers are given the button's object.</summary>
     public Signal Click => Events.Of(Node).Click;
 
@@ -121,6 +124,8 @@ public class Button : Component, ITouched
     {
         isPressed = false;
         Refresh();
+        if (isClick)
+            Guard.Raise(AnyClick, this);
     }
 
     void ITouched.Hovered(bool isOver)
@@ -161,6 +166,7 @@ public class Button : Component, ITouched
         {
             label.Color = text.Next(label.Color, color => state switch
             {
+                ButtonState.Disabled when label.Outline > 0 => onGray,
                 ButtonState.Disabled => (frame.IsPlain ? color : onGray).WithAlpha(color.A * 0.6f),
                 ButtonState.Selected when !frame.IsPlain => onGold,
                 _ => color,

@@ -1,0 +1,6 @@
+-- Mends faults of the program without a new build of it: an update of the content brings this file.
+-- A function takes the place of a method of the game:
+--
+--     hotfix('Util', 'GetTitle', function(post) return 'Captain' end)
+--
+-- A method that belongs to an object gets it as its first argument. nil in place of the function gives the method back.

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Game.Core;
+
+/// <content>Ways between world, cities and camp, for whoever wants to go on there.</content>
+public static partial class Util
+{
+    /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
+    private const double SecondsAfterArrival = 0.1;
+
+    private static readonly string[] featurePages =
+    [
+        "PageBanquetPrepare", "PageBanquetList", "PageBanquet", "PageSoulShop", "PageHeroList", "PagePVP", "PageShopPanelUI",
+        "PageIOSRechargePanelUI", "PageShopProp", "PageBagPanel", "PageBagList", "PageHuoYue", "PageRankPanelUI", "PageRankPanelListUI",
+        "PageWorldUIActivity", "PageCityStreetTavernRecruit", "PageCityStreetEntry", "PageCityMarketEntry", "PageCityStreet",
+        "PageCityStreetTavern", "PageCampLevelUp", "PageCampBarrackSoldiers", "PageBiographyCountryCountry", "PageBiography",
+        "PageBiographyHero", "PageBiographyInfoUI", "PageFuLi", "PageFuLiQiuXian", "PageWorldObjectivesSelect", "PageWorldObjectivesNew",
+        "PageTavernFeastUI", "PageTaskPanelUI", "PagePlayerInfoProperty", "PageActivityPanelUI", "PageActiveChuJiangUI",
+        "PageActiveRechargeGiveHero", "PageActiveWeekCardUI", "PageActiveRechargeOnce", "PageActivityRebate", "PageActiveWorldWarUI",
+        "PageActiveJiJingUI", "PageHeroInfo", "PageRechargePanelUI", "PageCityMansion", "PageGuildMemberListUI", "PageGuildMyInfo",
+        "PageGuildDetailInfo", "PageGuildResource", "PageCityBattleUI", "PageActivityLiBin", "PageActiveGiftExchange",
+        "PageActivityMonthlyCardUI", "PageActivityBuilding", "PageActivityBarrack", "PageActivityBarbarians", "PageActivityRebateHigh",
+        "PageHeroFateUI", "PageFateDetailUI", "PageActivityShop", "PageActivityDrawCardsAward", "PageAdvantureUI", "PageAdvantureListUI",
+        "PageAdvGovernance", "PageGuildTech", "PageGuildTechSkillInfo", "PageWeaponDetail", "PageWeaponEntrance", "PageWeaponList",
+        "PageWeaponHeroInfo", "PageWeaponForgeMain", "PageActivityStageGift", "PageStarUp", "PageFeastHero", "PageFeastPool",
+        "PageMiniWarList", "PageCycleBattle", "PageStartUpSelect", "PageMiniWWLevelDetailUI", "PageMilitaryGuidePanelUI",
+        "PageMilitaryGuide", "PageHeroGuideVS", "PageHeroGuideProperty", "PageTroopSetting", "PageHeroSelect",
+        "PageArtOfWarConvolutionListUI",
+    ];
+
+    public static void EnterWorld(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_WORLD, Const.UIEvents.EVENT_GO_TO_WORLD, null, callback);
+
+    public static void EnterCity(int cityId, Action? callback) =>
+        Enter(WorldEventType.WORLD_EVENT_ENTER_CITY, Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(cityId), callback);
+
+    public static void EnterCamp(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_CAMP, Const.UIEvents.EVENT_GO_TO_CAMP, null, callback);
+
+    /// <summary>Shows a place of the world.</summary>
+    public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null)
+    {
+        WorldCameraController.Instance!.WorldCameraMode = CameraMode.DRAG_MODE;
+        EnterWorld(() =>
+        {
+            WorldCameraController.Instance!.FocusToPosition(targetPos);
+            callBack?.Invoke();
+        });
+    }
+
+    /// <summary>Sends the player's figure to a city and looks at it; at once when it is there.</summary>
+    /// <param name="args">What the page that shows the way is told.</param>
+    public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
+    {
+        if (PlayerData.Instance.CurrentCityId == cityID)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        MoveToTargetPosition(WorldManager.Player!.Position, () =>
+        {
+            WorldManager.Player!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Leads every open building of a city back to its entry.</summary>
+    public static void CheckCityUIAndCloseUI(ref bool mIsHaveShowUI)
+    {
+        (string Page, string Event, EventArgs? Args)[] ways =
+        [
+            (Const.Menu.PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("", null, null)),
+            (Const.Menu.PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_CITY_HALL_BACK, null),
+            (Const.Menu.PAGE_CITY_MARKET, Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK, null),
+            (Const.Menu.PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel("", 0)),
+            (Const.Menu.PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK, null),
+            (Const.Menu.PAGE_CITY_FARMLAND, Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK, null),
+            (Const.Menu.PAGE_CITY_STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, null),
+            (Const.Menu.PAGE_CITY_BARRACK, Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK, null),
+        ];
+        foreach (var (page, way, args) in ways)
+        {
+            if (!MenuManager.Instance.isPageShowed(page))
+                continue;
+            MenuManager.Instance.sendEvent(way, args);
+            mIsHaveShowUI = true;
+        }
+    }
+
+    /// <summary>Closes every page of a feature, so that the way to another place is free.</summary>
+    public static void CheckPanelUIAndCloseUI(ref bool mIsCityOut)
+    {
+        foreach (var page in featurePages)
+            CheckPanelUI(page, ref mIsCityOut);
+    }
+
+    public static void CheckPanelUI(string panelName, ref bool mIsCityOut)
+    {
+        if (!MenuManager.Instance.isPageShowed(panelName))
+            return;
+        MenuManager.Instance.hidePage(panelName);
+        mIsCityOut = true;
+    }
+
+    /// <summary>The page of the goal opens where the player is.</summary>
+    public static bool CheckIsImmediateOpenUI(GoalType type) => type == GoalType.HERO_LIST_DECOMPOSE;
+
+    private static void Enter(WorldEventType arrival, string way, EventArgs? args, Action? callback)
+    {
+        var events = WorldEventCenter.Instance;
+        events.ListenToEvent(arrival, OnArrival);
+        MenuManager.Instance.sendEvent(way, args);
+
+        void OnArrival(object? place)
+        {
+            events.IgnoreEvent(arrival, OnArrival);
+            Timer.once(SecondsAfterArrival, () => callback?.Invoke());
+        }
+    }
+}

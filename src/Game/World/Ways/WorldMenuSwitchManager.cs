@@ -1,0 +1,140 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Takes the player from the world into the camp or a city and back, when a button or a guide asks for it by its event. Each arrival is
+/// told to the main screen and to whoever listens at <see cref="WorldEventCenter"/>.
+/// </summary>
+public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
+{
+    private GameTask? way;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static bool IsInCamp => Pages.isPageShowed(Const.Menu.PAGE_CAMP);
+
+    private static bool IsInCity => Pages.isPageShowed(Const.Menu.PAGE_CITY);
+
+    /// <summary>Begins to listen, as long as the world is loaded.</summary>
+    public static void Initialize() => _ = Instance;
+
+    protected override void _init()
+    {
+        Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_WORLD, GoToWorld);
+        Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CAMP, GoToCamp);
+        Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CITY, GoToCity);
+    }
+
+    protected override void _release()
+    {
+        Pages.unregisteEvent(Const.UIEvents.EVENT_GO_TO_WORLD, GoToWorld);
+        Pages.unregisteEvent(Const.UIEvents.EVENT_GO_TO_CAMP, GoToCamp);
+        Pages.unregisteEvent(Const.UIEvents.EVENT_GO_TO_CITY, GoToCity);
+    }
+
+    private void GoToWorld(EventArgs args) => GoInTurn(EnterWorld());
+
+    private void GoToCamp(EventArgs args)
+    {
+        if (IsThere(Const.Menu.PAGE_CAMP))
+            GoInTurn(EnterCamp());
+    }
+
+    /// <summary>Into the city where the player's figure stands; to any other one it sets out. Without a city the camp's is meant.</summary>
+    private void GoToCity(EventArgs args)
+    {
+        var city = (args as MenuHelper.IntArgs)?.Value ?? Player.CampCityId;
+        if (city != Player.CurrentCityId)
+            Util.GotoCity(city);
+        else if (IsThere(Const.Menu.PAGE_CITY))
+            GoInTurn(EnterCity(city));
+    }
+
+    /// <summary>A place without a page is said to be closed.</summary>
+    private static bool IsThere(string page)
+    {
+        var isThere = Pages.hasPage(page, includeDynamic: true);
+        if (!isThere)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
+        return isThere;
+    }
+
+    /// <summary>Whoever asks while the player is on his way is heard when he has arrived.</summary>
+    private void GoInTurn(IEnumerator<Wait> next)
+    {
+        way = StartTask(Run(way));
+
+        IEnumerator<Wait> Run(GameTask? before)
+        {
+            if (before is { IsDone: false })
+                yield return Wait.For(before);
+            yield return Wait.For(next);
+        }
+    }
+
+    private static IEnumerator<Wait> EnterWorld()
+    {
+        if (IsInCamp)
+            yield return Wait.For(ToggleCamp());
+        if (IsInCity)
+            yield return Wait.For(LeaveCity());
+        Arrive(WorldEventType.WORLD_EVENT_ENTER_WORLD, null, MainUICityType.CITY_WORLD);
+    }
+
+    private static IEnumerator<Wait> EnterCamp()
+    {
+        if (!IsInCamp)
+            yield return Wait.For(ToggleCamp());
+        Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
+    }
+
+    private static IEnumerator<Wait> EnterCity(int city)
+    {
+        if (IsInCamp)
+            yield return Wait.For(ToggleCamp());
+        if (!IsInCity)
+            yield return Until(done => Pages.showPage(Const.Menu.PAGE_CITY, _ => done()));
+        Arrive(WorldEventType.WORLD_EVENT_ENTER_CITY, city, MainUICityType.CITY_CAMPCITY);
+    }
+
+    private static IEnumerator<Wait> LeaveCity()
+    {
+        yield return Until(static done => Pages.hidePage(Const.Menu.PAGE_CITY, _ => done()));
+        WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_LEAVE_CITY, Player.CurrentCityId);
+    }
+
+    /// <summary>Opens or closes the camp behind the clouds.</summary>
+    private static IEnumerator<Wait> ToggleCamp()
+    {
+        var (clouds, wasOpen) = (UILoadingCloud.Instance!, IsInCamp);
+        yield return Until(done => clouds.Show(done, wasOpen));
+        Pages.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+        Pages.sendEvent(wasOpen ? Const.UIEvents.EVENT_MAIN_SHOW_TOP_GRID_PANEL : Const.UIEvents.EVENT_MAIN_HIDE_TOP_GRID_PANEL);
+        if (wasOpen)
+            yield return Until(static done => Pages.hidePage(Const.Menu.PAGE_CAMP, _ => done()));
+        else
+            yield return Until(static done => Pages.showPage(Const.Menu.PAGE_CAMP, _ => done()));
+        yield return Until(clouds.Hide);
+        if (wasOpen)
+            WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_LEAVE_CAMP);
+    }
+
+    private static Wait Until(Action<Action> start)
+    {
+        var isDone = false;
+        start(() => isDone = true);
+        return Wait.Until(() => isDone);
+    }
+
+    private static void Arrive(WorldEventType place, object? city, MainUICityType site)
+    {
+        WorldEventCenter.Instance.TriggerEvent(place, city);
+        Pages.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(site, Player.CampCityId == Player.CurrentCityId));
+    }
+}

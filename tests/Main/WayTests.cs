@@ -1,0 +1,94 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Pages.Main;
+
+namespace Hufu.Main.Tests;
+
+/// <summary>What the ruler hears in the world, and the ways out of it and back.</summary>
+public sealed class WayTests(PlayedGame game) : IClassFixture<PlayedGame>
+{
+    private const string Main = "PageMain";
+
+    [Fact]
+    public void The_world_sounds_and_the_player_can_silence_it()
+    {
+        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = true;
+        game.Until(static () => Loudness() > 0.01f);
+        Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
+
+        SettingManager.Instance.MusicOn = false;
+        game.Until(static () => Loudness() == 0);
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>(Main).MenuButton.Node);
+        Assert.True(Loudness() > 0.001f);
+        SettingManager.Instance.SoundOn = false;
+        game.Until(static () => Loudness() == 0);
+        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = true;
+    }
+
+    [Fact]
+    public void Borders_are_drawn_as_long_as_the_player_wants_them()
+    {
+        var lines = WorldForceAreaManager.Instance!.Node.Children[0];
+        Assert.True(lines.Active);
+        SettingManager.Instance.ForceLineOn = false;
+        Assert.False(lines.Active);
+        SettingManager.Instance.ForceLineOn = true;
+        Assert.True(lines.Active);
+    }
+
+    [Fact]
+    public void Camp_and_city_are_entered_and_left()
+    {
+        var places = PlayedGame.Find<PlaceButtons>(Main);
+        PlayedGame.Tap(places.NewCampBtn.Node);
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageChatIndicator"));
+
+        var screen = new Node("Screen");
+        Make("PageCamp", screen);
+        Make("PageCity", screen);
+        game.Until(static () => MenuManager.Instance.getPageState("PageCity") == MenuPanel.Status.READY);
+        PlayedGame.Tap(places.NewCampBtn.Node);
+        game.Until(() => places.NewCampBtn.Disabled);
+        Assert.True(MenuManager.Instance.isPageShowed("PageCamp"));
+
+        var arrivals = new List<string>();
+        PlayerData.Instance.CurrentCityId = PlayerData.Instance.CampCityId;
+        Util.EnterCity(PlayerData.Instance.CampCityId, () => arrivals.Add("city"));
+        Util.EnterWorld(() => arrivals.Add("world"));
+        game.Until(() => arrivals.Count == 2);
+        Assert.Equal(["city", "world"], arrivals);
+        Assert.False(MenuManager.Instance.isPageShowed("PageCamp") || MenuManager.Instance.isPageShowed("PageCity"));
+        Assert.True(places.NewWorldBtn.Disabled);
+        screen.DestroyNow();
+    }
+
+    [Fact]
+    public void What_was_open_before_a_battle_opens_again()
+    {
+        WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo("PageSettings"), isClear: true);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        game.Until(static () => MenuManager.Instance.getPageState("PageSettings") == MenuPanel.Status.SHOW);
+        var wasOpen = false;
+        Util.CheckPanelUI("PageSettings", ref wasOpen);
+        Assert.True(wasOpen);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
+        PlayedGame.Step(30);
+        Assert.False(MenuManager.Instance.isPageShowed("PageSettings"));
+    }
+
+    private static void Make(string name, Node parent) => LayoutBuilder.Build(LayoutParser.Parse(name, $"page {name} : MenuPanel\n  hit full"), parent, node =>
+    {
+        var page = node.Get<MenuPanel>()!;
+        (page.PageName, page.RegisterToMenuManager) = (name, true);
+    });
+
+    /// <summary>The loudest sample of the next tenth of a second.</summary>
+    private static float Loudness()
+    {
+        var samples = new float[2 * 4800];
+        Audio.Mix(samples);
+        return samples.Max(Math.Abs);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+namespace Hufu.Speed.Tests;
+
+/// <summary>Runs the benches that need no graphics card. They hold their own limits, those of memory exactly and those of time with room for a busy machine.</summary>
+public sealed class SpeedTests
+{
+    [Theory]
+    [InlineData("Crowd")]
+    [InlineData("Heroes")]
+    [InlineData("Net")]
+    [InlineData("State")]
+    [InlineData("Tables")]
+    [InlineData("Widgets")]
+    public void IsFastEnough(string bench)
+    {
+        var own = new DirectoryInfo(AppContext.BaseDirectory);
+        var programs = own.Parent!.Parent!;
+        var name = $"Hufu.{bench}.Bench";
+        using var program = Process.Start(new ProcessStartInfo(Path.Combine(programs.FullName, name, own.Name, name))
+        {
+            WorkingDirectory = programs.Parent!.Parent!.FullName,
+            Environment = { ["HUFU_BENCH_SLACK"] = "3" },
+            RedirectStandardOutput = true,
+        })!;
+        var told = program.StandardOutput.ReadToEnd();
+        program.WaitForExit();
+        Assert.True(program.ExitCode == 0, told);
+    }
+}
