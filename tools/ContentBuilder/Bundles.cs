@@ -96,6 +96,7 @@ public sealed class Bundles(Project project)
             foreach (var file in texts)
                 package.Add($"UpdaterUIText_{Path.GetFileName(file).Split('_')[1]}.txt", UpdaterTexts(file));
             package.Add("Splash", Marks.Splash().ToBitmap());
+            package.Add("Icon", Marks.Seal("虎", 60, Palette.Cinnabar).ToBitmap());
             AddScenes(package, row => !row.Name.Contains('/'));
         });
     }

@@ -152,6 +152,23 @@ public static class UiInput
         Hovered = over;
         Tell(before, false);
         Tell(over, true);
+        GameWindow.Pointer = ShapeOver(over);
+    }
+
+    /// <summary>Names that stand in the world can be pressed like buttons.</summary>
+    private static PointerShape ShapeOver(Node? node)
+    {
+        if (node == null)
+            return PointerShape.Arrow;
+        if (node.Get<InputField>() != null)
+            return PointerShape.Text;
+        foreach (var component in node.Components)
+        {
+            if (component is ITouched { IsDeaf: false } && component.IsRunning)
+                return PointerShape.Hand;
+        }
+
+        return node.GetInParents<Panel>() is { IsInWorld: true } ? PointerShape.Hand : PointerShape.Arrow;
     }
 
     private static void Tell(Node? node, bool isOver)
