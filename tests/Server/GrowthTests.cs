@@ -71,6 +71,21 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void A_book_is_read_once()
+    {
+        var table = new ItemPropTable();
+        table.Load(new FolderTableSource(TestWorld.Tables));
+        var book = start.Items.Items.First(item => table.find(row => row.ID == item.Id)!.Type == ItemType.ITEM_BOOK_EXP);
+        var hero = start.Heroes.Heros[^1];
+        Assert.Equal(ErrorCode.WrongNumber, game.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = hero.Udid, ItemId = { book.Uid, book.Uid }, Num = { book.Num, book.Num } }).Error);
+        Assert.Empty(game.Pushes);
+        game.Ask<HeroUserItemAck>(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = hero.Udid, ItemId = { book.Uid }, Num = { book.Num } });
+        var read = game.Pushed<HeroAck>(MessageId.ReqHero).Heros.Single();
+        Assert.True((read.Level, read.Exp).CompareTo((hero.Level, hero.Exp)) > 0);
+        Assert.Equal(0u, game.Pushed<ItemAck>(MessageId.ReqItem).Items.Single().Num);
+    }
+
+    [Fact]
     public void Soldiers_are_trained_before_they_are_called()
     {
         game.Ask<CampBarrackSoldiersAck>(MessageId.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = 1, SoldiersNumber = 300 });

@@ -63,6 +63,9 @@ internal sealed class Player
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
+    /// <summary>City work that was done and paid; the quests themselves make room for new ones.</summary>
+    public uint QuestsDone { get; set; }
+
     public Ledger<HeroFriendship> Friendship { get; } = new(friendship => friendship.HeroClass);
 
     public Ledger<HeroGeneralSoul> Souls { get; } = new(soul => soul.HeroClass);

@@ -5,6 +5,7 @@ using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
@@ -12,6 +13,16 @@ namespace Hufu.LocalServer.Camp;
 internal sealed class CampYard
 {
     private const int BuildersAtOnce = 2;
+
+    /// <summary>What lies in the stores of the houses that have one.</summary>
+    private static readonly Dictionary<CampType, AwardItemType> goods = new()
+    {
+        [CampType.MarketCamp] = AwardItemType.COIN,
+        [CampType.FarmlandCamp] = AwardItemType.PROVISIONS,
+        [CampType.WoodCamp] = AwardItemType.WOOD,
+        [CampType.StoneCamp] = AwardItemType.STONE,
+        [CampType.IronCamp] = AwardItemType.IRON,
+    };
 
     private readonly Player player;
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
@@ -76,29 +87,14 @@ internal sealed class CampYard
     /// <summary>Empties the store; what was in it goes to the ruler.</summary>
     public uint Collect(CampType type)
     {
+        Refusal.Unless(goods.TryGetValue(type, out var good), ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
+        // What is only half grown stays, however often somebody looks.
+        if (output == 0)
+            return 0;
         (building.Stored, building.Counted) = (0, Realm.Now);
-        switch (type)
-        {
-            case CampType.MarketCamp:
-                player.Record.Coin += output;
-                break;
-            case CampType.FarmlandCamp:
-                player.Record.Stamina += output;
-                break;
-            case CampType.WoodCamp:
-                player.Record.Wood += output;
-                break;
-            case CampType.StoneCamp:
-                player.Record.Stone += output;
-                break;
-            case CampType.IronCamp:
-                player.Record.Iron += output;
-                break;
-            default:
-                throw new Refusal(ErrorCode.WrongType);
-        }
+        player.GiveQuietly(new AwardItem { Type = (uint)good, Num = output });
         return output;
     }
 
@@ -139,7 +135,7 @@ internal sealed class CampYard
     {
         if (CampLevel.Find(Realm, building.Type, building.Level) is not { Store: > 0 } level)
             return 0;
-        var grown = (Realm.Now - building.Counted) * (ulong)level.PerHour / 3600;
+        var grown = Realm.Since(building.Counted) * (ulong)level.PerHour / 3600;
         return (uint)Math.Min(level.Store, building.Stored + grown);
     }
 }

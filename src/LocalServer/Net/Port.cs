@@ -10,12 +10,15 @@ internal sealed class Port : IDisposable
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<Peer, bool> peers = [];
     private readonly Func<Peer, Task> serve;
+    private readonly ServerLog log;
 
     /// <param name="number">0 takes any free port.</param>
     /// <param name="serve">Talks with one client until it goes.</param>
-    public Port(int number, Func<Peer, Task> serve)
+    /// <param name="log">Is told when that talk fails.</param>
+    public Port(int number, Func<Peer, Task> serve, ServerLog log)
     {
         this.serve = serve;
+        this.log = log;
         listener = new TcpListener(IPAddress.Loopback, number);
         listener.Start();
         Number = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -61,6 +64,10 @@ internal sealed class Port : IDisposable
         {
             await Task.Yield();
             await serve(peer);
+        }
+        catch (Exception fault)
+        {
+            log.Fault(Address, fault);
         }
         finally
         {
