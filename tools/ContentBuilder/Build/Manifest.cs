@@ -7,7 +7,7 @@ public sealed record Manifest
 {
     public const string FileName = "manifest.json";
 
-    private static readonly JsonSerializerOptions s_json = new()
+    private static readonly JsonSerializerOptions json = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase, WriteIndented = true, NewLine = "\n",
     };
@@ -27,7 +27,7 @@ public sealed record Manifest
     {
         try
         {
-            return JsonSerializer.Deserialize<Manifest>(File.ReadAllBytes(Path.Combine(folder, FileName)), s_json)
+            return JsonSerializer.Deserialize<Manifest>(File.ReadAllBytes(Path.Combine(folder, FileName)), json)
                 ?? new Manifest();
         }
         catch (Exception e) when (e is IOException or JsonException)
@@ -39,7 +39,7 @@ public sealed record Manifest
     public void Write(string folder)
     {
         var file = Path.Combine(folder, FileName);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(this, s_json) + "\n");
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(this, json) + "\n");
         File.Move(file + ".new", file, true);
     }
 }
