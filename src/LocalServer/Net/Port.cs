@@ -11,6 +11,7 @@ internal sealed class Port : IDisposable
     private readonly ConcurrentDictionary<Peer, bool> peers = [];
     private readonly Func<Peer, Task> serve;
     private readonly ServerLog log;
+    private volatile bool isClosed;
 
     /// <param name="number">0 takes any free port.</param>
     /// <param name="serve">Talks with one client until it goes.</param>
@@ -40,26 +41,32 @@ internal sealed class Port : IDisposable
 
     public void Dispose()
     {
+        isClosed = true;
         listener.Stop();
         DropClients();
     }
 
     private async Task Accept()
     {
-        try
+        while (!isClosed)
         {
-            while (true)
+            try
+            {
                 _ = Serve(new Peer(await listener.AcceptSocketAsync()));
-        }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
-        {
-            // The port was closed.
+            }
+            catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The port was closed. Or a client was gone at once, or there are too many: then others may come in a moment.
+                await Task.Delay(10);
+            }
         }
     }
 
     private async Task Serve(Peer peer)
     {
         peers.TryAdd(peer, true);
+        if (isClosed)
+            peer.Dispose();
         try
         {
             await Task.Yield();

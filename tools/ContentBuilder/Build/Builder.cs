@@ -23,7 +23,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
             var source = SourceDigest(bundle);
             if (known != null && known.Source == source && IsWhole(known))
             {
-                entries[bundle.Name] = known with { Needs = bundle.Needs };
+                entries[bundle.Name] = known;
                 return;
             }
             if (Make(bundle, source) is { } entry)
@@ -72,7 +72,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         var digest = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)));
         if (watch.ElapsedMilliseconds > 500)
             log.WriteLine($"  {bundle.Name}: {package.Count} assets in {watch.Elapsed.TotalSeconds:0.0} s");
-        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source, bundle.Needs);
+        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source);
     }
 
     /// <summary>The faults inside an error, also when loops side by side wrapped them; none for any other error.</summary>

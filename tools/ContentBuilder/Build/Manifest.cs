@@ -20,7 +20,7 @@ public sealed record Manifest
 
     /// <param name="Digest">SHA-256 of the file.</param>
     /// <param name="Source">SHA-256 of everything it was made from.</param>
-    public sealed record Entry(string File, long Size, string Digest, string Source, IReadOnlyList<string> Needs);
+    public sealed record Entry(string File, long Size, string Digest, string Source);
 
     /// <summary>The manifest of the last run; an empty one when there is none that can be read.</summary>
     public static Manifest Read(string folder)

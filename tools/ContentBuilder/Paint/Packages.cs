@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Hufu.ContentBuilder.Build;
 
@@ -33,10 +34,17 @@ public static class Packages
 
         log.WriteLine("Installing fonts and icons (npm ci) ...");
         var npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
-        using var process = Process.Start(new ProcessStartInfo(npm, ["ci", "--silent"]) { WorkingDirectory = root })!;
-        process.WaitForExit();
-        if (process.ExitCode != 0)
-            throw new FaultException("package-lock.json", 0, "npm ci failed");
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(npm, ["ci", "--no-progress", "--loglevel=error"]) { WorkingDirectory = root })!;
+            process.WaitForExit();
+            if (process.ExitCode != 0)
+                throw new FaultException("package-lock.json", 0, "npm ci failed");
+        }
+        catch (Win32Exception fault)
+        {
+            throw new FaultException("package-lock.json", 0, $"npm can't be started: {fault.Message}");
+        }
         File.SetLastWriteTimeUtc(installed.FullName, DateTime.UtcNow);
     }
 
