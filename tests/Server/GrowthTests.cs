@@ -103,7 +103,7 @@ public sealed class GrowthTests : IDisposable
     [Fact]
     public void Swallowed_cards_raise_a_hero_into_his_next_form()
     {
-        var player = new Player(new Realm(new LocalWorldOptions { Tables = TestWorld.Tables }, new Interference(), new ServerLog(null)), 1, TestWorld.Server);
+        var player = new Player(new Realm(new LocalWorldOptions { Tables = TestWorld.Tables }, new Interference(), new ServerLog(null)), 1);
         var prices = player.Realm.Tables.Get<EvolveCostTable>();
         var card = player.Realm.Tables.Get<HeroHeroTable>().find(card => card is { Use: true, Star: 3 })!;
         var hero = Recruiting.Give(player, (uint)card.ID, starLevel: (uint)prices.getHeroMaxStarLevel(3, 0) - 1);

@@ -81,7 +81,7 @@ public sealed class PlayTests : IDisposable
     public void A_price_in_several_stores_is_paid_whole_or_not_at_all()
     {
         var options = new LocalWorldOptions { Tables = TestWorld.Tables };
-        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1, TestWorld.Server);
+        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1);
         (player.Record.Coin, player.Record.Wood) = (100, 10);
         var refusal = Assert.Throws<Refusal>(() => player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 11)));
         Assert.Equal((ErrorCode.NotEnoughWood, 100u), (refusal.Code, player.Record.Coin));

@@ -62,9 +62,16 @@ internal sealed class AccountBook(Realm realm)
 
     public Player CreateRole(UserAccount account, uint serverId)
     {
-        var player = new Player(realm, ++lastRoleId, serverId);
-        realm.Players.Add(player.Id, player);
+        var player = CreateRuler();
         account.Roles.Add(serverId, player);
+        return player;
+    }
+
+    /// <summary>A ruler whom nobody can play, until he gets an account.</summary>
+    public Player CreateRuler()
+    {
+        var player = new Player(realm, ++lastRoleId);
+        realm.Players.Add(player.Id, player);
         return player;
     }
 
