@@ -108,6 +108,8 @@ public sealed class GrowthTests : IDisposable
         var card = player.Realm.Tables.Get<HeroHeroTable>().find(card => card is { Use: true, Star: 3 })!;
         var hero = Recruiting.Give(player, (uint)card.ID, starLevel: (uint)prices.getHeroMaxStarLevel(3, 0) - 1);
         var eaten = Enumerable.Range(0, 2).Select(_ => Recruiting.Give(player, (uint)card.ID).Udid).ToArray();
+        var weapon = WeaponAnswers.Forge(player, (uint)player.Realm.Tables.Get<WeaponBasicTable>().row(0).ID);
+        weapon.Herouid = eaten[0];
         var request = new ReqEvolveHero { HeroId = hero.Udid, EatHeroId = { eaten } };
         foreach (var material in prices.filter(_ => true).SelectMany(price => price.Materials).Distinct())
             Bag.Put(player, (uint)material, 1_000);
@@ -117,7 +119,7 @@ public sealed class GrowthTests : IDisposable
         player.Record.Coin = 10_000_000;
         GrowthAnswers.Evolve(player, request);
         var next = EvolveEvolveTableCustom.findByFrom(player.Realm.Tables.Get<EvolveEvolveTable>(), card.ID)!.To;
-        Assert.Equal(((uint)next, 1), (hero.Id, player.Heroes.Count));
+        Assert.Equal(((uint)next, 1, 0ul), (hero.Id, player.Heroes.Count, weapon.Herouid));
         Assert.Equal(new StarStep(4, 1, (int)hero.StarLevel), StarStep.Of(player, hero));
         Assert.Equal(7, StarStep.Of(player, hero).Cards(prices));
     }
