@@ -9,6 +9,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Common;
 using Hufu.Pages.Main;
+using NetMsg;
 
 namespace Hufu.Main.Tests;
 
@@ -72,14 +73,19 @@ public sealed class PlayedGame : IDisposable
     public static T Find<T>(string page)
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
+    /// <summary>Plays on until the servers have answered everything and the client has taken it in: what was sent before a heartbeat's answer is here with it.</summary>
     public void Settle()
     {
-        for (var i = 0; i < 20; i++)
+        for (var round = 0; round < 4; round++)
         {
-            Step();
+            Step(3);
             World.WaitIdle();
+            var isAnswered = false;
+            NetHelper.send(NetRpc.Create(MessageType.Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+            Until(() => isAnswered);
         }
+
+        Step();
     }
 
     public void Until(Func<bool> isSo)

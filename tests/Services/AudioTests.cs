@@ -56,6 +56,26 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void APausedSoundGoesOnWhereItStood()
+    {
+        var isOver = false;
+        var voice = Audio.Play("click")!;
+        voice.Finished += () => isOver = true;
+        Frame.Step(0.3);
+        Frame.Step(0.3);
+        voice.IsPaused = true;
+        for (var i = 0; i < 5; i++)
+            Frame.Step(0.3);
+        Assert.Equal(0, Hear().Left, 3);
+        Assert.False(isOver);
+        voice.IsPaused = false;
+        Frame.Step(0.3);
+        Assert.False(isOver);
+        Frame.Step(0.3);
+        Assert.True(isOver);
+    }
+
+    [Fact]
     public void VolumesMultiplyAndMove()
     {
         Audio.Play("bell", volume: 0.5f);

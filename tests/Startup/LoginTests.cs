@@ -81,4 +81,17 @@ public sealed class LoginTests : IDisposable
         run.StepUntil(static () => LoginData.Instance.Session.Length > 0);
         run.See("Enter the realm");
     }
+
+    [Fact]
+    public void A_player_in_need_sends_his_log()
+    {
+        run.Start(SampleNames.Ruler);
+        run.See("Enter the realm");
+        run.Tap("LogButton");
+        run.Tap("UploadLogButton");
+        run.StepUntil(() => run.World.UploadedLogs.Count > 0);
+        var log = run.World.UploadedLogs[0];
+        Assert.Contains("Log Start", log.Text);
+        run.See(log.FileName[..^4]);
+    }
 }

@@ -13,7 +13,7 @@ public static class Fonts
     private static readonly List<Lazy<FontFace>>[] chains = [.. Enum.GetValues<FontKind>().Select(static _ => new List<Lazy<FontFace>>())];
     private static readonly Dictionary<int, FontFace?> fromSystem = [];
 
-    private static readonly FontKind[][] neighbours =
+    private static readonly FontKind[][] related =
     [
         [FontKind.Body, FontKind.Strong, FontKind.Title],
         [FontKind.Strong, FontKind.Body, FontKind.Title],
@@ -60,9 +60,9 @@ public static class Fonts
     {
         if (kind == FontKind.Festive && !LineBreaks.IsWide(character))
             kind = FontKind.Title;
-        foreach (var neighbour in neighbours[(int)kind])
+        foreach (var near in related[(int)kind])
         {
-            foreach (var font in chains[(int)neighbour])
+            foreach (var font in chains[(int)near])
             {
                 if (font.Value.GlyphFor(character) != 0)
                     return font.Value;

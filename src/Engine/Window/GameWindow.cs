@@ -45,7 +45,7 @@ public static class GameWindow
         using var events = new WindowEvents(surface);
         Surface = surface;
         Frame.Input += events.Pump;
-        Frame.Draw += device.DrawFrame;
+        Frame.Draw += Draw;
         try
         {
             var (width, height) = surface.PixelSize;
@@ -58,9 +58,15 @@ public static class GameWindow
         finally
         {
             Frame.Input -= events.Pump;
-            Frame.Draw -= device.DrawFrame;
+            Frame.Draw -= Draw;
             Surface = null;
             Quality.HasNoCard = false;
+        }
+
+        void Draw()
+        {
+            if (!surface.IsMinimized)
+                device.DrawFrame();
         }
     }
 

@@ -9,11 +9,14 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class Realm
 {
+    private readonly Lazy<Dictionary<string, string>> texts;
     private ulong lastId = 1_000_000;
 
     public Realm(LocalWorldOptions options, Interference interference, ServerLog log)
     {
-        Tables = new TableSet(TableSources.Open(options.Tables));
+        var source = TableSources.Open(options.Tables);
+        Tables = new TableSet(source);
+        texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Time = options.Time;
         Chance = new Random(options.Seed);
         Language = options.Language;
@@ -77,6 +80,9 @@ internal sealed class Realm
     public uint Since(uint moment) => Now > moment ? Now - moment : 0;
 
     public ulong NextId() => ++lastId;
+
+    /// <summary>A text of the design tables in this world's language. An unknown key comes back as it is.</summary>
+    public string Text(string key) => texts.Value.GetValueOrDefault(key, key);
 
     public string Say(string english, string chinese) => Language == Language.Chinese ? chinese : english;
 }

@@ -29,7 +29,7 @@ public sealed class GestureSource
 
     internal void Raise(GestureKind kind, in Gesture gesture)
     {
-        var handlers = kind switch
+        Guard.Raise(kind switch
         {
             GestureKind.TouchStart => TouchStart,
             GestureKind.TouchDown => TouchDown,
@@ -41,8 +41,6 @@ public sealed class GestureSource
             GestureKind.PinchIn => PinchIn,
             GestureKind.PinchOut => PinchOut,
             _ => PinchEnd,
-        };
-        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
-            Guard.Run(handler, gesture);
+        }, gesture);
     }
 }
