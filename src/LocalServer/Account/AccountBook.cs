@@ -62,15 +62,15 @@ internal sealed class AccountBook(Realm realm)
 
     public Player CreateRole(UserAccount account, uint serverId)
     {
-        var player = CreateRuler();
+        var player = CreateRuler(serverId);
         account.Roles.Add(serverId, player);
         return player;
     }
 
     /// <summary>A ruler whom nobody can play, until he gets an account.</summary>
-    public Player CreateRuler()
+    public Player CreateRuler(uint serverId = 0)
     {
-        var player = new Player(realm, ++lastRoleId);
+        var player = new Player(realm, ++lastRoleId, serverId);
         realm.Players.Add(player.Id, player);
         return player;
     }

@@ -24,9 +24,10 @@ internal sealed class Player
     private readonly TeamInfo[] toldTeams = new TeamInfo[TeamCount];
     private PlayerData toldRecord;
 
-    public Player(Realm realm, uint id)
+    public Player(Realm realm, uint id, uint serverId = 0)
     {
         Realm = realm;
+        ServerId = serverId;
         Record = new PlayerData { Id = id, Level = 1, Rank = 1, Title = 1, RegTime = realm.Now, Soldiers = { new uint[SoldierKinds] } };
         toldRecord = Record.Clone();
         Teams = [.. Enumerable.Range(0, TeamCount).Select(_ => new TeamInfo())];
@@ -48,6 +49,9 @@ internal sealed class Player
     public Realm Realm { get; }
 
     public uint Id => Record.Id;
+
+    /// <summary>The server of the status list that the role was made on.</summary>
+    public uint ServerId { get; }
 
     /// <summary>Names, level, money, stores, place: what the client calls the player's record.</summary>
     public PlayerData Record { get; private set; }
