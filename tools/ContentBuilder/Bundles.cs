@@ -44,7 +44,8 @@ public sealed class Bundles(Project project)
         string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
         return new Bundle("fonts", sources, package =>
         {
-            foreach (var (name, file) in Packages.Fonts) package.Add(name, File.ReadAllBytes(file));
+            foreach (var (name, file) in Packages.Fonts)
+                package.Add(name, File.ReadAllBytes(file));
         });
     }
 

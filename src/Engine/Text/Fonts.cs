@@ -24,6 +24,9 @@ public static class Fonts
     /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
     internal static float Density { get; private set; } = 1;
 
+    /// <summary>Grows when fonts come or go: texts that were read before hold on to the old ones.</summary>
+    internal static int Version { get; private set; }
+
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
     public static void Register(FontKind kind, byte[] file) => Register(kind, () => file);
 
@@ -31,6 +34,7 @@ public static class Fonts
     public static void Register(FontKind kind, Func<byte[]> read)
     {
         chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Open(read()) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
+        Version++;
         Panels.TextChanged();
     }
 
@@ -44,6 +48,7 @@ public static class Fonts
         foreach (var face in faces)
             face.Dispose();
         faces.Clear();
+        Version++;
     }
 
     /// <summary>Runs before a frame is built: the window may have another size by now.</summary>
