@@ -98,7 +98,7 @@ public sealed class Peaks
                 }
                 if (near > 0.05f)
                     yield return new Peak(place, float.Lerp(50, 105, near) * (0.7f + chance * chance * 0.8f), height * float.Lerp(0.4f, 0.8f, near) * (0.7f + chance * chance * 0.7f));
-                else if (Noise.Cloud(place.X * 0.004f, place.Y * 0.004f, 2, 44) + chance * 0.25f > 0.72f)
+                else if (Noise.Cloud(place.X * 0.004f, place.Y * 0.004f, 2, 44) + chance * 0.25f > 0.68f)
                     yield return new Peak(place, 44 + chance * 34, 34 + Noise.At(x, y, 45) * 46);
             }
         }
