@@ -49,6 +49,8 @@ internal static class Launcher
 
     private static IEnumerator<Wait> Begin(string? server, Task<LocalWorld>? starting)
     {
+        if (StreamingAssets.GetTexture("Icon.png") is { } icon)
+            GameWindow.Icon = icon;
         yield return Wait.Until(() => starting is null or { IsCompleted: true });
         if (starting != null)
             Machine.KnownReachability = Reachability.Local;

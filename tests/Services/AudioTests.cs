@@ -103,6 +103,10 @@ public sealed class AudioTests : IDisposable
         cart.LocalPosition = new Vector3(60, 0, 0);
         (left, right) = Hear();
         Assert.True(right > left && right < 0.5f);
+        new Node("other", root) { LocalPosition = new Vector3(500, 0, 0) }.Add<AudioListener>();
+        Assert.Equal(0, Hear().Right, 3);
+        root.Children[^1].DestroyNow();
+        Assert.Equal(right, Hear().Right, 3);
         cart.LocalPosition = new Vector3(0, 0, 110);
         Assert.Equal(0, Hear().Right, 3);
         cart.DestroyNow();
@@ -190,6 +194,7 @@ public sealed class AudioTests : IDisposable
         var sound = Sound.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", "tone.ogg")));
         Assert.Equal((2, 22050, 0.2), (sound.Channels, sound.Rate, sound.Length));
         Assert.Throws<InvalidDataException>(() => Sound.Read("no sound"u8.ToArray(), "x"));
+        Assert.Throws<InvalidDataException>(() => Sound.Read(SoundFiles.Wave([]), "x"));
     }
 
     /// <summary>The level after the frame's changes have come through.</summary>

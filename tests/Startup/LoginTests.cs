@@ -72,6 +72,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void The_operators_news_can_be_read()
+    {
+        run.Start(SampleNames.Ruler);
+        run.See("Enter the realm");
+        run.Tap("AnnounmentButton");
+        run.See("This realm lives on your own machine");
+        run.Tap("TabTemplate");
+        run.See("Raise your base first");
+    }
+
+    [Fact]
     public void A_lost_login_server_is_found_again()
     {
         run.Start(SampleNames.Ruler);

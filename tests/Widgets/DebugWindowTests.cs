@@ -10,11 +10,12 @@ public sealed class DebugWindowTests : Screenplay
     {
         Box("page", 0, 0, 1920, 1080);
         var tools = new Node("tools").Add<Tools>();
-        (tools.Title, tools.Corner, tools.Size) = ("Tools", new Vector2(960, 540), new Vector2(312, 400));
+        var window = tools.Node.Get<DebugWindow>()!;
+        (window.Title, window.Corner, window.Size) = ("Tools", new Vector2(960, 540), new Vector2(312, 400));
         Run();
 
         // The window's corner is the middle of the screen; below the title stand a text, two buttons, a toggle, a slider and a field.
-        var top = -36 - tools.TextHeight - 6;
+        var top = -36 - tools.Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight - 6;
         Click(80, top - 20);
         Click(230, top - 20);
         Click(80, top - 70);
@@ -27,17 +28,18 @@ public sealed class DebugWindowTests : Screenplay
         Assert.Empty(Calls);
 
         Drag(100, -10, 50, -20);
-        Assert.Equal(new Vector2(1010, 560), tools.Corner);
+        Assert.Equal(new Vector2(1010, 560), window.Corner);
         Click(-500, 0);
         Assert.Equal("page", Called());
-        tools.IsModal = true;
+        window.IsModal = true;
         Run();
         Click(-500, 0);
         Assert.Empty(Calls);
         tools.Node.DestroyNow();
     }
 
-    private sealed class Tools : DebugWindow
+    /// <summary>What a developer's tool looks like.</summary>
+    private sealed class Tools : Component
     {
         public List<string> Clicked { get; } = [];
 
@@ -47,19 +49,19 @@ public sealed class DebugWindowTests : Screenplay
 
         public string Account { get; private set; } = "";
 
-        public float TextHeight => Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight;
+        protected override void OnWake() => Node.Add(new DebugWindow { Write = Write });
 
-        protected override void Write()
+        private void Write(DebugWindow window)
         {
-            Text("Ready");
-            Row(2);
-            if (Button("One"))
+            window.Text("Ready");
+            window.Row(2);
+            if (window.Button("One"))
                 Clicked.Add("one");
-            if (Button("Two"))
+            if (window.Button("Two"))
                 Clicked.Add("two");
-            Loops = Toggle("loop", Loops);
-            Height = Slider(Height, 0, 100);
-            Account = Field(Account);
+            Loops = window.Toggle("loop", Loops);
+            Height = window.Slider(Height, 0, 100);
+            Account = window.Field(Account);
         }
     }
 }

@@ -26,6 +26,21 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
+    public void AnotherSharedAtlasIsSeenAtOnce()
+    {
+        var (old, fresh) = (Atlas.Shared, new Atlas("fresh"));
+        foreach (var atlas in (Atlas[])[old, fresh])
+            atlas.Add(AtlasSprite.Whole("seal", new Texture(4, 4, new byte[64])));
+        new Node("seal", Page).Add<Sprite>().SpriteName = "seal";
+        Corners();
+        Assert.Same(old.Find("seal")!.Texture, Camera.Interface.List.InOrder(0).Texture);
+        Atlas.Shared = fresh;
+        Corners();
+        Assert.Same(fresh.Find("seal")!.Texture, Camera.Interface.List.InOrder(0).Texture);
+        Atlas.Shared = old;
+    }
+
+    [Fact]
     public void ATextIsWrittenLetterByLetterAndAnewWhenItChanges()
     {
         var label = new Node("speech", Page).Add<Label>();

@@ -88,6 +88,21 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
+    public void HiddenTextsOutliveTheirFonts()
+    {
+        var label = NewLabel("天下英雄");
+        var width = label.PrintedWidth;
+        label.Node.Active = false;
+        Fonts.Clear();
+        GameFonts.Load(again: true);
+        label.Node.Active = true;
+        var list = Camera.Interface.List;
+        list.Clear();
+        Panels.Submit(Camera.Interface);
+        Assert.Equal((16, width), (list.Vertices.Length, label.PrintedWidth));
+    }
+
+    [Fact]
     public void EveryScriptFindsAFont()
     {
         foreach (var text in (string[])["汉字", "Tiếng Việt ậ", "한국어", "ひらがなカタカナ", "◆", "…、"])

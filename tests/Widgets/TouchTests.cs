@@ -227,6 +227,9 @@ public sealed class TouchTests : Screenplay
         UiInput.Enabled = false;
         Touch(TouchPhase.Ended, 0, 0);
         UiInput.Enabled = true;
+        // Whether there is a mouse at all depends on the cases before this one.
+        InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
+        Run();
         Assert.Equal((ButtonState.Normal, ""), (button.State, Called()));
     }
 

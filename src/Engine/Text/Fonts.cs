@@ -23,6 +23,9 @@ public static class Fonts
     /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
     internal static float Density { get; private set; } = 1;
 
+    /// <summary>Grows when fonts come or go: texts that were read before hold on to the old ones.</summary>
+    internal static int Version { get; private set; }
+
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
     public static void Register(FontKind kind, byte[] file) => Add(kind, () => SKData.CreateCopy(file));
 
@@ -36,6 +39,7 @@ public static class Fonts
     private static void Add(FontKind kind, Func<SKData> open)
     {
         chains[(int)kind].Add(new Lazy<FontFace>(() => Open(kind, open())));
+        Version++;
         Panels.TextChanged();
     }
 
@@ -49,6 +53,7 @@ public static class Fonts
         foreach (var face in faces)
             face.Dispose();
         faces.Clear();
+        Version++;
     }
 
     /// <summary>Runs before a frame is built: the window may have another size by now.</summary>

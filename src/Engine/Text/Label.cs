@@ -16,6 +16,7 @@ public class Label : Widget
     private readonly TextLayout layout = new();
     private float shownSize;
     private bool isRead;
+    private int fonts;
     private bool isLaidOut;
 
     public string Text
@@ -404,9 +405,9 @@ public class Label : Widget
 
     private void Read()
     {
-        if (isRead)
+        if (isRead && fonts == Fonts.Version)
             return;
-        isRead = true;
+        (isRead, fonts) = (true, Fonts.Version);
         isLaidOut = false;
         layout.Read(Text, Font, Marks, PictureFont);
     }

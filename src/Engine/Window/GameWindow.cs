@@ -34,6 +34,17 @@ public static class GameWindow
         }
     }
 
+    /// <summary>The picture that the system shows for the game.</summary>
+    public static Texture Icon
+    {
+        set => Surface?.SetIcon(value);
+    }
+
+    internal static PointerShape Pointer
+    {
+        set => Surface?.SetPointer(value);
+    }
+
     internal static Surface? Surface { get; private set; }
 
     /// <summary>Opens the window, calls <paramref name="start"/> and runs frames until the game or the player closes it.</summary>

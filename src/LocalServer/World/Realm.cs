@@ -57,15 +57,27 @@ internal sealed class Realm
     /// <summary>Unix seconds.</summary>
     public uint Now => (uint)Time.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>Lets what takes time come to its end: marches, building work.</summary>
+    /// <summary>Lets what takes time come to its end: marches, building work. Trouble with one ruler doesn't stop the others.</summary>
     public void Advance()
     {
         foreach (var player in Players.Values)
-            player.Advance();
+        {
+            try
+            {
+                player.Advance();
+            }
+            catch (Exception fault)
+            {
+                Log.Fault($"The clock of ruler {player.Id}", fault);
+            }
+        }
     }
 
     /// <summary>Times in the servers' records are moments; on the wire they are the seconds left.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;
+
+    /// <summary>Seconds since a moment; none when the machine's clock was set back behind it.</summary>
+    public uint Since(uint moment) => Now > moment ? Now - moment : 0;
 
     public ulong NextId() => ++lastId;
 

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -20,6 +21,10 @@ public sealed class SettingsUI : MenuPanel
     /// <summary>What belongs to each tab.</summary>
     public Node[] Pages;
 
+    public Image PlayerHead;
+    public Label PlayerName;
+    public Label ServerName;
+    public Label PlayerID;
     public SettingItem MusicBtn;
     public SettingItem SoundBtn;
     public SettingItem ForceLineBtn;
@@ -64,6 +69,7 @@ public sealed class SettingsUI : MenuPanel
 
     protected override void _prepare_()
     {
+        ShowPlayer(PlayerData.Instance);
         ShowQuality(Settings.QualityPlanSetting);
         MusicBtn.Refresh(Settings.MusicOn);
         SoundBtn.Refresh(Settings.SoundOn);
@@ -71,6 +77,15 @@ public sealed class SettingsUI : MenuPanel
         PushTime.Refresh(Settings.GetPushSetting(PushType._0To8));
         for (var i = 0; i < PushItems.Length; i++)
             PushItems[i].Refresh(Settings.GetPushSetting(KindOf(i)));
+    }
+
+    /// <summary>What somebody who asks for help is asked for.</summary>
+    private void ShowPlayer(PlayerData player)
+    {
+        ResourceManager.getPlayerIcon(player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
+        PlayerName.Text = player.PlayerName;
+        ServerName.Text = LoginData.Instance.CurrentServer is { } server ? $"{ServerLook.Number(server)}  {server.Name}" : "";
+        PlayerID.Text = Util.Fill("LOC_UI_SETTINGS_PLAYER_ID", player.PlayerId);
     }
 
     private static PushType KindOf(int place) => PushType.NewAdvTimes + place;

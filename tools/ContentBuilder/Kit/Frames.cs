@@ -118,7 +118,8 @@ public static class Frames
             Palette.LacquerHigh.Fade(alpha), Palette.Lacquer.Fade(alpha), Palette.LacquerLow.Fade(alpha));
         canvas.DrawPath(shape, fill);
         GoldEdge(canvas, shape, box, inlay ? 3 : 2);
-        if (!inlay) return;
+        if (!inlay)
+            return;
         using var second = Shapes.Notched(box.Inset(7), notch);
         using var line = Paints.Line(Palette.Gold.Fade(0.42f), 1.2f);
         canvas.DrawPath(second, line);

@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.Sheets;
 /// <summary>Turns a rule written in a content file into a drawing. The file's head explains the rules to its writer.</summary>
 public static class Rules
 {
-    private static readonly Dictionary<string, Func<Words, Drawing>> s_rules = new()
+    private static readonly Dictionary<string, Func<Words, Drawing>> rules = new()
     {
         ["lacquer"] = _ => Frames.Lacquer,
         ["plate"] = words => Lit(words, Frames.Plate, 9),
@@ -64,7 +64,8 @@ public static class Rules
     {
         var words = new Words(rule, file, line);
         var name = words.Next();
-        if (!s_rules.TryGetValue(name, out var read)) throw words.Fault($"there is no drawing rule '{name}'");
+        if (!rules.TryGetValue(name, out var read))
+            throw words.Fault($"there is no drawing rule '{name}'");
         var drawing = read(words);
         words.End();
         return drawing;

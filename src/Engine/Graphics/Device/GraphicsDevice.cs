@@ -15,6 +15,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly ListPainter painter;
     private readonly uint sceneValues;
     private readonly int mostSamples;
+
+    /// <summary>A fault in what one camera sees leaves the others their picture.</summary>
+    private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
     private readonly ProcessorView processorView;
     private readonly Material finish = new("Screen/Finish");
@@ -42,6 +45,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         gl.DepthFunc(DepthFunction.Lequal);
         CopiesImages = gl.IsExtensionPresent("GL_ARB_copy_image");
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
+        draw = Draw;
         Current = this;
     }
 
@@ -79,7 +83,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         pictureIsFresh = true;
         var cameras = Camera.Running;
         for (var i = 0; i < cameras.Count; i++)
-            Draw(cameras[i]);
+            Guard.Run(draw, cameras[i]);
         if (pictureIsFresh)
             Open(picture, isSampled: false);
         Close();

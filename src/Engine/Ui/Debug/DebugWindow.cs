@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A window of plain controls for developers, written down anew in each frame: <c>if (Button("Log in")) ...</c>. They stand one
-/// below the other; with a title it has a frame, can be dragged by it and scrolls what it has no room for. It lies above
+/// A window of plain controls for developers, written down anew in each frame: <c>if (window.Button("Log in")) ...</c>. They stand
+/// one below the other; with a title it has a frame, can be dragged by it and scrolls what it has no room for. It lies above
 /// everything.
 /// </summary>
-public abstract class DebugWindow : Component
+public sealed class DebugWindow : Component
 {
     private const int AboveAll = 1_000_000;
     private const float TitleHeight = 36;
@@ -26,6 +26,9 @@ public abstract class DebugWindow : Component
     private int column;
     private float rowHeight;
 
+    /// <summary>Puts the controls down, once a frame.</summary>
+    public Action<DebugWindow>? Write { get; set; }
+
     /// <summary>Its upper left corner, counted from that of the screen to the right and downwards.</summary>
     public Vector2 Corner { get; set; } = new(20, 20);
 
@@ -39,17 +42,14 @@ public abstract class DebugWindow : Component
 
     private float Room => Size.X - 2 * Gap;
 
-    /// <summary>Puts the controls down, once a frame.</summary>
-    protected abstract void Write();
-
     /// <summary>The next controls stand beside each other, so many in a row.</summary>
-    protected void Row(int count)
+    public void Row(int count)
     {
         EndRow();
         columns = Math.Max(1, count);
     }
 
-    protected void Text(string text, float size = 20, Color? color = null)
+    public void Text(string text, float size = 20, Color? color = null)
     {
         var control = Next(DebugControlKind.Text, 0);
         control.Label.FontSize = size;
@@ -59,7 +59,7 @@ public abstract class DebugWindow : Component
     }
 
     /// <summary>True in the frame in which it is clicked.</summary>
-    protected bool Button(string text, float height = 44)
+    public bool Button(string text, float height = 44)
     {
         var control = Next(DebugControlKind.Button, height);
         control.Label.Text = text;
@@ -68,10 +68,10 @@ public abstract class DebugWindow : Component
     }
 
     /// <summary>The value after this frame's clicks.</summary>
-    protected bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
+    public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
 
     /// <summary>The value, or the one that the player has drawn it to.</summary>
-    protected float Slider(float value, float low, float high)
+    public float Slider(float value, float low, float high)
     {
         var control = Next(DebugControlKind.Slider, 30);
         Advance(30);
@@ -80,7 +80,7 @@ public abstract class DebugWindow : Component
     }
 
     /// <summary>The text, or what the player has made of it.</summary>
-    protected string Field(string text)
+    public string Field(string text)
     {
         var control = Next(DebugControlKind.Field, 44);
         Advance(44);
@@ -103,7 +103,7 @@ public abstract class DebugWindow : Component
     protected internal override void OnUpdate()
     {
         (next, column, columns, pen, rowHeight) = (0, 0, 1, Vector2.Zero, 0);
-        Write();
+        Write?.Invoke(this);
         for (var i = next; i < controls.Count; i++)
             controls[i].Node.Active = false;
         Place();

@@ -29,7 +29,7 @@ public sealed class GestureSource
 
     internal void Raise(GestureKind kind, in Gesture gesture)
     {
-        Guard.Raise(kind switch
+        var handlers = kind switch
         {
             GestureKind.TouchStart => TouchStart,
             GestureKind.TouchDown => TouchDown,
@@ -41,6 +41,7 @@ public sealed class GestureSource
             GestureKind.PinchIn => PinchIn,
             GestureKind.PinchOut => PinchOut,
             _ => PinchEnd,
-        }, gesture);
+        };
+        Guard.Raise(handlers, gesture);
     }
 }
