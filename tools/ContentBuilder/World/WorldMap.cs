@@ -11,7 +11,7 @@ public static class WorldMap
     private const int LandSide = 1560;
     private const int AreaSide = 1040;
 
-    private static readonly SKColor s_plain = new(0xB6, 0xBC, 0x86);
+    private static readonly SKColor plain = new(0xB6, 0xBC, 0x86);
 
     /// <summary>A painted map: relief with the light of all pictures, waters, roads.</summary>
     public static SKBitmap Land(Terrain terrain)
@@ -35,7 +35,7 @@ public static class WorldMap
                 if (height > Terrain.WaterLevel)
                 {
                     // From so far above the plain is one calm tone, else names and signs are hard to read on it.
-                    color = Palette.Mix(s_plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
+                    color = Palette.Mix(plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
                     var slope = (height - places[at + 1].Height) * 0.62f + (places[at + LandSide + 1].Height - height) * 0.42f;
                     var light = Math.Clamp(-slope / step * 0.34f, -0.5f, 0.34f);
                     color = light > 0 ? color.Lighter(light) : color.Darker(-light);
