@@ -148,7 +148,10 @@ public sealed class NewsUI : MenuPanel
         ContentView.ResetToStart();
     }
 
-    /// <summary>Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one.</summary>
+    /// <summary>
+    /// Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one. A quick answer waits until the
+    /// page has appeared, as it can't be closed before.
+    /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {
         reading = request;
@@ -156,6 +159,7 @@ public sealed class NewsUI : MenuPanel
         yield return Wait.For(request.Send());
         if (request == reading)
             MenuHelper.HideWaiting();
+        yield return Wait.Until(() => PageStatus != Status.SHOWING);
     }
 
     private void CountTap()

@@ -108,7 +108,7 @@ public sealed partial class GameInitializer
         var request = new CSCheckNewGuideType { Type = (uint)FindTutorialType() };
         NetHelper.send(NetRpc.Create(T.CSCheckNewGuideType, request, (NetMessage answer) =>
         {
-            if (Util.CheckError(answer) == ErrorCode.NoError)
+            if (Accept(answer, bodyError: 0))
                 StartTask(ContinueEnterGame(snapshot!, (int)(answer.GetData<SCCheckNewGuideType>()?.Type ?? request.Type)));
         }));
     }
