@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Login;
 
 /// <summary>Sends the log to the operators when the player asks for help; the number he gets names it.</summary>
-public sealed class UploadLogPanelUI : MenuPanel
+public sealed class UploadLogPanelUI : PopupPage
 {
     public Node BGObj;
     public Node CallBackObj;
@@ -23,8 +23,7 @@ public sealed class UploadLogPanelUI : MenuPanel
         EssentialLogButton.Changed.Set(static isOn => LogSystem.EssentialSelected = isOn);
         DetailLogButton.Changed.Set(static isOn => LogSystem.DetailSelected = isOn);
         UploadLogButton.Click.Set(Upload);
-        CloseButton.Click.Set(Close);
-        Events.Of(BoxColliderButton).Click.Set(Close);
+        LeaveBy(CloseButton.Node, BoxColliderButton);
     }
 
     protected override void _prepare_()
@@ -33,14 +32,6 @@ public sealed class UploadLogPanelUI : MenuPanel
         DetailLogButton.Value = LogSystem.DetailSelected;
         ShowResult(false);
     }
-
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
-    private void Close() => MenuManager.Instance.hidePage(PageName);
 
     private void ShowResult(bool isOver)
     {
