@@ -56,6 +56,10 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         game.Until(static () => MenuManager.Instance.isPageShowed("PageHeroList") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
         MenuManager.Instance.hidePage("PageHeroList");
 
+        PlayedGame.Tap(menu.RightButtons[2].Node);
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageShopPanelUI") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
+        MenuManager.Instance.hidePage("PageShopPanelUI");
+
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.False(heroes.ActiveInTree);

@@ -41,14 +41,11 @@ internal sealed class Archive : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    public byte[] Read(Entry entry)
+    public byte[] Read(Entry entry) => Unpack(entry, ReadPacked(entry));
+
+    /// <summary>What a packed file holds.</summary>
+    public static byte[] Unpack(Entry entry, byte[] packed)
     {
-        Span<byte> head = stackalloc byte[ContentHeadSize];
-        Fill(head, start + entry.Position);
-        Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
-        var names = BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
-        var packed = new byte[entry.PackedSize];
-        Fill(packed, start + entry.Position + ContentHeadSize + names);
         if (entry.Method == Stored)
             return packed;
 
@@ -57,6 +54,30 @@ internal sealed class Archive : IDisposable
         using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
         unpacker.ReadExactly(content);
         return content;
+    }
+
+    /// <summary>A file as it lies in the archive.</summary>
+    public byte[] ReadPacked(Entry entry)
+    {
+        var packed = new byte[entry.PackedSize];
+        Fill(packed, start + PlaceOf(entry));
+        return packed;
+    }
+
+    /// <summary>A file that isn't packed as memory: only what is looked at takes room.</summary>
+    public FileView View(Entry entry)
+    {
+        Check(entry.Method == Stored);
+        return new FileView(file, start + PlaceOf(entry), entry.Size);
+    }
+
+    private long PlaceOf(Entry entry)
+    {
+        Span<byte> head = stackalloc byte[ContentHeadSize];
+        Fill(head, start + entry.Position);
+        Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
+        var names = BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
+        return entry.Position + ContentHeadSize + names;
     }
 
     private List<Entry> ReadDirectory()

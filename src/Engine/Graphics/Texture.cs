@@ -6,6 +6,8 @@ namespace Hufu.Engine;
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
+    private byte[]? held = pixels;
+
     public string Name { get; init; } = "";
 
     public int Width { get; } = width;
@@ -13,7 +15,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
-    public byte[]? Pixels { get; } = pixels;
+    public byte[]? Pixels => held ??= Unpack?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
@@ -26,10 +28,16 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
+    /// <summary>It has more pixels than a screen of full size shows: where the processor draws, half of them on each side must do.</summary>
+    public bool IsDouble { get; internal set; }
+
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;
 
     internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>Makes the pixels anew from a small packed copy. With it they take no room while only the device needs them.</summary>
+    internal Func<byte[]>? Unpack { get; set; }
 
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
@@ -41,5 +49,14 @@ public class Texture(int width, int height, byte[]? pixels = null)
     {
         ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
         Version++;
+        if (held != null)
+            Unpack = null;
+    }
+
+    /// <summary>The device has the pixels now.</summary>
+    internal void LetGo()
+    {
+        if (Unpack != null)
+            held = null;
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Hufu.Engine;
@@ -28,12 +27,18 @@ public static class Fonts
     internal static int Version { get; private set; }
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
-    public static void Register(FontKind kind, byte[] file) => Register(kind, () => file);
+    public static void Register(FontKind kind, byte[] file) => Add(kind, () => SKData.CreateCopy(file));
 
-    /// <summary>Adds a font file that is only read when a character needs it.</summary>
-    public static void Register(FontKind kind, Func<byte[]> read)
+    /// <summary>Adds a font file that is only opened when a character needs it. Such files are large: they are read where they lie.</summary>
+    public static void Register(FontKind kind, Func<FileView> open) => Add(kind, () =>
     {
-        chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Open(read()) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
+        var view = open();
+        return SKData.Create(view.Address, (int)view.Length, (_, _) => view.Dispose());
+    });
+
+    private static void Add(FontKind kind, Func<SKData> open)
+    {
+        chains[(int)kind].Add(new Lazy<FontFace>(() => Open(kind, open())));
         Version++;
         Panels.TextChanged();
     }
@@ -83,12 +88,10 @@ public static class Fonts
         return found;
     }
 
-    /// <summary>Font files are large: they are read where they lie, not copied.</summary>
-    private static SKTypeface? Open(byte[] file)
+    private static FontFace Open(FontKind kind, SKData file)
     {
-        var held = GCHandle.Alloc(file, GCHandleType.Pinned);
-        using var data = SKData.Create(held.AddrOfPinnedObject(), file.Length, (_, _) => held.Free());
-        return SKTypeface.FromData(data);
+        using (file)
+            return NewFace(SKTypeface.FromData(file) ?? throw new InvalidDataException($"The file for {kind} is not a font."));
     }
 
     private static FontFace NewFace(SKTypeface typeface)

@@ -24,7 +24,7 @@ public static class InterfaceContent
         foreach (var (kind, files) in fonts)
         {
             foreach (var file in files)
-                Fonts.Register(kind, () => Need<byte[]>("fonts", file));
+                Fonts.Register(kind, () => OpenFont(file));
         }
 
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
@@ -38,6 +38,12 @@ public static class InterfaceContent
         }
 
         Scenes.Source = FillScene;
+    }
+
+    private static FileView OpenFont(string name)
+    {
+        AssetBundleManager.LoadAssetBundle("fonts");
+        return AssetBundleManager.GetRawAssetBundle("fonts")?.View(name) ?? throw new InvalidDataException($"The content lacks the font '{name}'. Build it anew.");
     }
 
     /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
