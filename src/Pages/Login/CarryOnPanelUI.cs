@@ -35,7 +35,7 @@ public sealed class CarryOnPanelUI : PopupPage
             var error = answer.Error != ErrorCode.NoError ? answer.Error : (ErrorCode)(answer.GetData<sc_inherit_account>()?.Error ?? 0);
             if (error != ErrorCode.NoError)
             {
-                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error), null);
+                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error));
                 return;
             }
 

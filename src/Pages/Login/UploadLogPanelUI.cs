@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
@@ -43,7 +42,7 @@ public sealed class UploadLogPanelUI : PopupPage
     {
         if (!LogSystem.EssentialSelected && !LogSystem.DetailSelected)
         {
-            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_LOG_NO_SELECTED"), null);
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_LOG_NO_SELECTED"));
             return;
         }
 
@@ -56,7 +55,7 @@ public sealed class UploadLogPanelUI : PopupPage
         MenuHelper.HideWaiting();
         CallBackLabel.Text = error.Length > 0
             ? Util._T("LOC_UI_FONT_SANS_LOG_UPLOAD_FAILED")
-            : string.Format(CultureInfo.InvariantCulture, Util._T("LOC_UI_FONT_SANS_LOG_SUEESEE"), logId);
+            : Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId);
         ShowResult(true);
     }
 }

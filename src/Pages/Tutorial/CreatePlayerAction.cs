@@ -28,7 +28,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
             Send(name);
     }
 
-    private static void ShowMessage(string text) => MenuHelper.ShowMessageBoxPage(text, null);
+    private static void ShowMessage(string text) => MenuHelper.ShowMessageBoxPage(text);
 
     private void Send(string name)
     {

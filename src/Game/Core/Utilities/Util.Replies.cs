@@ -16,7 +16,7 @@ public static partial class Util
         if (message.Error == ErrorCode.NoError)
             return message.Error;
         Log.Warning($"{message.Type} was answered with {message.Error}");
-        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)message.Error), null);
+        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)message.Error));
         return message.Error;
     }
 

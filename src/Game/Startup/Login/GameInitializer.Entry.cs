@@ -210,6 +210,6 @@ public sealed partial class GameInitializer
         reminder?.Stop();
         reminder = PlayTimeReminder.Start(
             PlatformSDK.Instance.GetData("uid"), PlatformUtils.IsUidFirstLoginToday(), FirstReminderHours, ReminderIntervalHours,
-            static hours => MenuHelper.ShowMessageBoxPage(string.Format(CultureInfo.InvariantCulture, Text("LOC_UI_ANTISYSTEM_MSG_TIPS"), hours), null));
+            static hours => MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_ANTISYSTEM_MSG_TIPS", hours)));
     }
 }
