@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -100,6 +101,12 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
+
+        PlayedGame.Tap(menu.MenuButton.Node);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        PlayedGame.Step(30);
+        Assert.True(heroes.ActiveInTree);
+        Assert.Equal(1, heroes.Get<Widget>()!.Alpha);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class NewcomerTests : IDisposable
         Tap(step.ConfirmButton);
         MenuPanel? box = null;
         game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
-        Assert.Equal(Util._T(key), box!.InitialData);
+        Assert.Equal(Util._T(key), (box!.InitialData as MenuHelper.MessageBoxDataWrapper)?.Message);
         Pages.hidePage(box.PageName);
         game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
     }

@@ -356,9 +356,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
     }
 
+    /// <summary>Whoever waited for the end of the page may have shown it again.</summary>
     private void SaveMemory(MenuPanel page)
     {
-        if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || !loadedFromBundles.Remove(page.PageName))
+        if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || page.IsShowed || !loadedFromBundles.Remove(page.PageName))
             return;
         page.Node.DestroyNow();
         PageFiles.Unload(page.PageName);
