@@ -1,0 +1,73 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>From the start of the program into the game, and what can stand in the way.</summary>
+public sealed class LoginTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static LoginData Login => LoginData.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_first_start_asks_who_plays_and_the_second_remembers_without_telling()
+    {
+        game.Start();
+        game.Tap("GuestButton");
+        game.See("Red Cliffs");
+        var session = Login.AutoSession;
+        Assert.NotEmpty(session);
+        Assert.DoesNotContain(Directory.EnumerateFiles(Machine.DataFolder, "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains(session));
+
+        Login.CurrentServer = null;
+        game.Start();
+        game.Until(static () => Login.CurrentServer != null);
+        game.See("Enter the realm");
+        Assert.NotEqual(session, Login.AutoSession);
+        Assert.False(PlayedGame.Sees("Play as a guest"));
+        game.Enter();
+        game.UntilMainScreen();
+    }
+
+    [Theory]
+    [InlineData(SampleNames.Banned, "ButtonOK")]
+    [InlineData(SampleNames.Deleted, "Ok")]
+    public void A_refused_account_is_told_why_and_may_choose_another(string account, string button)
+    {
+        game.Start(account);
+        game.Tap(button);
+        game.See("Play as a guest");
+        Assert.Empty(Login.ServerInfos.Where(static server => server.RoleId > 0));
+    }
+
+    [Theory]
+    [InlineData(true, "Back at noon")]
+    [InlineData(false, "Opens the day after tomorrow")]
+    public void Closed_servers_say_when_they_open(bool isMaintenance, string notification)
+    {
+        game.World.Interference.IsMaintenance = isMaintenance;
+        game.World.Interference.OpensAt = DateTime.Now.AddDays(isMaintenance ? -2 : 2);
+        game.World.Interference.Notification = notification;
+        game.Start(SampleNames.Ruler);
+        game.See(notification);
+        Assert.False(PlayedGame.Sees("Enter the realm"));
+    }
+
+    [Fact]
+    public void A_server_that_does_not_run_is_not_entered()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        Login.CurrentServer = Login.ServerInfos.Single(static server => server.Name == "White Emperor");
+        Assert.Equal(LoginData.ServerStatus.Maintenance, Login.CurrentServer.Status);
+        game.Tap("WorldButton");
+        game.Settle();
+        Assert.False(LevelLoader.IsLoadingLevel);
+        PlayedGame.Keep("closed-server");
+    }
+}
