@@ -24,26 +24,31 @@ var clock = Stopwatch.StartNew();
 WorldPreview.Show();
 Console.WriteLine($"The world stands after {clock.ElapsedMilliseconds} ms");
 
-var isGood = true;
+var isM = true; var isGood = true;
 for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count; level++)
 {
     WorldPreview.Look(level, city: 1);
     Draw(frames);
+    foreach (var isMoving  in (bool[])[true, false])
+    {
     var (processors, bytes) = (Process.GetCurrentProcess().TotalProcessorTime, GC.GetAllocatedBytesForCurrentThread());
     Draw(frames);
     bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
     var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
     Console.WriteLine($"Level {level}: {time:F0} ms of processors a frame (limit {limit}), {bytes} bytes");
     isGood &= time < limit && bytes == 0;
+    isM = false;
+    }
+    isM = true;
 }
 
 return Bench.End(isGood);
 
-static void Draw(int count)
+void Draw(int count)
 {
     for (var i = 0; i < count; i++)
     {
-        WorldCameraController.Instance!.Node.Position += new Vector3(0.5f, 0, 0);
+        if (isM) WorldCameraController.Instance!.Node.Position += new Vector3(0.5f, 0, 0);
         Frame.Step(1 / 30.0);
     }
 }

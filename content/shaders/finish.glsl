@@ -2,26 +2,33 @@
 // Solids write the number of their part as alpha: 1 has no line, 0 is empty, the steps between are the parts.
 #include "screen.glsl"
 
+#ifdef SINGLE
+uniform sampler2D _MainTex;
+#define last (textureSize(_MainTex, 0) - 1)
+#define sampleAt(place, i) texelFetch(_MainTex, place, 0)
+#else
 uniform sampler2DMS colors;
+#define last (textureSize(colors) - 1)
+#define sampleAt(place, i) texelFetch(colors, place, i)
+#endif
 uniform float _Samples = 1;
 uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
 
 #ifndef VERTEX
 void main() {
     ivec2 here = ivec2(gl_FragCoord.xy);
-    ivec2 last = textureSize(colors) - 1;
     int reach = max(1, (last.y + 540) / 1080);
     ivec2 low = max(here - reach, ivec2(0));
     ivec2 high = min(here + reach, last);
     vec4 sum = vec4(0);
     int count = int(_Samples);
     for (int i = 0; i < count; i++) {
-        vec4 shade = texelFetch(colors, here, i);
+        vec4 shade = sampleAt(here, i);
         vec4 around = vec4(
-            texelFetch(colors, ivec2(low.x, here.y), i).a,
-            texelFetch(colors, ivec2(high.x, here.y), i).a,
-            texelFetch(colors, ivec2(here.x, low.y), i).a,
-            texelFetch(colors, ivec2(here.x, high.y), i).a);
+            sampleAt(ivec2(low.x, here.y), i).a,
+            sampleAt(ivec2(high.x, here.y), i).a,
+            sampleAt(ivec2(here.x, low.y), i).a,
+            sampleAt(ivec2(here.x, high.y), i).a);
         // The line lies on the side with the higher number, or outside when nothing is there.
         around = mix(around, vec4(1), lessThan(around, vec4(0.1)));
         float self = shade.a < 0.1 ? 1.0 : shade.a;

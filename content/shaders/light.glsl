@@ -1,10 +1,14 @@
 // The one light of the world: a warm sun, a blue sky, a warm ground, one shadow and mist.
 #include "scene.glsl"
 
-// How much of a thing the mist hides at a distance.
-float thickness(float distance) {
+// How much of a thing the mist hides at a distance; it lies in the valleys, and summits stand above it.
+float thickness(float distance, float height) {
     float share = clamp((distance - mistRange.x) * mistRange.y, 0.0, 1.0);
-    return share * share * (3.0 - 2.0 * share);
+    return share * share * (3.0 - 2.0 * share) * (1.0 - 0.5 * clamp(height * mistRange.z, 0.0, 1.0));
+}
+
+float thickness(float distance) {
+    return thickness(distance, 0.0);
 }
 
 // Where a point lies in the shadow picture; a little before its facet, which would throw a shadow on itself otherwise.

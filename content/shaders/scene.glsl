@@ -9,7 +9,7 @@ layout(std140) uniform Scene {
     vec4 sky;
     vec4 ground;
     vec4 mist;
-    vec4 mistRange; // start, 1 / depth
+    vec4 mistRange; // start, 1 / depth, 1 / height
     vec4 shadowSize; // one dot of the shadow picture
 };
 

@@ -19,7 +19,7 @@ void main() {
     sunlit = base * sun.rgb * max(0.0, dot(side, toSun.xyz));
     part = color.a;
     inShadow = placeInShadow(point.xyz, side);
-    haze = thickness(length(fromEye));
+    haze = thickness(length(fromEye), point.y);
     gl_Position = viewProjection * point;
 }
 #else

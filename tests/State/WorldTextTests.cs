@@ -101,6 +101,10 @@ public sealed class WorldTextTests : HeroTest
         Assert.True(Coins(three) > Coins(two) && Coins(two) > 0);
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));
+
+        // The server leaves the places that it doesn't need at zero, which is also the type of heroes.
+        AwardAwardTable.Instance.add(new AwardAwardData { ID = 99998, Item1Type = AwardItemType.ITEM, Item1Id = 101, Item1Num = 2 });
+        Assert.Equal((101, 2), Util.sGetCommonAwardData(99998).Select(static item => (item.Id, item.Number)).Single());
         static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;
     }
 

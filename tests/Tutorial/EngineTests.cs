@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -131,5 +132,20 @@ public class EngineTests : TutorialTest
         Tutorial.SetArgs("way", args);
         Tutorial.SetArgs("way", new EventArgs());
         Assert.Equal((args, EventArgs.Empty), (Tutorial.GetArgs("way"), Tutorial.GetArgs("none")));
+    }
+
+    [Fact]
+    public void A_new_player_visits_a_hero_of_his_own_city()
+    {
+        Assert.Equal(0, Util.GetTutorialVisitHero());
+        var hero = HeroHeroTable.Instance.row(0);
+        RecruitRecruitTable.Instance.add(new RecruitRecruitData { City = PlayerData.Instance.CampCityId, CityOnly = true, Hero = hero.ID });
+        Assert.Equal(hero.Class, Util.GetTutorialVisitHero());
+        RecruitRecruitTable.Reload();
+
+        Enter(progress: 25, type: 1, steps);
+        Assert.True(Util.GetNewGuideIsComplete());
+        Enter(progress: 0, type: 1, steps);
+        Assert.False(Util.GetNewGuideIsComplete());
     }
 }

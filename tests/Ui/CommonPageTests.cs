@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Tests.Ui;
 
@@ -129,6 +130,22 @@ public sealed class CommonPageTests : IDisposable
         Assert.Equal(Util.getCommmonItemName(type, 0), box.Name!.Text);
         Assert.StartsWith(text == "12" ? "[FF0000]0[-]/12" : text, box.Number!.Text, StringComparison.Ordinal);
         Assert.NotNull(box.Icon!.Texture);
+    }
+
+    [Fact]
+    public void Awards_become_entries_with_names_of_their_own()
+    {
+        var list = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  awards Awards"), root).GetInChildren<Grid>()!.Node;
+        var template = list.Children[0];
+        Util.sCreateAwardItem(list, template, new Award { Items = { Util.itemCoin(250), Util.itemProp(101, 3), Util.itemHero(1, 1) } });
+        Assert.Equal(["9_0 250", "1_101 3", "0_1 1"], Entries());
+
+        var award = AwardAwardTable.Instance.find(static row => row is { Item1Type: AwardItemType.ITEM, Item1Num: > 0 })!;
+        Util.sCreatAwardItems(list, template, award.ID, isShowBuyButton: false);
+        Assert.Contains($"item1 {award.Item1Num}", Entries());
+
+        string[] Entries() =>
+            [.. list.Children.Where(child => child != template).Select(static child => $"{child.Name} {child.Get<AwardItemUI>()!.Num!.Text}")];
     }
 
     private static void Run(double seconds)

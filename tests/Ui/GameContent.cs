@@ -15,11 +15,11 @@ public static class GameContent
 
     public static void Load(LocalizationManager.Language language = LocalizationManager.Language.ENGLISH)
     {
+        ComponentTypes.Register(Assembly.GetExecutingAssembly());
         if (Utility.PackageFolder != PackageFolder)
         {
             Utility.PackageFolder = PackageFolder;
             ComponentTypes.Register(typeof(GameApp).Assembly);
-            ComponentTypes.Register(Assembly.GetExecutingAssembly());
             foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
                 ComponentTypes.Register(Assembly.LoadFrom(file));
             AssetBundleManager.Initialize();

@@ -1,4 +1,6 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.World;
 using Shareproto;
 
@@ -39,6 +41,19 @@ public sealed class MarchTests : WorldTest
         told.Clear();
         agent.MoveTo(Xuchang);
         Assert.Equal(["complete"], told);
+    }
+
+    [Fact]
+    public void A_team_is_found_in_its_city_and_where_it_was_last_told_to_be()
+    {
+        var march = new MoveData { CurrentCityId = Xuchang };
+        Assert.Equal(Roads.GetWaypoint(Xuchang)!.Position, Util.GetPosition(march));
+
+        var road = Roads.GetPath(Luoyang, Hulao)!;
+        march.CurrentCityId = -1;
+        Assert.Null(Util.GetPosition(march));
+        march.PathData = new RunPathAck { Path = new PathInfo { CurPath = (uint)road.Id, CurPer = 0.5f } };
+        Assert.Equal(road.GetPositionOnPath(0.5f), Util.GetPosition(march));
     }
 
     [Fact]

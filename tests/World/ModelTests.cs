@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.Engine;
+using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Net.Tests;
 using NetMsg;
@@ -47,6 +48,17 @@ public sealed class ModelTests : WorldTest
         Assert.NotNull(Data.GetCity(1));
         Frame.Step(0.2);
         Assert.Null(Data.GetCity(1));
+    }
+
+    [Fact]
+    public void Heroes_gain_by_the_cities_of_their_lord_while_he_holds_them()
+    {
+        PlayerData.Instance.ForceId = 5;
+        Assert.Empty(EffectData.Instance.PlayerBuffData);
+        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 } }, () => Data.Cities.Count == 2);
+        Assert.Single(EffectData.Instance.PlayerBuffData);
+        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 3, 3 }, Level = { 3, 4 } }, () => Data.Cities[1].Force == 3);
+        Assert.Empty(EffectData.Instance.PlayerBuffData);
     }
 
     [Fact]

@@ -142,6 +142,7 @@ public sealed class Bundles(Project project)
             var terrain = new Terrain(layout);
             package.Add("land.height", HeightFile.Write(terrain));
             package.Add("bridges.txt", Bridge.Write(terrain.Bridges));
+            package.Add("mountains.txt", terrain.Peaks.Write());
             for (var level = 0; level < layout.Cameras.Length; level++)
                 package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
         }) { Folders = ["WorldPVS_Low"] };

@@ -78,6 +78,19 @@ public sealed class DrawList
 
     public ref readonly DrawItem InOrder(int place) => ref items[(int)(order[place] & (1 << IndexBits) - 1)];
 
+    /// <summary>Adds what tells this list from another one: meshes, looks and places.</summary>
+    internal void Describe(ref HashCode sum)
+    {
+        for (var place = 0; place < Count; place++)
+        {
+            ref readonly var item = ref InOrder(place);
+            sum.Add(item.Mesh);
+            sum.Add(item.Mesh?.Version ?? 0);
+            sum.Add(item.Material);
+            sum.Add(item.Transform);
+        }
+    }
+
     private ref DrawItem Next()
     {
         Grow(ref items, Count + 1);

@@ -61,6 +61,9 @@ public sealed class Camera : Component
     /// <summary>What it draws in this frame.</summary>
     public DrawList List { get; } = new();
 
+    /// <summary>The part of it that looks the same in every frame while the camera rests; drawn first.</summary>
+    internal DrawList Still { get; } = new();
+
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Node.Rotation);
@@ -96,10 +99,17 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The projection for drawing what was collected. It begins halfway to the nearest thing: far away, depth would be too
-    /// coarse otherwise to tell a door from its wall.
+    /// The projection for drawing what was collected. It begins somewhere before the nearest thing: far away, depth would be
+    /// too coarse otherwise to tell a door from its wall. It moves on in large steps, so that it rests when the camera does.
     /// </summary>
-    internal Matrix4x4 Projection => ProjectionFrom(FlatHeight > 0 ? Near : Math.Clamp(nearest / 2, Near, MathF.Max(Near, Far / 2)));
+    internal Matrix4x4 Projection
+    {
+        get
+        {
+            var start = MathF.Pow(2, MathF.Floor(MathF.Log2(MathF.Max(nearest, 0.001f))) - 1);
+            return ProjectionFrom(FlatHeight > 0 ? Near : Math.Clamp(start, Near, MathF.Max(Near, Far / 2)));
+        }
+    }
 
     /// <summary>Draws once, now, into its target; also while it is switched off. Without a device nothing happens.</summary>
     public void Render() => GraphicsDevice.Current?.Draw(this);
@@ -171,6 +181,7 @@ public sealed class Camera : Component
     internal void Collect()
     {
         List.Clear();
+        Still.Clear();
         nearest = Far;
         Frustum = new Frustum(ViewProjection);
         var renderers = Renderer.Running;
@@ -182,6 +193,7 @@ public sealed class Camera : Component
 
         Collecting?.Invoke(this);
         List.Sort();
+        Still.Sort();
     }
 
     /// <summary>Tells that something is drawn inside the ball.</summary>

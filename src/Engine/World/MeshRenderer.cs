@@ -43,7 +43,8 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
             Rank = camera.RankOf(ball.Center, Material.Queue),
             Alpha = 1,
         };
-        camera.List.Add(item);
+        var list = ShaderLibrary.IsStill(Material.Shader) ? camera.Still : camera.List;
+        list.Add(item);
         if (Material.GetFloat("_OutlineWidth") <= 0)
             return;
         item.Material = Material.Outline ??= rim.Copy();
@@ -51,7 +52,7 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
         if (Material.TryGet("_OutlineColor", out var color))
             item.Material.Set("_OutlineColor", color);
         item.Queue++;
-        camera.List.Add(item);
+        list.Add(item);
     }
 
     /// <summary>Adds it to the shadow picture when it throws a shadow into what the light's frustum holds.</summary>

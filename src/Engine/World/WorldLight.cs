@@ -26,4 +26,7 @@ public sealed record WorldLight
     public float MistStart { get; init; }
 
     public float MistEnd { get; init; }
+
+    /// <summary>How high the mist lies: what stands above it is seen twice as well. 0 is everywhere.</summary>
+    public float MistHeight { get; init; }
 }

@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Social;
 /// <summary>A ruler's letters.</summary>
 internal sealed class MailBox(Player player)
 {
-    private const int WelcomeAward = 761;
+    private const int WelcomeAward = 762;
 
     private readonly OrderedDictionary<ulong, Mail> mails = [];
 

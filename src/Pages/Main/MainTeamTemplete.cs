@@ -188,15 +188,14 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        if (WorldCameraController.Instance is not { } camera || March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
+        if (March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
             return;
         }
 
-        camera.WorldCameraMode = CameraMode.DRAG_MODE;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        camera.MoveToPosition(place, () => Ways.Open(March is { IsOut: true } ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);

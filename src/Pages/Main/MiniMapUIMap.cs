@@ -57,7 +57,7 @@ public sealed class MiniMapUIMap : MainPart
     /// <summary>The place of the player stays in the middle, as far as the map reaches.</summary>
     protected override void Step()
     {
-        var place = WorldManager.Player is { } figure ? figure.Position : Ways.PlaceOfCity(Player.CurrentCityId) ?? Vector3.Zero;
+        var place = WorldManager.Player is { } figure ? figure.Position : WorldPathManager.PlaceOfCity(Player.CurrentCityId) ?? Vector3.Zero;
         if (place == shown || place == Vector3.Zero)
             return;
         shown = place;
@@ -76,7 +76,7 @@ public sealed class MiniMapUIMap : MainPart
         if (cities.TryGetValue(row.ID, out var known))
             return known;
         var made = CityNameTemplate.Node.Clone(CityNameRoot);
-        made.LocalPosition = GetLocalPositionOnMap(Ways.PlaceOfCity(row.ID) ?? Vector3.Zero);
+        made.LocalPosition = GetLocalPositionOnMap(WorldPathManager.PlaceOfCity(row.ID) ?? Vector3.Zero);
         made.Active = true;
         return cities[row.ID] = made.Get<MiniMapCity>()!;
     }

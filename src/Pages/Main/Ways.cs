@@ -1,9 +1,6 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
@@ -11,10 +8,6 @@ namespace Hufu.Pages.Main;
 internal static class Ways
 {
     public static void Lead(Component button, string page, object? data = null) => Events.Of(button).Click.Set(() => Open(page, data));
-
-    /// <summary>Where a city lies in the world.</summary>
-    public static Vector3? PlaceOfCity(int city) =>
-        WorldCityCityTable.Instance.findById(city) is { } row ? WorldPathManager.Instance?.GetWaypoint(row.Waypoint)?.Position : null;
 
     /// <summary>A page that isn't there yet is said to be closed.</summary>
     public static void Open(string page, object? data = null) => MenuManager.Instance.showPage(page, data, static result =>

@@ -130,7 +130,7 @@ public static class Houses
     /// <summary>A city on the map: walls with towers, a gate and a keep whose size tells its level.</summary>
     public static void City(Solid s, int level, SKColor owner)
     {
-        var size = 7f + level * 1.1f;
+        var size = 8.6f + level * 0.8f;
         s.Ink();
         s.Box(0, -1, 0, size * 1.12f, 1.3f, size * 1.12f, Earth);
         foreach (var side in (int[])[0, 90, 180, 270])
@@ -143,7 +143,7 @@ public static class Houses
             using var corner = s.At(size / 2, 0, size / 2);
             s.Ink();
             s.Box(0, 0, 0, 1.7f, 2.5f, 1.7f, Stone.Lighter(0.1f), 0.9f);
-            Roof(s, 2.6f, 2.5f, 2.5f, 1.1f, Tile, 0.2f);
+            Roof(s, 2.6f, 2.6f, 2.6f, 1.25f, Palette.Mix(Tile, owner, 0.3f), 0.2f);
         }
         using (s.At(0, 0, size / 2 + 0.1f))
         {
@@ -151,12 +151,12 @@ public static class Houses
             s.Box(0, 0, 0, 2.8f, 2.2f, 1.5f, Stone.Lighter(0.15f));
             s.Box(0, 0, 0.75f, 1.1f, 1.5f, 0.1f, DarkWood);
             Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false);
-            Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Tile);
+            Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Palette.Mix(Tile, owner, 0.3f));
         }
         Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, Palette.Mix(Tile, owner, 0.55f), 0.3f);
         Cottages(s, size);
-        Banner(s, size * 0.36f, size * 0.40f, 6.5f, owner);
-        Banner(s, -size * 0.36f, size * 0.40f, 6.5f, owner);
+        Banner(s, size * 0.36f, size * 0.40f, 7.4f, owner);
+        Banner(s, -size * 0.36f, size * 0.40f, 7.4f, owner);
     }
 
     /// <summary>An arched stone bridge along x.</summary>

@@ -34,7 +34,7 @@ public static class Beyond
     {
         var middle = (a + b + c) / 3;
         var height = terrain.Height(middle);
-        var color = LandBlock.Color(new Vector3(middle.X, MathF.Min(height, 8), middle.Y));
+        var color = Pigments.Land(new Vector3(middle.X, height, middle.Y), 0);
         if (height > Terrain.WaterLevel) color = Palette.Mix(color, s_plain, 0.7f);
 
         Vector3 Place(Vector2 at) => new(-at.X, Terrain.WaterLevel - 0.05f, at.Y);

@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.World;
 public sealed class River
 {
     /// <summary>The least room between a city and the middle of the river, and how far off the bend begins.</summary>
-    private const float Room = 72;
+    private const float CityRoom = 84;
     private const float Bend = 240;
 
     /// <summary>Pieces in which a river grows to its full width, and the share of its way that this takes.</summary>
@@ -30,10 +30,25 @@ public sealed class River
     /// <summary>The distance to the middle of the river in widths, up to 2.</summary>
     public float Distance(Vector2 at)
     {
-        foreach (var (city, shift) in _bends) at += shift * Noise.Step(Bend, Room, Vector2.Distance(city, at));
+        at = Straighten(at);
         var nearest = 2f;
         foreach (var (line, width) in _pieces) nearest = MathF.Min(nearest, line.Distance(at, width * 2) / width);
         return nearest;
+    }
+
+    /// <summary>How far a place is from the water, up to a limit.</summary>
+    public float Room(Vector2 at, float limit)
+    {
+        at = Straighten(at);
+        foreach (var (line, width) in _pieces) limit = MathF.Min(limit, line.Distance(at, limit + width) - width);
+        return limit;
+    }
+
+    /// <summary>Where a place would lie if the river went its way without bending around cities.</summary>
+    private Vector2 Straighten(Vector2 at)
+    {
+        foreach (var (city, shift) in _bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
+        return at;
     }
 
     private static IEnumerable<(Lines Line, float Width)> Grow(Vector2[] line, float width)
@@ -54,7 +69,7 @@ public sealed class River
         var way = Vector2.Normalize(line[Math.Min(near + 1, line.Length - 1)] - line[Math.Max(near - 1, 0)]);
         var across = new Vector2(-way.Y, way.X);
         var distance = Vector2.Dot(city - line[near], across);
-        if (Vector2.Distance(city, line[near]) >= Room) return Vector2.Zero;
-        return across * ((distance < 0 ? -Room : Room) - distance);
+        if (Vector2.Distance(city, line[near]) >= CityRoom) return Vector2.Zero;
+        return across * ((distance < 0 ? -CityRoom : CityRoom) - distance);
     }
 }

@@ -18,8 +18,7 @@ public static class SeenBlocks
     {
         var (camera, ground) = (layout.Cameras[level], layout.Terrain);
         var (down, half) = (Radians(camera.Eular[0]), Radians(camera.Fov / 2));
-        var reach = MathF.Min(camera.FarHigh, camera.Y / MathF.Tan(down - half)) + Spare;
-        var wide = MathF.Sqrt(reach * reach + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
+        var (from, to) = (camera.Y / MathF.Tan(down + half) - Spare, MathF.Min(camera.FarHigh, camera.Y / MathF.Tan(down - half)) + Spare);
         var (columns, rows) = ((int)(layout.Size / Cell), (int)((layout.Size + SouthOfWorld) / Cell));
 
         var text = new StringBuilder();
@@ -30,11 +29,15 @@ public static class SeenBlocks
             for (var z = 0; z < rows; z++)
             {
                 var south = z * Cell - SouthOfWorld;
-                var (left, right) = (Block(x * Cell - wide, ground.Columns), Block((x + 1) * Cell + wide, ground.Columns));
-                var (near, far) = (Block(south, ground.Rows), Block(south + Cell + reach, ground.Rows));
-                var seen = from row in Enumerable.Range(near, far - near + 1)
-                    from column in Enumerable.Range(left, right - left + 1)
-                    select row * ground.Columns + column;
+                var seen = new List<int>();
+                for (var row = Block(south + from, ground.Rows); row <= Block(south + Cell + to, ground.Rows); row++)
+                {
+                    // The farther north a row lies, the more of it is seen.
+                    var ahead = Math.Clamp((row + 1) * ground.BlockSize - south, 0, to);
+                    var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
+                    for (var column = Block(x * Cell - wide, ground.Columns); column <= Block((x + 1) * Cell + wide, ground.Columns); column++)
+                        seen.Add(row * ground.Columns + column);
+                }
                 text.Append(CultureInfo.InvariantCulture, $"pvs:{x},{z}|0|{string.Join(',', seen)}\n");
             }
         }

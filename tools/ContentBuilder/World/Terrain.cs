@@ -12,17 +12,18 @@ public sealed class Terrain
     /// <summary>The sea and all rivers stand at this height.</summary>
     public const float WaterLevel = -1.2f;
 
-    private const float Peak = 0.95f;
+    /// <summary>Least distance from mountains to the middle of a road and of a city.</summary>
+    private const float RoadRoom = 12;
+    private const float CityRoom = 74;
 
     private const float CityRadius = 45;
-    private const float SightWidth = 150;
-    private const float SightSlope = 0.7f;
+    private const float SightWidth = 130;
+    private const float SightSlope = 0.55f;
 
     private readonly WorldLayout _layout;
     private readonly Lines _coast;
     private readonly Lines _roads;
     private readonly River[] _rivers;
-    private readonly (Lines Line, WorldLayout.Range Range)[] _ranges;
     private readonly Vector2[] _cities;
 
     public Terrain(WorldLayout layout)
@@ -34,7 +35,7 @@ public sealed class Terrain
         Roads = [.. layout.Roads.Select(road => Curve.Follow(Nodes(road)))];
         _roads = new Lines(Roads);
         _rivers = [.. layout.Rivers.Select(river => new River(river, _cities))];
-        _ranges = [.. layout.Mountains.Select(range => (new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), range))];
+        Peaks = new Peaks(layout, Room, Clear);
         Bridges = [.. Roads.SelectMany(road => Bridge.Over(road, Height))];
     }
 
@@ -47,19 +48,24 @@ public sealed class Terrain
 
     public IReadOnlyList<Bridge> Bridges { get; }
 
+    public Peaks Peaks { get; }
+
     public bool IsNearCity(Vector2 at, float distance) => _cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 
     public float DistanceToRoad(Vector2 at, float within) => _roads.Distance(at, within);
 
-    public float Height(Vector2 at)
+    public float Height(Vector2 at) => Look(at).Height;
+
+    /// <summary>The height of a place, and the share of its mountain's height that it has; 0 in the plain.</summary>
+    public (float Height, float Rise) Look(Vector2 at)
     {
-        var rolling = 1.4f + Noise.Cloud(at.X * 0.006f, at.Y * 0.006f, 3, 3) * 9;
-        var height = rolling + Mountains(at);
-        height = float.Lerp(0.6f, height, Wild(at));
+        var rolling = 1.4f + MathF.Pow(Noise.Cloud(at.X * 0.009f, at.Y * 0.009f, 3, 3), 2) * 26;
+        var (wild, (mountain, rise)) = (Wild(at), Peaks.At(at));
+        var height = float.Lerp(0.6f, rolling + mountain, wild);
         var shore = Coast(at);
         height = float.Lerp(-_layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
         foreach (var river in _rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
-        return height;
+        return (height, rise * wild);
     }
 
     /// <summary>How far inside the land a point lies; negative in the sea. Wavier than the layout's few points.</summary>
@@ -69,18 +75,15 @@ public sealed class Terrain
         return (_coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
     }
 
-    private float Mountains(Vector2 at)
+    /// <summary>How far a place is from roads, cities and waters, up to a limit.</summary>
+    private float Room(Vector2 at, float limit)
     {
-        var most = 0f;
-        foreach (var (line, range) in _ranges)
-        {
-            var away = line.Distance(at, range.Width * 1.4f) / range.Width
-                + (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 3, 77) - 0.5f) * 0.7f;
-            if (away < 1) most = MathF.Max(most, range.Height * (1 - Noise.Step(0.1f, 1, away)));
-        }
-        if (most <= 0) return 0;
-        var crag = MathF.Pow(1 - MathF.Abs(Noise.Cloud(at.X * 0.017f, at.Y * 0.017f, 3, 9) * 2 - 1), 2.2f);
-        return MathF.Min(most * (0.1f + crag * Peak), Clear(at));
+        var room = MathF.Min(limit, _roads.Distance(at, limit + RoadRoom) - RoadRoom);
+        foreach (var city in _cities) room = MathF.Min(room, Vector2.Distance(city, at) - CityRoom);
+        if (room < limit / 4) return room;
+        room = MathF.Min(room, Coast(at) - 10);
+        foreach (var river in _rivers) room = MathF.Min(room, river.Room(at, limit));
+        return room;
     }
 
     /// <summary>The greatest height that hides no city from the cameras, which all look from the south.</summary>
@@ -101,7 +104,7 @@ public sealed class Terrain
     {
         var (beside, around) = (_layout.Terrain.LevelBesideRoads, _layout.Terrain.LevelAroundCities);
         var wild = Noise.Step(beside * 0.25f, beside * 1.6f, _roads.Distance(at, beside * 2));
-        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.3f, around, Vector2.Distance(city, at)));
+        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.75f, around * 1.4f, Vector2.Distance(city, at)));
         return wild;
     }
 

@@ -17,11 +17,11 @@ public static class WorldMap
     public static SKBitmap Land(Terrain terrain)
     {
         var step = terrain.Size / LandSide;
-        var heights = new float[(LandSide + 1) * (LandSide + 1)];
+        var places = new (float Height, float Rise)[(LandSide + 1) * (LandSide + 1)];
         Work.For(LandSide + 1, y =>
         {
             for (var x = 0; x <= LandSide; x++)
-                heights[y * (LandSide + 1) + x] = terrain.Height(new Vector2(x, LandSide - y) * step);
+                places[y * (LandSide + 1) + x] = terrain.Look(new Vector2(x, LandSide - y) * step);
         });
 
         var pixels = new SKColor[LandSide * LandSide];
@@ -30,13 +30,13 @@ public static class WorldMap
             for (var x = 0; x < LandSide; x++)
             {
                 var at = y * (LandSide + 1) + x;
-                var height = heights[at];
-                var color = LandBlock.Color(new Vector3(x * step, height, (LandSide - y) * step));
+                var (height, rise) = places[at];
+                var color = Pigments.Land(new Vector3(x * step, height, (LandSide - y) * step), rise);
                 if (height > Terrain.WaterLevel)
                 {
                     // From so far above the plain is one calm tone, else names and signs are hard to read on it.
                     color = Palette.Mix(s_plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
-                    var slope = (height - heights[at + 1]) * 0.62f + (heights[at + LandSide + 1] - height) * 0.42f;
+                    var slope = (height - places[at + 1].Height) * 0.62f + (places[at + LandSide + 1].Height - height) * 0.42f;
                     var light = Math.Clamp(-slope / step * 0.34f, -0.5f, 0.34f);
                     color = light > 0 ? color.Lighter(light) : color.Darker(-light);
                 }

@@ -10,8 +10,20 @@ internal sealed class GpuTarget
 
     /// <summary>Draws into a texture that can be shown afterwards.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture)
-        : this(device, texture.Width, texture.Height, 0)
+        : this(device, texture.Width, texture.Height, 1)
     {
+        Colors = texture;
+        device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
+        Check();
+    }
+
+    /// <summary>Draws into a texture and shares the depth of another target.</summary>
+    public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget other)
+    {
+        (this.device, Width, Height, Samples, Colors) = (device, texture.Width, texture.Height, 1, texture);
+        Handle = device.Gl.GenFramebuffer();
+        device.State.BindFramebuffer(Handle);
+        device.Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, other.depth);
         device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
         Check();
     }
@@ -27,13 +39,13 @@ internal sealed class GpuTarget
         device.State.BindFramebuffer(Handle);
         depth = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.DepthComponent24, (uint)width, (uint)height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
     }
 
     ~GpuTarget() => GiveBack();
 
-    /// <summary>Gives its memory back at once.</summary>
+    /// <summary>Gives its memory back at once, but not the texture it draws into.</summary>
     public void Free()
     {
         GC.SuppressFinalize(this);
@@ -42,7 +54,10 @@ internal sealed class GpuTarget
 
     public uint Handle { get; }
 
-    /// <summary>The colors of all samples, when it keeps them apart.</summary>
+    /// <summary>The texture it draws into, when it keeps one sample a pixel.</summary>
+    public Texture? Colors { get; }
+
+    /// <summary>The colors of all samples, when it keeps several apart.</summary>
     public uint SampledColors { get; private init; }
 
     public int Samples { get; }
@@ -74,7 +89,8 @@ internal sealed class GpuTarget
     private void GiveBack()
     {
         device.Discard(GpuResource.Framebuffer, Handle);
-        device.Discard(GpuResource.Renderbuffer, depth);
+        if (depth != 0)
+            device.Discard(GpuResource.Renderbuffer, depth);
         if (SampledColors != 0)
             device.Discard(GpuResource.Texture, SampledColors);
     }

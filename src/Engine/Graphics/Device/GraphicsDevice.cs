@@ -16,7 +16,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly int mostSamples;
     private readonly ShadowPass shadowPass;
+    private readonly RestingPicture resting;
     private readonly Material finish = new("Screen/Finish");
+    private readonly Material finishSingle = new("Screen/Finish Single");
     private readonly Material copy = new("Screen/Copy");
     private readonly Material blurring = new("Screen/Blur");
     private RenderTarget picture = new(1, 1);
@@ -33,6 +35,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Shaders = new ShaderLibrary(this);
         painter = new ListPainter(this);
         shadowPass = new ShadowPass(this);
+        resting = new RestingPicture(this, painter);
         sceneValues = gl.GenBuffer();
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, sceneValues);
         gl.Enable(EnableCap.ScissorTest);
@@ -84,6 +87,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         camera.Collect();
         var shadows = camera == Camera.Interface ? null : shadowPass.Draw(camera, painter);
         var target = camera.Target ?? picture;
+        if (target == picture && pictureIsFresh && DrawResting(camera, shadows))
+            return;
         var isFresh = target == picture ? pictureIsFresh : camera.Background != null;
         Open(target, camera != Camera.Interface && (isFresh || target == open && openIsSampled));
         var area = camera.Viewport;
@@ -91,9 +96,22 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.SetViewport((int)MathF.Round(area.X * target.Width), (int)MathF.Round(area.Y * target.Height), width, height);
         Clear(camera.Background);
         SetScene(SceneValues.For(camera, width, height, shadows));
+        painter.Draw(camera.Still);
         painter.Draw(camera.List);
         if (target != picture)
             Close();
+    }
+
+    /// <summary>Lets a camera that fills the picture save itself the work when it rests.</summary>
+    private bool DrawResting(Camera camera, Matrix4x4? shadows)
+    {
+        if (!Quality.HasNoCard || camera.Still.Count == 0 || camera.Background == null || camera.Viewport != new Rect(0, 0, 1, 1))
+            return false;
+        var scene = SceneValues.For(camera, picture.Width, picture.Height, shadows);
+        if (!resting.Draw(camera, picture, scene, shadowPass.Content))
+            return false;
+        pictureIsFresh = false;
+        return true;
     }
 
     /// <summary>Copies the picture into the window and fills the bars around it.</summary>
@@ -159,9 +177,12 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         if (open is { } target && openIsSampled)
         {
             var sampled = target.Gpu!.Sampled!;
-            State.BindSamples(sampled.SampledColors);
-            finish.Set("_Samples", sampled.Samples);
-            Fill(target, finish);
+            if (sampled.Colors == null)
+                State.BindSamples(sampled.SampledColors);
+            var material = sampled.Colors == null ? finish : finishSingle;
+            material.MainTexture = sampled.Colors;
+            material.Set("_Samples", sampled.Samples);
+            Fill(target, material);
         }
 
         open = null;
@@ -193,7 +214,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var texture = target.Gpu!;
         var samples = Math.Clamp(Quality.Samples, 1, mostSamples);
         if (isSampled && texture.Sampled?.Samples != samples)
-            texture.Sampled = GpuTarget.WithSamples(this, target.Width, target.Height, samples);
+            texture.Sampled = samples == 1
+                ? new GpuTarget(this, new RenderTarget(target.Width, target.Height))
+                : GpuTarget.WithSamples(this, target.Width, target.Height, samples);
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);
@@ -204,7 +227,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     }
 
     /// <summary>Clears depth, and the color when one is given.</summary>
-    private void Clear(Color? color)
+    public void Clear(Color? color)
     {
         State.SetDepth(tests: true, writes: true);
         var what = ClearBufferMask.DepthBufferBit;
@@ -235,6 +258,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var (width, height) = ((int)MathF.Round(Screen.Picture.Width * scale), (int)MathF.Round(Screen.Picture.Height * scale));
         if (picture.Width == width && picture.Height == height)
             return;
+        resting.Free();
         picture.Gpu?.Free();
         picture = new RenderTarget(width, height);
     }

@@ -31,13 +31,16 @@ internal sealed unsafe class ListPainter
         gl.VertexAttribPointer(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)20);
     }
 
-    public void Draw(DrawList list)
+    public void Draw(DrawList list) => Draw(list, 0, list.Count);
+
+    /// <summary>Draws the items from a place in the order up to another.</summary>
+    public void Draw(DrawList list, int first, int end)
     {
-        if (list.Count == 0)
+        if (first >= end)
             return;
-        Send(list);
+        Send(list, first, end);
         var offset = 0;
-        for (var place = 0; place < list.Count;)
+        for (var place = first; place < end;)
         {
             ref readonly var item = ref list.InOrder(place);
             var program = device.Shaders.Get(item.Material);
@@ -51,12 +54,21 @@ internal sealed unsafe class ListPainter
             }
 
             var count = item.IndexCount;
-            for (place++; place < list.Count && DrawItem.LookAlike(item, list.InOrder(place)); place++)
+            for (place++; place < end && DrawItem.LookAlike(item, list.InOrder(place)); place++)
                 count += list.InOrder(place).IndexCount;
             device.State.BindVertexArray(layout);
             device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(offset * sizeof(int)));
             offset += count;
         }
+    }
+
+    /// <summary>The place of the first item that what lies behind it shines through.</summary>
+    public int FindClear(DrawList list)
+    {
+        var place = 0;
+        while (place < list.Count && device.Shaders.Get(list.InOrder(place).Material).Look.Blend == BlendMode.Opaque)
+            place++;
+        return place;
     }
 
     /// <summary>Draws one triangle that covers everything; the shader places it.</summary>
@@ -75,7 +87,7 @@ internal sealed unsafe class ListPainter
     }
 
     /// <summary>Sends the corners as they are and the triangles in drawing order.</summary>
-    private void Send(DrawList list)
+    private void Send(DrawList list, int first, int end)
     {
         var corners = list.Vertices;
         if (corners.Length == 0)
@@ -84,7 +96,7 @@ internal sealed unsafe class ListPainter
         if (ordered.Length < triangles.Length)
             ordered = new int[triangles.Length * 2];
         var length = 0;
-        for (var place = 0; place < list.Count; place++)
+        for (var place = first; place < end; place++)
         {
             ref readonly var item = ref list.InOrder(place);
             if (item.Mesh != null)

@@ -24,7 +24,7 @@ internal struct SceneValues
     /// <summary>Color of the mist.</summary>
     public Vector4 Mist;
 
-    /// <summary>Start of the mist and one divided by its depth.</summary>
+    /// <summary>Start of the mist, and one divided by its depth and by its height.</summary>
     public Vector4 MistRange;
 
     /// <summary>Size of one dot of the shadow picture.</summary>
@@ -46,7 +46,7 @@ internal struct SceneValues
             Sky = new Vector4(light.Sky, 0),
             Ground = new Vector4(light.Ground, 0),
             Mist = new Vector4(light.Mist.R, light.Mist.G, light.Mist.B, 1),
-            MistRange = new Vector4(light.MistStart, depth > 0 ? 1 / depth : 0, 0, 0),
+            MistRange = new Vector4(light.MistStart, depth > 0 ? 1 / depth : 0, light.MistHeight > 0 ? 1 / light.MistHeight : 0, 0),
             ShadowSize = new Vector4(1f / Math.Max(1, Quality.ShadowSize), 0, 0, 0),
         };
     }

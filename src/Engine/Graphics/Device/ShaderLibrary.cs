@@ -23,6 +23,9 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
+    /// <summary>Whether what has this look never changes by itself.</summary>
+    public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
+
     public ShaderProgram Get(Material material)
     {
         if (material.Program is { } known && known.BelongsTo(device))

@@ -20,7 +20,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private uint framebuffer;
     private uint texture;
     private int size;
-    private int drawn;
+
+    /// <summary>The same number as long as the picture is the same.</summary>
+    public int Content { get; private set; }
 
     /// <summary>Draws the shadows for a camera and answers the way into the shadow picture; null when there are none.</summary>
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
@@ -41,9 +43,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
             return null;
         casters.Sort();
         var content = Describe(light);
-        if (content != drawn)
+        if (content != Content)
         {
-            drawn = content;
+            Content = content;
             Open();
             device.SetScene(new SceneValues { ViewProjection = light });
             painter.Draw(casters);
@@ -59,14 +61,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         var sum = new HashCode();
         sum.Add(light);
         sum.Add(Quality.ShadowSize);
-        for (var place = 0; place < casters.Count; place++)
-        {
-            ref readonly var item = ref casters.InOrder(place);
-            sum.Add(item.Mesh);
-            sum.Add(item.Mesh!.Version);
-            sum.Add(item.Transform);
-        }
-
+        casters.Describe(ref sum);
         return sum.ToHashCode();
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Game.State;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
@@ -15,7 +14,7 @@ public static partial class Util
         if (WorldPathManager.Instance is not { } roads)
             return null;
         if (!march.IsOut)
-            return WorldCityCityTable.Instance.findById(march.CurrentCityId) is { } city ? roads.GetWaypoint(city.Waypoint)?.Position : null;
+            return WorldPathManager.PlaceOfCity(march.CurrentCityId);
         if (WorldWarTeamManager.Instance?.TeamList.GetValueOrDefault(teamIndex) is { } figure)
             return figure.Position;
         return march.PathData.Path is { } path && roads.GetPath((int)path.CurPath) is { } road ? road.GetPositionOnPath(path.CurPer) : null;

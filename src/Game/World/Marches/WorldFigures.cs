@@ -9,7 +9,7 @@ internal static class WorldFigures
 {
     private const float Size = 7;
 
-    private static readonly Mesh shade = MakeShade();
+    private static readonly Mesh shade = Puff.Make(new Color(0.06f, 0.07f, 0.11f, 0.42f), 0.2f, (default, 1, 1));
     private static readonly Material shadeLook = new("Custom/Unlit");
 
     /// <summary>Makes somebody who can march. Without a model they are there, but not seen.</summary>
@@ -39,21 +39,5 @@ internal static class WorldFigures
             LocalScale = new Vector3(around.Radius * 0.75f * Size),
         };
         node.Add(new MeshRenderer { Mesh = shade, Material = shadeLook, CastsShadow = false });
-    }
-
-    private static Mesh MakeShade()
-    {
-        const int sides = 16;
-        var mesh = new Mesh { Positions = new Vector3[sides + 1], Colors = new uint[sides + 1], Indices = new int[sides * 3] };
-        mesh.Colors[sides] = new Color(0.06f, 0.07f, 0.11f, 0.42f).Packed;
-        for (var i = 0; i < sides; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-            mesh.Positions[i] = new Vector3(cos, 0, sin);
-            mesh.Colors[i] = new Color(0.06f, 0.07f, 0.11f, 0).Packed;
-            (mesh.Indices[i * 3], mesh.Indices[i * 3 + 1], mesh.Indices[i * 3 + 2]) = (sides, (i + 1) % sides, i);
-        }
-
-        return mesh;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
@@ -40,6 +41,10 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
                 paths[row.ID] = new WorldPath(row, [start.Position, .. nodes.GetValueOrDefault(row.ID, []), end.Position]);
         }
     }
+
+    /// <summary>Where a city lies; null for none, and while no world is loaded.</summary>
+    public static Vector3? PlaceOfCity(int city) =>
+        WorldCityCityTable.Instance.findById(city) is { } row ? Instance?.GetWaypoint(row.Waypoint)?.Position : null;
 
     public WorldWaypoint? GetWaypoint(int id) => waypoints.GetValueOrDefault(id);
 

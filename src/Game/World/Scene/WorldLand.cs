@@ -6,11 +6,11 @@ namespace Hufu.Game.World;
 /// <summary>Gives the world its ground and its light for as long as its scene is loaded.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>Mist begins and ends at so many heights of the camera: it lies over what is far for whoever looks.</summary>
-    private const float MistStart = 1.35f;
-    private const float MistEnd = 4;
+    /// <summary>Where the mist begins and ends, for the distance to the middle of the picture: it lies over what is far for whoever looks.</summary>
+    private const float MistStart = 1.1f;
+    private const float MistEnd = 2.5f;
 
-    private WorldLight light = new();
+    private WorldLight light = new() { MistHeight = 110 };
     private WorldLight former = WorldLight.Current;
 
     protected override void OnWake()
@@ -22,9 +22,11 @@ public sealed class WorldLand : Component
 
     protected override void OnLateUpdate()
     {
-        if (WorldCameraController.Instance is not { Node.Position.Y: var height } || height * MistStart == light.MistStart)
+        if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0 } camera })
             return;
-        WorldLight.Current = light = light with { MistStart = height * MistStart, MistEnd = height * MistEnd };
+        var distance = camera.Node.Position.Y / -camera.Forward.Y;
+        if (distance * MistStart != light.MistStart)
+            WorldLight.Current = light = light with { MistStart = distance * MistStart, MistEnd = distance * MistEnd };
     }
 
     protected override void OnDestroy()

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>Soft flat shapes that fade towards their edges: shadows under figures, mist, clouds.</summary>
+internal static class Puff
+{
+    private const int Sides = 18;
+
+    /// <summary>One shape of several rounds, each with its middle and its half length along both axes.</summary>
+    /// <param name="core">The share of each round that has the full color.</param>
+    public static Mesh Make(Color color, float core, params ReadOnlySpan<(Vector3 Middle, float X, float Z)> rounds)
+    {
+        const int corners = Sides * 2 + 1;
+        var mesh = new Mesh { Positions = new Vector3[rounds.Length * corners], Colors = new uint[rounds.Length * corners], Indices = new int[rounds.Length * Sides * 9] };
+        var index = 0;
+        for (var round = 0; round < rounds.Length; round++)
+        {
+            var ((middle, x, z), first) = (rounds[round], round * corners);
+            (mesh.Positions[first], mesh.Colors[first]) = (middle, color.Packed);
+            for (var i = 0; i < Sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                var (inner, next) = (first + 1 + i, first + 1 + (i + 1) % Sides);
+                mesh.Positions[inner] = middle + new Vector3(cos * x, 0, sin * z) * core;
+                mesh.Positions[inner + Sides] = middle + new Vector3(cos * x, 0, sin * z);
+                (mesh.Colors[inner], mesh.Colors[inner + Sides]) = (color.Packed, color.WithAlpha(0).Packed);
+                foreach (var corner in (ReadOnlySpan<int>)[first, next, inner, inner, next, next + Sides, inner, next + Sides, inner + Sides])
+                    mesh.Indices[index++] = corner;
+            }
+        }
+
+        return mesh;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// What moves above the land: clouds that drift with the wind and cranes on their way. There are only a few of them; those that
+/// stay behind when the camera goes on come up again before it.
+/// </summary>
+public sealed class WorldSky : Component
+{
+    private const int Clouds = 9;
+    private const float CloudHeight = 120;
+    private const float Wind = 4;
+
+    /// <summary>Clouds and cranes come again after so many units, to the east as well as to the north.</summary>
+    private const float Period = 1500;
+
+    /// <summary>Clouds grow clear when the camera comes nearer to them than this.</summary>
+    private const float ClearDistance = 260;
+
+    private const int Cranes = 5;
+    private const float CraneHeight = 95;
+    private const float CraneSpeed = 26;
+    private const float WingLength = 6;
+
+    private static readonly Color white = Color.Parse("FBF7EA");
+    private static readonly Color black = Color.Parse("2C3E46");
+
+    private readonly Node[] clouds = new Node[Clouds];
+    private readonly Material cloudLook = new("Custom/Unlit");
+    private readonly Mesh wings = MakeWings();
+    private Node flock;
+
+    protected override void OnWake()
+    {
+        var shape = Puff.Make(
+            white.WithAlpha(0.5f), 0.45f, (default, 62, 24), (new Vector3(38, 5, 8), 40, 17), (new Vector3(-44, 4, -6), 44, 15), (new Vector3(6, 9, 4), 34, 14));
+        for (var i = 0; i < Clouds; i++)
+        {
+            clouds[i] = new Node("Cloud", Node) { LocalScale = new Vector3(0.9f + i % 4 * 0.25f) };
+            clouds[i].Add(new MeshRenderer { Mesh = shape, Material = cloudLook, CastsShadow = false });
+        }
+
+        flock = new Node("Cranes", Node) { LocalRotation = Turns.FromDegrees(new Vector3(0, 78, 0)) };
+        flock.Add(new MeshRenderer { Mesh = wings, Material = new Material("Custom/Unlit"), CastsShadow = false });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0 } camera })
+            return;
+        var (eye, forward) = (camera.Node.Position, camera.Forward);
+        var seen = eye - forward * (eye.Y / forward.Y);
+        cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp((eye.Y - CloudHeight) / ClearDistance, 0, 1)));
+        for (var i = 0; i < Clouds; i++)
+        {
+            // Neither the rows nor the columns of three repeat each other's steps.
+            var (column, row) = (i % 3 + i / 3 * 0.37f, i / 3 + i % 3 * 0.29f);
+            clouds[i].Position = Near(seen, new Vector3(column * Period / 3 + (float)Time.Now * Wind, CloudHeight + i * 4, row * Period / 3));
+        }
+
+        flock.Position = Near(seen, new Vector3((float)Time.Now * CraneSpeed, CraneHeight, 340 + (float)Time.Now * CraneSpeed * 0.2f));
+        Flap((float)Time.Now);
+    }
+
+    /// <summary>The one of all places, a period apart, that is nearest to what is seen.</summary>
+    private static Vector3 Near(Vector3 seen, Vector3 place) => new(
+        place.X + MathF.Round((seen.X - place.X) / Period) * Period,
+        place.Y,
+        place.Z + MathF.Round((seen.Z - place.Z) / Period) * Period);
+
+    private static Mesh MakeWings()
+    {
+        var mesh = new Mesh { Positions = new Vector3[Cranes * 9], Colors = new uint[Cranes * 9], Indices = [.. Enumerable.Range(0, Cranes * 9)], KeepsIndices = true };
+        for (var i = 0; i < mesh.Colors.Length; i++)
+            mesh.Colors[i] = (i % 9 is 2 or 5 ? black : white).Packed;
+        return mesh;
+    }
+
+    /// <summary>Each crane is a long body and two wings; they fly in a wedge.</summary>
+    private void Flap(float time)
+    {
+        for (var i = 0; i < Cranes; i++)
+        {
+            var rank = (i + 1) / 2;
+            var place = new Vector3((i % 2 == 0 ? 1 : -1) * rank * 12, rank % 2 * 2, -rank * 11);
+            var (lift, spread) = MathF.SinCos(MathF.Sin(time * 5 + i * 1.7f) * 0.55f + 0.15f);
+            var corners = wings.Positions.AsSpan(i * 9, 9);
+            for (var side = 0; side < 2; side++)
+            {
+                corners[side * 3] = place + new Vector3(0, 0, 1.6f);
+                corners[side * 3 + 1] = place + new Vector3(0, 0, -1.4f);
+                corners[side * 3 + 2] = place + new Vector3((side * 2 - 1) * spread, lift, -0.15f) * WingLength;
+            }
+
+            (corners[6], corners[7], corners[8]) = (place + new Vector3(0, 0, 5), place + new Vector3(0.7f, 0, -3.5f), place + new Vector3(-0.7f, 0, -3.5f));
+        }
+
+        wings.Changed();
+    }
+}

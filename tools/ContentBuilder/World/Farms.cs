@@ -1,0 +1,96 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>Fields and hamlets around the cities, where the ground is level and nothing else stands.</summary>
+public sealed class Farms(Site site)
+{
+    private const float Side = 20;
+    private const float Path = 1.6f;
+    private const int Strips = 4;
+
+    /// <summary>Fields lie between these distances from a city.</summary>
+    private const float Nearest = 74;
+    private const float Farthest = 150;
+
+    /// <summary>Steeper ground isn't tilled.</summary>
+    private const float Level = 1.1f;
+
+    private static readonly SKColor[] s_crops = [new(0xA8, 0xC0, 0x5C), new(0xDE, 0xB9, 0x58), new(0x84, 0xB0, 0x62), new(0xC8, 0x9E, 0x66), new(0xBF, 0xC9, 0x6E)];
+    private static readonly SKColor s_roof = Houses.Tile.Lighter(0.16f);
+
+    private readonly List<Vector2> _taken = [];
+
+    /// <summary>Whether a place belongs to a field or a hamlet.</summary>
+    public bool Holds(Vector2 at) => _taken.Any(place => MathF.Abs(place.X - at.X) < Side * 0.75f && MathF.Abs(place.Y - at.Y) < Side * 0.75f);
+
+    public void Build()
+    {
+        site.Solid.NoInk();
+        foreach (var (_, x, y) in site.Scatter(Side, 61))
+        {
+            var at = new Vector2(x + 0.5f, y + 0.5f) * Side;
+            if (!site.Holds(at) || !IsFarmland(at)) continue;
+            _taken.Add(at);
+            if (Noise.At(x, y, 62) < 0.14f) Hamlet(at, x, y);
+            else Field(at, x, y);
+        }
+    }
+
+    private bool IsFarmland(Vector2 at)
+    {
+        var terrain = site.Terrain;
+        if (!terrain.IsNearCity(at, Farthest) || terrain.IsNearCity(at, Nearest)) return false;
+        if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.52f || terrain.DistanceToRoad(at, Side) < Side * 0.85f) return false;
+        Vector2[] corners = [at, at + new Vector2(Side, Side) / 2, at - new Vector2(Side, Side) / 2, at + new Vector2(Side, -Side) / 2, at + new Vector2(-Side, Side) / 2];
+        var places = corners.Select(terrain.Look).ToArray();
+        return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
+    }
+
+    /// <summary>Strips of one crop, with a path around them.</summary>
+    private void Field(Vector2 at, int x, int y)
+    {
+        var crop = s_crops[(int)(Noise.At(x, y, 64) * s_crops.Length)];
+        var isAlong = Noise.At(x, y, 65) < 0.5f;
+        const float half = Side / 2 - Path;
+        for (var i = 0; i < Strips; i++)
+        {
+            var (low, high) = (half * (2f * i / Strips - 1), half * (2f * (i + 1) / Strips - 1));
+            Vector3 Lay(float along, float across)
+            {
+                var place = at + (isAlong ? new Vector2(along, across) : new Vector2(across, along));
+                return new Vector3(place.X, site.Terrain.Height(place) + 0.5f, place.Y);
+            }
+
+            site.Quad(Lay(low, -half), Lay(high, -half), Lay(high, half), Lay(low, half), i % 2 == 0 ? crop : crop.Darker(0.1f));
+        }
+    }
+
+    private void Hamlet(Vector2 at, int x, int y)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + Noise.At(x, y, 66)) * MathF.Tau / 3);
+            var place = at + new Vector2(sin, cos) * Side * 0.36f;
+            using var _ = site.At(place, site.Terrain.Height(place), Noise.At(x + i, y, 67) * 90, 1.9f + Noise.At(x, y + i, 68) * 0.5f);
+            Hut(site.Solid);
+        }
+        site.Solid.NoInk();
+    }
+
+    private static void Hut(Solid s)
+    {
+        s.Ink();
+        s.Box(0, 0, 0, 3, 2, 2, Houses.Wall);
+        s.Ink();
+        Vector3 a = new(-1.8f, 1.8f, 1.45f), b = new(1.8f, 1.8f, 1.45f), c = new(1.8f, 1.8f, -1.45f), d = new(-1.8f, 1.8f, -1.45f);
+        Vector3 left = new(-1.5f, 3.7f, 0), right = new(1.5f, 3.7f, 0);
+        s.Quad(a, b, right, left, s_roof);
+        s.Quad(c, d, left, right, s_roof.Darker(0.3f));
+        s.Triangle(b, c, right, Houses.Wall.Darker(0.1f));
+        s.Triangle(d, a, left, Houses.Wall.Darker(0.1f));
+    }
+}

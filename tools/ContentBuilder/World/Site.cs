@@ -1,0 +1,51 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>The square of the world that a block covers, with the model that is built there. Places are those of the world.</summary>
+public sealed class Site(Terrain terrain, int column, int row)
+{
+    private readonly float _side = terrain.Ground.BlockSize;
+
+    public Terrain Terrain => terrain;
+
+    public Solid Solid { get; } = new();
+
+    /// <summary>The corner with the lowest x and z.</summary>
+    public Vector2 Corner { get; } = new Vector2(column, row) * terrain.Ground.BlockSize;
+
+    public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + _side && at.Y < Corner.Y + _side;
+
+    /// <summary>Places of an even grid over the whole world that lie in this block, each moved about within its cell.</summary>
+    public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
+    {
+        for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + _side) / step; x++)
+        {
+            for (var y = (int)(Corner.Y / step) - 1; y <= (Corner.Y + _side) / step; y++)
+            {
+                var place = new Vector2(x + Paint.Noise.At(x, y, seed), y + Paint.Noise.At(x, y, seed + 1)) * step;
+                if (Holds(place)) yield return (place, x, y);
+            }
+        }
+    }
+
+    /// <summary>Builds around a place until the returned scope ends.</summary>
+    public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1) =>
+        Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale);
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
+    {
+        Triangle(a, b, c, color);
+        Triangle(a, c, d, color);
+    }
+
+    /// <summary>Solids count x the other way.</summary>
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color)
+    {
+        Vector3 Place(Vector3 point) => new(Corner.X - point.X, point.Y, point.Z - Corner.Y);
+
+        Solid.Triangle(Place(a), Place(b), Place(c), color);
+    }
+}
