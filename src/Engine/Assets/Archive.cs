@@ -20,10 +20,12 @@ internal sealed class Archive : IDisposable
     private const int Deflated = 8;
 
     private readonly SafeFileHandle file;
+    private readonly string path;
     private readonly long start;
 
     public Archive(string path, long offset)
     {
+        this.path = path;
         start = offset;
         file = File.OpenHandle(path, options: FileOptions.RandomAccess);
         try
@@ -43,12 +45,8 @@ internal sealed class Archive : IDisposable
 
     public byte[] Read(Entry entry)
     {
-        Span<byte> head = stackalloc byte[ContentHeadSize];
-        Fill(head, start + entry.Position);
-        Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
-        var names = BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
         var packed = new byte[entry.PackedSize];
-        Fill(packed, start + entry.Position + ContentHeadSize + names);
+        Fill(packed, FindContent(entry));
         if (entry.Method == Stored)
             return packed;
 
@@ -57,6 +55,28 @@ internal sealed class Archive : IDisposable
         using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
         unpacker.ReadExactly(content);
         return content;
+    }
+
+    /// <summary>The content of an entry that isn't packed, where it lies.</summary>
+    public FileView Map(Entry entry)
+    {
+        Check(entry.Method == Stored);
+        return new FileView(path, FindContent(entry), (int)entry.Size);
+    }
+
+    /// <summary>Reads an entry also after the archive was closed.</summary>
+    public byte[] ReadAgain(Entry entry)
+    {
+        using var again = new Archive(path, start);
+        return again.Read(entry);
+    }
+
+    private long FindContent(Entry entry)
+    {
+        Span<byte> head = stackalloc byte[ContentHeadSize];
+        Fill(head, start + entry.Position);
+        Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
+        return start + entry.Position + ContentHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
     }
 
     private List<Entry> ReadDirectory()

@@ -78,6 +78,9 @@ public sealed class Bundle : IDisposable
         });
     }
 
+    /// <summary>A large file where it lies in the bundle, which must hold it unpacked; null when there is none of that name.</summary>
+    public FileView? Map(string name) => Find(name) is { } entry ? archive.Map(entry) : null;
+
     /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
     public Atlas? LoadAtlas(string name)
     {
@@ -102,6 +105,8 @@ public sealed class Bundle : IDisposable
         where T : class
     {
         var result = (T)asset;
+        if (asset is Texture texture)
+            texture.Source = () => ((Texture)AssetFormat.For<Texture>(entry.Path).Read(entry.Path, archive.ReadAgain(entry))).Pixels!;
         if (asset is not (string or byte[]))
             loaded[entry] = new WeakReference<object>(asset);
         return result;

@@ -6,6 +6,8 @@ namespace Hufu.Engine;
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
+    private byte[]? pixels = pixels;
+
     public string Name { get; init; } = "";
 
     public int Width { get; } = width;
@@ -13,7 +15,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
-    public byte[]? Pixels { get; } = pixels;
+    public byte[]? Pixels => pixels ??= Source?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
@@ -29,10 +31,23 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;
 
+    /// <summary>Reads the pixels anew: a picture that has this needs no copy beside the one on the graphics card.</summary>
+    internal Func<byte[]>? Source { get; set; }
+
     internal GpuTexture? Gpu { get; set; }
 
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
+
+    /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
+    public void Prepare() => GraphicsDevice.Current?.Find(this);
+
+    /// <summary>The graphics card has them now.</summary>
+    internal void ReleasePixels()
+    {
+        if (Source != null)
+            pixels = null;
+    }
 
     public void Changed() => Changed(0, Height);
 

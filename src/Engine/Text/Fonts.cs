@@ -25,13 +25,26 @@ public static class Fonts
     internal static float Density { get; private set; } = 1;
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
-    public static void Register(FontKind kind, byte[] file) => Register(kind, () => file);
+    public static void Register(FontKind kind, byte[] file) => Register(kind, () => Open(file));
 
-    /// <summary>Adds a font file that is only read when a character needs it.</summary>
-    public static void Register(FontKind kind, Func<byte[]> read)
+    /// <summary>Adds a font file that is only opened when a character needs it, and read where it lies: font files are large.</summary>
+    public static void Register(FontKind kind, Func<FileView> open) => Register(kind, () =>
     {
-        chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Open(read()) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
+        var file = open();
+        return SKData.Create(file.Address, file.Length, (_, _) => file.Dispose());
+    });
+
+    private static void Register(FontKind kind, Func<SKData> open)
+    {
+        chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Read(open) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
         Panels.TextChanged();
+    }
+
+    /// <summary>Opens the fonts that every page needs, at a time when nothing moves.</summary>
+    public static void Prepare()
+    {
+        foreach (var kind in (ReadOnlySpan<FontKind>)[FontKind.Body, FontKind.Strong, FontKind.Title])
+            FaceFor(kind, 'A');
     }
 
     /// <summary>Forgets all fonts, for whoever wants to load others.</summary>
@@ -78,12 +91,16 @@ public static class Fonts
         return found;
     }
 
-    /// <summary>Font files are large: they are read where they lie, not copied.</summary>
-    private static SKTypeface? Open(byte[] file)
+    private static SKTypeface? Read(Func<SKData> open)
+    {
+        using var data = open();
+        return SKTypeface.FromData(data);
+    }
+
+    private static SKData Open(byte[] file)
     {
         var held = GCHandle.Alloc(file, GCHandleType.Pinned);
-        using var data = SKData.Create(held.AddrOfPinnedObject(), file.Length, (_, _) => held.Free());
-        return SKTypeface.FromData(data);
+        return SKData.Create(held.AddrOfPinnedObject(), file.Length, (_, _) => held.Free());
     }
 
     private static FontFace NewFace(SKTypeface typeface)

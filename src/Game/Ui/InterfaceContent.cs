@@ -20,11 +20,12 @@ public static class InterfaceContent
         foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts"])
             AssetBundleManager.UnloadAssetBundle(bundle);
         AssetBundleManager.LoadAssetBundle("ui");
+        AssetBundleManager.LoadAssetBundle("fonts");
         Fonts.Clear();
         foreach (var (kind, files) in fonts)
         {
             foreach (var file in files)
-                Fonts.Register(kind, () => Need<byte[]>("fonts", file));
+                Fonts.Register(kind, () => AssetBundleManager.GetRawAssetBundle("fonts")?.Map(file) ?? throw Lacks("fonts", file));
         }
 
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
@@ -34,6 +35,14 @@ public static class InterfaceContent
         foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
             MotionClip.Library[clip.Name] = clip;
         Scenes.Source = FillScene;
+    }
+
+    /// <summary>Does now what the first pages would otherwise wait for.</summary>
+    public static void Prepare()
+    {
+        Fonts.Prepare();
+        foreach (var page in Atlas.Shared.Sprites.Values.Select(static sprite => sprite.Texture).Distinct())
+            page.Prepare();
     }
 
     /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
@@ -51,5 +60,7 @@ public static class InterfaceContent
 
     private static T Need<T>(string bundle, string asset)
         where T : class =>
-        AssetBundleManager.LoadAsset<T>(bundle, asset) ?? throw new InvalidDataException($"The content lacks '{asset}' of '{bundle}'. Build it anew.");
+        AssetBundleManager.LoadAsset<T>(bundle, asset) ?? throw Lacks(bundle, asset);
+
+    private static InvalidDataException Lacks(string bundle, string asset) => new($"The content lacks '{asset}' of '{bundle}'. Build it anew.");
 }

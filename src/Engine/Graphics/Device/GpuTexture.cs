@@ -63,13 +63,14 @@ internal sealed unsafe class GpuTexture
         version = texture.Version;
         var (first, end) = texture.ChangedRows;
         texture.ChangedRows = (texture.Height, 0);
-        if (texture.Pixels == null || end <= first)
+        if (end <= first || texture.Pixels == null)
             return;
         Bind();
         for (var last = end; last > first; last -= RowsAtOnce)
             Send(texture, Math.Max(first, last - RowsAtOnce), last);
         if (texture.SmallCopies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
+        texture.ReleasePixels();
     }
 
     private void GiveBack()
