@@ -6,7 +6,6 @@ flat passed vec3 shaded;
 flat passed vec3 sunlit;
 flat passed float part;
 passed vec3 inShadow;
-passed float haze;
 
 #ifdef VERTEX
 void main() {
@@ -14,17 +13,17 @@ void main() {
     vec3 fromEye = point.xyz - eye.xyz;
     vec3 side = normalize(mat3(itemTransform) * normal);
     side = dot(side, fromEye) > 0.0 ? -side : side;
-    vec3 base = color.rgb * color.rgb;
-    shaded = base * mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
-    sunlit = base * sun.rgb * max(0.0, dot(side, toSun.xyz));
+    vec3 around = mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
+    vec3 direct = sun.rgb * max(0.0, dot(side, toSun.xyz));
+    float haze = thickness(length(fromEye), point.y);
+    shaded = mix(color.rgb * sqrt(around), mist.rgb, haze);
+    sunlit = mix(color.rgb * sqrt(around + direct), mist.rgb, haze);
     part = color.a;
     inShadow = placeInShadow(point.xyz, side);
-    haze = thickness(length(fromEye), point.y);
     gl_Position = viewProjection * point;
 }
 #else
 void main() {
-    vec3 shade = sqrt(shaded + sunlit * sunAt(inShadow));
-    result = vec4(mix(shade, mist.rgb, haze), part);
+    result = vec4(mix(shaded, sunlit, sunAt(inShadow)), part);
 }
 #endif

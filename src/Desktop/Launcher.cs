@@ -67,6 +67,8 @@ internal static class Launcher
             yield break;
         }
 
+        if (StreamingAssets.GetTexture("Icon.png") is { } icon)
+            GameWindow.Icon = icon;
         Audio.Open();
         if (starting.Result != null)
             Machine.KnownReachability = Reachability.Local;

@@ -18,20 +18,21 @@ public static class Frame
     private static readonly Action[] Order =
     [
         Background.Deliver,
-        () => Input?.Invoke(),
+        () => Guard.Raise(Input),
         UiInput.Run,
         DelayedCalls.Run,
         Updates.StartNew,
         Updates.Run,
         Tween.RunAll,
         TaskRunner.RunFrame,
-        () => Hub?.Invoke(),
+        () => Guard.Raise(Hub),
+        Updates.StartNew,
         Updates.RunLate,
         Node.DestroyDoomed,
         Audio.Update,
-        () => Draw?.Invoke(),
+        () => Guard.Raise(Draw),
         TaskRunner.RunEndOfFrame,
-        () => End?.Invoke(),
+        () => Guard.Raise(End),
     ];
 
     /// <summary>Runs one frame that comes <paramref name="realSeconds"/> after the last one.</summary>

@@ -26,4 +26,17 @@ public static class Guard
             Log.Error(fault);
         }
     }
+
+    /// <summary>Calls every handler of an event, whatever becomes of the others.</summary>
+    public static void Raise(Action? handlers)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            Run(handler);
+    }
+
+    public static void Raise<T>(Action<T>? handlers, T argument)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            Run(handler, argument);
+    }
 }

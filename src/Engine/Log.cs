@@ -13,5 +13,19 @@ public static class Log
 
     public static void Error(Exception fault) => Write(LogLevel.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? "");
 
-    private static void Write(LogLevel level, string text, string stack) => Written?.Invoke(new LogLine(level, text, stack));
+    private static void Write(LogLevel level, string text, string stack)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(new LogLine(level, text, stack));
+            }
+            catch (Exception fault)
+            {
+                // Who writes a line may be handling a fault already: one of the log itself must not come on top of it.
+                Console.Error.WriteLine(fault);
+            }
+        }
+    }
 }

@@ -17,7 +17,9 @@ public sealed class LocalWorld : IDisposable
     private readonly Servers servers;
     private readonly ContentHost host;
     private readonly Updates updates;
-    private readonly Port[] ports;
+    private readonly Port web;
+    private readonly Port login;
+    private readonly Port game;
     private readonly ITimer timer;
 
     private LocalWorld(LocalWorldOptions options)
@@ -28,15 +30,13 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates);
-        ports =
-        [
-            new Port(options.WebPort, new WebServer(host.Answer).Serve),
-            new Port(options.LoginPort, peer => new LoginConnection(realm, servers, peer).Run()),
-            new Port(options.GamePort, peer => new GameConnection(realm, peer).Run()),
-        ];
-        host.Address = $"http://{ports[0].Address}";
-        host.LoginAddress = LoginAddress;
-        servers.GamePort = ports[2].Number;
+        // This one first: no other port can be taken already.
+        web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
+        login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
+        game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
+        host.Address = $"http://{web.Address}";
+        host.LoginAddress = login.Address;
+        servers.GamePort = game.Number;
         timer = options.Time.CreateTimer(_ => Advance(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
 
@@ -46,9 +46,9 @@ public sealed class LocalWorld : IDisposable
     /// <summary>Base address of the content updates.</summary>
     public string ContentAddress => host.Address + "/content";
 
-    public string LoginAddress => ports[1].Address;
+    public string LoginAddress => login.Address;
 
-    public string GameAddress => ports[2].Address;
+    public string GameAddress => game.Address;
 
     public ServerLog Log { get; }
 
@@ -60,7 +60,7 @@ public sealed class LocalWorld : IDisposable
     public IReadOnlyList<UploadedLog> UploadedLogs => host.Logs;
 
     /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
-    public bool IsIdle => ports.All(port => port.IsIdle);
+    public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle;
 
     public static LocalWorld Start(LocalWorldOptions options) => new(options);
 
@@ -78,12 +78,12 @@ public sealed class LocalWorld : IDisposable
     /// <summary>Breaks all connections to the login and game servers, as a failing network would.</summary>
     public void DropClients()
     {
-        ports[1].DropClients();
-        ports[2].DropClients();
+        login.DropClients();
+        game.DropClients();
     }
 
     /// <summary>Sends bytes to everybody in the game as they are: no client may trust what a server sends.</summary>
-    public void Babble(ReadOnlyMemory<byte> bytes) => ports[2].Send(bytes);
+    public void Babble(ReadOnlyMemory<byte> bytes) => game.Send(bytes);
 
     /// <summary>Sends the player of an account away, as when he signs in elsewhere.</summary>
     public void Kick(string account)
@@ -98,8 +98,9 @@ public sealed class LocalWorld : IDisposable
     public void Dispose()
     {
         timer.Dispose();
-        foreach (var port in ports)
-            port.Dispose();
+        web.Dispose();
+        login.Dispose();
+        game.Dispose();
         updates.Dispose();
     }
 

@@ -6,12 +6,8 @@ public sealed record LocalWorldOptions
     /// <summary>The design tables: the folder that holds the variants, or a built bundle "data".</summary>
     public required string Tables { get; init; }
 
-    /// <summary>0 takes any free port.</summary>
+    /// <summary>The one port that clients must know; 0 takes any free one. The others are always free ones.</summary>
     public int WebPort { get; init; }
-
-    public int LoginPort { get; init; }
-
-    public int GamePort { get; init; }
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

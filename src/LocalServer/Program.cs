@@ -1,21 +1,42 @@
+using System.Globalization;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Hufu.LocalServer;
 
-// Starts the servers alone, for a client elsewhere on this machine:
+// Starts the servers alone, for a client elsewhere on this machine, and tells the address that ./play --server wants:
 // dotnet run --project src/LocalServer -- [--tables content/tables] [--port 8080] [--chinese]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var index && index + 1 < args.Length ? args[index + 1] : null;
 
-using var world = LocalWorld.Start(new LocalWorldOptions
+if (!ushort.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var port))
 {
-    Tables = Option("--tables") ?? Path.Combine("content", "tables"),
-    WebPort = int.Parse(Option("--port") ?? "0"),
-    Language = args.Contains("--chinese") ? Language.Chinese : Language.English,
-    Log = Console.Error.WriteLine,
-});
-using var stop = new ManualResetEventSlim();
-Console.CancelKeyPress += (_, press) =>
+    Console.Error.WriteLine("--port wants a number up to 65535.");
+    return 2;
+}
+
+try
 {
-    press.Cancel = true;
-    stop.Set();
-};
-Console.WriteLine(world.ConfigurationAddress);
-stop.Wait();
+    using var world = LocalWorld.Start(new LocalWorldOptions
+    {
+        Tables = Option("--tables") ?? Path.Combine("content", "tables"),
+        WebPort = port,
+        Language = args.Contains("--chinese") ? Language.Chinese : Language.English,
+        Log = Console.Error.WriteLine,
+    });
+    Console.WriteLine(world.ConfigurationAddress);
+    using var stop = new ManualResetEventSlim();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    stop.Wait();
+    return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stop.Set();
+    }
+}
+catch (Exception fault) when (fault is SocketException or FileNotFoundException)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}

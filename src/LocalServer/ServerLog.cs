@@ -5,6 +5,9 @@ namespace Hufu.LocalServer;
 /// <summary>What went wrong on the servers, for people who read along and for tests that want none of it.</summary>
 public sealed class ServerLog(Action<string>? write)
 {
+    /// <summary>A client that asks wrongly all day must not fill the memory.</summary>
+    private const int MaxKept = 200;
+
     private readonly ConcurrentQueue<string> unanswered = [];
     private readonly ConcurrentQueue<string> faults = [];
 
@@ -16,15 +19,21 @@ public sealed class ServerLog(Action<string>? write)
 
     internal void Unanswered(MessageId request)
     {
-        unanswered.Enqueue(request.ToString());
+        Keep(unanswered, request.ToString());
         write?.Invoke($"Nobody answers {request}");
     }
 
-    internal void Fault(MessageId request, Exception fault)
+    /// <param name="where">The request or task that failed.</param>
+    /// <param name="fault">What happened.</param>
+    internal void Fault(string where, Exception fault)
     {
-        faults.Enqueue($"{request}: {fault}");
-        write?.Invoke($"{request} failed: {fault}");
+        Keep(faults, $"{where}: {fault}");
+        write?.Invoke($"{where} failed: {fault}");
     }
 
-    internal void Info(string text) => write?.Invoke(text);
+    private static void Keep(ConcurrentQueue<string> lines, string line)
+    {
+        if (lines.Count < MaxKept)
+            lines.Enqueue(line);
+    }
 }

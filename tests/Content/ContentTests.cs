@@ -5,10 +5,10 @@ namespace Hufu.Content.Tests;
 
 public class ContentTests
 {
-    private static readonly string s_content = Project.Around(AppContext.BaseDirectory).At("content");
+    private static readonly string content = Project.Around(AppContext.BaseDirectory).At("content");
 
     [Fact]
-    public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(s_content));
+    public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(content));
 
     /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>
     [Theory]
@@ -27,7 +27,8 @@ public class ContentTests
         var copy = Directory.CreateTempSubdirectory("content").FullName;
         try
         {
-            foreach (var folder in new[] { "tables/default", "world", "art" }) Copy(folder, copy);
+            foreach (var folder in new[] { "tables/default", "world", "art" })
+                Copy(folder, copy);
             var file = $"tables/default/{table}.txt";
             Spoil(Path.Combine(copy, file), line, column, value);
             Assert.Contains(ContentChecks.Run(copy), fault =>
@@ -42,7 +43,7 @@ public class ContentTests
     private static void Copy(string folder, string target)
     {
         var to = Directory.CreateDirectory(Path.Combine(target, folder)).FullName;
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(s_content, folder)))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content, folder)))
             File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 

@@ -6,11 +6,11 @@ namespace Hufu.ContentBuilder.Tests;
 /// <summary>Bundles are made again exactly when something they come from changed, and a fault never costs a good bundle.</summary>
 public sealed class BuilderTests : IDisposable
 {
-    private readonly string _root = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly string root = Directory.CreateTempSubdirectory("content").FullName;
 
-    private string Target => Path.Combine(_root, "out");
+    private string Target => Path.Combine(root, "out");
 
-    public void Dispose() => Directory.Delete(_root, true);
+    public void Dispose() => Directory.Delete(root, true);
 
     [Fact]
     public void Only_what_changed_is_made_again()
@@ -39,7 +39,7 @@ public sealed class BuilderTests : IDisposable
         Write("a.txt", "good");
         Run("a");
         Write("a.txt", "bad");
-        var faults = new Faults(_root);
+        var faults = new Faults(root);
         Assert.Equal(0, Run(faults, "a"));
         Assert.Equal("good", Read("a"));
         var text = new StringWriter();
@@ -50,7 +50,7 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(1, Run("a"));
     }
 
-    private void Write(string name, string text) => File.WriteAllText(Path.Combine(_root, name), text);
+    private void Write(string name, string text) => File.WriteAllText(Path.Combine(root, name), text);
 
     private string Read(string bundle)
     {
@@ -59,17 +59,18 @@ public sealed class BuilderTests : IDisposable
         return reader.ReadToEnd();
     }
 
-    private int Run(params string[] names) => Run(new Faults(_root), names);
+    private int Run(params string[] names) => Run(new Faults(root), names);
 
-    private int Run(Faults faults, params string[] names) => new Builder(_root, Target, faults, TextWriter.Null).Run(
+    private int Run(Faults faults, params string[] names) => new Builder(root, Target, faults, TextWriter.Null).Run(
     [
         .. names.Select(name =>
         {
-            var file = Path.Combine(_root, name + ".txt");
+            var file = Path.Combine(root, name + ".txt");
             return new Bundle(name, [file], package =>
             {
                 var text = File.ReadAllText(file);
-                if (text == "bad") Work.Each([7], line => throw new FaultException(file, line, "it is bad"));
+                if (text == "bad")
+                    Work.Each([7], line => throw new FaultException(file, line, "it is bad"));
                 package.Add("text", text);
             });
         }),

@@ -22,12 +22,14 @@ public sealed class FigureTests
         {
             var fields = frame.Name.Split('.')[0].Split('_');
             var number = int.Parse(fields[3]);
-            if (!sides.TryGetValue(number, out var angles)) sides[number] = angles = [];
+            if (!sides.TryGetValue(number, out var angles))
+                sides[number] = angles = [];
             angles.Add(int.Parse(fields[2]));
             var place = frame.Value.GetProperty("frame");
             Assert.InRange(place.GetProperty("x").GetInt32() + place.GetProperty("w").GetInt32(), 1, width);
             Assert.InRange(place.GetProperty("y").GetInt32() + place.GetProperty("h").GetInt32(), 1, height);
-            if (number == 1) Assert.InRange(FeetBelowMiddle(frame.Value), -8, 16);
+            if (number == 1)
+                Assert.InRange(FeetBelowMiddle(frame.Value), -8, 16);
         }
         Assert.All(sides.Values, angles => Assert.Equal([0, 45, 90, 135, 180, 225, 270, 315], angles.Order()));
 

@@ -22,7 +22,8 @@ public sealed class SoundTests
         var found = Enumerable.Range((int)(expected - rate / pitch / 2), (int)(rate / pitch)).MaxBy(distance =>
         {
             var likeness = 0f;
-            for (var i = rate / 10; i < rate / 4; i++) likeness += samples[i] * samples[i + distance];
+            for (var i = rate / 10; i < rate / 4; i++)
+                likeness += samples[i] * samples[i + distance];
             return likeness;
         });
         Assert.InRange(found, expected - expected * 0.006f, expected + expected * 0.006f);

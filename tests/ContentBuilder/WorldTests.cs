@@ -6,18 +6,18 @@ namespace Hufu.ContentBuilder.Tests;
 /// <summary>The land fits the layout: people stand on dry level ground, and a camera is never without the land before it.</summary>
 public sealed class WorldTests
 {
-    private static readonly WorldLayout s_layout = WorldLayout.Read(Root.Project.At("content/world/layout.json"));
+    private static readonly WorldLayout layout = WorldLayout.Read(Root.Project.At("content/world/layout.json"));
 
-    private static readonly Terrain s_terrain = new(s_layout);
+    private static readonly Terrain terrain = new(layout);
 
     [Fact]
     public void Cities_stand_on_dry_level_ground()
     {
-        foreach (var place in s_layout.Waypoints)
+        foreach (var place in layout.Waypoints)
         {
             var at = new Vector2(place.X, place.Z);
             Vector2[] around = [at, at + new Vector2(12, 0), at - new Vector2(12, 0), at + new Vector2(0, 12)];
-            var heights = around.Select(s_terrain.Height).ToArray();
+            var heights = around.Select(terrain.Height).ToArray();
             Assert.True(heights.Min() > Terrain.WaterLevel && heights.Max() - heights.Min() < 2,
                 $"waypoint {place.Id} lies at heights {string.Join(' ', heights)}");
         }
@@ -26,25 +26,25 @@ public sealed class WorldTests
     [Fact]
     public void The_sea_is_wet_and_mountains_are_high()
     {
-        Assert.True(s_terrain.Height(new Vector2(4950, 3300)) < Terrain.WaterLevel);
-        var range = s_layout.Mountains.MaxBy(mountain => mountain.Height)!;
-        Assert.True(range.Points.Max(point => s_terrain.Height(new Vector2(point[0], point[1]))) > range.Height / 4);
+        Assert.True(terrain.Height(new Vector2(4950, 3300)) < Terrain.WaterLevel);
+        var range = layout.Mountains.MaxBy(mountain => mountain.Height)!;
+        Assert.True(range.Points.Max(point => terrain.Height(new Vector2(point[0], point[1]))) > range.Height / 4);
     }
 
     [Fact]
     public void Every_camera_sees_the_block_in_the_middle_of_its_picture()
     {
-        for (var level = 0; level < s_layout.Cameras.Length; level++)
+        for (var level = 0; level < layout.Cameras.Length; level++)
         {
-            var camera = s_layout.Cameras[level];
+            var camera = layout.Cameras[level];
             var ahead = camera.Y / MathF.Tan(camera.Eular[0] * MathF.PI / 180);
-            var lines = SeenBlocks.Write(s_layout, level).Split('\n');
+            var lines = SeenBlocks.Write(layout, level).Split('\n');
             Assert.Contains($"level:{level}", lines);
-            foreach (var place in s_layout.Waypoints)
+            foreach (var place in layout.Waypoints)
             {
                 var cell = $"pvs:{(int)(place.X / 250)},{(int)((place.Z - ahead + 1000) / 250)}|";
                 var seen = lines.Single(line => line.StartsWith(cell)).Split('|')[2].Split(',');
-                var ground = s_layout.Terrain;
+                var ground = layout.Terrain;
                 Assert.Contains($"{(int)(place.Z / ground.BlockSize) * ground.Columns + (int)(place.X / ground.BlockSize)}", seen);
             }
         }

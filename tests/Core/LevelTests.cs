@@ -18,7 +18,7 @@ public sealed class LevelTests : IDisposable
             return true;
         };
         LevelLoader.onLevelLoaded += Count;
-        LevelLoader.Instance.SetLoader(LevelLoader.LoaderType.Battle, new Recorder(steps));
+        LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new Recorder(steps));
     }
 
     public void Dispose()

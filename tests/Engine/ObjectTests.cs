@@ -147,6 +147,82 @@ public sealed class ObjectTests : IDisposable
         static void Ring() => calls.Add("ring");
     }
 
+    [Fact]
+    public void NobodyIsPassedOverWhenNeighborsLeave()
+    {
+        root.Active = false;
+        for (var i = 0; i < 3; i++)
+        {
+            var passing = new Node("passing", root).Add<Passing>();
+            passing.Node.Add<Probe>();
+            new Node("staying", root).Add<Probe>();
+        }
+
+        root.Active = true;
+        Assert.Equal(6, calls.Count(static call => call == "enable"));
+        Assert.All(root.Children, static child => Assert.True(child.Get<Probe>()!.IsRunning));
+
+        var others = root.Children.ToArray();
+        root.Children[^1].Add<Passing>().Others = others;
+        root.DestroyNow();
+        Assert.All(others, static other => Assert.True(other.IsDestroyed));
+        Assert.Equal(6, calls.Count(static call => call == "destroy"));
+    }
+
+    [Fact]
+    public void StartComesBeforeEverythingElseWhoeverBringsSomebodyAlong()
+    {
+        root.Add<Bringer>();
+        Frame.Step(0.1);
+        Assert.Equal("wake enable start wake enable update start late late", string.Join(' ', calls));
+    }
+
+    [Fact]
+    public void LaterCallsKeepTheirOrderAndEndWithTheirOwner()
+    {
+        var idle = root.Add<Idle>();
+        for (var i = 0; i < 40; i++)
+        {
+            var number = i;
+            idle.CallLater(number == 7 ? 0.05 : 0.1, () => calls.Add($"{number}"));
+        }
+
+        idle.CallLater(0.1, () => idle.CallLater(0, () => calls.Add("next")));
+        Frame.Step(0.2);
+        Assert.Equal(Enumerable.Range(0, 40).OrderBy(static i => i != 7).Select(static i => $"{i}"), calls);
+        Frame.Step(0.1);
+        Assert.Equal("next", calls[^1]);
+
+        idle.CallLater(0, calls.Clear);
+        idle.Remove();
+        idle.CallLater(0, calls.Clear);
+        Frame.Step(0.1);
+        Assert.NotEmpty(calls);
+        Assert.True(idle.StartTask(Enumerable.Repeat(Wait.Frame, 9).GetEnumerator()).IsDone);
+    }
+
+    [Fact]
+    public void WhatAnOldSceneLeavesBehindIsDead()
+    {
+        Scenes.Source = static (name, scene) => name != "none";
+        try
+        {
+            Scenes.Load("old");
+            Node? left = null;
+            new Node("leaver").Add<Passing>().Left = () => left = new Node("left").Add<Probe>().Node;
+            Assert.False(Scenes.Load("none"));
+            Assert.Null(left);
+            Scenes.Load("new");
+            Frame.Step(0.1);
+            Assert.NotNull(left);
+            Assert.Empty(calls);
+        }
+        finally
+        {
+            Scenes.Source = static (_, _) => false;
+        }
+    }
+
     private sealed class Probe : Component
     {
         public int Number;
@@ -174,6 +250,42 @@ public sealed class ObjectTests : IDisposable
     }
 
     private sealed class Idle : Component;
+
+    /// <summary>Leaves as soon as it wakes; when it goes with its node it takes others along.</summary>
+    private sealed class Passing : Component
+    {
+        public Node[]? Others;
+
+        public Action? Left;
+
+        protected override void OnWake()
+        {
+            if (Node.Name == "passing")
+                Remove();
+        }
+
+        protected override void OnDestroy()
+        {
+            Left?.Invoke();
+            foreach (var other in Others ?? [])
+                other.DestroyNow();
+        }
+    }
+
+    /// <summary>Brings one along when it starts, and one with its first update.</summary>
+    private sealed class Bringer : Component
+    {
+        private bool hasUpdated;
+
+        protected override void OnStart() => new Node("first", Node).Add<Probe>();
+
+        protected override void OnUpdate()
+        {
+            if (!hasUpdated)
+                new Node("second", Node).Add<Probe>();
+            hasUpdated = true;
+        }
+    }
 
     private sealed class Failing : Component
     {

@@ -72,6 +72,46 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void ParticlesAreCutOffAtTheEdgesOfAPanel()
+    {
+        using var stage = new Stage();
+        var effect = node.Add(new ParticleSystem
+        {
+            Material = new Material("Hidden/Particles/Alpha 1"),
+            Sprite = "", Rate = 0, Burst = 1, Loops = false, Life = 9, Variety = 0, Speed = 0, Size = 800, FadeIn = 0, EndColor = Color.White,
+        });
+
+        // From 100 to 300 on x and from -100 to 100 on y.
+        effect.Material.Set("_ClipRange0", new Vector4(-2, 0, 0.01f, 0.01f));
+        stage.Draw();
+        Assert.Equal(["000000", "FFFFFF", "FFFFFF", "000000", "000000"], [stage.At(80, 0), stage.At(120, 0), stage.At(280, 80), stage.At(320, 0), stage.At(200, 120)]);
+    }
+
+    [Fact]
+    public void ATrailFollowsFadesAndBeginsAnew()
+    {
+        using var stage = new Stage();
+        var trail = node.Add(new Trail { Material = Material.Interface, Width = 60, Step = 5, Seconds = 9 });
+        for (var x = -300; x <= 300; x += 100)
+        {
+            node.LocalPosition = new Vector3(x, 0, 0);
+            stage.Draw();
+        }
+
+        Assert.NotEqual("000000", stage.At(200, 0));
+        Assert.Equal("000000", stage.At(200, 60));
+        trail.FadeOut(0.1f);
+        stage.Draw();
+        Assert.Equal(("000000", false), (stage.At(200, 0), trail.IsActive));
+        trail.Restart();
+        stage.Draw();
+        node.LocalPosition = new Vector3(300, 300, 0);
+        stage.Draw();
+        Assert.Equal("000000", stage.At(200, 0));
+        Assert.NotEqual("000000", stage.At(300, 200));
+    }
+
+    [Fact]
     public void LinesHaveTheirWidthCurveAndCaps()
     {
         using var stage = new Stage();

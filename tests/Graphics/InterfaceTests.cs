@@ -60,6 +60,19 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void ABrokenWorldLeavesTheInterfaceItsPicture()
+    {
+        var world = new Node("world") { LocalPosition = new Vector3(0, 0, -5) };
+        world.Add<Camera>();
+        var mesh = new Mesh { Positions = [new(-1, -1, 0), new(1, -1, 0), new(0, 1, 0)], Colors = [0], Indices = [0, 1, 2] };
+        new Node("broken", world) { LocalPosition = new Vector3(0, 0, 5) }.Add(new MeshRenderer { Mesh = mesh });
+        show = static list => Add(list, Rect.Around(default, new(200, 200)), Color.Parse("00FF00"), 1);
+        Frame.Step(0.1);
+        world.DestroyNow();
+        Assert.Equal("00FF00", Stage.At(Screenshot.Take(), 240, 135));
+    }
+
+    [Fact]
     public void ClipAlphaAndGrayChangeWhatIsSeen()
     {
         show = list =>

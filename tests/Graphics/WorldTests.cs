@@ -22,6 +22,7 @@ public sealed class WorldTests : IDisposable
         scene.DestroyNow();
         WorldLight.Current = new WorldLight();
         Quality.Samples = 4;
+        Quality.HasNoCard = false;
         stage.Dispose();
     }
 
@@ -39,13 +40,41 @@ public sealed class WorldTests : IDisposable
         AssertShade(0.5f, new(0, 1, -1));
 
         // Along a row from the ground to the house lies one dark line.
-        var row = (int)((0.5f - camera.ToInterface(new(-1, 1.8f, -1)).Y / Screen.Height) * stage.Picture.Height);
-        var edge = (int)((0.5f + camera.ToInterface(new(-1, 1.8f, -1)).X / Screen.Width) * stage.Picture.Width);
-        var darkest = Enumerable.Range(edge - 3, 7).Min(column => Convert.ToInt32(Stage.At(stage.Picture, column, row)[..2], 16));
-        Assert.InRange(darkest, 0, 90);
+        Assert.InRange(Darkest(new(-1, 1.8f, -1)), 0, 90);
 
         stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
+    }
+
+    [Fact]
+    public void WhereTheProcessorDrawsThingsMoveOverAKeptPictureOfTheRest()
+    {
+        Quality.HasNoCard = true;
+        Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = Material.Still;
+        Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = Material.Still;
+        var man = Add("man", Box(new(1, 2, 1), Color.Parse("FF0000"), 136), new(-4, 1, 0));
+        man.Get<MeshRenderer>()!.CastsShadow = false;
+        for (var frame = 0; frame < 4; frame++)
+        {
+            // The camera has come to rest from the second frame on.
+            stage.Draw();
+            AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
+            AssertShade(0.5f, new(2, 0, 0));
+            Assert.Equal("0000", At(new(-4, 2, 0))[2..]);
+            Assert.InRange(Darkest(new(-4.5f, 1.8f, -0.5f)), 0, 90);
+            Assert.InRange(Darkest(new(-1, 1.8f, -1)), 0, 90);
+        }
+
+        man.LocalPosition = new(0, 0.5f, 3);
+        stage.Draw();
+        AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
+        AssertShade(0.5f, new(0, 1, -1));
+        Assert.NotEqual("0000", At(new(0, 1.9f, -1))[2..]);
+
+        // A still thing that changes after all is drawn anew.
+        scene.Find("house")!.LocalPosition = new(6, 1, 0);
+        stage.Draw();
+        AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
     }
 
     [Fact]
@@ -153,10 +182,23 @@ public sealed class WorldTests : IDisposable
         return node;
     }
 
-    private void AssertShade(float expected, Vector3 point)
+    private string At(Vector3 point)
     {
         var at = camera.ToInterface(point);
-        Assert.InRange(Convert.ToInt32(stage.At(at.X, at.Y)[..2], 16) / 255f, expected - 0.02f, expected + 0.02f);
+        return stage.At(at.X, at.Y);
+    }
+
+    /// <summary>The least red in a short row of pixels around a point.</summary>
+    private int Darkest(Vector3 point)
+    {
+        var row = (int)((0.5f - camera.ToInterface(point).Y / Screen.Height) * stage.Picture.Height);
+        var edge = (int)((0.5f + camera.ToInterface(point).X / Screen.Width) * stage.Picture.Width);
+        return Enumerable.Range(edge - 3, 7).Min(column => Convert.ToInt32(Stage.At(stage.Picture, column, row)[..2], 16));
+    }
+
+    private void AssertShade(float expected, Vector3 point)
+    {
+        Assert.InRange(Convert.ToInt32(At(point)[..2], 16) / 255f, expected - 0.02f, expected + 0.02f);
     }
 
     /// <summary>Fills the interface with a white ground and a picture on it.</summary>

@@ -72,7 +72,7 @@ public sealed class KeepingTests : NetTest, IWayBack
     public void A_break_while_a_level_loads_waits_until_the_load_can_be_left()
     {
         var level = new SlowLevel();
-        LevelLoader.Instance.SetLoader(LevelLoader.LoaderType.World, level);
+        LevelLoader.SetLoader(LevelLoader.LoaderType.World, level);
         LevelLoader.LoadWorldLevel("World");
         Until(() => level.IsLoading);
         var isBroken = false;

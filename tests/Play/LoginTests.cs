@@ -70,4 +70,28 @@ public sealed class LoginTests : IDisposable
         Assert.False(LevelLoader.IsLoadingLevel);
         PlayedGame.Keep("closed-server");
     }
+
+    [Fact]
+    public void The_operators_news_can_be_read()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("AnnounmentButton");
+        game.See("This realm lives on your own machine");
+        game.Tap("TabTemplate");
+        game.See("Raise your base first");
+    }
+
+    [Fact]
+    public void A_player_in_need_sends_his_log()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("LogButton");
+        game.Tap("UploadLogButton");
+        game.Until(() => game.World.UploadedLogs.Count > 0);
+        var log = game.World.UploadedLogs[0];
+        Assert.Contains("Log Start", log.Text);
+        game.See(log.FileName[..^4]);
+    }
 }

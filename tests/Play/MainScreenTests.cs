@@ -41,7 +41,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             return iron.Text != before;
         });
 
-        Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static line => line.Text.Text.EndsWith("The bridge is down!", StringComparison.Ordinal));
+        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines.Text, StringComparison.Ordinal);
     }
 
     [Fact]

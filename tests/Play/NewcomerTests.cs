@@ -33,6 +33,8 @@ public sealed class NewcomerTests : IDisposable
         PlayedGame.Tap(step.FemalePaint.Node);
         PlayedGame.Tap(step.RandomButton!);
         Assert.NotEqual(drawn, step.LastNameInput.Value);
+        if (BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH)
+            Assert.Matches("^[A-Za-zü]{2,8}$", step.LastNameInput.Value);
 
         step.LastNameInput.Value = "Old Fox";
         Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");

@@ -28,6 +28,17 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
+    public void Borders_are_drawn_as_long_as_the_player_wants_them()
+    {
+        var lines = WorldForceAreaManager.Instance!.Node.Children[0];
+        Assert.True(lines.Active);
+        SettingManager.Instance.ForceLineOn = false;
+        Assert.False(lines.Active);
+        SettingManager.Instance.ForceLineOn = true;
+        Assert.True(lines.Active);
+    }
+
+    [Fact]
     public void Camp_and_city_are_entered_and_left()
     {
         var places = PlayedGame.Find<PlaceButtons>(Main);

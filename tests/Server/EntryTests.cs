@@ -107,6 +107,7 @@ public sealed class EntryTests : IDisposable
         {
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "代练王" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
+            Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Ninechars" }).Error);
             game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });
             var push = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck);
             Assert.Equal((1ul << 0) | (1ul << 21) | (1ul << 22), push.Mask);

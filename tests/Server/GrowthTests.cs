@@ -71,6 +71,21 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void A_book_is_read_once()
+    {
+        var table = new ItemPropTable();
+        table.Load(new FolderTableSource(TestWorld.Tables));
+        var book = start.Items.Items.First(item => table.find(row => row.ID == item.Id)!.Type == ItemType.ITEM_BOOK_EXP);
+        var hero = start.Heroes.Heros[^1];
+        Assert.Equal(ErrorCode.WrongNumber, game.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = hero.Udid, ItemId = { book.Uid, book.Uid }, Num = { book.Num, book.Num } }).Error);
+        Assert.Empty(game.Pushes);
+        game.Ask<HeroUserItemAck>(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = hero.Udid, ItemId = { book.Uid }, Num = { book.Num } });
+        var read = game.Pushed<HeroAck>(MessageId.ReqHero).Heros.Single();
+        Assert.True((read.Level, read.Exp).CompareTo((hero.Level, hero.Exp)) > 0);
+        Assert.Equal(0u, game.Pushed<ItemAck>(MessageId.ReqItem).Items.Single().Num);
+    }
+
+    [Fact]
     public void Soldiers_are_trained_before_they_are_called()
     {
         game.Ask<CampBarrackSoldiersAck>(MessageId.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = 1, SoldiersNumber = 300 });
@@ -88,11 +103,13 @@ public sealed class GrowthTests : IDisposable
     [Fact]
     public void Swallowed_cards_raise_a_hero_into_his_next_form()
     {
-        var player = new Player(new Realm(new LocalWorldOptions { Tables = TestWorld.Tables }, new Interference(), new ServerLog(null)), 1, TestWorld.Server);
+        var player = new Player(new Realm(new LocalWorldOptions { Tables = TestWorld.Tables }, new Interference(), new ServerLog(null)), 1);
         var prices = player.Realm.Tables.Get<EvolveCostTable>();
         var card = player.Realm.Tables.Get<HeroHeroTable>().find(card => card is { Use: true, Star: 3 })!;
         var hero = Recruiting.Give(player, (uint)card.ID, starLevel: (uint)prices.getHeroMaxStarLevel(3, 0) - 1);
         var eaten = Enumerable.Range(0, 2).Select(_ => Recruiting.Give(player, (uint)card.ID).Udid).ToArray();
+        var weapon = WeaponAnswers.Forge(player, (uint)player.Realm.Tables.Get<WeaponBasicTable>().row(0).ID);
+        weapon.Herouid = eaten[0];
         var request = new ReqEvolveHero { HeroId = hero.Udid, EatHeroId = { eaten } };
         foreach (var material in prices.filter(_ => true).SelectMany(price => price.Materials).Distinct())
             Bag.Put(player, (uint)material, 1_000);
@@ -102,7 +119,7 @@ public sealed class GrowthTests : IDisposable
         player.Record.Coin = 10_000_000;
         GrowthAnswers.Evolve(player, request);
         var next = EvolveEvolveTableCustom.findByFrom(player.Realm.Tables.Get<EvolveEvolveTable>(), card.ID)!.To;
-        Assert.Equal(((uint)next, 1), (hero.Id, player.Heroes.Count));
+        Assert.Equal(((uint)next, 1, 0ul), (hero.Id, player.Heroes.Count, weapon.Herouid));
         Assert.Equal(new StarStep(4, 1, (int)hero.StarLevel), StarStep.Of(player, hero));
         Assert.Equal(7, StarStep.Of(player, hero).Cards(prices));
     }

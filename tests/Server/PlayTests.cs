@@ -81,7 +81,7 @@ public sealed class PlayTests : IDisposable
     public void A_price_in_several_stores_is_paid_whole_or_not_at_all()
     {
         var options = new LocalWorldOptions { Tables = TestWorld.Tables };
-        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1, TestWorld.Server);
+        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1);
         (player.Record.Coin, player.Record.Wood) = (100, 10);
         var refusal = Assert.Throws<Refusal>(() => player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 11)));
         Assert.Equal((ErrorCode.NotEnoughWood, 100u), (refusal.Code, player.Record.Coin));
@@ -132,6 +132,39 @@ public sealed class PlayTests : IDisposable
         };
         game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = back, State = RunState.Runing } });
         Assert.Equal((RunState.Runing, -1), (March(0).Path.State, March(0).CurCity));
+    }
+
+    /// <summary>Everybody is shown the marches of all others, whatever somebody claims about his own.</summary>
+    [Fact]
+    public void A_false_march_spoils_nobodys_map()
+    {
+        var (other, _) = test.Enter("neighbour");
+        using var _1 = other;
+        var way = March(0).Path.Path;
+        (way.CurWayPointInd, way.CurPer, way.EndPer) = (uint.MaxValue, float.NaN, float.PositiveInfinity);
+        game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = way, State = RunState.PauseRun, Mvspeed = 1e9f } });
+        var shown = March(0).Path;
+        Assert.Equal((0f, 1f, 6f), (shown.Path.CurPer, shown.Path.EndPer, shown.Mvspeed));
+        Assert.Contains(other.Ask<OnlineUserTeamsAck>(MessageId.ReqOnlineUserTeams).OnlineUserTeams, team => team.Info.UserId == start.PlayerData.Id);
+    }
+
+    [Fact]
+    public void Stores_fill_however_often_they_are_emptied()
+    {
+        game.Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp } });
+        var perHour = 0u;
+        for (var second = 0; second < 3_600; second += 2)
+        {
+            time.Pass(TimeSpan.FromSeconds(2));
+            perHour += game.Ask<GetCampOutAck>(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp } }).Output[0];
+        }
+        Assert.True(perHour > 1_000, $"only {perHour} came together");
+        // One house without a store doesn't cost the others what they gave.
+        time.Pass(TimeSpan.FromHours(1));
+        var before = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Wood;
+        Assert.Equal(ErrorCode.WrongType, game.Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp, CampType.BaseCamp } }).Error);
+        Assert.True(game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Wood > before);
+        Assert.Equal(0u, game.Pushed<CampStateAck>(MessageId.ReqCampState).States.Single().OutputData);
     }
 
     [Fact]

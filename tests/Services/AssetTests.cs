@@ -49,6 +49,21 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void ALoadFromABundleThatWasClosedEndsQuietly()
+    {
+        var faults = new List<string>();
+        void Note(LogLine line) => faults.Add(line.Text);
+        File.WriteAllBytes(folder.File("b"), Zip(("red.png", Picture())));
+        var bundle = Bundle.Open(folder.File("b"))!;
+        bundle.Dispose();
+        Log.Written += Note;
+        var loading = bundle.LoadAsync<Texture>("red");
+        Assert.Null(loading.Take());
+        Log.Written -= Note;
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void AssetsLoadAsWhatTheyAre()
     {
         File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100])), ("coin.rgba", [1, 0, 0, 0, 2, 0, 0, 0, 9, 9, 9, 9, 5, 5, 5, 5])));

@@ -56,6 +56,26 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void APausedSoundGoesOnWhereItStood()
+    {
+        var isOver = false;
+        var voice = Audio.Play("click")!;
+        voice.Finished += () => isOver = true;
+        Frame.Step(0.3);
+        Frame.Step(0.3);
+        voice.IsPaused = true;
+        for (var i = 0; i < 5; i++)
+            Frame.Step(0.3);
+        Assert.Equal(0, Hear().Left, 3);
+        Assert.False(isOver);
+        voice.IsPaused = false;
+        Frame.Step(0.3);
+        Assert.False(isOver);
+        Frame.Step(0.3);
+        Assert.True(isOver);
+    }
+
+    [Fact]
     public void VolumesMultiplyAndMove()
     {
         Audio.Play("bell", volume: 0.5f);
@@ -83,6 +103,10 @@ public sealed class AudioTests : IDisposable
         cart.LocalPosition = new Vector3(60, 0, 0);
         (left, right) = Hear();
         Assert.True(right > left && right < 0.5f);
+        new Node("other", root) { LocalPosition = new Vector3(500, 0, 0) }.Add<AudioListener>();
+        Assert.Equal(0, Hear().Right, 3);
+        root.Children[^1].DestroyNow();
+        Assert.Equal(right, Hear().Right, 3);
         cart.LocalPosition = new Vector3(0, 0, 110);
         Assert.Equal(0, Hear().Right, 3);
         cart.DestroyNow();
@@ -170,6 +194,7 @@ public sealed class AudioTests : IDisposable
         var sound = Sound.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", "tone.ogg")));
         Assert.Equal((2, 22050, 0.2), (sound.Channels, sound.Rate, sound.Length));
         Assert.Throws<InvalidDataException>(() => Sound.Read("no sound"u8.ToArray(), "x"));
+        Assert.Throws<InvalidDataException>(() => Sound.Read(SoundFiles.Wave([]), "x"));
     }
 
     /// <summary>The level after the frame's changes have come through.</summary>

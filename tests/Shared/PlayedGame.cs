@@ -8,6 +8,7 @@ using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using NetMsg;
 
 namespace Hufu.Tests.Shared;
 
@@ -137,8 +138,12 @@ public class PlayedGame : IDisposable
     /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
     public void Settle()
     {
-        for (var quiet = 0; quiet < 20;)
-            quiet = StepOnce() ? quiet + 1 : 0;
+        for (var round = 0; round < 4; round++)
+        {
+            for (var quiet = 0; quiet < 5;)
+                quiet = StepOnce() ? quiet + 1 : 0;
+            HearAll();
+        }
     }
 
     public void Until(Func<bool> isSo)
@@ -211,6 +216,16 @@ public class PlayedGame : IDisposable
         if (Scenes.FindComponent<UpdaterUI>() is { } updater)
             updater.Node.CollectInChildren(found);
         return found.Select(static widget => widget.Node);
+    }
+
+    /// <summary>Answers keep their order: with that to a heartbeat everything is here that the game server had to say before.</summary>
+    private void HearAll()
+    {
+        if (NetManager.Instance.GetConnection(Const.Server.OnlineServer) is not { IsConnected: true } connection)
+            return;
+        var isAnswered = false;
+        NetHelper.send(NetRpc.Create(MessageType.Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+        Until(() => isAnswered || !connection.IsConnected);
     }
 
     /// <summary>One frame; false when something was under way that the game waits for.</summary>

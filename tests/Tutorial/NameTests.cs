@@ -15,16 +15,16 @@ public class NameTests : TutorialTest
     [InlineData("korean", "a", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
     [InlineData("korean", "abcdefg", null)]
     [InlineData("korean", "abcdefgh", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
-    [InlineData("vietnamese", "abcdefgh", null)]
-    [InlineData("vietnamese", "abcdefghi", "LOC_UI_FONT_NAME_LENGTH_LIMIT_2")]
+    [InlineData("latin", "abcdefgh", null)]
+    [InlineData("latin", "abcdefghi", "LOC_UI_FONT_NAME_LENGTH_LIMIT_2")]
     public void Each_edition_has_its_rules(string edition, string name, string? fault)
     {
-        var rules = edition switch { "korean" => NameRules.Korean, "vietnamese" => NameRules.Vietnamese, _ => NameRules.Usual };
+        var rules = edition switch { "korean" => NameRules.Korean, "latin" => NameRules.Latin, _ => NameRules.Usual };
         Assert.Equal(fault == null ? null : string.Format(Util._T(fault), rules.Most, 2), rules.FindFault(name));
     }
 
     [Theory]
-    [InlineData(Language.ENGLISH, "Zhaoyun", "Zhao")]
+    [InlineData(Language.ENGLISH, "Zhaoyunlong", "Zhaoyunl")]
     [InlineData(Language.VIETNAM, "abcdefghi", "abcdefgh")]
     [InlineData(Language.KOREAN, "abcdefghi", "abcdefghi")]
     [InlineData(Language.CHS, "赵子龙🐎", "赵子龙")]

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using Hufu.Tests.Ui;
 
@@ -23,6 +24,7 @@ public abstract class TutorialTest : IDisposable
         MenuManager.Instance.init();
         screen = new Node("Screen");
         PlayerData.Initialize(force: true);
+        WorldData.Initialize(force: true);
         Make<MenuPanel>("TutorialMask", "  hit full");
         Make<MenuPanel>("PageWaiting", "");
     }

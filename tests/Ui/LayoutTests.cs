@@ -57,6 +57,18 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_calls_the_method_that_its_line_names()
+    {
+        var holder = Build("node Outer : Holder\n    label Title click=Count\n    button Go click=Note", "part button 100x50 : Button").Children[0].Get<Holder>()!;
+        Events.Of(holder.Title).Click.Raise(holder.Title.Node);
+        holder.Go.Click.Raise(holder.Go.Node);
+        Assert.Equal("1 Go", holder.Taps);
+        Assert.Equal(
+            "pages/Test.ui:3: No class of this scope has a method 'Destroy'.",
+            Assert.Throws<LayoutFault>(() => Build("node Outer : Holder\n    label Title click=Destroy\n    button Go", "part button 100x50 : Button")).Message);
+    }
+
+    [Fact]
     public void Lines_below_a_part_go_to_its_slot()
     {
         var node = Build(
@@ -102,5 +114,11 @@ public sealed class LayoutTests : IDisposable
         public Label Title;
         public Button Go;
         public Node[]? List;
+
+        public string Taps { get; private set; } = "";
+
+        private void Count() => Taps += "1";
+
+        private void Note(Node tapped) => Taps += $" {tapped.Name}";
     }
 }

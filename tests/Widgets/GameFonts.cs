@@ -9,9 +9,9 @@ public static class GameFonts
 
     private static bool isLoaded;
 
-    public static void Load()
+    public static void Load(bool again = false)
     {
-        if (isLoaded)
+        if (isLoaded && !again)
             return;
         isLoaded = true;
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

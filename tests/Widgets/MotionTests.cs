@@ -21,6 +21,29 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
+    public void TheInterfaceMovesWhileTheWorldStandsStill()
+    {
+        var (still, moving) = (new Node("still", Page), Box("moving", 0, 0, 10, 10).Node);
+        var steps = 0;
+        Time.Scale = 0;
+        Tween.Rotate(still, Turns.FromDegrees(new Vector3(0, 0, 90)), 0.2f);
+        Tween.Scale(moving, new Vector3(2), 0.2f).InRealTime().OnStep(_ => steps++);
+        RotationTween.Begin(moving, 0.2f, new Vector3(0, 180, 0));
+        ColorTween.Begin(moving, 0.2f, Color.Black);
+        Run(10);
+        Time.Scale = 1;
+        Assert.InRange(steps, 6, 7);
+        Assert.True(still.LocalRotation.IsIdentity);
+        Assert.Equal((2, Color.Black), (moving.LocalScale.X, moving.Get<Widget>()!.Color));
+        Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, moving.LocalRotation).X, 0.001f);
+        moving.Get<ColorTween>()!.PlayBackwards();
+        Run(10);
+        moving.Get<ColorTween>()!.PlayForward();
+        Run(3);
+        Assert.InRange(moving.Get<Widget>()!.Color.R, 0.2f, 0.8f);
+    }
+
+    [Fact]
     public void SpeedLoopsAndStopsWork()
     {
         var node = new Node("mover", Page);
@@ -78,19 +101,30 @@ public sealed class MotionTests : Screenplay
             clip in 0.5
               Box x 0:-100 0.5:0:outQuad   # from the left
               call 0.2 half
+              call 0.3 Remove
             """);
         player.Finished.Add((_, name) => Calls.Add(name));
         player.Called.Add((_, text) => Calls.Add(text));
 
+        var reader = Page.Add<ClipReader>();
         Assert.True(player.Play("in"));
+        Assert.Equal("in", player.ClipName);
         Assert.Equal(-100, box.Node.LocalPosition.X);
         Run(20);
-        Assert.Equal((0, "half in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal((0, "half Remove in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal(1, reader.Halves);
         player.Play("in", -1);
         Run(20);
-        Assert.Equal((-100, "half in"), (box.Node.LocalPosition.X, Called()));
+        Assert.Equal((-100, "Remove half in"), (box.Node.LocalPosition.X, Called()));
         Assert.False(player.Play("out"));
         Assert.Contains("clips.txt(2)", Assert.Throws<FormatException>(() => MotionReader.Read("clips.txt", "clip in 1\n  . color 0:1")).Message);
+    }
+
+    private sealed class ClipReader : Component
+    {
+        public int Halves { get; private set; }
+
+        private void half() => Halves++;
     }
 
     [Theory]

@@ -36,6 +36,33 @@ public sealed class ScrollTests : Screenplay
     }
 
     [Fact]
+    public void ATableOfUnevenRowsCanBeCenteredOnOneAndScrolledByItsBar()
+    {
+        Page.Active = false;
+        var view = NewView<ScrollView>(400, 300);
+        var bar = Box("bar", 300, 0, 20, 300).Node;
+        view.VerticalBar = bar.Add(new ScrollBar { Thumb = new Node("thumb", bar).Add<Widget>() });
+        Page.Active = true;
+        var table = new Node("table", view.Node) { LocalPosition = new Vector3(0, 150, 0) }.Add(new Stack { Gap = 10 });
+        for (var i = 0; i < 10; i++)
+            Box($"row{i}", 0, 0, 380, 50 + i * 10, table.Node);
+        table.RepositionLater();
+        Run();
+        Assert.Equal([125, 60], table.Node.Children.Take(2).Select(static row => MathF.Round(row.Position.Y)));
+        Assert.Equal(500 + 450 + 90, table.Length);
+
+        view.CenterOn(table.Node.Children[5]);
+        Run(60);
+        Assert.Equal(0, table.Node.Children[5].Position.Y, 1);
+        view.CenterOn(table.Node.Children[0]);
+        Run(60);
+        Assert.Equal(0, view.GetDragAmount().Y, 0.01);
+        Assert.Equal(300f / 1040, view.VerticalBar.BarSize, 0.01);
+        Drag(300, 140, 0, -1000);
+        Assert.Equal(1, view.GetDragAmount().Y, 0.01);
+    }
+
+    [Fact]
     public void ContentThatFitsStaysAndLeavesTheWheelToTheWorld()
     {
         var outer = NewView<ScrollView>(400, 300);

@@ -71,6 +71,38 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
+    public void AFontOfPicturesWritesWhatItHas()
+    {
+        foreach (var digit in "123")
+            Atlas.Shared.Add(AtlasSprite.Whole($"Red{digit}", new Texture(20, 40, new byte[20 * 40 * 4])));
+        var label = NewLabel("1321");
+        (label.FontSize, label.PictureFont, label.Outline) = (60, "Red", 4);
+        Assert.Equal(4 * 30, label.PrintedWidth);
+        var list = Camera.Interface.List;
+        list.Clear();
+        Panels.Submit(Camera.Interface);
+        Assert.Equal(4 * 4, list.Vertices.Length);
+        Assert.Equal(new Vector2(-60, -30), new Vector2(list.Vertices[0].Position.X, list.Vertices[0].Position.Y));
+        label.Text = "1x";
+        Assert.True(label.PrintedWidth > 40);
+    }
+
+    [Fact]
+    public void HiddenTextsOutliveTheirFonts()
+    {
+        var label = NewLabel("天下英雄");
+        var width = label.PrintedWidth;
+        label.Node.Active = false;
+        Fonts.Clear();
+        GameFonts.Load(again: true);
+        label.Node.Active = true;
+        var list = Camera.Interface.List;
+        list.Clear();
+        Panels.Submit(Camera.Interface);
+        Assert.Equal((16, width), (list.Vertices.Length, label.PrintedWidth));
+    }
+
+    [Fact]
     public void EveryScriptFindsAFont()
     {
         foreach (var text in (string[])["汉字", "Tiếng Việt ậ", "한국어", "ひらがなカタカナ", "◆", "…、"])

@@ -189,6 +189,51 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void OddShapesAreFoundByTheirPixels()
+    {
+        // Two regions in one square: the left half belongs to one, the right half to the other.
+        foreach (var (name, left) in ((string, bool)[])[("west", true), ("east", false)])
+        {
+            var pixels = new byte[2 * 4];
+            pixels[left ? 3 : 7] = 255;
+            Box(name, 0, 0, 200, 200).Node.Add(new Image { Texture = new Texture(2, 1, pixels), Size = new Vector2(200, 200) });
+        }
+
+        Assert.Equal("west east none", $"{RegionAt(-50)} {RegionAt(50)} {RegionAt(150)}");
+
+        static string RegionAt(float x)
+        {
+            var point = new Vector2(x, 0);
+            var region = HitTest.AllAt(point).Find(node => node.Get<Image>()!.IsOpaqueAt(HitTest.PointIn(node, point)!.Value));
+            return region?.Name ?? "none";
+        }
+    }
+
+    [Fact]
+    public void AFaultyListenerLosesNobodyElsesTouch()
+    {
+        var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
+        void Fail(Vector2 place) => throw new InvalidOperationException("always");
+        void FailToo(Button clicked) => throw new InvalidOperationException("always");
+        UiInput.Touched += Fail;
+        Button.AnyClick += FailToo;
+        Click(0, 0);
+        UiInput.Touched -= Fail;
+        Button.AnyClick -= FailToo;
+        Assert.Equal("button", Called());
+        Assert.Equal(0, Gestures.TouchCount);
+
+        Touch(TouchPhase.Began, 0, 0);
+        UiInput.Enabled = false;
+        Touch(TouchPhase.Ended, 0, 0);
+        UiInput.Enabled = true;
+        // Whether there is a mouse at all depends on the cases before this one.
+        InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
+        Run();
+        Assert.Equal((ButtonState.Normal, ""), (button.State, Called()));
+    }
+
+    [Fact]
     public void EscapeLeavesATextFieldBeforeThePage()
     {
         var field = Box("field", 0, 0, 200, 50).Node.Add<InputField>();

@@ -26,6 +26,7 @@ public sealed class WorldLoadTests : WorldTest
         server.Start();
         PlayerData.Initialize(force: true);
         WorldData.Initialize(force: true);
+        LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
     }
 
     public override void Dispose()

@@ -44,7 +44,8 @@ public sealed class Bundles(Project project)
         string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
         return new Bundle("fonts", sources, package =>
         {
-            foreach (var (name, file) in Packages.Fonts) package.Add(name, File.ReadAllBytes(file));
+            foreach (var (name, file) in Packages.Fonts)
+                package.Add(name, File.ReadAllBytes(file));
         });
     }
 
@@ -96,6 +97,7 @@ public sealed class Bundles(Project project)
             foreach (var file in texts)
                 package.Add($"UpdaterUIText_{Path.GetFileName(file).Split('_')[1]}.txt", UpdaterTexts(file));
             package.Add("Splash", Marks.Splash().ToBitmap());
+            package.Add("Icon", Marks.Seal("虎", 60, Palette.Cinnabar).ToBitmap());
             AddScenes(package, row => !row.Name.Contains('/'));
         });
     }

@@ -9,7 +9,7 @@ namespace Hufu.TableGenerator;
 /// <summary>Reads the catalogue file line by line and notes every line that makes no sense.</summary>
 internal sealed class CatalogueReader
 {
-    private static readonly HashSet<string> Types = new()
+    private static readonly HashSet<string> types = new()
     {
         "int", "float", "bool", "text", "int[]", "float[]", "text[]", "enum", "enum[]", "formula",
     };
@@ -98,7 +98,7 @@ internal sealed class CatalogueReader
         CheckName(column.Name, unique: false);
         if (Number(Field(fields, 1)) != table.Columns.Count)
             Fault($"column {column.Name} is out of order");
-        if (!Types.Contains(column.Type))
+        if (!types.Contains(column.Type))
             Fault($"'{column.Type}' is no type of column");
         if (column.Type.StartsWith("enum", StringComparison.Ordinal) || column.IsMask)
             usedEnums.Add(new KeyValuePair<int, string>(line, column.Enumeration));

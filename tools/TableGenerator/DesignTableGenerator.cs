@@ -11,7 +11,7 @@ public sealed class DesignTableGenerator : IIncrementalGenerator
 {
     private const string CatalogueName = "tables.tsv";
 
-    private static readonly DiagnosticDescriptor BadLine = new(
+    private static readonly DiagnosticDescriptor badLine = new(
         "HUFU001", "Bad line in the catalogue of design tables", "{0}", "Tables", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -29,7 +29,7 @@ public sealed class DesignTableGenerator : IIncrementalGenerator
     {
         var catalogue = CatalogueReader.Read(text);
         foreach (var fault in catalogue.Faults)
-            output.ReportDiagnostic(Diagnostic.Create(BadLine, LocationOf(path, text, fault.Line), fault.Message));
+            output.ReportDiagnostic(Diagnostic.Create(badLine, LocationOf(path, text, fault.Line), fault.Message));
         if (catalogue.Faults.Count > 0)
             return;
 

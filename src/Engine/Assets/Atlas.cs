@@ -10,7 +10,15 @@ public sealed class Atlas(string name)
     private Atlas? twin;
 
     /// <summary>Where sprites look that name no atlas, and where the others look for what theirs does not hold.</summary>
-    public static Atlas Shared { get; set; } = new("shared");
+    public static Atlas Shared
+    {
+        get;
+        set
+        {
+            field = value;
+            Panels.SpritesChanged();
+        }
+    } = new("shared");
 
     public string Name { get; } = name;
 

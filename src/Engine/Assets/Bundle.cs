@@ -72,7 +72,8 @@ public sealed class Bundle : IDisposable
         var format = AssetFormat.For<T>(entry.Path);
         return new Loading<T>(() =>
         {
-            var content = archive.Read(entry);
+            if (ReadOpen(entry) is not { } content)
+                return static () => null;
             var asset = format.OnMainThread ? null : format.Read(entry.Path, content);
             return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? format.Read(entry.Path, content));
         });
@@ -94,6 +95,19 @@ public sealed class Bundle : IDisposable
 
     /// <summary>Closes the file. Loads under way end without a result.</summary>
     public void Dispose() => archive.Dispose();
+
+    /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
+    private byte[]? ReadOpen(Archive.Entry entry)
+    {
+        try
+        {
+            return archive.Read(entry);
+        }
+        catch (ObjectDisposedException)
+        {
+            return null;
+        }
+    }
 
     private Archive.Entry? Find(string name) =>
         entries.GetValueOrDefault(name) ?? entries.GetValueOrDefault(Path.ChangeExtension(name, null));

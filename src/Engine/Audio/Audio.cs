@@ -112,7 +112,7 @@ public static class Audio
                 continue;
             var over = voices[i];
             voices.RemoveAt(i--);
-            Guard.Run(over.RaiseFinished);
+            over.RaiseFinished();
         }
     }
 

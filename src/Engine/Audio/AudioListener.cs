@@ -1,15 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>The player's ears: sounds in the world are heard from its node while it is enabled.</summary>
+/// <summary>The player's ears: sounds in the world are heard from its node. Of several the one switched on last hears.</summary>
 public sealed class AudioListener : Component
 {
-    internal static AudioListener? Current { get; private set; }
+    private static readonly List<AudioListener> running = [];
 
-    protected internal override void OnEnable() => Current = this;
+    internal static AudioListener? Current => running.Count > 0 ? running[^1] : null;
 
-    protected internal override void OnDisable()
-    {
-        if (Current == this)
-            Current = null;
-    }
+    protected internal override void OnEnable() => running.Add(this);
+
+    protected internal override void OnDisable() => running.Remove(this);
 }

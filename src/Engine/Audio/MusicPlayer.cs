@@ -104,7 +104,7 @@ public sealed class MusicPlayer
             return;
         passes = voice.Track.Passes;
         if (Current is { } ended)
-            Guard.Run(name => Ended?.Invoke(name), ended);
+            Guard.Raise(Ended, ended);
     }
 
     private void Begin(Sound? sound)

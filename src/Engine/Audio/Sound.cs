@@ -94,6 +94,8 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     {
         if (channels is not (1 or 2) || rate <= 0)
             throw new InvalidDataException($"The sound '{name}' has {channels} channels at {rate} Hz.");
+        if (samples.Length < channels)
+            throw new InvalidDataException($"The sound '{name}' is empty.");
         return new Sound(name, channels, rate, samples);
     }
 

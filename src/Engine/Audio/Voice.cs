@@ -33,6 +33,9 @@ public sealed class Voice
 
     public bool Loops { get; set; }
 
+    /// <summary>It stands still, unheard, and goes on from there.</summary>
+    public bool IsPaused { get; set; }
+
     /// <summary>How far a sound that belongs to no group carries.</summary>
     public SoundReach Reach { get; set; } = new(50, 5000);
 
@@ -69,9 +72,9 @@ public sealed class Voice
     internal void Steer(float seconds)
     {
         fader.Step(seconds);
-        Track.Step = (double)Sound.Rate / Mixer.Rate * Pitch;
+        Track.Step = IsPaused ? 0 : (double)Sound.Rate / Mixer.Rate * Pitch;
         Track.Loops = Loops;
-        var volume = Volume * fader.Value * Audio.VolumeOf(this);
+        var volume = IsPaused ? 0 : Volume * fader.Value * Audio.VolumeOf(this);
         var side = 0f;
         if (IsInWorld)
             (volume, side) = Hear(volume);
@@ -80,7 +83,7 @@ public sealed class Voice
         Track.IsEnding = IsStopping && fader.IsDone;
     }
 
-    internal void RaiseFinished() => Finished?.Invoke();
+    internal void RaiseFinished() => Guard.Raise(Finished);
 
     /// <summary>How loud it is at the listener's place, and from which side it comes: -1 left, 1 right.</summary>
     private (float Volume, float Side) Hear(float volume)

@@ -10,6 +10,8 @@ public sealed class Mesh
 {
     private Sphere bounds;
     private int boundsVersion;
+    private uint[]? inkOf;
+    private bool hasInk;
 
     public string Name { get; init; } = "";
 
@@ -35,6 +37,21 @@ public sealed class Mesh
     public bool KeepsIndices { get; init; }
 
     public int Version { get; private set; } = 1;
+
+    /// <summary>Whether its facets belong to parts with ink lines: their number is the alpha of their colors.</summary>
+    internal bool HasInk
+    {
+        get
+        {
+            if (inkOf != Colors)
+            {
+                inkOf = Colors;
+                hasInk = Colors.AsSpan().ContainsAnyExceptInRange(0xFF000000, uint.MaxValue);
+            }
+
+            return hasInk;
+        }
+    }
 
     /// <summary>A ball around all corners.</summary>
     public Sphere Bounds

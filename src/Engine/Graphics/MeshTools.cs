@@ -5,6 +5,9 @@ namespace Hufu.Engine;
 /// <summary>Rearranges meshes.</summary>
 public static class MeshTools
 {
+    /// <summary>The color of corners that no facet takes its own from.</summary>
+    private const uint NoPart = 0xFF000000;
+
     /// <summary>
     /// Lets neighbouring facets share corners. Shaders of solids take color and normal of a facet from its last corner, so each
     /// facet keeps one of its own and the others may belong to anybody: a third of the corners is enough.
@@ -59,7 +62,7 @@ public static class MeshTools
         int Add(Vector3 place)
         {
             positions.Add(place);
-            colors.Add(0);
+            colors.Add(NoPart);
             normals.Add(default);
             isTaken.Add(false);
             if (!places.TryGetValue(place, out var corners))

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hufu.Engine;
 
 /// <summary>
@@ -90,13 +88,12 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     {
         foreach (var owner in owners)
         {
-            var found = owner.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy);
-            if (found == null)
-                continue;
-            if (found.GetParameters().Length == 0)
-                Events.Of(node).Click.Add(found.CreateDelegate<Action>(owner));
+            if (NamedMethods.Find<Action>(owner, method) is { } brief)
+                Events.Of(node).Click.Add(brief);
+            else if (NamedMethods.Find<Action<Node>>(owner, method) is { } full)
+                Events.Of(node).Click.Add(full);
             else
-                Events.Of(node).Click.Add(found.CreateDelegate<Action<Node>>(owner));
+                continue;
             return;
         }
 

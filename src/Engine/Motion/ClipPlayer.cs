@@ -30,7 +30,10 @@ public class ClipPlayer : Component
     /// <summary>The clip has come to its end by itself; handlers are given its name.</summary>
     public Signal<string> Finished { get; } = new();
 
-    /// <summary>A text that the clip calls out.</summary>
+    /// <summary>
+    /// A text that the clip calls out. When the object, or one above it, has a class of the game with a method of that name, it is
+    /// called too.
+    /// </summary>
     public Signal<string> Called { get; } = new();
 
     public bool Has(string name) => Find(name) != null;
@@ -156,8 +159,10 @@ public class ClipPlayer : Component
         foreach (var (time, text) in clip.Calls)
         {
             var isPassed = from < to ? time >= from && time < to || time == to && to == clip.Length : time <= from && time > to;
-            if (isPassed)
-                Called.Raise(Node, text);
+            if (!isPassed)
+                continue;
+            Called.Raise(Node, text);
+            NamedMethods.Call(Node, text);
         }
     }
 }

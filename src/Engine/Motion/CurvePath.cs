@@ -31,6 +31,10 @@ public sealed class CurvePath
 
     public float Length => lengths[^1];
 
+    /// <summary>A point of the curve that leads from b to c, with a before and d behind them; t runs from 0 to 1.</summary>
+    public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        0.5f * (2 * b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))));
+
     /// <summary>The point at a share of the length, 0 to 1.</summary>
     public Vector3 PointAt(float share)
     {
@@ -59,6 +63,6 @@ public sealed class CurvePath
             return Vector3.Lerp(b, c, t);
         var a = part > 0 ? points[part - 1] : 2 * b - c;
         var d = part + 2 < points.Length ? points[part + 2] : 2 * c - b;
-        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+        return Between(a, b, c, d, t);
     }
 }

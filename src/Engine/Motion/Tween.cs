@@ -202,12 +202,26 @@ public sealed class Tween : IWaitable
     {
         var count = running.Count;
         for (var i = 0; i < count; i++)
-            Guard.Run(static tween => tween.Run(), running[i]);
+            running[i].TryRun();
         running.RemoveAll(static tween => tween.IsDone);
     }
 
     private static float Angle(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))) * 180 / MathF.PI;
+
+    /// <summary>A motion that fails would fail in each frame: it ends.</summary>
+    private void TryRun()
+    {
+        try
+        {
+            Run();
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+            IsDone = true;
+        }
+    }
 
     private void Run()
     {

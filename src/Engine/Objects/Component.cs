@@ -48,7 +48,7 @@ public abstract class Component
     public GameTask StartTask(IEnumerator<Wait> routine)
     {
         var task = new GameTask(routine);
-        if (Node is not { ActiveInTree: true })
+        if (IsDestroyed || Node is not { ActiveInTree: true })
         {
             Log.Warning($"'{Node}' is not active: a task of {GetType().Name} was not started.");
             task.Stop();
@@ -73,11 +73,13 @@ public abstract class Component
     }
 
     /// <summary>Runs the call after so many scaled seconds, also when the node is inactive by then.</summary>
-    public void CallLater(double seconds, Action call) => DelayedCalls.Add(this, seconds, call);
+    public void CallLater(double seconds, Action call)
+    {
+        if (!IsDestroyed)
+            DelayedCalls.Add(this, seconds, call);
+    }
 
     public void CancelLater(Action call) => DelayedCalls.Remove(this, call);
-
-    public void CancelAllLater() => DelayedCalls.Remove(this, null);
 
     /// <summary>Takes this component off its node at once.</summary>
     public void Remove()

@@ -3,10 +3,20 @@ namespace Hufu.Engine;
 /// <summary>Calls that components asked for after some seconds of scaled time.</summary>
 internal static class DelayedCalls
 {
-    private static readonly List<(Component Owner, double Due, Action Call)> waiting = [];
-    private static readonly List<(Component Owner, double Due, Action Call)> due = [];
+    /// <summary>The next one first; those for the same moment in the order in which they were asked for.</summary>
+    private static readonly List<Entry> waiting = [];
+    private static long made;
 
-    public static void Add(Component owner, double seconds, Action call) => waiting.Add((owner, Time.Now + seconds, call));
+    private readonly record struct Entry(Component Owner, double Due, Action Call, long Number);
+
+    public static void Add(Component owner, double seconds, Action call)
+    {
+        var due = Time.Now + Math.Max(0, seconds);
+        var place = waiting.Count;
+        while (place > 0 && waiting[place - 1].Due > due)
+            place--;
+        waiting.Insert(place, new Entry(owner, due, call, made++));
+    }
 
     /// <summary>Forgets one call of the owner, or all of them when none is named.</summary>
     public static void Remove(Component owner, Action? call)
@@ -20,21 +30,12 @@ internal static class DelayedCalls
 
     public static void Run()
     {
-        for (var i = 0; i < waiting.Count; i++)
+        // What these calls ask for themselves comes a frame later at the earliest.
+        var end = made;
+        while (waiting.Count > 0 && waiting[0] is var next && next.Due <= Time.Now && next.Number < end)
         {
-            if (waiting[i].Due <= Time.Now)
-                due.Add(waiting[i]);
+            waiting.RemoveAt(0);
+            Guard.Run(next.Call);
         }
-
-        if (due.Count == 0)
-            return;
-        due.Sort(static (a, b) => a.Due.CompareTo(b.Due));
-        foreach (var entry in due)
-        {
-            if (waiting.Remove(entry))
-                Guard.Run(entry.Call);
-        }
-
-        due.Clear();
     }
 }

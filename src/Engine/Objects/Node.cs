@@ -240,7 +240,7 @@ public sealed class Node
                 throw new ArgumentException($"'{Name}' can't be put below its own child '{parent!.Name}'.");
         }
 
-        var (position, rotation) = (Position, Rotation);
+        var (position, rotation) = keepWorld ? (Position, Rotation) : default;
         (Parent?.children ?? Scene.RootList).Remove(this);
         Parent = parent;
         (parent?.children ?? Scene.RootList).Add(this);
@@ -313,7 +313,7 @@ public sealed class Node
     /// <summary>Brings this subtree in line with its own and its ancestors' flags.</summary>
     internal void RefreshActive()
     {
-        var active = Active && (Parent?.ActiveInTree ?? Scene.IsLive);
+        var active = Active && !IsDestroyed && (Parent?.ActiveInTree ?? Scene.IsLive);
         if (active == ActiveInTree)
             return;
         if (active)
@@ -336,26 +336,50 @@ public sealed class Node
     private void Activate()
     {
         ActiveInTree = true;
-        for (var i = 0; i < components.Count && ActiveInTree; i++)
-            components[i].Activate();
-        for (var i = 0; i < children.Count && ActiveInTree; i++)
-            children[i].RefreshActive();
+        for (var i = 0; i < components.Count && ActiveInTree;)
+        {
+            var component = components[i];
+            component.Activate();
+            i = After(component, components, i);
+        }
+
+        RefreshChildren();
     }
 
     private void Deactivate()
     {
         ActiveInTree = false;
-        for (var i = 0; i < components.Count && !ActiveInTree; i++)
-            components[i].Deactivate();
-        for (var i = 0; i < children.Count && !ActiveInTree; i++)
-            children[i].RefreshActive();
+        for (var i = 0; i < components.Count && !ActiveInTree;)
+        {
+            var component = components[i];
+            component.Deactivate();
+            i = After(component, components, i);
+        }
+
+        RefreshChildren();
     }
+
+    private void RefreshChildren()
+    {
+        var active = ActiveInTree;
+        for (var i = 0; i < children.Count && ActiveInTree == active;)
+        {
+            var child = children[i];
+            child.RefreshActive();
+            i = After(child, children, i);
+        }
+    }
+
+    /// <summary>The next place of a list from which callbacks may have taken things meanwhile: none is passed over.</summary>
+    private static int After<T>(T done, List<T> list, int place)
+        where T : class => place < list.Count && list[place] == done ? place + 1 : place;
 
     private void DestroyTree()
     {
-        for (var i = children.Count - 1; i >= 0; i--)
+        // Those that are told may take others away themselves.
+        for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].DestroyTree();
-        for (var i = components.Count - 1; i >= 0; i--)
+        for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)
             components[i].Release();
         IsDestroyed = true;
         children.Clear();

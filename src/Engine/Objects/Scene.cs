@@ -21,8 +21,9 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
+        // What is made by those that go does not begin to live any more.
+        IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();
-        IsLive = false;
     }
 }

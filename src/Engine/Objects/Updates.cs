@@ -46,49 +46,29 @@ internal static class Updates
         component.UpdateSlot = component.LateUpdateSlot = -1;
     }
 
+    /// <summary>Starts all that are new, with those that they bring along.</summary>
     public static void StartNew()
     {
-        var count = unstarted.Count;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < unstarted.Count; i++)
             Start(unstarted[i]);
-        unstarted.RemoveRange(0, count);
+        unstarted.Clear();
     }
 
-    public static void Run()
-    {
-        Close(updates, static (component, slot) => component.UpdateSlot = slot);
-        var count = updates.Count;
-        for (var i = 0; i < count; i++)
-        {
-            if (updates[i] is not { } component)
-                continue;
-            try
-            {
-                component.OnUpdate();
-            }
-            catch (Exception fault)
-            {
-                Log.Error(fault);
-            }
-        }
-    }
+    public static void Run() =>
+        Run(updates, static (component, slot) => component.UpdateSlot = slot, static component => component.OnUpdate());
 
-    public static void RunLate()
+    public static void RunLate() =>
+        Run(lateUpdates, static (component, slot) => component.LateUpdateSlot = slot, static component => component.OnLateUpdate());
+
+    /// <summary>Calls those that are there now; one that is switched on meanwhile waits for the next frame.</summary>
+    private static void Run(List<Component?> list, Action<Component, int> place, Action<Component> call)
     {
-        Close(lateUpdates, static (component, slot) => component.LateUpdateSlot = slot);
-        var count = lateUpdates.Count;
+        Close(list, place);
+        var count = list.Count;
         for (var i = 0; i < count; i++)
         {
-            if (lateUpdates[i] is not { } component)
-                continue;
-            try
-            {
-                component.OnLateUpdate();
-            }
-            catch (Exception fault)
-            {
-                Log.Error(fault);
-            }
+            if (list[i] is { } component)
+                Guard.Run(call, component);
         }
     }
 

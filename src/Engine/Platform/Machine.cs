@@ -52,7 +52,7 @@ public static class Machine
     /// <summary>Shows an address to the player; the system's own browser, unless a test looks on.</summary>
     public static Func<Uri, bool> Browser { get; set; } = static address => SDL3.SDL_OpenURL(address.AbsoluteUri);
 
-    public static void Report(SystemNotice notice) => Noticed?.Invoke(notice);
+    public static void Report(SystemNotice notice) => Guard.Raise(Noticed, notice);
 
     /// <summary>Opens a web address in the browser. Anything else (files, programs, other schemes) is refused.</summary>
     public static bool OpenBrowser(string address)

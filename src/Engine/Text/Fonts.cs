@@ -13,7 +13,7 @@ public static class Fonts
     private static readonly List<Lazy<FontFace>>[] chains = [.. Enum.GetValues<FontKind>().Select(static _ => new List<Lazy<FontFace>>())];
     private static readonly Dictionary<int, FontFace?> fromSystem = [];
 
-    private static readonly FontKind[][] neighbours =
+    private static readonly FontKind[][] related =
     [
         [FontKind.Body, FontKind.Strong, FontKind.Title],
         [FontKind.Strong, FontKind.Body, FontKind.Title],
@@ -23,6 +23,9 @@ public static class Fonts
 
     /// <summary>Real pixels of the screen for each interface unit: letters are drawn for exactly this size.</summary>
     internal static float Density { get; private set; } = 1;
+
+    /// <summary>Grows when fonts come or go: texts that were read before hold on to the old ones.</summary>
+    internal static int Version { get; private set; }
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
     public static void Register(FontKind kind, byte[] file) => Register(kind, () => Open(file));
@@ -37,6 +40,7 @@ public static class Fonts
     private static void Register(FontKind kind, Func<SKData> open)
     {
         chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Read(open) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
+        Version++;
         Panels.TextChanged();
     }
 
@@ -57,6 +61,7 @@ public static class Fonts
         foreach (var face in faces)
             face.Dispose();
         faces.Clear();
+        Version++;
     }
 
     /// <summary>Runs before a frame is built: the window may have another size by now.</summary>
@@ -73,9 +78,9 @@ public static class Fonts
     {
         if (kind == FontKind.Festive && !LineBreaks.IsWide(character))
             kind = FontKind.Title;
-        foreach (var neighbour in neighbours[(int)kind])
+        foreach (var near in related[(int)kind])
         {
-            foreach (var font in chains[(int)neighbour])
+            foreach (var font in chains[(int)near])
             {
                 if (font.Value.GlyphFor(character) != 0)
                     return font.Value;

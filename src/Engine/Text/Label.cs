@@ -11,11 +11,12 @@ public class Label : Widget
     private const float SmallestSize = 8;
 
     /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
-    private const float Baseline = 0.37f;
+    internal const float Baseline = 0.37f;
 
     private readonly TextLayout layout = new();
     private float shownSize;
     private bool isRead;
+    private int fonts;
     private bool isLaidOut;
 
     public string Text
@@ -46,6 +47,22 @@ public class Label : Widget
             Rewrite();
         }
     }
+
+    /// <summary>
+    /// A font of pictures: letters for which the shared atlas has a sprite of this name with the letter behind it ("Red7") are
+    /// drawn by it.
+    /// </summary>
+    public string PictureFont
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Rewrite();
+        }
+    } = "";
 
     public float FontSize
     {
@@ -378,7 +395,7 @@ public class Label : Widget
             {
                 if (left-- <= 0)
                     return;
-                if (letter.Face == null)
+                if (letter.Face == null && letter.Picture == null)
                     continue;
                 var (top, bottom) = ink.For(letter);
                 writer.Write(letter, pen, outline, top, bottom);
@@ -388,11 +405,11 @@ public class Label : Widget
 
     private void Read()
     {
-        if (isRead)
+        if (isRead && fonts == Fonts.Version)
             return;
-        isRead = true;
+        (isRead, fonts) = (true, Fonts.Version);
         isLaidOut = false;
-        layout.Read(Text, Font, Marks);
+        layout.Read(Text, Font, Marks, PictureFont);
     }
 
     private void LayOut()

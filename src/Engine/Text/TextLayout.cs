@@ -35,7 +35,8 @@ internal sealed class TextLayout
     public ReadOnlySpan<Line> Lines => lines.AsSpan(0, LineCount);
 
     /// <summary>Finds the letters, their fonts, widths and colors.</summary>
-    public void Read(string text, FontKind kind, bool hasMarks)
+    /// <param name="pictures">What the names of sprites begin with that stand for letters; empty for none.</param>
+    public void Read(string text, FontKind kind, bool hasMarks, string pictures = "")
     {
         LetterCount = 0;
         colors.Clear();
@@ -52,7 +53,7 @@ internal sealed class TextLayout
             }
 
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
-            Add(rune.Value, i, kind);
+            Add(rune.Value, i, kind, pictures);
             i += used;
         }
     }
@@ -95,7 +96,7 @@ internal sealed class TextLayout
         EndLine(start, LetterCount);
     }
 
-    private void Add(int character, int index, FontKind kind)
+    private void Add(int character, int index, FontKind kind, string pictures)
     {
         if (character == '\r')
             return;
@@ -105,6 +106,13 @@ internal sealed class TextLayout
         letter = new Letter { Character = character, Index = index, Color = colors.TryPeek(out var color) ? color : null };
         if (character == '\n')
             return;
+        if (pictures != "" && Atlas.Shared.Find(pictures + char.ConvertFromUtf32(character)) is { } picture)
+        {
+            letter.Picture = picture;
+            letter.Width = picture.Size.X / picture.Size.Y;
+            return;
+        }
+
         letter.Face = Fonts.FaceFor(kind, character);
         if (letter.Face == null && !LineBreaks.IsSpace(character) && Fonts.FaceFor(kind, '?') is { } other)
             (letter.Face, character) = (other, '?');

@@ -9,8 +9,26 @@ namespace Hufu.Engine;
 /// <param name="offset">Where the label's origin stands in its panel.</param>
 internal readonly ref struct TextWriter(Shape shape, float size, float density, Vector2 offset)
 {
+    /// <summary>Pictures are as high as the font size and stand in the middle of their line: so far below the ground of letters.</summary>
+    private const float PictureFoot = Label.Baseline - 0.5f;
+
+    /// <param name="letter">What is written.</param>
+    /// <param name="pen">The beginning of the line, on the ground that letters stand on.</param>
+    /// <param name="outline">Units by which the letter is fattened all around.</param>
+    /// <param name="top">Color of its upper end.</param>
+    /// <param name="bottom">Color of its lower end.</param>
     public void Write(in Letter letter, Vector2 pen, float outline, uint top, uint bottom)
     {
+        if (letter.Picture is { } picture)
+        {
+            // Pictures bring a rim of their own.
+            if (outline > 0)
+                return;
+            shape.Use(Material.Interface, picture.Texture);
+            shape.Quad(new Rect(pen.X + letter.X * size, pen.Y + PictureFoot * size, letter.Width * size, size), picture.Uv, top, bottom);
+            return;
+        }
+
         var x = (pen.X + offset.X + letter.X * size) * density;
         var y = MathF.Round((pen.Y + offset.Y) * density);
         var steps = (int)MathF.Round(x * Glyphs.Phases);

@@ -34,6 +34,17 @@ public static class GameWindow
         }
     }
 
+    /// <summary>The picture that the system shows for the game.</summary>
+    public static Texture Icon
+    {
+        set => Surface?.SetIcon(value);
+    }
+
+    internal static PointerShape Pointer
+    {
+        set => Surface?.SetPointer(value);
+    }
+
     internal static Surface? Surface { get; private set; }
 
     /// <summary>Opens the window, calls <paramref name="start"/> and runs frames until the game or the player closes it.</summary>
@@ -45,7 +56,7 @@ public static class GameWindow
         using var events = new WindowEvents(surface);
         Surface = surface;
         Frame.Input += events.Pump;
-        Frame.Draw += device.DrawFrame;
+        Frame.Draw += Draw;
         try
         {
             var (width, height) = surface.PixelSize;
@@ -58,9 +69,15 @@ public static class GameWindow
         finally
         {
             Frame.Input -= events.Pump;
-            Frame.Draw -= device.DrawFrame;
+            Frame.Draw -= Draw;
             Surface = null;
             Quality.HasNoCard = false;
+        }
+
+        void Draw()
+        {
+            if (!surface.IsMinimized)
+                device.DrawFrame();
         }
     }
 

@@ -30,8 +30,11 @@ public static class Screen
         Picture.Center.X + point.X * PixelsPerUnit,
         WindowSize.Y - Picture.Center.Y - point.Y * PixelsPerUnit);
 
+    /// <summary>Follows the window; one without an area (it was put away) keeps the sizes it had.</summary>
     internal static void Resize(int width, int height)
     {
+        if (width <= 0 || height <= 0)
+            return;
         WindowSize = new Vector2(width, height);
         var scale = Math.Min(width / Width, height / Height);
         var size = new Vector2(Math.Max(1, MathF.Round(Width * scale)), Math.Max(1, MathF.Round(Height * scale)));

@@ -10,6 +10,7 @@ internal sealed unsafe class Surface : IDisposable
 {
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
+    private readonly SDL_Cursor*[] pointers = new SDL_Cursor*[3];
     private int swapInterval = -1;
 
     public Surface(WindowSettings settings, bool isHidden)
@@ -86,10 +87,42 @@ internal sealed unsafe class Surface : IDisposable
             SDL_StartTextInput(window);
     }
 
+    public void SetIcon(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            SDL_SetWindowIcon(window, icon);
+            SDL_DestroySurface(icon);
+        }
+    }
+
+    public void SetPointer(PointerShape shape)
+    {
+        ref var pointer = ref pointers[(int)shape];
+        if (pointer == null)
+        {
+            pointer = SDL_CreateSystemCursor(shape switch
+            {
+                PointerShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                PointerShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+            });
+        }
+
+        SDL_SetCursor(pointer);
+    }
+
     public void StopTextInput() => SDL_StopTextInput(window);
 
     public void Dispose()
     {
+        foreach (var pointer in pointers)
+        {
+            if (pointer != null)
+                SDL_DestroyCursor(pointer);
+        }
+
         Gl.Dispose();
         if (context != null)
             SDL_GL_DestroyContext(context);

@@ -1,5 +1,7 @@
+using System.Text;
 using System.Text.Json;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.Net;
 
@@ -14,7 +16,7 @@ public sealed class NetCollector
     public NetCollector()
     {
         Load();
-        Log.Info($"Net Packets {Serialize()}");
+        Log.Info($"Net Packets {Encoding.UTF8.GetString(Serialize())}");
     }
 
     private static string FilePath => Path.Combine(Machine.DataFolder, "net.json");
@@ -32,18 +34,7 @@ public sealed class NetCollector
         }
     }
 
-    public void Save()
-    {
-        try
-        {
-            Directory.CreateDirectory(Machine.DataFolder);
-            File.WriteAllText(FilePath, Serialize());
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault);
-        }
-    }
+    public void Save() => KeptFile.Write(FilePath, Serialize());
 
     private static void Count(Dictionary<int, long> totals, NetMessage message, int length)
     {
@@ -57,23 +48,15 @@ public sealed class NetCollector
             return [.. totals.Select(static total => new Record(total.Key, total.Value))];
     }
 
-    private string Serialize() => JsonSerializer.Serialize(new FileData(Records(sentBytes), Records(receivedBytes)));
+    private byte[] Serialize() => JsonSerializer.SerializeToUtf8Bytes(new FileData(Records(sentBytes), Records(receivedBytes)));
 
     private void Load()
     {
-        try
-        {
-            if (!File.Exists(FilePath) || JsonSerializer.Deserialize<FileData>(File.ReadAllText(FilePath)) is not { } file)
-                return;
-            foreach (var record in file.send ?? [])
-                sentBytes[record.type] = record.bytes;
-            foreach (var record in file.recv ?? [])
-                receivedBytes[record.type] = record.bytes;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Error(fault);
-        }
+        var file = KeptFile.Read(FilePath, static file => JsonSerializer.Deserialize<FileData>(file));
+        foreach (var record in file?.send ?? [])
+            sentBytes[record.type] = record.bytes;
+        foreach (var record in file?.recv ?? [])
+            receivedBytes[record.type] = record.bytes;
     }
 
     private sealed record FileData(Record[]? send, Record[]? recv);

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
 using Type = NetMsg.MessageType.Type;
@@ -69,7 +68,7 @@ public static partial class NetHelper
     /// <summary>Reports a step of a hero's biography behind the waiting page, which the callback has to hide.</summary>
     public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
     {
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
+        MenuHelper.ShowWaiting();
         Call(Game, Type.ReqBioStepDone, BioStepDone(true, heroClass, chapterId, stepId), callback);
     }
 

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Google.Protobuf;
+using Hufu.Game.Core;
 using Hufu.Protocol;
 using Type = NetMsg.MessageType.Type;
 
@@ -11,9 +12,9 @@ namespace Hufu.Game.Net;
 /// </summary>
 public static partial class NetHelper
 {
-    private const int Login = 0;
-    private const int Game = 1;
-    private const int Battle = 2;
+    private const int Login = Const.Server.LoginServer;
+    private const int Game = Const.Server.OnlineServer;
+    private const int Battle = Const.Server.BattleServer;
 
     private static readonly ConcurrentDictionary<Type, BodyForm> bodies =
         new(ReplyBodies.Parsers.Select(static entry => KeyValuePair.Create(entry.Key, new BodyForm(entry.Value, IsRaw: false))));

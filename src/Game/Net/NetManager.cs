@@ -7,21 +7,21 @@ namespace Hufu.Game.Net;
 
 /// <summary>
 /// The one door to all servers. Messages come in on other threads and are handed out on the main thread, once a frame: to the
-/// oldest request that waits for their type, else to the handler of the type, else to its listeners.
+/// oldest request that waits for their type, else to the handler of the type, else to its listeners. Any thread may send a plain
+/// message; everything else belongs to the main thread.
 /// </summary>
 public sealed class NetManager : Singleton<NetManager>
 {
     /// <summary>A flood of messages may slow the game down, but not stop it: what is left waits for the next frame.</summary>
     private const int LongestDispatchMilliseconds = 100;
 
-    private readonly Lock access = new();
-    private readonly Slot?[] slots = new Slot?[3];
+    private readonly Slot?[] slots = new Slot?[Const.Server.Num];
     private readonly Dictionary<MessageType.Type, Action<NetMessage>> handlers = [];
     private readonly Dictionary<MessageType.Type, Queue<NetRpc>> calls = [];
     private readonly MessageQueue received = new();
     private readonly NetCollector collector = new();
     private readonly List<NetRestoreHandler> restoreHandlers = [];
-    private volatile EventSystem listeners = new();
+    private EventSystem listeners = new();
     private NetRestoreHandler? restoring;
     private GameTask? restore;
 
@@ -86,26 +86,19 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>The call waits for its reply even when the request was dropped.</summary>
     public void send(int slot, NetRpc call)
     {
-        lock (access)
-        {
-            if (!calls.TryGetValue(call.Request.Type, out var waiting))
-                calls.Add(call.Request.Type, waiting = new Queue<NetRpc>());
-            waiting.Enqueue(call);
-        }
-
+        if (!calls.TryGetValue(call.Request.Type, out var waiting))
+            calls.Add(call.Request.Type, waiting = new Queue<NetRpc>());
+        waiting.Enqueue(call);
         send(slot, call.Request);
     }
 
     /// <summary>Makes this the one handler of the type; null removes it. A second handler is a mistake and throws.</summary>
     public void setMessageNotify(MessageType.Type type, Action<NetMessage>? handler)
     {
-        lock (access)
-        {
-            if (handler == null)
-                handlers.Remove(type);
-            else
-                handlers.Add(type, handler);
-        }
+        if (handler == null)
+            handlers.Remove(type);
+        else
+            handlers.Add(type, handler);
     }
 
     public void on(MessageType.Type type, Action<object?> listener) => listeners.on((int)type, listener);
@@ -149,7 +142,8 @@ public sealed class NetManager : Singleton<NetManager>
         while (received.TryTake(out var message))
         {
             Dispatch(message);
-            Handled?.Invoke(message);
+            if (Handled is { } observers)
+                Notify(observers, message);
             if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > LongestDispatchMilliseconds)
                 break;
         }
@@ -157,20 +151,12 @@ public sealed class NetManager : Singleton<NetManager>
 
     private void Dispatch(NetMessage message)
     {
-        NetRpc? call = null;
-        Action<NetMessage>? handler;
-        lock (access)
-        {
-            if (calls.TryGetValue(message.Type, out var waiting))
-                waiting.TryDequeue(out call);
-            handlers.TryGetValue(message.Type, out handler);
-        }
-
-        if (call != null)
+        var handler = handlers.GetValueOrDefault(message.Type);
+        if (calls.TryGetValue(message.Type, out var waiting) && waiting.TryDequeue(out var call))
         {
             if (handler != null)
                 Log.Warning($"[NetManager] msg {message.Type} use 'rpc' with 'setMessageNotify', please check carefully");
-            call.OnComplete(message, isMainThread: true);
+            call.Complete(message);
             return;
         }
 
@@ -197,12 +183,15 @@ public sealed class NetManager : Singleton<NetManager>
         }
     }
 
-    /// <summary>Runs on the thread of the link that broke: one broken link ends them all.</summary>
+    /// <summary>One broken link ends them all. It says so on its own thread.</summary>
     private void OnBreak()
     {
         NetLogger.LogWarning("Connection broken");
-        disconnectAll();
-        GameApp.RunOnMainThread(DoBreak);
+        GameApp.RunOnMainThread(() =>
+        {
+            disconnectAll();
+            DoBreak();
+        });
     }
 
     private void DoBreak()
@@ -219,12 +208,8 @@ public sealed class NetManager : Singleton<NetManager>
     private void Clear()
     {
         listeners = new EventSystem();
-        lock (access)
-        {
-            handlers.Clear();
-            calls.Clear();
-        }
-
+        handlers.Clear();
+        calls.Clear();
         received.Clear();
     }
 

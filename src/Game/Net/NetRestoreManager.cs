@@ -11,8 +11,6 @@ namespace Hufu.Game.Net;
 /// </summary>
 public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 {
-    private const int GameSlot = 1;
-
     private IWayBack way = null!;
     private ConnectionKeeper? keeper;
 
@@ -25,7 +23,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         var manager = Instance;
         manager.way = way;
         manager.StopWatching();
-        manager.keeper = new ConnectionKeeper(NetManager.Instance.GetConnection(GameSlot)!);
+        manager.keeper = new ConnectionKeeper(NetManager.Instance.GetConnection(Const.Server.OnlineServer)!);
         manager.StartTask(manager.WatchReachability());
     }
 
@@ -42,7 +40,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
     public void OnRestoreComplete(string? error)
     {
-        HideWaiting();
+        MenuHelper.HideWaiting();
         Time.Scale = 1;
         if (string.IsNullOrEmpty(error))
             return;
@@ -75,8 +73,6 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         OnBreaked();
     }
 
-    private static void HideWaiting() => MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
-
     private void OnBreaked()
     {
         NetLogger.LogWarning("connection breaked, try reconnect");
@@ -88,13 +84,13 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
             return;
         }
 
-        HideWaiting();
+        MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
     }
 
     private void Restore()
     {
-        HideWaiting();
+        MenuHelper.HideWaiting();
         NetManager.Instance.disconnectAll();
         if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());

@@ -1,20 +1,18 @@
 using Google.Protobuf;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <summary>A request that waits for its reply, the next message of the same type.</summary>
+/// <summary>A request that waits for its reply, the next message of the same type. Its callback runs on the main thread.</summary>
 public sealed class NetRpc
 {
     private readonly Action<NetRpc>? completed;
 
-    private NetRpc(NetMessage request, Action<NetRpc>? completed, bool callOnMainThread)
+    private NetRpc(NetMessage request, Action<NetRpc>? completed)
     {
         Request = request;
         this.completed = completed;
-        CallOnMainThread = callOnMainThread;
     }
 
     /// <summary>Takes what a completion callback throws, so that the messages behind it are still handed out.</summary>
@@ -25,28 +23,16 @@ public sealed class NetRpc
     /// <summary>The reply; null until it has come.</summary>
     public NetMessage? Response { get; private set; }
 
-    public bool CallOnMainThread { get; }
+    public static NetRpc Create(NetMessage request, Action<NetRpc>? completed) => new(request, completed);
 
-    public static NetRpc Create(NetMessage request, Action<NetRpc>? completed, bool callOnMainThread = true) =>
-        new(request, completed, callOnMainThread);
+    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetRpc>? completed) => new(NetMessage.Create(type, body), completed);
 
-    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetRpc>? completed, bool callOnMainThread = true) =>
-        new(NetMessage.Create(type, body), completed, callOnMainThread);
+    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetMessage>? completed) =>
+        new(NetMessage.Create(type, body), call => completed?.Invoke(call.Response!));
 
-    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetMessage>? completed, bool callOnMainThread = true) =>
-        new(NetMessage.Create(type, body), call => completed?.Invoke(call.Response!), callOnMainThread);
-
-    internal void OnComplete(NetMessage response, bool isMainThread)
+    internal void Complete(NetMessage response)
     {
         Response = response;
-        if (isMainThread || !CallOnMainThread)
-            Complete();
-        else
-            GameApp.RunOnMainThread(Complete);
-    }
-
-    private void Complete()
-    {
         try
         {
             completed?.Invoke(this);

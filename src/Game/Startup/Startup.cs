@@ -6,6 +6,7 @@ using Hufu.Game.Design;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 
 namespace Hufu.Game.Startup;
 
@@ -71,6 +72,7 @@ public sealed class Startup : Component
         _ = NetManager.Instance;
         PlatformSDK.Initialize();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
+        LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
         Time.TargetFrameRate = 30;
         if (CheckIfNewInstalled())
             ForgetOldContent();

@@ -7,78 +7,78 @@ public sealed partial class PlayerData
 {
     private void ListenToPushes()
     {
-        Pushes.Take(T.UpdatePlayerAck, onUpdatePlayerAck);
+        Pushes.Take(T.UpdatePlayerAck, OnUpdatePlayerAck);
 
-        Pushes.Take(T.ReqHero, onHeroAck);
-        Pushes.Take(T.UpdateSkill, onUpdateSkill);
-        Pushes.Take(T.CSReqSkillFragment, OnCsreqSkillFragment);
-        Pushes.Take(T.SCSkillFragmentNtf, OnScskillFragmentNtf);
-        Pushes.Take(T.ReqHeroFriendship, onHeroFriendshipAck);
-        Pushes.Take(T.ReqHeroGeneralSoul, onGeneralSoulAck);
-        Pushes.Take(T.ReqUserLearnVsCD, onHeroLearnCDAck);
-        Pushes.Take(T.ReqRecruitedHero, onRecruitedHeroAck);
+        Pushes.Take(T.ReqHero, OnHeroAck);
+        Pushes.Take(T.UpdateSkill, OnUpdateSkill);
+        Pushes.Take(T.CSReqSkillFragment, OnSkillFragmentAck);
+        Pushes.Take(T.SCSkillFragmentNtf, OnSkillFragmentNotify);
+        Pushes.Take(T.ReqHeroFriendship, OnHeroFriendshipAck);
+        Pushes.Take(T.ReqHeroGeneralSoul, OnGeneralSoulAck);
+        Pushes.Take(T.ReqUserLearnVsCD, OnHeroLearnCDAck);
+        Pushes.Take(T.ReqRecruitedHero, OnRecruitedHeroAck);
         Pushes.Take(T.ReqAtlasHero, OnGetNewHero);
 
-        Pushes.Take(T.ReqItem, onItemAck);
-        Pushes.Take(T.ReqShopItem, onShopItemAck);
-        Pushes.Take(T.ReqExChangeTimes, OnReqExChangeTimes);
+        Pushes.Take(T.ReqItem, OnItemAck);
+        Pushes.Take(T.ReqShopItem, OnShopItemAck);
+        Pushes.Take(T.ReqExChangeTimes, OnExchangeTimesAck);
 
-        Pushes.Take(T.ReqQuestList, onQuestListAck);
-        Pushes.Take(T.ReqQuestInfo, onQuestInfoAck);
-        Pushes.Take(T.ReqGoal, onGoalAck);
-        Pushes.Take(T.ReqBioHeroInfo, onBioHeroInfoAck);
-        Pushes.Take(T.ReqBioCountryInfo, onBioCountryInfoAck);
-        Pushes.Take(T.ReqBanquetInfo, onBanquetInfoAck);
+        Pushes.Take(T.ReqQuestList, OnQuestListAck);
+        Pushes.Take(T.ReqQuestInfo, OnQuestInfoAck);
+        Pushes.Take(T.ReqGoal, OnGoalAck);
+        Pushes.Take(T.ReqBioHeroInfo, OnBioHeroInfoAck);
+        Pushes.Take(T.ReqBioCountryInfo, OnBioCountryInfoAck);
+        Pushes.Take(T.ReqBanquetInfo, OnBanquetInfoAck);
 
-        Pushes.Take(T.ReqHeroFormation, onHeroFormationAck);
-        Pushes.Take(T.ReqTeamInfo, onTeamInfoAck);
-        Pushes.Take(T.UpdateTeam, onUpdateTeam);
+        Pushes.Take(T.ReqHeroFormation, OnHeroFormationAck);
+        Pushes.Take(T.ReqTeamInfo, OnTeamInfoAck);
+        Pushes.Take(T.UpdateTeam, OnUpdateTeam);
         Pushes.Take(T.CSLittleWarTeamReq, OnMiniWorldWarTeamInfoAck);
         Pushes.Take(T.CSLittleWarTeamSet, OnMiniWorldWarTeamUpdate);
-        Pushes.Take(T.ReqTeamRunPath, onTeamRunPathAck);
-        Pushes.Take(T.ReqTeamArrivedTar, onTeamArrivedTarAck);
-        Pushes.Take(T.ReqClusterDetailInfo, onClusterDetailInfoAck);
-        Pushes.Take(T.ReqClusterRunPath, onLegionRunPathAck);
-        Pushes.Take(T.ReqClusterArrivedTar, onLegionArrivedTarAck);
+        Pushes.Take(T.ReqTeamRunPath, OnTeamRunPathAck);
+        Pushes.Take(T.ReqTeamArrivedTar, OnTeamArrivedTarAck);
+        Pushes.Take(T.ReqClusterDetailInfo, OnClusterDetailInfoAck);
+        Pushes.Take(T.ReqClusterRunPath, OnLegionRunPathAck);
+        Pushes.Take(T.ReqClusterArrivedTar, OnLegionArrivedTarAck);
 
-        Pushes.Take(T.ReqResourceInfo, onResourceInfoAck);
-        Pushes.Take(T.ReqResourceDetailInfo, onResourceDetailInfoAck);
-        Pushes.Take(T.ReqCampState, onCampStateAck);
-        Pushes.Take(T.ReqCycleBattle, onCycleBattleAck);
-        Pushes.Take(T.ReqCycleBattleInfo, onCycleBattleInfoAck);
-        Pushes.Take(T.WorkAgentEventAllReq, OnAllAgentACK);
+        Pushes.Take(T.ReqResourceInfo, OnResourceInfoAck);
+        Pushes.Take(T.ReqResourceDetailInfo, OnResourceDetailInfoAck);
+        Pushes.Take(T.ReqCampState, OnCampStateAck);
+        Pushes.Take(T.ReqCycleBattle, OnCycleBattleAck);
+        Pushes.Take(T.ReqCycleBattleInfo, OnCycleBattleInfoAck);
+        Pushes.Take(T.WorkAgentEventAllReq, OnAllAgentAck);
         Pushes.Take(T.WorkAgentFieldUnlock, OnFieldOneAck);
         Pushes.Take(T.WorkAgentFieldInfo, OnFieldInfosAck);
         Pushes.Take(T.WorkAgentHeroSet, OnHeroSetAck);
 
-        Pushes.Take(T.ReqBattle, OnScReqBattleAck);
+        Pushes.Take(T.ReqBattle, OnBattleAck);
         Pushes.Take(T.ReqBattleEnd, OnBattleEndAck);
-        Pushes.Take(T.SCUpdateResourcesSolider, OnScupdateResourcesSoliderAck);
+        Pushes.Take(T.SCUpdateResourcesSolider, OnResourceMonstersAck);
         Pushes.Take(T.SCGiveLimitBattleAward, OnLimitEventAward);
         Pushes.Take(T.ReqVSBattleBegin, OnVsBattleBeginAck);
-        Pushes.Take(T.VSBattleTurn, onVsbattleTurn);
-        Pushes.Take(T.VSBattleEnd, onVsbattleEnd);
+        Pushes.Take(T.VSBattleTurn, OnVsBattleTurn);
+        Pushes.Take(T.VSBattleEnd, OnVsBattleEnd);
 
-        Pushes.Take(T.ReqChat, onChatAck);
-        Pushes.Take(T.SCRecentChatInfoNtf, onRecentChatInfoNotify);
-        Pushes.Take(T.SCNationalAnchorListNtf, onNationalAnchorListNotify);
-        Pushes.Take(T.SCNationalAnchorMicStateNtf, onNationalAnchorMicStateNotify);
-        Pushes.Take(T.ReqFriendsInfo, onFriendsOrBlackInfoUpdate);
-        Pushes.Take(T.ReqRemoveFriend, onRemoveFriendOrBlack);
-        Pushes.Take(T.SCUpdateFriendInfo, onUpdateFriendInfoNotify);
+        Pushes.Take(T.ReqChat, OnChatAck);
+        Pushes.Take(T.SCRecentChatInfoNtf, OnRecentChatInfoNotify);
+        Pushes.Take(T.SCNationalAnchorListNtf, OnNationalAnchorListNotify);
+        Pushes.Take(T.SCNationalAnchorMicStateNtf, OnNationalAnchorMicStateNotify);
+        Pushes.Take(T.ReqFriendsInfo, OnFriendsOrBlackInfoUpdate);
+        Pushes.Take(T.ReqRemoveFriend, OnRemoveFriendOrBlack);
+        Pushes.Take(T.SCUpdateFriendInfo, OnUpdateFriendInfoNotify);
         Pushes.Take(T.CSRequestFriendNotify, OnReceiveFriendReqAck);
-        Pushes.Take(T.CSQueryDetailInfoReq, onGetUserDetailInfo);
-        Pushes.Take(T.ReqOnlineUsers, onOnlineUsersAck);
-        Pushes.Take(T.ReqMailInfo, onMailInfoAck);
-        Pushes.Take(T.ReqDeleteMail, onMailDeleteAck);
+        Pushes.Take(T.CSQueryDetailInfoReq, OnUserDetailAck);
+        Pushes.Take(T.ReqOnlineUsers, OnOnlineUsersAck);
+        Pushes.Take(T.ReqMailInfo, OnMailInfoAck);
+        Pushes.Take(T.ReqDeleteMail, OnMailDeleteAck);
 
-        Pushes.Take(T.SCHeroStrengthenBroadcastNtf, onScheroStrengthenBroadcastNtf);
-        Pushes.Take(T.SCSystemBroadcastNtf, onScsystemBroadcastNtf);
-        Pushes.Take(T.SCBorderAttackedNtf, OnScborderAttackedNtf);
-        Pushes.Take(T.SCNewGuildNtf, OnSCNewGuildNtf);
-        Pushes.Take(T.SCGuildAddGuildNtf, OnScguildAddGuildNtf);
-        Pushes.Take(T.SCGuildQuitGuildNtf, OnScGuildQuitGuildNtf);
-        Pushes.Take(T.SCGuildHistoryUpdateNtf, OnGuildHistoryNtf);
+        Pushes.Take(T.SCHeroStrengthenBroadcastNtf, OnHeroBroadcast);
+        Pushes.Take(T.SCSystemBroadcastNtf, OnSystemBroadcast);
+        Pushes.Take(T.SCBorderAttackedNtf, OnBorderAttackedNotify);
+        Pushes.Take(T.SCNewGuildNtf, OnNewGuildNotify);
+        Pushes.Take(T.SCGuildAddGuildNtf, OnGuildJoined);
+        Pushes.Take(T.SCGuildQuitGuildNtf, OnGuildLeft);
+        Pushes.Take(T.SCGuildHistoryUpdateNtf, OnGuildHistoryNotify);
 
         Pushes.Take(T.NewActivityCfgReq, OnNewActivityConfigData);
         Pushes.Take(T.NewActivityUserDataReq, OnNewActivityUserData);

@@ -13,7 +13,7 @@ namespace Hufu.Game.State;
 /// pushes. Made anew at every entry, so whoever listens subscribes to the new one. This file tells how a model begins; what it
 /// holds stands by subject in the folders beside it.
 /// </summary>
-public sealed partial class PlayerData : LocalDataBase
+public sealed partial class PlayerData
 {
     /// <summary>The level from which the arena is open.</summary>
     public const int PVP_LIMIT_LEVEL = 8;
@@ -32,6 +32,12 @@ public sealed partial class PlayerData : LocalDataBase
 
     /// <summary>The current model; there is none before the first game entry.</summary>
     public static PlayerData Instance { get; private set; } = null!;
+
+    /// <summary>The equipment of all heroes.</summary>
+    public LocalWeaponData WeaponData { get; } = new();
+
+    /// <summary>The adventures.</summary>
+    public AdvantureDataNew AdvDataNew { get; } = new();
 
     /// <summary>The features that are open.</summary>
     public LocalFuncOpenData FuncOpenData { get; }
@@ -66,29 +72,35 @@ public sealed partial class PlayerData : LocalDataBase
     public void setData(sc_enter_srv reply)
     {
         setPlayerData(reply.PlayerData ?? new NetMsg.PlayerData());
-        TakeHeroes(reply);
-        onItemAck(Replay(T.ReqItem, reply.Items));
-        onHeroFormationAck(Replay(T.ReqHeroFormation, reply.HeroFormation));
-        onTeamInfoAck(Replay(T.ReqTeamInfo, reply.TeamInfo));
-        onBanquetInfoAck(Replay(T.ReqBanquetInfo, reply.BanquetInfo));
-        onQuestListAck(Replay(T.ReqQuestList, reply.QuestList));
+        OnHeroAck(Replay(T.ReqHero, reply.Heroes));
+        OnItemAck(Replay(T.ReqItem, reply.Items));
+        OnHeroFormationAck(Replay(T.ReqHeroFormation, reply.HeroFormation));
+        OnTeamInfoAck(Replay(T.ReqTeamInfo, reply.TeamInfo));
+        OnBanquetInfoAck(Replay(T.ReqBanquetInfo, reply.BanquetInfo));
+        OnQuestListAck(Replay(T.ReqQuestList, reply.QuestList));
         foreach (var quest in reply.QuestInfo)
-            onQuestInfoAck(Replay(T.ReqQuestInfo, quest));
-        TakeHeroGrowth(reply);
-        onBioHeroInfoAck(Replay(T.ReqBioHeroInfo, reply.BioHeroInfo));
-        onBioCountryInfoAck(Replay(T.ReqBioCountryInfo, reply.BioCountryInfo));
-        onCycleBattleAck(Replay(T.ReqCycleBattle, reply.CycleBattle));
-        onResourceInfoAck(Replay(T.ReqResourceInfo, reply.ResourceInfo));
+            OnQuestInfoAck(Replay(T.ReqQuestInfo, quest));
+        OnHeroFriendshipAck(Replay(T.ReqHeroFriendship, reply.HeroFriendship));
+        OnGeneralSoulAck(Replay(T.ReqHeroGeneralSoul, reply.HeroGeneralSoul));
+        OnHeroLearnCDAck(Replay(T.ReqUserLearnVsCD, reply.UserLearnVsCd));
+        AdvDataNew.OnAdvantureInfoAck(Replay(T.NewAdvInfoReq, reply.Newadv));
+        AddNew(reply.Firsthavehero?.Firsthavehero, FirstHaveHeros);
+        AddNew(reply.Atlashero?.Atlashero, ActiveHeros);
+        WeaponData.SetData(reply.Equips);
+        OnBioHeroInfoAck(Replay(T.ReqBioHeroInfo, reply.BioHeroInfo));
+        OnBioCountryInfoAck(Replay(T.ReqBioCountryInfo, reply.BioCountryInfo));
+        OnCycleBattleAck(Replay(T.ReqCycleBattle, reply.CycleBattle));
+        OnResourceInfoAck(Replay(T.ReqResourceInfo, reply.ResourceInfo));
         foreach (var route in reply.TeamRunPath)
-            onTeamRunPathAck(Replay(T.ReqTeamRunPath, route));
+            OnTeamRunPathAck(Replay(T.ReqTeamRunPath, route));
         PlayerAttributeData.Take(reply.Attrs);
         LGData.InitTechBuffsInfo(reply.Tbuffs ?? new GuildTechUserBuffAck());
         GoalPlayerData.SetData(reply.Chapter ?? new ChapterAck(), reply.Goal ?? new GoalAck());
 
         UpdatePlayerData();
         UpdateBalanceData();
-        SrvStarttime = Util.ConvertDateTime((int)reply.SrvStarttime);
-        RegTime = Util.ConvertDateTime((int)reply.RegTime);
+        SrvStarttime = Util.ConvertDateTime(reply.SrvStarttime);
+        RegTime = Util.ConvertDateTime(reply.RegTime);
         if (PlayerLevel >= PVP_LIMIT_LEVEL)
             RefreshPvpInfo();
         FuncOpenData.Init();
@@ -106,12 +118,14 @@ public sealed partial class PlayerData : LocalDataBase
         DesignFacts.PlayerRank = static () => Instance.RankId;
         DesignFacts.CampCity = static () => Instance.CampCityId;
 
+        EffectData.Initialize(model);
         model.ListenToPushes();
-        model.InitializeHeroes();
-        model.HeroChallengeData.Init();
-        model.LGData.Initialize();
-        model.PlayerAttributeData.init();
-        model.AchievementData.Initialize();
+        model.AdvDataNew.Listen();
+        model.WeaponData.Listen();
+        model.HeroChallengeData.Listen();
+        model.LGData.Listen();
+        model.PlayerAttributeData.Listen();
+        model.AchievementData.Listen();
         SettingManager.Instance.ReqPushSrttings();
     }
 
@@ -123,45 +137,37 @@ public sealed partial class PlayerData : LocalDataBase
     private void Reset()
     {
         ReturnFromBattle = PlayBanquetSfx = false;
+        ReqHero = ReqFriendship = ReqGeneralSoul = ReqLearnCD = false;
         ReqItem = ReqFormation = ReqTeam = ReqQuest = ReqBanquetInfo = ReqLegion = ReqResource = false;
         ResetRecord();
         GoalId = GoalProgress = 0;
         CurrentFormation = 0;
         battleConfig = BattleConfigData.Load();
-        shops = [];
+        shops.Clear();
         CampData = new LocalCampData();
         LegionData = new LocalLegionData();
         CycleBattleData = new LocalCycleBattleData();
         VSData = new LocalVSData();
+        heroes.Clear();
+        heroesByUid.Clear();
+        HeroFriendship.Clear();
+        GetFriendshipList.Clear();
+        GeneralSoul.Clear();
+        lessons.Clear();
+        recruited.Clear();
         props.Clear();
         propsByUid.Clear();
         quests.Clear();
         resources.Clear();
         friends.Clear();
         PlayerCacheData = null;
-        ResetHeroes();
-        initBioHeros();
+        InitBioHeros();
     }
 
     /// <summary>Lets go of all that lives longer than the model.</summary>
     private void Release()
     {
         HeroChallengeData.Release();
-        ReleaseHeroes();
+        EffectData.Instance.Release();
     }
-
-    /// <summary>Makes the effects, weapons and adventures of a new model and takes their pushes.</summary>
-    partial void InitializeHeroes();
-
-    /// <summary>Empties what the model knows of the heroes.</summary>
-    partial void ResetHeroes();
-
-    /// <summary>Ends what the heroes' side has subscribed to outside of the model.</summary>
-    partial void ReleaseHeroes();
-
-    /// <summary>Fills the hero list, which items, formations and teams build on.</summary>
-    partial void TakeHeroes(sc_enter_srv reply);
-
-    /// <summary>Fills friendships, souls, lessons, adventures, weapons and the heroes ever owned.</summary>
-    partial void TakeHeroGrowth(sc_enter_srv reply);
 }

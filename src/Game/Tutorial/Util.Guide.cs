@@ -1,5 +1,4 @@
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
 using Hufu.Tables;

@@ -1,5 +1,3 @@
-using Hufu.Engine;
-
 namespace Hufu.Game.Ui;
 
 /// <summary>A simple dialog inside a page: each of its buttons closes it and tells its place among them.</summary>

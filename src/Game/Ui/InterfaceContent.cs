@@ -33,7 +33,11 @@ public static class InterfaceContent
         LayoutBuilder.Translate = static key => LocalizationManager.text(key) is var text && text != key ? text : null;
         LayoutBuilder.Picture = FindPicture;
         foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
-            MotionClip.Library[clip.Name] = clip;
+        {
+            foreach (var name in clip.Name.Split(','))
+                MotionClip.Library[name] = clip;
+        }
+
         Scenes.Source = FillScene;
     }
 

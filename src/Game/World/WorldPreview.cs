@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Tables;

@@ -62,9 +62,16 @@ internal sealed class AccountBook(Realm realm)
 
     public Player CreateRole(UserAccount account, uint serverId)
     {
+        var player = CreateRuler(serverId);
+        account.Roles.Add(serverId, player);
+        return player;
+    }
+
+    /// <summary>A ruler whom nobody can play, until he gets an account.</summary>
+    public Player CreateRuler(uint serverId = 0)
+    {
         var player = new Player(realm, ++lastRoleId, serverId);
         realm.Players.Add(player.Id, player);
-        account.Roles.Add(serverId, player);
         return player;
     }
 

@@ -7,11 +7,14 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Decides what a ruler may be called.</summary>
 internal static class Naming
 {
-    private const int MaxLength = 12;
+    /// <summary>Names in Latin letters need more of them.</summary>
+    private const int MostLatin = 8;
+
+    private const int MostChinese = 4;
 
     public static void Name(Player player, string name)
     {
-        Refusal.Unless(name.Length is > 0 and <= MaxLength && name.All(IsFit) && !IsBad(player.Realm, name), ErrorCode.IllegalName);
+        Refusal.Unless(HasFitLength(player.Realm, name) && name.All(IsFit) && !IsBad(player.Realm, name), ErrorCode.IllegalName);
         Refusal.Unless(!IsTaken(player.Realm, name, player), ErrorCode.HaveUserName);
         (player.Record.FirstName, player.Record.SecondName, player.Record.LastName) = ("", "", name);
     }
@@ -22,8 +25,8 @@ internal static class Naming
         var (first, last) = (realm.Tables.Get<PlayerNameFirstTable>(), realm.Tables.Get<PlayerNameLastTable>());
         for (var tries = 0; tries < 100 && first.NumRows > 0 && last.NumRows > 0; tries++)
         {
-            var name = first.row(realm.Chance.Next(first.NumRows)).Name + last.row(realm.Chance.Next(last.NumRows)).Name;
-            if (!IsTaken(realm, name))
+            var name = realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name) + realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name);
+            if (HasFitLength(realm, name) && !IsTaken(realm, name))
                 return name;
         }
         return $"{realm.Say("Ruler", "主公")}{realm.NextId() % 1_000_000}";
@@ -32,6 +35,9 @@ internal static class Naming
     /// <summary>True for a text with a word that nobody wants to read.</summary>
     public static bool IsBad(Realm realm, string text) =>
         realm.Tables.Get<BadWordsChsWordsTable>().some(row => row.Word.Length > 0 && text.Contains(row.Word, StringComparison.OrdinalIgnoreCase));
+
+    private static bool HasFitLength(Realm realm, string name) =>
+        name.Length > 0 && name.Length <= (realm.Language == Language.Chinese ? MostChinese : MostLatin);
 
     private static bool IsFit(char letter) => !char.IsWhiteSpace(letter) && !char.IsControl(letter) && letter is not ('[' or ']' or '|');
 

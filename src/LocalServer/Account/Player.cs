@@ -24,7 +24,7 @@ internal sealed class Player
     private readonly TeamInfo[] toldTeams = new TeamInfo[TeamCount];
     private PlayerData toldRecord;
 
-    public Player(Realm realm, uint id, uint serverId)
+    public Player(Realm realm, uint id, uint serverId = 0)
     {
         Realm = realm;
         ServerId = serverId;
@@ -63,6 +63,9 @@ internal sealed class Player
     public Ledger<ItemInfo> Items { get; } = new(item => item.Uid);
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
+
+    /// <summary>City work that was done and paid; the quests themselves make room for new ones.</summary>
+    public uint QuestsDone { get; set; }
 
     public Ledger<HeroFriendship> Friendship { get; } = new(friendship => friendship.HeroClass);
 

@@ -28,8 +28,13 @@ internal static class CampAnswers
     [Answers(MessageId.ReqGetCampOut)]
     public static GetCampOutAck Collect(Player player, ReqGetCampOut request)
     {
-        var reply = new GetCampOutAck { Type = { request.Type }, Output = { request.Type.Select(type => type == CampType.BarrackCamp ? player.Camp.Barracks.Call(request.Ids) : player.Camp.Collect(type)) } };
-        Tell(player, [.. request.Type]);
+        var reply = new GetCampOutAck();
+        foreach (var type in request.Type)
+        {
+            reply.Type.Add(type);
+            reply.Output.Add(type == CampType.BarrackCamp ? player.Camp.Barracks.Call(request.Ids) : player.Camp.Collect(type));
+            Tell(player, type);
+        }
         return reply;
     }
 
@@ -37,8 +42,10 @@ internal static class CampAnswers
     public static CampFullOutputAck Fill(Player player, ReqCampFullOutput request)
     {
         foreach (var type in request.Type)
+        {
             player.Camp.Fill(type);
-        Tell(player, [.. request.Type]);
+            Tell(player, type);
+        }
         return new CampFullOutputAck { Type = { request.Type } };
     }
 
@@ -58,6 +65,6 @@ internal static class CampAnswers
         return new ClearCampBarrackCDAck { SoldiersNumber = ready, Ids = { request.Ids } };
     }
 
-    private static void Tell(Player player, params CampType[] types) =>
-        player.Push(MessageId.ReqCampState, new CampStateAck { States = { types.Select(player.Camp.Show) } });
+    private static void Tell(Player player, CampType type) =>
+        player.Push(MessageId.ReqCampState, new CampStateAck { States = { player.Camp.Show(type) } });
 }

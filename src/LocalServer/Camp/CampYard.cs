@@ -5,6 +5,7 @@ using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
@@ -12,6 +13,16 @@ namespace Hufu.LocalServer.Camp;
 internal sealed class CampYard
 {
     private const int BuildersAtOnce = 2;
+
+    /// <summary>What lies in the stores of the houses that have one.</summary>
+    private static readonly Dictionary<CampType, AwardItemType> goods = new()
+    {
+        [CampType.MarketCamp] = AwardItemType.COIN,
+        [CampType.FarmlandCamp] = AwardItemType.PROVISIONS,
+        [CampType.WoodCamp] = AwardItemType.WOOD,
+        [CampType.StoneCamp] = AwardItemType.STONE,
+        [CampType.IronCamp] = AwardItemType.IRON,
+    };
 
     private readonly Player player;
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
@@ -53,12 +64,17 @@ internal sealed class CampYard
     public void StartRaising(CampType type)
     {
         var building = Building(type);
-        var price = CampLevel.Find(Realm, type, building.Level)!;
+        var price = Level(building);
         Refusal.Unless(building.Ready == 0 && buildings.Values.Count(other => other.Ready != 0) < BuildersAtOnce, ErrorCode.CampBuildingUpgradePosIsNotEnough);
-        Refusal.Unless(CampLevel.Find(Realm, type, building.Level + 1) != null, ErrorCode.CampBuildingHaveNotThisLvl);
+        Refusal.Unless(CampLevels.Find(Realm.Tables, type, building.Level + 1) != null, ErrorCode.CampBuildingHaveNotThisLvl);
         Refusal.Unless(MayRise(building), ErrorCode.NotMeetingRequirements);
-        player.PayAll((CurrencyType.COIN, price.Coin), (CurrencyType.PROVISIONS, price.Provisions), (CurrencyType.WOOD, price.Wood), (CurrencyType.STONE, price.Stone), (CurrencyType.IRON, price.Iron));
-        building.Ready = Realm.Now + (uint)price.Seconds;
+        player.PayAll(
+            (CurrencyType.COIN, price.LevelUpCost),
+            (CurrencyType.PROVISIONS, price.LevelUpProvisions),
+            (CurrencyType.WOOD, price.LevelUpWood),
+            (CurrencyType.STONE, price.LevelUpStone),
+            (CurrencyType.IRON, price.LevelUpIron));
+        building.Ready = Realm.Now + (uint)price.LevelUpTime;
     }
 
     /// <summary>Ends the building work at once, for gold by the minute.</summary>
@@ -76,29 +92,14 @@ internal sealed class CampYard
     /// <summary>Empties the store; what was in it goes to the ruler.</summary>
     public uint Collect(CampType type)
     {
+        Refusal.Unless(goods.TryGetValue(type, out var good), ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
+        // What is only half grown stays, however often somebody looks.
+        if (output == 0)
+            return 0;
         (building.Stored, building.Counted) = (0, Realm.Now);
-        switch (type)
-        {
-            case CampType.MarketCamp:
-                player.Record.Coin += output;
-                break;
-            case CampType.FarmlandCamp:
-                player.Record.Stamina += output;
-                break;
-            case CampType.WoodCamp:
-                player.Record.Wood += output;
-                break;
-            case CampType.StoneCamp:
-                player.Record.Stone += output;
-                break;
-            case CampType.IronCamp:
-                player.Record.Iron += output;
-                break;
-            default:
-                throw new Refusal(ErrorCode.WrongType);
-        }
+        player.GiveQuietly(new AwardItem { Type = (uint)good, Num = output });
         return output;
     }
 
@@ -106,7 +107,7 @@ internal sealed class CampYard
     public void Fill(CampType type)
     {
         var building = Building(type);
-        var store = CampLevel.Find(Realm, type, building.Level)!.Store;
+        var store = Level(building) is ICampStoreData level ? Capacity(level) : 0;
         Refusal.Unless(store > 0, ErrorCode.WrongType);
         Refusal.Unless(Stored(building) < store, ErrorCode.CampFullOutput);
         if (Realm.Left(building.FreeFilling) > 0)
@@ -123,7 +124,7 @@ internal sealed class CampYard
         {
             if (building.Ready == 0 || Realm.Left(building.Ready) > 0)
                 continue;
-            player.Gain((uint)CampLevel.Find(Realm, building.Type, building.Level)!.Experience);
+            player.Gain((uint)Level(building).PlayerExp);
             (building.Stored, building.Counted) = (Stored(building), Realm.Now);
             (building.Ready, building.Level) = (0, building.Level + 1);
             player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(building.Type) } });
@@ -135,11 +136,15 @@ internal sealed class CampYard
         ? player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel
         : building.Level < Level(CampType.BaseCamp);
 
+    private ICampLevelData Level(CampBuilding building) => CampLevels.Find(Realm.Tables, building.Type, building.Level)!;
+
+    private static uint Capacity(ICampStoreData level) => (uint)(level.OutputPerHour * level.OutputHourLimit);
+
     private uint Stored(CampBuilding building)
     {
-        if (CampLevel.Find(Realm, building.Type, building.Level) is not { Store: > 0 } level)
+        if (Level(building) is not ICampStoreData level)
             return 0;
-        var grown = (Realm.Now - building.Counted) * (ulong)level.PerHour / 3600;
-        return (uint)Math.Min(level.Store, building.Stored + grown);
+        var grown = Realm.Since(building.Counted) * (ulong)level.OutputPerHour / 3600;
+        return (uint)Math.Min(Capacity(level), building.Stored + grown);
     }
 }

@@ -31,8 +31,7 @@ internal static class BanquetAnswers
         var feast = player.Banquets.Find(feast => feast.Uid == request.Uid && player.Realm.Left(feast.LeftTime) > 0) ?? throw new Refusal(ErrorCode.BanquetNotExist);
         var guests = Seated(feast);
         Refusal.Unless(guests.Length > 0, ErrorCode.BanquetNotExist);
-        Refusal.Unless(player.Items.Any(stack => Bag.Row(player, stack.Id).Type == ItemType.ITEM_BANQUET_WINE), ErrorCode.BanquetNoWine);
-        Bag.TakeOne(player, ItemType.ITEM_BANQUET_WINE);
+        Bag.TakeOne(player, ItemType.ITEM_BANQUET_WINE, ErrorCode.BanquetNoWine);
         var won = guests[player.Realm.Chance.Next(guests.Length)];
         feast.Banquet[won] = true;
         var reply = new BanquetHeroAck { Uid = feast.Uid, HeroUid = Recruiting.Give(player, feast.Heros[won]).Udid };

@@ -39,7 +39,7 @@ internal static class GrowthAnswers
         foreach (var (material, number) in materials.Where(material => material.Value > 0))
             Bag.Take(player, Bag.Stack(player, material)!, number);
         foreach (var other in given)
-            player.Heroes.Remove(other.Udid);
+            Recruiting.Dismiss(player, other);
         Rise(player, hero, start, reached);
         return new EvolveHeroAck { HeroId = hero.Udid };
     }

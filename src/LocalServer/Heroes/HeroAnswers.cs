@@ -50,7 +50,7 @@ internal static class HeroAnswers
     public static HeroUserItemAck UseItems(Player player, ReqHeroUseItem request)
     {
         var hero = Own(player, request.HeroId);
-        Refusal.Unless(request.ItemId.Count == request.Num.Count, ErrorCode.WrongNumber);
+        Refusal.Unless(request.ItemId.Count == request.Num.Count && request.ItemId.Distinct().Count() == request.ItemId.Count, ErrorCode.WrongNumber);
         var books = request.ItemId.Zip(request.Num, (id, number) => (Item: Bag.Own(player, id, number), Number: number)).ToArray();
         var rows = books.Select(book => Bag.Row(player, book.Item.Id)).ToArray();
         Refusal.Unless(rows.All(row => row.Type == ItemType.ITEM_BOOK_EXP), ErrorCode.ItemTypeError);

@@ -46,6 +46,14 @@ internal static class Recruiting
         return hero;
     }
 
+    /// <summary>Lets a hero go; what he wore stays.</summary>
+    public static void Dismiss(Player player, HeroInfo hero)
+    {
+        foreach (var weapon in player.Weapons.Where(weapon => weapon.Herouid == hero.Udid))
+            weapon.Herouid = 0;
+        player.Heroes.Remove(hero.Udid);
+    }
+
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
     /// <summary>Teaches the hero every skill of his card whose time has come.</summary>

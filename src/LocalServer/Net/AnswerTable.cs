@@ -9,8 +9,6 @@ internal static class AnswerTable<TAsker> where TAsker : class
 {
     private static readonly Dictionary<MessageId, Func<TAsker, byte[], IMessage?>> answers = Collect();
 
-    public static IReadOnlyCollection<MessageId> Requests => answers.Keys;
-
     public static bool Knows(MessageId request) => answers.ContainsKey(request);
 
     public static IMessage? Answer(TAsker asker, Frame request) => answers[request.Type](asker, request.Body);

@@ -12,13 +12,19 @@ internal abstract class Connection(Realm realm, Peer peer)
 
     public async Task Run()
     {
-        while (await Frame.Read(peer) is { } request)
+        try
+        {
+            while (await Frame.Read(peer) is { } request)
+            {
+                lock (Realm.Gate)
+                    Take(request);
+            }
+        }
+        finally
         {
             lock (Realm.Gate)
-                Take(request);
+                End();
         }
-        lock (Realm.Gate)
-            End();
     }
 
     public void Send(MessageId type, IMessage? body, ErrorCode error = ErrorCode.NoError) =>
@@ -27,7 +33,7 @@ internal abstract class Connection(Realm realm, Peer peer)
     /// <summary>Finds the answer; a request that has none throws a <see cref="NoAnswerException"/>.</summary>
     protected abstract IMessage? Answer(Frame request);
 
-    /// <summary>Tells whoever watches what the answer has changed, before the answer itself goes out.</summary>
+    /// <summary>Tells the client what the answer has changed, before the answer itself goes out.</summary>
     public virtual void PushChanges()
     {
     }
@@ -40,31 +46,37 @@ internal abstract class Connection(Realm realm, Peer peer)
     {
         if (Realm.Interference.IsSilent(request.Type))
             return;
+        var (reply, error) = Decide(request);
+        // A refusal should have changed nothing. If it did all the same, the client had better know.
+        PushChanges();
+        if (reply != null || error != ErrorCode.NoError)
+            Send(request.Type, reply, error);
+    }
+
+    private (IMessage? Reply, ErrorCode Error) Decide(Frame request)
+    {
         try
         {
-            Refusal.Unless(Realm.Interference.Refusal(request.Type) == ErrorCode.NoError, Realm.Interference.Refusal(request.Type));
-            var reply = Answer(request);
-            PushChanges();
-            if (reply != null)
-                Send(request.Type, reply);
+            var ordered = Realm.Interference.Refusal(request.Type);
+            return ordered == ErrorCode.NoError ? (Answer(request), ErrorCode.NoError) : (null, ordered);
         }
         catch (Refusal refusal)
         {
-            Send(request.Type, null, refusal.Code);
+            return (null, refusal.Code);
         }
         catch (InvalidProtocolBufferException)
         {
-            Send(request.Type, null, ErrorCode.CliProtoIllegal);
+            return (null, ErrorCode.CliProtoIllegal);
         }
         catch (NoAnswerException)
         {
             Realm.Log.Unanswered(request.Type);
-            Send(request.Type, null, ErrorCode.InvalidOperation);
+            return (null, ErrorCode.InvalidOperation);
         }
         catch (Exception fault)
         {
-            Realm.Log.Fault(request.Type, fault);
-            Send(request.Type, null, ErrorCode.DataError);
+            Realm.Log.Fault(request.Type.ToString(), fault);
+            return (null, ErrorCode.DataError);
         }
     }
 }

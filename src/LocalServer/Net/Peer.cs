@@ -112,18 +112,14 @@ internal sealed class Peer : IDisposable
 
     private async Task SendWaiting()
     {
-        try
+        await foreach (var bytes in outgoing.Reader.ReadAllAsync())
         {
-            await foreach (var bytes in outgoing.Reader.ReadAllAsync())
+            if (!await Write(bytes))
             {
-                for (var rest = bytes; !rest.IsEmpty;)
-                    rest = rest[await socket.SendAsync(rest, SocketFlags.None)..];
-                Interlocked.Add(ref unsent, -bytes.Length);
+                Dispose();
+                return;
             }
-        }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
-        {
-            Dispose();
+            Interlocked.Add(ref unsent, -bytes.Length);
         }
     }
 }

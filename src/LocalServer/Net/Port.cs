@@ -10,12 +10,16 @@ internal sealed class Port : IDisposable
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<Peer, bool> peers = [];
     private readonly Func<Peer, Task> serve;
+    private readonly ServerLog log;
+    private volatile bool isClosed;
 
     /// <param name="number">0 takes any free port.</param>
     /// <param name="serve">Talks with one client until it goes.</param>
-    public Port(int number, Func<Peer, Task> serve)
+    /// <param name="log">Is told when that talk fails.</param>
+    public Port(int number, Func<Peer, Task> serve, ServerLog log)
     {
         this.serve = serve;
+        this.log = log;
         listener = new TcpListener(IPAddress.Loopback, number);
         listener.Start();
         Number = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -44,30 +48,40 @@ internal sealed class Port : IDisposable
 
     public void Dispose()
     {
+        isClosed = true;
         listener.Stop();
         DropClients();
     }
 
     private async Task Accept()
     {
-        try
+        while (!isClosed)
         {
-            while (true)
+            try
+            {
                 _ = Serve(new Peer(await listener.AcceptSocketAsync()));
-        }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
-        {
-            // The port was closed.
+            }
+            catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The port was closed. Or a client was gone at once, or there are too many: then others may come in a moment.
+                await Task.Delay(10);
+            }
         }
     }
 
     private async Task Serve(Peer peer)
     {
         peers.TryAdd(peer, true);
+        if (isClosed)
+            peer.Dispose();
         try
         {
             await Task.Yield();
             await serve(peer);
+        }
+        catch (Exception fault)
+        {
+            log.Fault(Address, fault);
         }
         finally
         {

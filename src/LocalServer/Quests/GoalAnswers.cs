@@ -60,7 +60,7 @@ internal static class GoalAnswers
 
     private static uint Reached(Player player, GoalGoalsData goal) => goal.Type switch
     {
-        GoalType.QUEST => (uint)player.Quests.Count(quest => quest.State == QuestState.SubmitQuest),
+        GoalType.QUEST => player.QuestsDone,
         GoalType.CAMP_BASE => player.Camp.Level(CampType.BaseCamp),
         GoalType.CAMP_MARKET => player.Camp.Level(CampType.MarketCamp),
         GoalType.CAMP_FARMLAND => player.Camp.Level(CampType.FarmlandCamp),

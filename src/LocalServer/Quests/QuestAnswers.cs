@@ -58,6 +58,7 @@ internal static class QuestAnswers
         else
             Refusal.Unless(quest.State == QuestState.FinishQuest, ErrorCode.TargetUnfinished);
         quest.State = QuestState.SubmitQuest;
+        player.QuestsDone++;
         if (CityHall.Reward(quest) is { } reward)
             player.Give(reward.Clone());
         return new SubmitQuestAck { QuestId = quest.Uid };

@@ -11,8 +11,6 @@ namespace Hufu.LocalServer.Samples;
 /// <summary>Fills the land with other rulers, and with the wars that they are about to fight.</summary>
 internal static class Strangers
 {
-    private const uint Server = 7;
-
     private static readonly (string English, string Chinese)[] names =
     [
         ("Ming Yue", "明月"), ("Iron Crane", "铁鹤"), ("Old Fox", "老狐"), ("Lady Pear", "梨夫人"), ("Han River", "汉水"), ("Red Sash", "红绫"),
@@ -21,11 +19,9 @@ internal static class Strangers
 
     public static void Settle(Realm realm)
     {
-        var account = new UserAccount("");
         for (var i = 0; i < names.Length; i++)
         {
-            account.Roles.Clear();
-            var player = realm.Accounts.CreateRole(account, Server);
+            var player = realm.Accounts.CreateRuler();
             (player.Record.LastName, player.Record.Sex, player.Record.Icon) = (realm.Say(names[i].English, names[i].Chinese), (uint)i % 2, (uint)i % 4 + 1);
             Settling.Settle(player, isTutorialOver: true);
             (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i));

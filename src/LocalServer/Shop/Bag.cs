@@ -39,6 +39,6 @@ internal static class Bag
     }
 
     /// <summary>Takes one of the first stack of a kind of thing, as orders and tickets are spent.</summary>
-    public static void TakeOne(Player player, ItemType type) =>
-        Take(player, player.Items.FirstOrDefault(stack => Row(player, stack.Id).Type == type) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
+    public static void TakeOne(Player player, ItemType type, ErrorCode refusal = ErrorCode.ItemNotEnough) =>
+        Take(player, player.Items.FirstOrDefault(stack => Row(player, stack.Id).Type == type) ?? throw new Refusal(refusal), 1);
 }

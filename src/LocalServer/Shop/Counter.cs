@@ -43,7 +43,7 @@ internal sealed class Counter
         Refusal.Unless(limit == 0 || offer.BuyTimes + number <= limit, ErrorCode.NoTimes);
         player.Pay((CurrencyType)offer.CurrencyType, Price(offer) * number, offer.CurrencyId);
         offer.BuyTimes += number;
-        player.GiveQuietly(new Award { Items = { new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number } } });
+        player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number });
     }
 
     /// <summary>A delivery out of turn; each costs more than the one before.</summary>

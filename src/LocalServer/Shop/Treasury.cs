@@ -106,17 +106,10 @@ internal static class Treasury
         {
             if (heroes != null && (AwardItemType)item.Type == AwardItemType.EXP_HERO)
                 item.HeroIds.Add(heroes);
-            Give(player, item);
+            player.GiveQuietly(item);
         }
         if (award.Items.Count > 0)
             player.Push(MessageId.GiveAward, new GiveAward { Award = award });
-    }
-
-    /// <summary>Gives what the award holds without a word; the client shows it in its own way.</summary>
-    public static void GiveQuietly(this Player player, Award award)
-    {
-        foreach (var item in award.Items)
-            Give(player, item);
     }
 
     public static void Gain(this Player player, uint experience)
@@ -131,7 +124,8 @@ internal static class Treasury
         }
     }
 
-    private static void Give(Player player, AwardItem item)
+    /// <summary>Gives one thing without a word; the client shows it in its own way.</summary>
+    public static void GiveQuietly(this Player player, AwardItem item)
     {
         var record = player.Record;
         switch ((AwardItemType)item.Type)

@@ -47,9 +47,10 @@ internal static class SocialAnswers
         }
         else
         {
-            Refusal.Unless(player.FriendRequests.Remove(other.Id), ErrorCode.PlayerNotInFriendRequestList);
+            Refusal.Unless(player.FriendRequests.Contains(other.Id), ErrorCode.PlayerNotInFriendRequestList);
             var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
             Refusal.Unless(limits.NumRows == 0 || player.Friends.Count < limits.row(0).MaxFriends, ErrorCode.FriendsIsMax);
+            player.FriendRequests.Remove(other.Id);
             player.Friends.Add(other.Id);
             other.Friends.Add(player.Id);
             other.Push(MessageId.ReqFriendsInfo, Friends(other));

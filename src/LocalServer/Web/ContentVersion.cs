@@ -26,7 +26,7 @@ internal sealed class ContentVersion
     /// <summary>Packs what an older version lacks, or everything when there is none. The manifest goes by the platform's name.</summary>
     public void Pack(string path, string platform, ContentVersion? older)
     {
-        using var archive = ZipFile.Open(path, ZipArchiveMode.Create);
+        using var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create);
         foreach (var (name, bundle) in bundles)
         {
             // Bundles are compressed already.

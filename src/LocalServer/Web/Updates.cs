@@ -33,8 +33,12 @@ internal sealed class Updates(LocalWorldOptions options, Interference interferen
 
     public void Dispose()
     {
-        if (folder != null)
-            Directory.Delete(folder, recursive: true);
+        lock (gate)
+        {
+            if (folder != null)
+                Directory.Delete(folder, recursive: true);
+            folder = null;
+        }
     }
 
     private WebResponse Send(WebRequest request, Archive archive)

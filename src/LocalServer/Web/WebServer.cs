@@ -5,7 +5,7 @@ using Hufu.LocalServer.Net;
 namespace Hufu.LocalServer.Web;
 
 /// <summary>Speaks as much HTTP as this game's clients need, without the start-up time of a full web server.</summary>
-internal sealed class WebServer(Func<WebRequest, WebResponse> answer)
+internal sealed class WebServer(Func<WebRequest, WebResponse> answer, ServerLog log)
 {
     private const int MaxHead = 16 << 10;
     private const int MaxBody = 64 << 20;
@@ -93,9 +93,10 @@ internal sealed class WebServer(Func<WebRequest, WebResponse> answer)
         {
             return answer(request);
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception fault)
         {
-            return WebResponse.Text(fault.Message, status: 500);
+            log.Fault(request.Path, fault);
+            return WebResponse.Fail(500);
         }
     }
 }

@@ -19,11 +19,12 @@ internal sealed class March
         this.land = land;
         Report = report.Clone();
         Report.Path ??= new PathInfo();
+        Tidy(Route);
+        // How fast somebody marches is not for him to say.
+        Report.Mvspeed = Speed;
         stretches = FindStretches(Route);
         covered = Covered();
         setOut = land.Realm.Time.GetTimestamp();
-        if (!(Report.Mvspeed > 0))
-            Report.Mvspeed = Speed;
     }
 
     public PathInfo Route => Report.Path;
@@ -67,6 +68,16 @@ internal sealed class March
     }
 
     private double Position() => covered + land.Realm.Time.GetElapsedTime(setOut).TotalSeconds * Report.Mvspeed;
+
+    /// <summary>Others are shown this way too, so nothing in it may lead beyond its ends.</summary>
+    private static void Tidy(PathInfo route)
+    {
+        route.CurWayPointInd = Math.Min(route.CurWayPointInd, (uint)Math.Max(0, route.WayPoint.Count - 1));
+        (route.StartPer, route.CurPer, route.EndPer) = (Part(route.StartPer), Part(route.CurPer), Part(route.EndPer));
+
+        // Written so that what is no number becomes 0.
+        static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
+    }
 
     /// <summary>How far along the way the reporter was when he reported.</summary>
     private double Covered()

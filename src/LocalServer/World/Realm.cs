@@ -9,11 +9,14 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class Realm
 {
+    private readonly Lazy<Dictionary<string, string>> texts;
     private ulong lastId = 1_000_000;
 
     public Realm(LocalWorldOptions options, Interference interference, ServerLog log)
     {
-        Tables = new TableSet(TableSources.Open(options.Tables));
+        var source = TableSources.Open(options.Tables);
+        Tables = new TableSet(source);
+        texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Time = options.Time;
         Chance = new Random(options.Seed);
         Language = options.Language;
@@ -54,17 +57,32 @@ internal sealed class Realm
     /// <summary>Unix seconds.</summary>
     public uint Now => (uint)Time.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>Lets what takes time come to its end: marches, building work.</summary>
+    /// <summary>Lets what takes time come to its end: marches, building work. Trouble with one ruler doesn't stop the others.</summary>
     public void Advance()
     {
         foreach (var player in Players.Values)
-            player.Advance();
+        {
+            try
+            {
+                player.Advance();
+            }
+            catch (Exception fault)
+            {
+                Log.Fault($"The clock of ruler {player.Id}", fault);
+            }
+        }
     }
 
     /// <summary>Times in the servers' records are moments; on the wire they are the seconds left.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;
 
+    /// <summary>Seconds since a moment; none when the machine's clock was set back behind it.</summary>
+    public uint Since(uint moment) => Now > moment ? Now - moment : 0;
+
     public ulong NextId() => ++lastId;
+
+    /// <summary>A text of the design tables in this world's language. An unknown key comes back as it is.</summary>
+    public string Text(string key) => texts.Value.GetValueOrDefault(key, key);
 
     public string Say(string english, string chinese) => Language == Language.Chinese ? chinese : english;
 }

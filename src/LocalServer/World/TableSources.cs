@@ -13,6 +13,20 @@ internal static class TableSources
         return File.Exists(path) ? new BundleSource(path) : throw new FileNotFoundException($"There are no design tables at '{path}'.", path);
     }
 
+    /// <summary>All texts of a language by their keys.</summary>
+    public static Dictionary<string, string> ReadTexts(ITableSource source, Language language)
+    {
+        var file = language == Language.Chinese ? "localization_chs_table" : "localization_english_table";
+        var texts = new Dictionary<string, string>();
+        foreach (var line in (source.Read(ConfigDataUtil.DEFAULT_VARIANT, file) ?? "").Split('\n'))
+        {
+            if (line.TrimEnd('\r').Split('\t') is [var key, var text])
+                texts.TryAdd(key, text);
+        }
+
+        return texts;
+    }
+
     /// <summary>The files of the built bundle. It is opened for each one: servers read a table once, and an update may replace the bundle.</summary>
     private sealed class BundleSource(string path) : ITableSource
     {

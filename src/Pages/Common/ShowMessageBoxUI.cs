@@ -14,12 +14,14 @@ public sealed class ShowMessageBoxUI : MenuPanel
     private const float HeightWithPurchase = 464;
     private const float UsualTextHeight = 152;
     private const float ButtonFoot = 64;
+    private const float RimWidth = 16;
     private const float LargeIcon = 1.3f;
 
     public Node ColliderBackground;
     public Button CloseBtn;
     public Button GoToBtn;
     public Widget Background;
+    public Widget Rim;
     public Node Thing;
     public Image ItemIcon;
     public Sprite ItemFrame;
@@ -77,6 +79,7 @@ public sealed class ShowMessageBoxUI : MenuPanel
         var isSold = item.IsShowBtn && item.mType != AwardItemType.GENERALSOUL && PlayerData.Instance?.GetShopDataByItemId(item.mID) != null;
         GoToBtn.Node.Active = isSold;
         Background.Height = (isSold ? HeightWithPurchase : PlainHeight) + Math.Max(0, ItemDes.PrintedHeight - UsualTextHeight);
+        Rim.Height = Background.Height + 2 * RimWidth;
         GoToBtn.Node.LocalPosition = GoToBtn.Node.LocalPosition with { Y = Background.Node.LocalPosition.Y - Background.Height + ButtonFoot };
         Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
     }

@@ -73,8 +73,10 @@ public sealed class ServerListUI : MenuPanel
     {
         var recent = Login.recentLoginServer(Preferences.GetInt(RECENT_SERVER));
         RecentServerInfo.Node.Active = recent != null;
-        if (recent != null)
-            RecentServerInfo.init(recent);
+        if (recent == null)
+            return;
+        RecentServerInfo.init(recent);
+        Events.Of(RecentServerInfo).Click.Set(() => Choose(recent));
     }
 
     private void Select(int type)

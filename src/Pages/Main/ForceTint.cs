@@ -8,7 +8,7 @@ namespace Hufu.Pages.Main;
 /// <summary>Colors the land by who holds it. A picture of the world tells the city that each point belongs to.</summary>
 internal sealed class ForceTint
 {
-    private const float Alpha = 0.5f;
+    private const float Alpha = 0.7f;
 
     private readonly uint[] colors = new uint[256];
     private Texture? picture;

@@ -1,10 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Main;
@@ -62,11 +60,6 @@ public sealed class GoalCard : MainPart
             return;
         }
 
-        MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(T.ReqFinishGoal, null, (NetMessage answer) =>
-        {
-            MenuHelper.HideWaiting();
-            Util.CheckError(answer);
-        }));
+        Util.AskWhileWaiting(T.ReqFinishGoal, null, null);
     }
 }

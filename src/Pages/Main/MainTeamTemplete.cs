@@ -18,6 +18,11 @@ public sealed class MainTeamTemplete : Component
     /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
     private const int TextSeconds = 5;
 
+    /// <summary>What a troop does and where it stands share a line.</summary>
+    private const float LineWidth = 204;
+
+    private const float Gap = 10;
+
     public Node TeamNode;
     public Node EmptyTip;
     public Node UnLockTask;
@@ -94,6 +99,7 @@ public sealed class MainTeamTemplete : Component
         ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
         Status.Text = Util.GetTeamStatus(TeamIndex, null);
         Position.Text = March is { IsOut: true, IsMove: true } ? "" : Util.GetTeamPosition(TeamIndex);
+        Status.Width = LineWidth - (Position.Text.Length > 0 ? Position.PrintedWidth + Gap : 0);
         ShowProgress();
         if (March is { IsOut: true })
             nextTick = Time.RealNow + 1;

@@ -109,7 +109,7 @@ public sealed class MainUI : MenuPanel
     {
         var pages = MenuManager.Instance;
         pages.showPage(Const.Menu.PAGE_MAIN_TASK_INFO);
-        foreach (var page in (string[])[Const.Menu.PAGE_CHAT_WORLD, "PageWorldWarReport", Const.Menu.PAGE_QUEST_SHORTCUT])
+        foreach (var page in (string[])[Const.Menu.PAGE_ESC_BUTTON, Const.Menu.PAGE_CHAT_WORLD, "PageWorldWarReport", Const.Menu.PAGE_QUEST_SHORTCUT])
             pages.showPage(page, isTransition: false);
         pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
         pages.hidePage("PageWorldBackground");

@@ -4,27 +4,32 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Lets the messages of the system run by at the top, one after another.</summary>
+/// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
 public sealed class TopTicker : MainPart
 {
     private const float Start = 400;
     private const float Width = 900;
     private const float Speed = 80;
 
-    public Node TopTip;
+    /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>
+    private const float FullGround = 160;
+
+    public Panel TopTip;
     public Label TopTipLabel;
 
     protected override void Step()
     {
-        if (!TopTip.Active)
+        if (TopTip.Node.Active)
+            Move();
+        else
             ShowNext();
     }
 
     private void ShowNext()
     {
-        TopTip.Active = false;
+        TopTip.Node.Active = false;
         var messages = Player.GetTopTipMsg();
-        while (messages.Count > 0 && !TopTip.Active)
+        while (messages.Count > 0 && !TopTip.Node.Active)
         {
             var message = messages[0];
             messages.RemoveAt(0);
@@ -35,10 +40,24 @@ public sealed class TopTicker : MainPart
 
     private void Run(string message)
     {
-        TopTip.Active = true;
+        TopTip.Node.Active = true;
         TopTipLabel.Text = message;
-        TopTipLabel.Node.LocalPosition = new Vector3(Start, 0, 0);
-        var end = Start - TopTipLabel.PrintedWidth - Width;
-        Tween.Move(TopTipLabel.Node, new Vector3(end, 0, 0), (Start - end) / Speed, local: true).Ease(Easing.Linear).Then(ShowNext);
+        Place(Start);
+    }
+
+    private void Move()
+    {
+        var x = TopTipLabel.Node.LocalPosition.X - Speed * Time.RealDelta;
+        if (x < Start - TopTipLabel.PrintedWidth - Width)
+            ShowNext();
+        else
+            Place(x);
+    }
+
+    private void Place(float x)
+    {
+        TopTipLabel.Node.LocalPosition = new Vector3(x, 0, 0);
+        var seen = Math.Min(Width / 2, x + TopTipLabel.PrintedWidth) - Math.Max(-Width / 2, x);
+        TopTip.Alpha = Math.Clamp(seen / Math.Min(FullGround, TopTipLabel.PrintedWidth), 0, 1);
     }
 }

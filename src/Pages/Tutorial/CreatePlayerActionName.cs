@@ -17,6 +17,9 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     private const int Lord = 2001;
     private const int SecondSeason = 2;
 
+    /// <summary>Some of the drawn names are longer than this edition allows.</summary>
+    private const int MostDraws = 50;
+
     private static readonly Color unchosen = Color.Parse("7A8088");
 
     public Node NameObject;
@@ -108,9 +111,15 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
 
     private void DrawName()
     {
-        var last = Sex == SexType.FEMALE ? PlayerNameFemaleLastTable.Instance.random().Name : PlayerNameLastTable.Instance.random().Name;
-        LastNameInput.Value = PlayerNameFirstTable.Instance.random().Name + last;
+        for (var tries = 0; tries < MostDraws; tries++)
+        {
+            LastNameInput.Value = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName());
+            if (NameRules.Current.FindFault(LastNameInput.Value) == null)
+                return;
+        }
     }
+
+    private string DrawLastName() => Sex == SexType.FEMALE ? PlayerNameFemaleLastTable.Instance.random().Name : PlayerNameLastTable.Instance.random().Name;
 
     /// <summary>Some languages have a row of their own shape.</summary>
     private void InitNameState()

@@ -10,10 +10,14 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
     private const int Shortest = 2;
 
     public static readonly NameRules Korean = new(Shortest, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
-    public static readonly NameRules Vietnamese = new(0, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
+
+    /// <summary>Names in Latin letters need more of them.</summary>
+    public static readonly NameRules Latin = new(0, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
     public static readonly NameRules Usual = new(0, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
-    public static NameRules Current => PlatformUtils.IsKorea() ? Korean : PlatformUtils.IsVietnam() ? Vietnamese : Usual;
+    public static NameRules Current => PlatformUtils.IsKorea() ? Korean
+        : PlatformUtils.IsVietnam() || BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH ? Latin
+        : Usual;
 
     public string LengthText => string.Format(CultureInfo.InvariantCulture, Util._T(LengthKey), Most, Shortest);
 
@@ -33,7 +37,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
         var most = language switch
         {
             LocalizationManager.Language.KOREAN => int.MaxValue,
-            LocalizationManager.Language.VIETNAM => Vietnamese.Most,
+            LocalizationManager.Language.VIETNAM or LocalizationManager.Language.ENGLISH => Latin.Most,
             _ => Usual.Most,
         };
         if (text.Length <= most)

@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Build;
 /// <summary>Makes the bundles that are out of date and keeps the others.</summary>
 public sealed class Builder(string root, string target, Faults faults, TextWriter log)
 {
-    private readonly ConcurrentDictionary<string, byte[]> _digests = new();
+    private readonly ConcurrentDictionary<string, byte[]> digests = new();
 
     /// <summary>Returns the number of bundles made. A bundle with a fault keeps its last good file.</summary>
     public int Run(IReadOnlyList<Bundle> bundles)
@@ -23,7 +23,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
             var source = SourceDigest(bundle);
             if (known != null && known.Source == source && IsWhole(known))
             {
-                entries[bundle.Name] = known with { Needs = bundle.Needs };
+                entries[bundle.Name] = known;
                 return;
             }
             if (Make(bundle, source) is { } entry)
@@ -40,8 +40,10 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         var manifest = new Manifest();
         foreach (var bundle in bundles)
         {
-            if (entries.TryGetValue(bundle.Name, out var entry)) manifest.Bundles[bundle.Name] = entry;
-            foreach (var folder in bundle.Folders) manifest.Folders[folder] = bundle.Name;
+            if (entries.TryGetValue(bundle.Name, out var entry))
+                manifest.Bundles[bundle.Name] = entry;
+            foreach (var folder in bundle.Folders)
+                manifest.Folders[folder] = bundle.Name;
         }
         manifest.Write(target);
         RemoveOthers(manifest);
@@ -58,7 +60,8 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         }
         catch (Exception e) when (Unwrap(e) is { Count: > 0 } found)
         {
-            foreach (var fault in found) faults.Add(fault.File, fault.Line, fault.Message);
+            foreach (var fault in found)
+                faults.Add(fault.File, fault.Line, fault.Message);
             return null;
         }
 
@@ -69,7 +72,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         var digest = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)));
         if (watch.ElapsedMilliseconds > 500)
             log.WriteLine($"  {bundle.Name}: {package.Count} assets in {watch.Elapsed.TotalSeconds:0.0} s");
-        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source, bundle.Needs);
+        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source);
     }
 
     /// <summary>The faults inside an error, also when loops side by side wrapped them; none for any other error.</summary>
@@ -93,7 +96,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         foreach (var file in bundle.Sources.Distinct().Order(StringComparer.Ordinal))
         {
             sum.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file).Replace('\\', '/')));
-            sum.AppendData(_digests.GetOrAdd(file, path => SHA256.HashData(File.ReadAllBytes(path))));
+            sum.AppendData(digests.GetOrAdd(file, path => SHA256.HashData(File.ReadAllBytes(path))));
         }
         return Convert.ToHexStringLower(sum.GetHashAndReset());
     }
@@ -104,7 +107,8 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         var files = manifest.Bundles.Values.Select(entry => entry.File).ToHashSet();
         foreach (var file in Directory.EnumerateFiles(target, "*.bundle*"))
         {
-            if (!files.Contains(Path.GetFileName(file))) File.Delete(file);
+            if (!files.Contains(Path.GetFileName(file)))
+                File.Delete(file);
         }
     }
 }

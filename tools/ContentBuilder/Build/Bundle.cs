@@ -5,9 +5,6 @@ namespace Hufu.ContentBuilder.Build;
 /// <param name="Sources">Every file whose change makes the bundle out of date, drawing code included.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
-    /// <summary>Bundles that the game opens together with this one.</summary>
-    public IReadOnlyList<string> Needs { get; init; } = [];
-
     /// <summary>Top folders of the resource paths that lie in this bundle; empty for bundles asked for by name.</summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

@@ -3,13 +3,14 @@ namespace Hufu.ContentBuilder.Build;
 /// <summary>Collects what is wrong with the content, each with its file and line, and prints it at the end.</summary>
 public sealed class Faults(string root)
 {
-    private readonly SortedSet<string> _faults = new(StringComparer.Ordinal);
+    private readonly SortedSet<string> faults = new(StringComparer.Ordinal);
 
     public int Count
     {
         get
         {
-            lock (_faults) return _faults.Count;
+            lock (faults)
+                return faults.Count;
         }
     }
 
@@ -17,14 +18,16 @@ public sealed class Faults(string root)
     public void Add(string file, int line, string message)
     {
         var path = Path.IsPathRooted(file) ? Path.GetRelativePath(root, file) : file;
-        lock (_faults) _faults.Add(line > 0 ? $"{path}({line:0000}): {message}" : $"{path}: {message}");
+        lock (faults)
+            faults.Add(line > 0 ? $"{path}({line:0000}): {message}" : $"{path}: {message}");
     }
 
     public void Print(TextWriter to)
     {
-        lock (_faults)
+        lock (faults)
         {
-            foreach (var fault in _faults) to.WriteLine(fault);
+            foreach (var fault in faults)
+                to.WriteLine(fault);
         }
     }
 }

@@ -7,7 +7,7 @@ public sealed record Manifest
 {
     public const string FileName = "manifest.json";
 
-    private static readonly JsonSerializerOptions s_json = new()
+    private static readonly JsonSerializerOptions json = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase, WriteIndented = true, NewLine = "\n",
     };
@@ -20,14 +20,14 @@ public sealed record Manifest
 
     /// <param name="Digest">SHA-256 of the file.</param>
     /// <param name="Source">SHA-256 of everything it was made from.</param>
-    public sealed record Entry(string File, long Size, string Digest, string Source, IReadOnlyList<string> Needs);
+    public sealed record Entry(string File, long Size, string Digest, string Source);
 
     /// <summary>The manifest of the last run; an empty one when there is none that can be read.</summary>
     public static Manifest Read(string folder)
     {
         try
         {
-            return JsonSerializer.Deserialize<Manifest>(File.ReadAllBytes(Path.Combine(folder, FileName)), s_json)
+            return JsonSerializer.Deserialize<Manifest>(File.ReadAllBytes(Path.Combine(folder, FileName)), json)
                 ?? new Manifest();
         }
         catch (Exception e) when (e is IOException or JsonException)
@@ -39,7 +39,7 @@ public sealed record Manifest
     public void Write(string folder)
     {
         var file = Path.Combine(folder, FileName);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(this, s_json) + "\n");
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(this, json) + "\n");
         File.Move(file + ".new", file, true);
     }
 }

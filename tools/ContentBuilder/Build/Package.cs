@@ -8,32 +8,33 @@ namespace Hufu.ContentBuilder.Build;
 public sealed class Package
 {
     /// <summary>Files that are small already; stored as they are, they can be read without unpacking.</summary>
-    private static readonly string[] s_stored = [".webp", ".ttf", ".woff", ".ogg"];
+    private static readonly string[] packedTypes = [".webp", ".ttf", ".woff", ".ogg"];
 
-    private static readonly DateTimeOffset s_date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    private readonly ConcurrentDictionary<string, byte[]> _assets = new();
+    private readonly ConcurrentDictionary<string, byte[]> assets = new();
 
-    public int Count => _assets.Count;
+    public int Count => assets.Count;
 
     public void Add(string path, byte[] content)
     {
-        if (!_assets.TryAdd(path, content)) throw new InvalidOperationException($"asset {path} is made twice");
+        if (!assets.TryAdd(path, content))
+            throw new InvalidOperationException($"asset {path} is made twice");
     }
 
     public void Add(string path, string text) => Add(path, Encoding.UTF8.GetBytes(text));
 
-    public byte[] Find(string path) => _assets[path];
+    public byte[] Find(string path) => assets[path];
 
     public void Write(string file)
     {
         using var stream = File.Create(file);
         using var archive = new ZipArchive(stream, ZipArchiveMode.Create);
-        foreach (var (path, content) in _assets.OrderBy(asset => asset.Key, StringComparer.Ordinal))
+        foreach (var (path, content) in assets.OrderBy(asset => asset.Key, StringComparer.Ordinal))
         {
-            var stored = s_stored.Contains(Path.GetExtension(path));
+            var stored = packedTypes.Contains(Path.GetExtension(path));
             var entry = archive.CreateEntry(path, stored ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
-            entry.LastWriteTime = s_date;
+            entry.LastWriteTime = date;
             using var target = entry.Open();
             target.Write(content);
         }

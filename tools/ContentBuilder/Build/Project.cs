@@ -10,7 +10,8 @@ public sealed class Project(string root)
     {
         for (var at = new DirectoryInfo(folder); at != null; at = at.Parent)
         {
-            if (File.Exists(Path.Combine(at.FullName, "Hufu.slnx"))) return new Project(at.FullName);
+            if (File.Exists(Path.Combine(at.FullName, "Hufu.slnx")))
+                return new Project(at.FullName);
         }
         throw new DirectoryNotFoundException($"{folder} lies in no folder with a Hufu.slnx");
     }
@@ -21,7 +22,8 @@ public sealed class Project(string root)
     public string[] Files(string folder, string pattern = "*")
     {
         var place = At(folder);
-        if (!Directory.Exists(place)) return [];
+        if (!Directory.Exists(place))
+            return [];
         return [.. Directory.EnumerateFiles(place, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
     }
 

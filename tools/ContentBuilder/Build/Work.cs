@@ -1,17 +1,15 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>Runs loops side by side, nested ones included, on a few threads only: others work on this machine too.</summary>
+/// <summary>Runs loops side by side. Loops inside loops share the threads, or each would hold its own pictures in memory.</summary>
 public static class Work
 {
-    private const int Threads = 4;
-
-    private static readonly ParallelOptions s_options = new()
+    private static readonly ParallelOptions options = new()
     {
-        MaxDegreeOfParallelism = Threads,
-        TaskScheduler = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Threads).ConcurrentScheduler,
+        MaxDegreeOfParallelism = Environment.ProcessorCount,
+        TaskScheduler = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Environment.ProcessorCount).ConcurrentScheduler,
     };
 
-    public static void For(int count, Action<int> step) => Parallel.For(0, count, s_options, step);
+    public static void For(int count, Action<int> step) => Parallel.For(0, count, options, step);
 
-    public static void Each<T>(IEnumerable<T> items, Action<T> step) => Parallel.ForEach(items, s_options, step);
+    public static void Each<T>(IEnumerable<T> items, Action<T> step) => Parallel.ForEach(items, options, step);
 }

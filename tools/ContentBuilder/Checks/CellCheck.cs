@@ -17,6 +17,7 @@ internal static class CellCheck
             else if (info.Batch > 0)
                 content.Report(table.FileName, 0, 0, "game entry needs at least one row here");
         }
-        foreach (var fault in faults.All) content.Report(fault.File, fault.Line, fault.Column, fault.Message);
+        foreach (var fault in faults.All)
+            content.Report(fault.File, fault.Line, fault.Column, fault.Message);
     }
 }

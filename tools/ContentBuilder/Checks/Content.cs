@@ -7,9 +7,9 @@ internal sealed class Content
 {
     public const string TableFolder = "tables";
 
-    private readonly Dictionary<string, Sheet> _byFile = [];
-    private readonly Dictionary<string, Sheet> _byRow = [];
-    private readonly List<ContentFault> _faults = [];
+    private readonly Dictionary<string, Sheet> byFile = [];
+    private readonly Dictionary<string, Sheet> byRow = [];
+    private readonly List<ContentFault> faults = [];
 
     public Content(string folder)
     {
@@ -17,22 +17,23 @@ internal sealed class Content
         foreach (var info in DesignTables.All)
         {
             var table = info.Create();
-            if (!File.Exists(PathOf(table.FileName))) continue;
+            if (!File.Exists(PathOf(table.FileName)))
+                continue;
             var sheet = new Sheet(table.FileName, table.Columns, File.ReadAllLines(PathOf(table.FileName)));
-            _byFile.TryAdd(sheet.Name, sheet);
-            _byRow.TryAdd(info.Row.Name, sheet);
+            byFile.TryAdd(sheet.Name, sheet);
+            byRow.TryAdd(info.Row.Name, sheet);
         }
     }
 
     public string Folder { get; }
 
-    public IReadOnlyList<ContentFault> Faults => _faults;
+    public IReadOnlyList<ContentFault> Faults => faults;
 
-    public IEnumerable<Sheet> Sheets => _byFile.Values;
+    public IEnumerable<Sheet> Sheets => byFile.Values;
 
-    public Sheet? Find(string file) => _byFile.GetValueOrDefault(file);
+    public Sheet? Find(string file) => byFile.GetValueOrDefault(file);
 
-    public Sheet? FindByRow(string rowClass) => _byRow.GetValueOrDefault(rowClass);
+    public Sheet? FindByRow(string rowClass) => byRow.GetValueOrDefault(rowClass);
 
     public void Report(Cell cell, string message) => Report(cell.Sheet.Name, cell.Line, cell.Column, message);
 
@@ -40,7 +41,7 @@ internal sealed class Content
         ReportFile($"{TableFolder}/{ConfigDataUtil.DEFAULT_VARIANT}/{table}.txt", line, column, message);
 
     public void ReportFile(string file, int line, int column, string message) =>
-        _faults.Add(new ContentFault(file, line, column, message));
+        faults.Add(new ContentFault(file, line, column, message));
 
     public string PathOf(string table) => Path.Combine(Folder, TableFolder, ConfigDataUtil.DEFAULT_VARIANT, table + ".txt");
 }

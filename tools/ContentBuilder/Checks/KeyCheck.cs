@@ -4,7 +4,7 @@ namespace Hufu.ContentBuilder.Checks;
 internal static class KeyCheck
 {
     // Here an ID names a group of rows.
-    private static readonly HashSet<string> s_grouped =
+    private static readonly HashSet<string> grouped =
     [
         "award_group_table", "guild_tech_table", "miniworldwar_mini_table", "shop_product_table", "source_source_table",
         "theworldtrend_trend_table", "tutorial_client_table", "worldwarscenepath_path_table",
@@ -12,12 +12,13 @@ internal static class KeyCheck
 
     public static void Run(Content content)
     {
-        foreach (var sheet in content.Sheets.Where(sheet => sheet.IndexOf("ID") >= 0 && !s_grouped.Contains(sheet.Name)))
+        foreach (var sheet in content.Sheets.Where(sheet => sheet.IndexOf("ID") >= 0 && !grouped.Contains(sheet.Name)))
         {
             var lines = new Dictionary<string, int>();
             foreach (var cell in sheet.Cells(sheet.IndexOf("ID")))
             {
-                if (!lines.TryAdd(cell.Text, cell.Line)) content.Report(cell, $"line {lines[cell.Text]} has the ID {cell.Text} too");
+                if (!lines.TryAdd(cell.Text, cell.Line))
+                    content.Report(cell, $"line {lines[cell.Text]} has the ID {cell.Text} too");
             }
         }
     }

@@ -10,7 +10,7 @@ internal static class PictureCheck
     private const string Scenes = "scenes.tsv";
     private const string Sprites = "sprites.tsv";
 
-    private static readonly (string Table, string Column, string List, string Folder)[] s_pictures =
+    private static readonly (string Table, string Column, string List, string Folder)[] pictures =
     [
         ("paint_paint_table", "PaintID", People, ""),
         ("paint_paint_table", "IconID", People, ""),
@@ -35,10 +35,11 @@ internal static class PictureCheck
     public static void Run(Content content)
     {
         var lists = new[] { People, Icons, Scenes, Sprites }.ToDictionary(list => list, list => Names(content, list));
-        foreach (var (table, column, list, folder) in s_pictures)
+        foreach (var (table, column, list, folder) in pictures)
         {
             var names = lists[list];
-            if (content.Find(table) is not { } sheet || !names.Any(name => name.StartsWith(folder, StringComparison.Ordinal))) continue;
+            if (content.Find(table) is not { } sheet || !names.Any(name => name.StartsWith(folder, StringComparison.Ordinal)))
+                continue;
             foreach (var cell in sheet.Cells(sheet.IndexOf(column)))
             {
                 if (cell.Text.Length > 0 && !names.Contains(folder + cell.Text))

@@ -6,7 +6,7 @@ namespace Hufu.ContentBuilder.Checks;
 internal static class ReferenceCheck
 {
     // Things to win, buy or look up stand in two cells: the kind, and an ID whose table follows from the kind.
-    private static readonly (string Table, string Kind, string Id)[] s_things =
+    private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),
         ("award_award_table", "Item3Type", "Item3Id"), ("award_award_table", "Item4Type", "Item4Id"),
@@ -20,12 +20,14 @@ internal static class ReferenceCheck
         {
             for (var i = 0; i < sheet.Columns.Count; i++)
             {
-                if (sheet.Columns[i].Refers is { } target) CheckColumn(content, sheet, i, target);
+                if (sheet.Columns[i].Refers is { } target)
+                    CheckColumn(content, sheet, i, target);
             }
         }
-        foreach (var (table, kind, id) in s_things)
+        foreach (var (table, kind, id) in things)
         {
-            if (content.Find(table) is { } sheet) CheckThings(content, sheet, kind, id);
+            if (content.Find(table) is { } sheet)
+                CheckThings(content, sheet, kind, id);
         }
     }
 
@@ -35,7 +37,8 @@ internal static class ReferenceCheck
         var (rowClass, key) = dot < 0 ? (target, "ID") : (target[..dot], target[(dot + 1)..]);
         foreach (var cell in sheet.Cells(column))
         {
-            foreach (var id in cell.Pieces) CheckId(content, cell, rowClass, key, id);
+            foreach (var id in cell.Pieces)
+                CheckId(content, cell, rowClass, key, id);
         }
     }
 
@@ -51,13 +54,15 @@ internal static class ReferenceCheck
                 _ => null,
             };
             var cell = sheet[row, id];
-            if (rowClass != null) CheckId(content, cell, rowClass, "ID", cell.Text);
+            if (rowClass != null)
+                CheckId(content, cell, rowClass, "ID", cell.Text);
         }
     }
 
     private static void CheckId(Content content, Cell cell, string rowClass, string key, string id)
     {
-        if (id is "0" or "-1" or "") return;
+        if (id is "0" or "-1" or "")
+            return;
         if (content.FindByRow(rowClass)?.Has(key, id) != true)
             content.Report(cell, $"there is no {rowClass} with {key} {id}");
     }

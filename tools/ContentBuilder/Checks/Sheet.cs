@@ -5,33 +5,34 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>One design file as text, so that a fault can be shown where it stands.</summary>
 internal sealed class Sheet
 {
-    private readonly string[][] _rows;
-    private readonly Dictionary<string, HashSet<string>> _values = [];
+    private readonly string[][] rows;
+    private readonly Dictionary<string, HashSet<string>> valuesByColumn = [];
 
     public Sheet(string name, IReadOnlyList<TableColumn> columns, string[] lines)
     {
         Name = name;
         Columns = columns;
-        _rows = [.. lines.Skip(1).Select(line => line.Split('\t'))];
+        rows = [.. lines.Skip(1).Select(line => line.Split('\t'))];
     }
 
     public string Name { get; }
 
     public IReadOnlyList<TableColumn> Columns { get; }
 
-    public int Rows => _rows.Length;
+    public int Rows => rows.Length;
 
     public int IndexOf(string column)
     {
         for (var i = 0; i < Columns.Count; i++)
         {
-            if (Columns[i].Name == column) return i;
+            if (Columns[i].Name == column)
+                return i;
         }
         return -1;
     }
 
     public Cell this[int row, int column] =>
-        new(this, row + 2, column + 1, column >= 0 && column < _rows[row].Length ? _rows[row][column] : "");
+        new(this, row + 2, column + 1, column >= 0 && column < rows[row].Length ? rows[row][column] : "");
 
     public Cell this[int row, string column] => this[row, IndexOf(column)];
 
@@ -40,8 +41,8 @@ internal sealed class Sheet
 
     public bool Has(string column, string value)
     {
-        if (!_values.TryGetValue(column, out var values))
-            _values[column] = values = [.. Cells(IndexOf(column)).Select(cell => cell.Text)];
+        if (!valuesByColumn.TryGetValue(column, out var values))
+            valuesByColumn[column] = values = [.. Cells(IndexOf(column)).Select(cell => cell.Text)];
         return values.Contains(value);
     }
 }

@@ -5,18 +5,19 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Every text that a row names is there in both languages, with the same places to fill in.</summary>
 internal static partial class TextCheck
 {
-    private static readonly string[] s_languages = ["localization_chs_table", "localization_english_table"];
+    private static readonly string[] languages = ["localization_chs_table", "localization_english_table"];
 
     public static void Run(Content content)
     {
-        var texts = s_languages.Select(language => Read(content, language)).ToArray();
-        Compare(content, texts[0], texts[1], s_languages[1]);
-        Compare(content, texts[1], texts[0], s_languages[0]);
+        var texts = languages.Select(language => Read(content, language)).ToArray();
+        Compare(content, texts[0], texts[1], languages[1]);
+        Compare(content, texts[1], texts[0], languages[0]);
         foreach (var sheet in content.Sheets)
         {
             for (var i = 0; i < sheet.Columns.Count; i++)
             {
-                if (sheet.Columns[i].IsTextKey) CheckColumn(content, sheet, i, texts[0]);
+                if (sheet.Columns[i].IsTextKey)
+                    CheckColumn(content, sheet, i, texts[0]);
             }
         }
     }

@@ -34,7 +34,8 @@ internal static class WorldCheck
 
     private static void CheckWaypoints(Content content, WorldLayout layout)
     {
-        if (content.FindByRow(nameof(WorldPathWaypointData)) is not { } waypoints) return;
+        if (content.FindByRow(nameof(WorldPathWaypointData)) is not { } waypoints)
+            return;
         var known = layout.Waypoints.Select(waypoint => Text(waypoint.Id)).ToHashSet();
         foreach (var cell in waypoints.Cells(waypoints.IndexOf("ID")).Where(cell => !known.Contains(cell.Text)))
             content.Report(cell, $"the layout has no waypoint {cell.Text}");
@@ -44,7 +45,8 @@ internal static class WorldCheck
 
     private static void CheckRoads(Content content, WorldLayout layout)
     {
-        if (content.FindByRow(nameof(WorldPathPathData)) is not { } roads) return;
+        if (content.FindByRow(nameof(WorldPathPathData)) is not { } roads)
+            return;
         var places = layout.Waypoints.ToDictionary(waypoint => waypoint.Id, waypoint => new Vector2(waypoint.X, waypoint.Z));
         var known = layout.Roads.ToDictionary(road => Text(road.Id));
         for (var row = 0; row < roads.Rows; row++)
@@ -64,12 +66,14 @@ internal static class WorldCheck
     private static void CheckLength(Content content, Cell length, Vector2[] nodes)
     {
         var wanted = Text((int)MathF.Ceiling(Curve.Length(nodes)));
-        if (length.Text != wanted) content.Report(length, $"the layout makes this road {wanted} long");
+        if (length.Text != wanted)
+            content.Report(length, $"the layout makes this road {wanted} long");
     }
 
     private static void CheckBorders(Content content, WorldLayout layout)
     {
-        if (content.FindByRow(nameof(WorldCityCityData)) is not { } cities) return;
+        if (content.FindByRow(nameof(WorldCityCityData)) is not { } cities)
+            return;
         foreach (var border in layout.Borders)
         {
             foreach (var city in new[] { border.Left, border.Right }.Where(city => city != 0 && !cities.Has("ID", Text(city))))

@@ -13,7 +13,8 @@ public static class Buttons
     public static Drawing Round(Kind kind, State state, float radius, string? icon) => Disc(radius, (canvas, box) =>
     {
         Ground(canvas, box, kind, state);
-        if (icon == null) return;
+        if (icon == null)
+            return;
         var size = radius * 1.16f;
         var onGold = kind == Kind.Gold || state == State.Selected;
         var color = state == State.Disabled ? Palette.TextSoft.Fade(0.6f) : onGold ? Palette.OnGold : Palette.GoldLight;
@@ -97,8 +98,10 @@ public static class Buttons
 
     private static (SKColor Top, SKColor Middle, SKColor Bottom) Lacquer(Kind kind, State state)
     {
-        if (state == State.Disabled) return (new(0x5C, 0x63, 0x64), new(0x49, 0x50, 0x52), new(0x3A, 0x41, 0x43));
-        if (state == State.Selected) kind = Kind.Gold;
+        if (state == State.Disabled)
+            return (new(0x5C, 0x63, 0x64), new(0x49, 0x50, 0x52), new(0x3A, 0x41, 0x43));
+        if (state == State.Selected)
+            kind = Kind.Gold;
         var (top, middle, bottom) = kind switch
         {
             Kind.Primary => (Palette.CinnabarLight, Palette.Cinnabar, Palette.CinnabarDark),
@@ -115,7 +118,8 @@ public static class Buttons
 
     private static void Sheen(SKCanvas canvas, SKPath shape, SKRect box, State state)
     {
-        if (state is State.Pressed or State.Disabled) return;
+        if (state is State.Pressed or State.Disabled)
+            return;
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         var upper = new SKRect(box.Left, box.Top, box.Right, box.MidY);

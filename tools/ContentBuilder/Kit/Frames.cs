@@ -90,6 +90,20 @@ public static class Frames
         GoldEdge(canvas, shape, box, chosen ? 2.6f : 1.8f);
     }) { Border = new Border(18), Bleed = 4 };
 
+    /// <summary>A frame under the pointer: brighter, with a shining edge.</summary>
+    public static Drawing Lit(Drawing frame, float notch) => frame with
+    {
+        Paint = (canvas, box) =>
+        {
+            frame.Paint(canvas, box);
+            using var shape = Shapes.Notched(box, notch);
+            using var light = Paints.Fill(new SKColor(0xFF, 0xE2, 0x9C, 0x2C));
+            using var edge = Paints.Line(Palette.GoldLight, 2);
+            canvas.DrawPath(shape, light);
+            canvas.DrawPath(shape, edge);
+        },
+    };
+
     private static void LacquerBox(SKCanvas canvas, SKRect box, float notch, float alpha, bool inlay)
     {
         using var shape = Shapes.Notched(box, notch);
@@ -104,7 +118,8 @@ public static class Frames
             Palette.LacquerHigh.Fade(alpha), Palette.Lacquer.Fade(alpha), Palette.LacquerLow.Fade(alpha));
         canvas.DrawPath(shape, fill);
         GoldEdge(canvas, shape, box, inlay ? 3 : 2);
-        if (!inlay) return;
+        if (!inlay)
+            return;
         using var second = Shapes.Notched(box.Inset(7), notch);
         using var line = Paints.Line(Palette.Gold.Fade(0.42f), 1.2f);
         canvas.DrawPath(second, line);

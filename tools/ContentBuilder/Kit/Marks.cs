@@ -157,7 +157,7 @@ public static class Marks
         Word("虎", 190, new SKColor(0xE6, 0xA8, 0x48)).Paint(canvas, Paints.Box(box.MidX - 84, box.MidY - 20, 190, 209));
         Word("符", 190, new SKColor(0xE6, 0xA8, 0x48)).Paint(canvas, Paints.Box(box.MidX + 84, box.MidY, 190, 209));
         Seal("三国", 30, Palette.Cinnabar).Paint(canvas, Paints.Box(box.MidX + 190, box.MidY - 70, 30, 60));
-        Letters.Write(canvas, "H U F U", box.MidX, box.MidY + 146, new Style(Font.Title, 34, Palette.Gold), Align.Centre);
+        Letters.Write(canvas, "H U F U", box.MidX, box.MidY + 146, new Style(Font.Title, 34, Palette.Gold), Align.Center);
     });
 
     /// <summary>A short word or number, painted large with an ink line around it.</summary>
@@ -168,7 +168,7 @@ public static class Marks
             Foot = color, Outline = size * 0.07f,
         };
         return new Drawing(MathF.Ceiling(Letters.Width(text, style)), MathF.Ceiling(size * 1.1f), (canvas, box) =>
-            Letters.Write(canvas, text, box.MidX, box.MidY, style, Align.Centre)) { Bleed = MathF.Ceiling(size * 0.1f) };
+            Letters.Write(canvas, text, box.MidX, box.MidY, style, Align.Center)) { Bleed = MathF.Ceiling(size * 0.1f) };
     }
 
     /// <summary>Soft light around a middle, as behind rewards and rare things.</summary>

@@ -1,3 +1,3 @@
 namespace Hufu.ContentBuilder.Paint;
 
-public enum Align { Left, Centre, Right }
+public enum Align { Left, Center, Right }

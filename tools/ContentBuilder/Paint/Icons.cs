@@ -10,12 +10,12 @@ public static partial class Icons
 {
     private const float Size = 512;
 
-    private static readonly ConcurrentDictionary<string, SKPath> s_paths = new();
+    private static readonly ConcurrentDictionary<string, SKPath> paths = new();
 
-    private static readonly Lazy<JsonElement> s_set = new(() =>
+    private static readonly Lazy<JsonElement> set = new(() =>
         JsonDocument.Parse(File.ReadAllBytes(Packages.Icons)).RootElement.GetProperty("icons"));
 
-    public static bool Has(string name) => s_set.Value.TryGetProperty(name, out _);
+    public static bool Has(string name) => set.Value.TryGetProperty(name, out _);
 
     /// <summary>A coloured icon. The contour keeps it readable on any ground.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
@@ -46,9 +46,9 @@ public static partial class Icons
         canvas.Restore();
     }
 
-    private static SKPath Find(string name) => s_paths.GetOrAdd(name, static name =>
+    private static SKPath Find(string name) => paths.GetOrAdd(name, static name =>
     {
-        var body = s_set.Value.GetProperty(name).GetProperty("body").GetString()!;
+        var body = set.Value.GetProperty(name).GetProperty("body").GetString()!;
         return Shapes.Build(b =>
         {
             foreach (Match match in Outline().Matches(body))

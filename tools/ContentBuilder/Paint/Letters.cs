@@ -5,7 +5,7 @@ namespace Hufu.ContentBuilder.Paint;
 /// <summary>Draws the few characters that are part of pictures. A text's y is the middle of its letters.</summary>
 public static class Letters
 {
-    private static readonly Lazy<Dictionary<Font, SKTypeface>> s_faces = new(() => new()
+    private static readonly Lazy<Dictionary<Font, SKTypeface>> faces = new(() => new()
     {
         [Font.Title] = Load("title.ttf"), [Font.Brush] = Load("brush.woff"),
     });
@@ -20,9 +20,10 @@ public static class Letters
     {
         using var font = new SKFont(Face(text, style), style.Size) { Subpixel = true };
         var width = font.MeasureText(text);
-        var left = align switch { Align.Centre => x - width / 2, Align.Right => x - width, _ => x };
+        var left = align switch { Align.Center => x - width / 2, Align.Right => x - width, _ => x };
         var line = y + font.Size * 0.36f;
-        if (style.Outline > 0) Glyphs(canvas, text, left, line, font, Paints.Line(Palette.Ink, style.Outline * 2));
+        if (style.Outline > 0)
+            Glyphs(canvas, text, left, line, font, Paints.Line(Palette.Ink, style.Outline * 2));
         var box = new SKRect(left, line - font.Size * 0.85f, left + width, line + font.Size * 0.1f);
         var fill = style.Foot is { } foot ? Paints.Down(box, style.Color, style.Color, foot)
             : Paints.Fill(style.Color);
@@ -34,19 +35,20 @@ public static class Letters
     {
         foreach (var letter in text)
         {
-            Write(canvas, letter.ToString(), x, top + style.Size / 2, style, Align.Centre);
+            Write(canvas, letter.ToString(), x, top + style.Size / 2, style, Align.Center);
             top += style.Size * pitch;
         }
     }
 
     /// <summary>The brush face is for Chinese only; Latin letters use the title face instead.</summary>
     private static SKTypeface Face(string text, Style style) =>
-        s_faces.Value[style.Font == Font.Brush && text.All(c => c < 0x2E80) ? Font.Title : style.Font];
+        faces.Value[style.Font == Font.Brush && text.All(c => c < 0x2E80) ? Font.Title : style.Font];
 
     private static SKTypeface Load(string name) => SKTypeface.FromFile(Packages.Fonts[name]);
 
     private static void Glyphs(SKCanvas canvas, string text, float x, float y, SKFont font, SKPaint paint)
     {
-        using (paint) canvas.DrawText(text, x, y, SKTextAlign.Left, font, paint);
+        using (paint)
+            canvas.DrawText(text, x, y, SKTextAlign.Left, font, paint);
     }
 }

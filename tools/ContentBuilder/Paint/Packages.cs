@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Hufu.ContentBuilder.Build;
 
@@ -6,7 +7,7 @@ namespace Hufu.ContentBuilder.Paint;
 /// <summary>The fonts and icons that come as npm packages.</summary>
 public static class Packages
 {
-    private static string s_folder = "node_modules";
+    private static string folder = "node_modules";
 
     /// <summary>The game's fonts by the name they get in its bundle.</summary>
     public static IReadOnlyDictionary<string, string> Fonts => new Dictionary<string, string>
@@ -14,30 +15,39 @@ public static class Packages
         ["text.ttf"] = Google("noto-sans-sc", "500Medium", "NotoSansSC_500Medium"),
         ["bold.ttf"] = Google("noto-sans-sc", "700Bold", "NotoSansSC_700Bold"),
         ["title.ttf"] = Google("noto-serif-sc", "900Black", "NotoSerifSC_900Black"),
-        ["brush.woff"] = Path.Combine(s_folder, "@fontsource", "ma-shan-zheng", "files",
+        ["brush.woff"] = Path.Combine(folder, "@fontsource", "ma-shan-zheng", "files",
             "ma-shan-zheng-chinese-simplified-400-normal.woff"),
         ["korean.ttf"] = Google("noto-sans-kr", "500Medium", "NotoSansKR_500Medium"),
         ["korean-bold.ttf"] = Google("noto-sans-kr", "700Bold", "NotoSansKR_700Bold"),
     };
 
-    public static string Icons => Path.Combine(s_folder, "@iconify-json", "game-icons", "icons.json");
+    public static string Icons => Path.Combine(folder, "@iconify-json", "game-icons", "icons.json");
 
     /// <summary>Installs the packages of the lock file when they are missing or older than it.</summary>
     public static void Install(string root, TextWriter log)
     {
-        s_folder = Path.Combine(root, "node_modules");
-        var installed = new FileInfo(Path.Combine(s_folder, ".package-lock.json"));
+        folder = Path.Combine(root, "node_modules");
+        var installed = new FileInfo(Path.Combine(folder, ".package-lock.json"));
         var wanted = new FileInfo(Path.Combine(root, "package-lock.json"));
-        if (installed.Exists && installed.LastWriteTimeUtc >= wanted.LastWriteTimeUtc && File.Exists(Icons)) return;
+        if (installed.Exists && installed.LastWriteTimeUtc >= wanted.LastWriteTimeUtc && File.Exists(Icons))
+            return;
 
         log.WriteLine("Installing fonts and icons (npm ci) ...");
         var npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
-        using var process = Process.Start(new ProcessStartInfo(npm, ["ci", "--silent"]) { WorkingDirectory = root })!;
-        process.WaitForExit();
-        if (process.ExitCode != 0) throw new FaultException("package-lock.json", 0, "npm ci failed");
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(npm, ["ci", "--no-progress", "--loglevel=error"]) { WorkingDirectory = root })!;
+            process.WaitForExit();
+            if (process.ExitCode != 0)
+                throw new FaultException("package-lock.json", 0, "npm ci failed");
+        }
+        catch (Win32Exception fault)
+        {
+            throw new FaultException("package-lock.json", 0, $"npm can't be started: {fault.Message}");
+        }
         File.SetLastWriteTimeUtc(installed.FullName, DateTime.UtcNow);
     }
 
     private static string Google(string family, string weight, string file) =>
-        Path.Combine(s_folder, "@expo-google-fonts", family, weight, file + ".ttf");
+        Path.Combine(folder, "@expo-google-fonts", family, weight, file + ".ttf");
 }

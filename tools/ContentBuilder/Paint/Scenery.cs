@@ -69,7 +69,8 @@ public static class Scenery
         canvas.ClipPath(mountain, antialias: true);
         for (var i = 1; i < line.Length - 1; i++)
         {
-            if (line[i].Y > line[i - 1].Y || line[i].Y > line[i + 1].Y) continue;
+            if (line[i].Y > line[i - 1].Y || line[i].Y > line[i + 1].Y)
+                continue;
             var (peak, drop) = (line[i], foot - line[i].Y);
             var reach = drop * (0.5f + Noise.At(i, 2, seed) * 0.4f);
             using var wedge = Shapes.Polygon(
@@ -130,8 +131,10 @@ public static class Scenery
                 var angle = MathF.PI * (0.9f + i / 40f * 2.6f);
                 var reach = radius * (1 - i / 40f * 0.8f);
                 var point = new SKPoint(x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach);
-                if (i == 0) b.MoveTo(point);
-                else b.LineTo(point);
+                if (i == 0)
+                    b.MoveTo(point);
+                else
+                    b.LineTo(point);
             }
         });
         canvas.DrawPath(path, paint);

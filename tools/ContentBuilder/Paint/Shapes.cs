@@ -45,8 +45,10 @@ public static class Shapes
             var angle = i * MathF.PI / points - MathF.PI / 2;
             var reach = i % 2 == 0 ? radius : radius * waist;
             var (px, py) = (x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach);
-            if (i == 0) b.MoveTo(px, py);
-            else b.LineTo(px, py);
+            if (i == 0)
+                b.MoveTo(px, py);
+            else
+                b.LineTo(px, py);
         }
         b.Close();
     });

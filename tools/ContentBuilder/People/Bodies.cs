@@ -25,7 +25,7 @@ public static class Bodies
             case Dress.Scales:
                 Cape(pen, look);
                 Neck(pen, look);
-                Armour(pen, look);
+                Armor(pen, look);
                 Scarf(pen, look);
                 break;
             case Dress.Fur:
@@ -57,12 +57,14 @@ public static class Bodies
     private static void Cape(Pen pen, HeroLook look) =>
         pen.Part("M-50,96 C-150,110 -206,190 -222,440 L250,440 C240,190 170,104 66,92 Z", look.Cloth.Darker(0.28f));
 
-    private static void Armour(Pen pen, HeroLook look)
+    private static void Armor(Pen pen, HeroLook look)
     {
         var leather = look.Trim.Darker(0.1f);
         pen.Part(Torso, leather);
-        if (look.Dress == Dress.Scales) Scales(pen, look.Metal);
-        else Plates(pen, look);
+        if (look.Dress == Dress.Scales)
+            Scales(pen, look.Metal);
+        else
+            Plates(pen, look);
         Belt(pen, look);
         Shoulder(pen, look, FarShoulder, new SKPoint(-58, 100), -1);
         Shoulder(pen, look, NearShoulder, new SKPoint(72, 96), 1);
@@ -72,7 +74,8 @@ public static class Bodies
     private static void Scales(Pen pen, SKColor metal)
     {
         pen.Canvas.Save();
-        using (var clip = pen.Path(Torso)) pen.Canvas.ClipPath(clip, antialias: true);
+        using (var clip = pen.Path(Torso))
+            pen.Canvas.ClipPath(clip, antialias: true);
         for (var row = 0; row < 12; row++)
         {
             for (var i = -8; i <= 8; i++)
@@ -229,7 +232,8 @@ public static class Bodies
         {
             var x = Noise.At(i, 1) * 360 - 170;
             var y = 128 + Noise.At(i, 2) * 90;
-            if (!both.Contains(x, y) || !both.Contains(x - 4, y + 16)) continue;
+            if (!both.Contains(x, y) || !both.Contains(x - 4, y + 16))
+                continue;
             pen.Line($"M{x},{y} C{x + 1},{y + 6} {x - 1},{y + 10} {x - 4},{y + 14}",
                 fur.Darker(0.28f).Fade(0.7f), 2);
         }

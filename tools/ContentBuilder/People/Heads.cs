@@ -22,17 +22,21 @@ public static class Heads
         pen.Part(Contour, skin, 2.6f, 0.05f);
         pen.Tone("M60,-60 L60,90 L-16,90 C8,72 24,44 27,14 C28,-10 34,-30 60,-60 Z", shade.Fade(0.55f), Contour);
         pen.Tone("M-60,-80 L60,-80 L60,-34 C30,-42 -20,-42 -60,-32 Z", shade.Fade(0.75f), Contour);
-        if (look.Face == Face.Lady) Blush(pen);
+        if (look.Face == Face.Lady)
+            Blush(pen);
 
         Nose(pen, look, shade);
         Mouth(pen, look);
         Eyes(pen, look);
         Brows(pen, look);
-        if (look.Face is Face.Old or Face.Noble) Lines(pen, shade, look.Face == Face.Old);
+        if (look.Face is Face.Old or Face.Noble)
+            Lines(pen, shade, look.Face == Face.Old);
         pen.Bend = null;
         Beards(pen, look);
-        if (look.Cover == Cover.Eyepatch) Eyepatch(pen);
-        if (look.Cover == Cover.Mask) Mask(pen, look);
+        if (look.Cover == Cover.Eyepatch)
+            Eyepatch(pen);
+        if (look.Cover == Cover.Mask)
+            Mask(pen, look);
     }
 
     private static void Eyepatch(Pen pen)
@@ -53,7 +57,8 @@ public static class Heads
     {
         using var soft = Paints.Blur(new SKColor(0xE8, 0x5A, 0x50).Fade(0.34f), 6);
         pen.Canvas.Save();
-        using (var face = pen.Path(Contour)) pen.Canvas.ClipPath(face, antialias: true);
+        using (var face = pen.Path(Contour))
+            pen.Canvas.ClipPath(face, antialias: true);
         pen.Canvas.DrawOval(-35, 18, 11, 7, soft);
         pen.Canvas.DrawOval(27, 19, 14, 8, soft);
         pen.Canvas.Restore();
@@ -63,7 +68,8 @@ public static class Heads
     {
         pen.Tone("M-9,-14 C-8,4 -8,16 -4,26 C-8,32 -16,32 -21,28 C-14,22 -12,0 -9,-14 Z", shade.Fade(0.8f));
         pen.Line("M-21,25 C-20,31 -13,32 -8,30", shade.Darker(0.45f), 2.4f);
-        if (look.Face != Face.Lady) pen.Line("M-13,-12 C-17,-2 -18,6 -20,14", shade.Darker(0.15f), 1.6f);
+        if (look.Face != Face.Lady)
+            pen.Line("M-13,-12 C-17,-2 -18,6 -20,14", shade.Darker(0.15f), 1.6f);
     }
 
     private static void Mouth(Pen pen, HeroLook look)
@@ -103,7 +109,8 @@ public static class Heads
         pen.Tone(white, new SKColor(0xFB, 0xF4, 0xE8));
         var iris = x - 2;
         pen.Canvas.Save();
-        using (var clip = pen.Path(white)) pen.Canvas.ClipPath(clip, antialias: true);
+        using (var clip = pen.Path(white))
+            pen.Canvas.ClipPath(clip, antialias: true);
         var size = look.Face == Face.Lady ? 7.6f : 6.4f;
         pen.Dot(iris, y - 1, size, look.Eye);
         pen.Dot(iris, y - 1, size * 0.54f, Pen.Ink);
@@ -143,7 +150,8 @@ public static class Heads
     {
         var line = shade.Darker(0.18f).Fade(0.8f);
         pen.Line("M4,28 C12,34 16,42 15,50", line, 2);
-        if (!old) return;
+        if (!old)
+            return;
         pen.Line("M-30,30 C-33,36 -33,42 -31,48", line, 2);
         pen.Line("M12,10 C20,13 28,12 34,8", line, 1.8f);
         pen.Line("M-18,10 C-24,13 -30,12 -36,8", line, 1.8f);

@@ -6,21 +6,21 @@ namespace Hufu.ContentBuilder.People;
 /// <summary>Mixes a look for any hero from its number, always the same one. Features fit a calling.</summary>
 public static class Mixture
 {
-    private static readonly SKColor[] s_skins =
+    private static readonly SKColor[] skins =
         [new(0xF8, 0xDC, 0xC2), new(0xF2, 0xC9, 0xA0), new(0xE4, 0xB0, 0x86), new(0xD2, 0x98, 0x70),
             new(0xD9, 0x84, 0x62)];
 
-    private static readonly SKColor[] s_pigments =
+    private static readonly SKColor[] pigments =
     [
         new(0x2C, 0x6C, 0xA0), new(0x2E, 0x8B, 0x5E), new(0xB8, 0x36, 0x2C), new(0xC8, 0x95, 0x4E),
         new(0x7D, 0x58, 0xA6), new(0x3A, 0x42, 0x50), new(0xE2, 0xDC, 0xCC), new(0xD0, 0x78, 0x86),
     ];
 
-    private static readonly SKColor[] s_hair = [new(0x25, 0x22, 0x26), new(0x38, 0x28, 0x24), new(0x1E, 0x22, 0x2E)];
+    private static readonly SKColor[] hair = [new(0x25, 0x22, 0x26), new(0x38, 0x28, 0x24), new(0x1E, 0x22, 0x2E)];
 
-    private static readonly SKColor[] s_furs = [new(0xE6, 0xA6, 0x52), new(0xEC, 0xE2, 0xD0), new(0x6A, 0x5E, 0x5C)];
+    private static readonly SKColor[] furs = [new(0xE6, 0xA6, 0x52), new(0xEC, 0xE2, 0xD0), new(0x6A, 0x5E, 0x5C)];
 
-    private static readonly SKColor[] s_metals =
+    private static readonly SKColor[] metals =
         [new(0xC4, 0xCE, 0xD2), new(0xB0, 0x84, 0x4E), new(0x50, 0x5C, 0x68), new(0xEC, 0xEA, 0xE2),
             new(0xC8, 0x9A, 0x4E)];
 
@@ -34,12 +34,12 @@ public static class Mixture
             Face = old ? Face.Old : look.Face,
             Brow = old ? Brow.Bushy : look.Brow,
             Beard = old && look.Beard == Beard.None ? Beard.Strands : look.Beard,
-            Cloth = Palette.Mix(dice.Pick(20, s_pigments), faction.Color, 0.45f),
-            Trim = dice.Pick(21, s_pigments).Darker(0.45f),
-            Plume = dice.Pick(22, look.Headgear == Headgear.Beast ? s_furs : s_pigments),
-            Metal = dice.Pick(23, s_metals),
-            Skin = lady ? s_skins[0] : dice.Pick(24, s_skins),
-            Hair = old ? new SKColor(0xD6, 0xD4, 0xCE) : dice.Pick(25, s_hair),
+            Cloth = Palette.Mix(dice.Pick(20, pigments), faction.Color, 0.45f),
+            Trim = dice.Pick(21, pigments).Darker(0.45f),
+            Plume = dice.Pick(22, look.Headgear == Headgear.Beast ? furs : pigments),
+            Metal = dice.Pick(23, metals),
+            Skin = lady ? skins[0] : dice.Pick(24, skins),
+            Hair = old ? new SKColor(0xD6, 0xD4, 0xCE) : dice.Pick(25, hair),
         };
     }
 

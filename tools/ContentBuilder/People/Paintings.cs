@@ -10,14 +10,14 @@ public static class Paintings
     private const int IconSide = 192;
 
     /// <summary>The square of the portrait's own units that a painting shows.</summary>
-    private static readonly SKRect s_view = new(-320, -240, 350, 430);
+    private static readonly SKRect view = new(-320, -240, 350, 430);
 
     public static SKBitmap Full(HeroLook look)
     {
         var picture = Empty(PaintingSide);
         using var canvas = new SKCanvas(picture);
-        canvas.Scale(PaintingSide / s_view.Width);
-        canvas.Translate(-s_view.Left, -s_view.Top);
+        canvas.Scale(PaintingSide / view.Width);
+        canvas.Translate(-view.Left, -view.Top);
         Portrait.Draw(canvas, look);
         return picture;
     }

@@ -25,7 +25,8 @@ public sealed partial class Pen(SKCanvas canvas)
     public void Part(SKPath path, SKColor color, float contour = 2.6f, float shade = 0.24f)
     {
         using var ink = Stroke(Ink, contour * 2);
-        if (contour > 0) canvas.DrawPath(path, ink);
+        if (contour > 0)
+            canvas.DrawPath(path, ink);
         var box = path.Bounds;
         using var light = SKShader.CreateLinearGradient(
             new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Bottom),
@@ -66,7 +67,8 @@ public sealed partial class Pen(SKCanvas canvas)
 
     private string Bent(string shape)
     {
-        if (Bend == null) return shape;
+        if (Bend == null)
+            return shape;
         return Pair().Replace(shape, match =>
         {
             var point = Bend(new SKPoint(Number(match.Groups[1]), Number(match.Groups[2])));

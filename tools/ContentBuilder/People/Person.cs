@@ -6,7 +6,7 @@ namespace Hufu.ContentBuilder.People;
 /// <summary>Somebody with a painting and a head icon.</summary>
 public sealed record Person(string Name, Faction Power, HeroLook Look)
 {
-    private static readonly Dictionary<string, Faction> s_powers = new()
+    private static readonly Dictionary<string, Faction> powers = new()
     {
         ["shu"] = Faction.Shu, ["wei"] = Faction.Wei, ["wu"] = Faction.Wu, ["lords"] = Faction.Lords,
         ["free"] = Faction.Free,
@@ -18,7 +18,8 @@ public sealed record Person(string Name, Faction Power, HeroLook Look)
         var first = words.Next();
         var mixed = first == "mix";
         var power = mixed ? words.Next() : first;
-        if (!s_powers.TryGetValue(power, out var faction)) throw words.Fault($"'{power}' is no power");
+        if (!powers.TryGetValue(power, out var faction))
+            throw words.Fault($"'{power}' is no power");
         var look = mixed
             ? Mixture.Of((int)words.Number(0), faction, words.Next("") == "lady")
             : Features(words);

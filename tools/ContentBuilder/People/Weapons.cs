@@ -114,7 +114,8 @@ public static class Weapons
 
     public static void Before(Pen pen, HeroLook look)
     {
-        if (look.Weapon != Weapon.Fan) return;
+        if (look.Weapon != Weapon.Fan)
+            return;
         pen.Canvas.Save();
         pen.Canvas.Translate(-112, 330);
         pen.Canvas.RotateDegrees(-24);

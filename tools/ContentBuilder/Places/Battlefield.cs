@@ -25,7 +25,8 @@ public static class Battlefield
             PeakHeight = kind == Kind.Pass ? 58 : 34,
         };
         land.Clearings.Add(new Vector3(0, 0, kind == Kind.Forest ? 58 : 74));
-        foreach (var side in (int[])[-1, 1]) land.Clearings.Add(new Vector3(side * 62, 0, 56));
+        foreach (var side in (int[])[-1, 1])
+            land.Clearings.Add(new Vector3(side * 62, 0, 56));
         var solid = new Solid();
         land.Build(solid);
         land.Plant(solid, 6, kind == Kind.Forest ? 0.36f : 0.5f);

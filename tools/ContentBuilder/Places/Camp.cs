@@ -66,7 +66,8 @@ public static class Camp
         {
             var angle = i * MathF.Tau / 46;
             var (x, z) = (MathF.Cos(angle) * 66, -6 + MathF.Sin(angle) * 41);
-            if (Places.Any(p => Vector2.Distance(new(x, z), new(p.X, p.Z)) < 19)) continue;
+            if (Places.Any(p => Vector2.Distance(new(x, z), new(p.X, p.Z)) < 19))
+                continue;
             Land.Tree(solid, x, y - 0.4f, z, 1.1f + Noise.At(i, 4) * 0.7f, Noise.At(i, 5));
         }
     }
@@ -84,11 +85,14 @@ public static class Camp
         for (var i = 0; i < 14; i++)
         {
             var (x, z) = (Noise.At(i, 1, 3) * 44 - 22, Noise.At(i, 2, 3) * 14 - 10);
-            if (MathF.Abs(x) < 15) continue;
+            if (MathF.Abs(x) < 15)
+                continue;
             solid.Ink();
             var height = Ground + 1.3f;
-            if (i % 2 == 0) solid.Bar(new(x, height - 1.3f, z), new(x, height, z), 0.7f, 0.6f, Houses.Wood, 8);
-            else solid.Ball(new(x, height - 0.6f, z), new(1.1f, 0.9f, 1.1f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
+            if (i % 2 == 0)
+                solid.Bar(new(x, height - 1.3f, z), new(x, height, z), 0.7f, 0.6f, Houses.Wood, 8);
+            else
+                solid.Ball(new(x, height - 0.6f, z), new(1.1f, 0.9f, 1.1f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
         }
     }
 

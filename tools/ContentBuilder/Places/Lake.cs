@@ -26,8 +26,10 @@ public static class Lake
         var solid = new Solid();
         land.Build(solid);
         land.Plant(solid, 5.2f, 0.5f);
-        using (solid.At(-62, 3.2f, 96, 30, 1.1f)) Houses.Hall(solid, 9, 6, 2.6f, 3, Houses.Tile);
-        using (solid.At(70, 3.2f, 40, -30, 1.3f)) Houses.Hall(solid, 8, 6, 2.6f, 4, Houses.Tile);
+        using (solid.At(-62, 3.2f, 96, 30, 1.1f))
+            Houses.Hall(solid, 9, 6, 2.6f, 3, Houses.Tile);
+        using (solid.At(70, 3.2f, 40, -30, 1.3f))
+            Houses.Hall(solid, 8, 6, 2.6f, 4, Houses.Tile);
         var camera = new Camera(new Vector3(8, 54, 238), new Vector3(2, 42, 0), 40);
         return new Place(solid, camera) { Mist = (150, 440), HasSky = true };
     }

@@ -10,7 +10,7 @@ public static class Map
 {
     private const float Ground = 3.2f;
 
-    private static readonly City[] s_cities =
+    private static readonly City[] cities =
     [
         new(-14, 12, 5, Faction.Shu),
         new(51, 12, 3, Faction.Wei),
@@ -21,7 +21,7 @@ public static class Map
 
     private sealed record City(float X, float Z, int Level, Faction Owner);
 
-    private static readonly (float X, float Z, float Width, float Depth)[] s_ranges =
+    private static readonly (float X, float Z, float Width, float Depth)[] ranges =
     [
         (-108, 20, 30, 22), (-30, -72, 30, 14), (104, 4, 24, 15), (64, 52, 20, 9), (-6, 66, 20, 9),
         (-100, 78, 30, 20),
@@ -38,19 +38,21 @@ public static class Map
             Mountains = Ranges,
             PeakHeight = 27,
         };
-        foreach (var city in s_cities) land.Clearings.Add(new Vector3(city.X, city.Z, 11 + city.Level));
+        foreach (var city in cities)
+            land.Clearings.Add(new Vector3(city.X, city.Z, 11 + city.Level));
         foreach (var (from, to) in ((int, int)[])[(0, 2), (0, 1), (0, 4), (1, 3), (0, 3)])
-            land.Roads.Add(Road(s_cities[from], s_cities[to]));
+            land.Roads.Add(Road(cities[from], cities[to]));
 
         var solid = new Solid();
         land.Build(solid);
         land.Plant(solid, 4.4f);
-        foreach (var city in s_cities)
+        foreach (var city in cities)
         {
             using var _ = solid.At(city.X, Ground, city.Z, -16, 1.45f);
             Houses.City(solid, city.Level, city.Owner.Color);
         }
-        using (solid.At(24.5f, 1.6f, 11.5f, 2)) Houses.Bridge(solid, 25, 5);
+        using (solid.At(24.5f, 1.6f, 11.5f, 2))
+            Houses.Bridge(solid, 25, 5);
         March(solid);
         var camera = new Camera(new Vector3(0, 112, 160), new Vector3(0, 0, 14), 36);
         return new Place(solid, camera) { Mist = (200, 370) };
@@ -59,7 +61,7 @@ public static class Map
     private static float Ranges(float x, float z)
     {
         var most = 0f;
-        foreach (var range in s_ranges)
+        foreach (var range in ranges)
         {
             var away = new Vector2((x - range.X) / range.Width, (z - range.Z) / range.Depth).Length();
             away += (Noise.Cloud(x * 0.05f, z * 0.05f, 3, 77) - 0.5f) * 0.9f;

@@ -32,12 +32,14 @@ public static class Rooms
         solid.Box(0, 4.7f, -9.7f, 6.2f, 5, 0.6f, Palette.Gold, 0.7f);
         solid.Box(0, 5.1f, -9.3f, 4, 3.4f, 0.2f, Palette.Cinnabar, 0.75f);
         Drapes(solid, Palette.Gold);
-        foreach (var side in (int[])[-1, 1]) Cauldron(solid, side * 6.4f, 0, -2);
+        foreach (var side in (int[])[-1, 1])
+            Cauldron(solid, side * 6.4f, 0, -2);
     });
 
     public static Place Study() => Room(Plank, Houses.Wood, solid =>
     {
-        foreach (var side in (int[])[-1, 1]) Shelf(solid, side * 9.4f, -10.8f);
+        foreach (var side in (int[])[-1, 1])
+            Shelf(solid, side * 9.4f, -10.8f);
         Desk(solid, 0, 0, -5);
         FoldingScreen(solid, 0, 0, -10.6f, Palette.Malachite);
         Vase(solid, 12.6f, -6, Palette.Azurite);
@@ -64,7 +66,8 @@ public static class Rooms
             solid.Bar(new(i * 2.9f - 12, 2.8f, -10.6f), new(i * 2.9f - 12, 3.2f, -10.6f), 0.9f, 0.6f, Palette.Cinnabar, 10);
         }
         Shelf(solid, 8.4f, -10.8f);
-        foreach (var (x, z) in ((float, float)[])[(-7, -3), (7, -3), (0, 2.4f)]) Table(solid, x, z);
+        foreach (var (x, z) in ((float, float)[])[(-7, -3), (7, -3), (0, 2.4f)])
+            Table(solid, x, z);
         Drapes(solid, Palette.Ochre);
     });
 
@@ -109,11 +112,13 @@ public static class Rooms
             solid.Box(i * 2, -0.5f, 0, 1.96f, 0.5f, 60, i % 2 == 0 ? floor : floor.Darker(0.08f));
         var wall = windows ? Houses.Wall : Tiles.Darker(0.2f);
         solid.Box(0, 0, -Depth, 46, 24, 1, wall);
-        foreach (var side in (int[])[-1, 1]) solid.Box(side * 19, 0, 0, 1, 24, 50, wall.Darker(0.06f));
+        foreach (var side in (int[])[-1, 1])
+            solid.Box(side * 19, 0, 0, 1, 24, 50, wall.Darker(0.06f));
         if (windows)
         {
             for (var i = -2; i <= 2; i++)
-                if (i != 0) Lattice(solid, i * 6.8f);
+                if (i != 0)
+                    Lattice(solid, i * 6.8f);
         }
         for (var i = 0; i < 4; i++)
         {
@@ -157,7 +162,8 @@ public static class Rooms
     {
         solid.Ink();
         solid.Box(x, y + 2, z, 8.4f, 0.5f, 2.8f, Houses.Wood.Lighter(0.08f));
-        foreach (var side in (int[])[-1, 1]) solid.Box(x + side * 3.7f, y, z, 0.5f, 2, 2.4f, Houses.DarkWood);
+        foreach (var side in (int[])[-1, 1])
+            solid.Box(x + side * 3.7f, y, z, 0.5f, 2, 2.4f, Houses.DarkWood);
         for (var i = 0; i < 4; i++)
         {
             var scroll = new Vector3(x - 3, y + 2.7f + i / 3 * 0.4f, z - 0.8f + i % 3 * 0.5f);
@@ -216,8 +222,10 @@ public static class Rooms
                 var kind = Noise.At(i, row, (int)x + 40);
                 var at = new Vector3(x - 3.4f + i * 0.95f, 0.7f + row * 2.4f, z + 0.9f);
                 solid.Ink();
-                if (kind < 0.6f) solid.Bar(at + new Vector3(0, 0.3f, -0.3f), at + new Vector3(0, 0.3f, 0.5f), 0.34f, 0.34f, Paper, 7);
-                else solid.Box(at.X, at.Y, at.Z, 0.6f, 1.2f, 0.7f, kind < 0.8f ? Palette.Azurite : Palette.Cinnabar);
+                if (kind < 0.6f)
+                    solid.Bar(at + new Vector3(0, 0.3f, -0.3f), at + new Vector3(0, 0.3f, 0.5f), 0.34f, 0.34f, Paper, 7);
+                else
+                    solid.Box(at.X, at.Y, at.Z, 0.6f, 1.2f, 0.7f, kind < 0.8f ? Palette.Azurite : Palette.Cinnabar);
             }
         }
     }

@@ -12,9 +12,9 @@ public static class Scene
     private const int Width = 1600;
     private const int Height = 900;
 
-    private static readonly SKRect s_full = SKRect.Create(Width, Height);
+    private static readonly SKRect full = SKRect.Create(Width, Height);
 
-    private static readonly Dictionary<string, Func<Place>> s_places = new()
+    private static readonly Dictionary<string, Func<Place>> kinds = new()
     {
         ["lake"] = Lake.Build, ["field"] = Field.Build, ["map"] = Map.Build, ["camp"] = Camp.Build,
         ["street"] = Town.Street, ["gate"] = Town.Gate, ["wall"] = Town.WallTop, ["market"] = Town.Market,
@@ -25,8 +25,8 @@ public static class Scene
     };
 
     /// <summary>Each place is drawn once for all its moods.</summary>
-    private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> s_pictures =
-        s_places.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
+    private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> pictures =
+        kinds.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
         {
             var place = p.Value();
             return (place.Draw(Width, Height), place.HasSky);
@@ -39,7 +39,8 @@ public static class Scene
     {
         var words = new Words(row.Value, row.File, row.Line);
         var name = words.Next();
-        if (!s_pictures.TryGetValue(name, out var place)) throw words.Fault($"there is no place '{name}'");
+        if (!pictures.TryGetValue(name, out var place))
+            throw words.Fault($"there is no place '{name}'");
         var mood = words.One(Mood.Day);
         var company = new List<HeroLook>();
         while (words.More)
@@ -58,7 +59,8 @@ public static class Scene
             canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
             canvas.Restore();
         }
-        if (mood == Mood.Fire) Flames(canvas);
+        if (mood == Mood.Fire)
+            Flames(canvas);
         Stand(canvas, company);
         using var pixels = picture.PeekPixels();
         using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 88));
@@ -67,8 +69,9 @@ public static class Scene
 
     private static void Sky(SKCanvas canvas, Mood mood, bool open)
     {
-        Scenery.Sky(canvas, s_full, new SKColor(0xF3, 0xD9, 0xA8), new SKColor(0xFB, 0xEE, 0xD2));
-        if (!open) return;
+        Scenery.Sky(canvas, full, new SKColor(0xF3, 0xD9, 0xA8), new SKColor(0xFB, 0xEE, 0xD2));
+        if (!open)
+            return;
         var sun = mood == Mood.Night ? Palette.Silk : new SKColor(0xD9, 0x4E, 0x34);
         Scenery.Sun(canvas, 870, 190, mood == Mood.Night ? 64 : 104, sun);
         Scenery.Cloud(canvas, 640, 176, 250, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);

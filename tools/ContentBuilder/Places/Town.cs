@@ -119,7 +119,8 @@ public static class Town
     public static Place Palace() => Open(48, new Vector3(0, 17, 78), new Vector3(0, 12, 0), solid =>
     {
         Pave(solid, 22, 120);
-        using (solid.At(0, 0, -14, 0, 2.5f)) CampHouses.Base(solid, Palette.Cinnabar);
+        using (solid.At(0, 0, -14, 0, 2.5f))
+            CampHouses.Base(solid, Palette.Cinnabar);
         foreach (var side in (int[])[-1, 1])
         {
             using var _ = solid.At(side * 36, 0, 0, -side * 40, 1.4f);
@@ -139,16 +140,22 @@ public static class Town
             foreach (var x in (float[])[-9.2f, -2.8f])
                 solid.Bar(new(x, -3, 26 - i * 3.1f), new(x, 1.9f, 26 - i * 3.1f), 0.28f, 0.28f, Houses.DarkWood, 6);
         }
-        using (solid.At(7, 0, 12, -14)) Boat(solid, Palette.Cinnabar);
-        using (solid.At(-24, 0, -8, 26)) Boat(solid, Palette.Ochre);
-        using (solid.At(26, 0, -24, -40)) Boat(solid, Palette.Azurite);
+        using (solid.At(7, 0, 12, -14))
+            Boat(solid, Palette.Cinnabar);
+        using (solid.At(-24, 0, -8, 26))
+            Boat(solid, Palette.Ochre);
+        using (solid.At(26, 0, -24, -40))
+            Boat(solid, Palette.Azurite);
     }, river: 60);
 
     public static Place Mine() => Open(50, new Vector3(0, 16, 44), new Vector3(0, 5, 0), solid =>
     {
-        using (solid.At(0, 0, -6, 0, 1.7f)) CampHouses.Iron(solid, Palette.Ochre);
-        using (solid.At(24, 0, 0, -24, 1.3f)) CampHouses.Stone(solid, Palette.Ochre);
-        using (solid.At(-24, 0, 2, 24, 1.3f)) CampHouses.Wood(solid, Palette.Ochre);
+        using (solid.At(0, 0, -6, 0, 1.7f))
+            CampHouses.Iron(solid, Palette.Ochre);
+        using (solid.At(24, 0, 0, -24, 1.3f))
+            CampHouses.Stone(solid, Palette.Ochre);
+        using (solid.At(-24, 0, 2, 24, 1.3f))
+            CampHouses.Wood(solid, Palette.Ochre);
     });
 
     public static Place Hut() => Open(51, new Vector3(6, 13, 42), new Vector3(0, 5, 0), solid =>
@@ -173,8 +180,10 @@ public static class Town
     public static Place Road() => Open(52, new Vector3(0, 15, 60), new Vector3(0, 6, 0), solid =>
     {
         Pave(solid, 7, 130);
-        using (solid.At(-3, 0, 14, 176, 1.9f)) Soldiers.Build(solid, Troop.Cavalry, Palette.OwnCamp, Move.Run, 0.2f);
-        using (solid.At(3, 0, 4, 176, 1.9f)) Soldiers.Build(solid, Troop.Cavalry, Palette.OwnCamp, Move.Run, 0.6f);
+        using (solid.At(-3, 0, 14, 176, 1.9f))
+            Soldiers.Build(solid, Troop.Cavalry, Palette.OwnCamp, Move.Run, 0.2f);
+        using (solid.At(3, 0, 4, 176, 1.9f))
+            Soldiers.Build(solid, Troop.Cavalry, Palette.OwnCamp, Move.Run, 0.6f);
         Houses.Banner(solid, 8, 10, 9, Palette.Cinnabar);
         for (var i = 0; i < 12; i++)
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
@@ -191,7 +200,8 @@ public static class Town
             Soldiers.Build(solid, (Troop)(i / 15 + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
                 Faction.Wu.Color, Move.Run, i * 0.21f % 1);
         }
-        for (var i = 0; i < 4; i++) Houses.Banner(solid, i * 18 - 27, 6, 12, Palette.Cinnabar);
+        for (var i = 0; i < 4; i++)
+            Houses.Banner(solid, i * 18 - 27, 6, 12, Palette.Cinnabar);
     });
 
     private static readonly SKColor Brown = new(0x7A, 0x5A, 0x44);
@@ -213,7 +223,8 @@ public static class Town
         var solid = new Solid();
         land.Build(solid);
         land.Plant(solid, 4.6f, pines);
-        using (solid.At(0, river > 0 ? 0.4f : Ground, 0)) build(solid);
+        using (solid.At(0, river > 0 ? 0.4f : Ground, 0))
+            build(solid);
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
 

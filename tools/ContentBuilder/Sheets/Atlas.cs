@@ -33,12 +33,14 @@ public static class Atlas
             var drawing = Rules.Read(rules[i].Value, rules[i].File, rules[i].Line);
             painted[i] = new Piece(drawing, drawing.ToBitmap());
         });
-        for (var i = 0; i < rules.Length; i++) pieces[rules[i].Value] = painted[i];
+        for (var i = 0; i < rules.Length; i++)
+            pieces[rules[i].Value] = painted[i];
 
         var pages = Arrange(painted);
         Work.For(pages, page => package.Add($"{name}-{page}", Page(painted, page)));
         package.Add($"{name}.txt", Text(rows, pieces));
-        foreach (var piece in painted) piece.Picture.Dispose();
+        foreach (var piece in painted)
+            piece.Picture.Dispose();
     }
 
     /// <summary>Rows of pictures, the highest first. Returns the number of pages.</summary>
@@ -48,8 +50,10 @@ public static class Atlas
         foreach (var piece in pieces.OrderByDescending(p => p.Picture.Height).ThenByDescending(p => p.Picture.Width))
         {
             var (w, h) = (piece.Picture.Width + Gap * 2, piece.Picture.Height + Gap * 2);
-            if (x + w > Side) (x, y, height) = (0, y + height, 0);
-            if (y + h > Side) (page, x, y, height) = (page + 1, 0, 0, 0);
+            if (x + w > Side)
+                (x, y, height) = (0, y + height, 0);
+            if (y + h > Side)
+                (page, x, y, height) = (page + 1, 0, 0, 0);
             piece.Place = new Place(page, x + Gap, y + Gap);
             x += w;
             height = Math.Max(height, h);
@@ -65,7 +69,8 @@ public static class Atlas
             SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        foreach (var piece in on) DrawWithEdge(canvas, piece.Picture, piece.Place.X, piece.Place.Y);
+        foreach (var piece in on)
+            DrawWithEdge(canvas, piece.Picture, piece.Place.X, piece.Place.Y);
         return bitmap;
     }
 

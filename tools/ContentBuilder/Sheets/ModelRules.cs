@@ -9,11 +9,11 @@ namespace Hufu.ContentBuilder.Sheets;
 /// <summary>Turns a line of the list of models into a model.</summary>
 public static class ModelRules
 {
-    private static readonly string[] s_camp =
+    private static readonly string[] campHouses =
         ["base", "market", "farm", "barracks", "armoury", "wood", "stone", "iron", "altar", "trade"];
 
     /// <summary>Things that stand still.</summary>
-    private static readonly Dictionary<string, Action<Solid, Words>> s_things = new()
+    private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
         ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
         ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
@@ -38,10 +38,11 @@ public static class ModelRules
     {
         var words = new Words(row.Value, row.File, row.Line);
         var name = words.Next();
-        if (s_things.TryGetValue(name, out var thing))
+        if (things.TryGetValue(name, out var thing))
         {
             var solid = new Solid();
-            using (solid.At(0, 0, 0, 0, words.Number("size", 1))) thing(solid, words);
+            using (solid.At(0, 0, 0, 0, words.Number("size", 1)))
+                thing(solid, words);
             words.End();
             return ModelFile.Write(solid);
         }
@@ -95,7 +96,7 @@ public static class ModelRules
     private static int Camp(Words words)
     {
         var name = words.Next();
-        var number = Array.IndexOf(s_camp, name);
-        return number >= 0 ? number : throw words.Fault($"'{name}' is none of {string.Join(", ", s_camp)}");
+        var number = Array.IndexOf(campHouses, name);
+        return number >= 0 ? number : throw words.Fault($"'{name}' is none of {string.Join(", ", campHouses)}");
     }
 }

@@ -12,9 +12,11 @@ public readonly record struct Row(string Name, string Value, string File, int Li
         foreach (var text in System.IO.File.ReadLines(file))
         {
             line++;
-            if (text.Length == 0 || text[0] == '#') continue;
+            if (text.Length == 0 || text[0] == '#')
+                continue;
             var tab = text.IndexOf('\t');
-            if (tab < 0) throw new FaultException(file, line, "a name and its rule stand apart by a tab");
+            if (tab < 0)
+                throw new FaultException(file, line, "a name and its rule stand apart by a tab");
             yield return new Row(text[..tab].Trim(), text[tab..].Trim(), file, line);
         }
     }

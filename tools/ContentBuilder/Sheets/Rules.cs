@@ -7,16 +7,16 @@ namespace Hufu.ContentBuilder.Sheets;
 /// <summary>Turns a rule written in a content file into a drawing. The file's head explains the rules to its writer.</summary>
 public static class Rules
 {
-    private static readonly Dictionary<string, Func<Words, Drawing>> s_rules = new()
+    private static readonly Dictionary<string, Func<Words, Drawing>> rules = new()
     {
         ["lacquer"] = _ => Frames.Lacquer,
-        ["plate"] = _ => Frames.Plate,
-        ["well"] = _ => Frames.Well,
+        ["plate"] = words => Lit(words, Frames.Plate, 9),
+        ["well"] = words => Lit(words, Frames.Well, 8),
         ["silk"] = _ => Frames.Silk,
-        ["row"] = _ => Frames.SilkRow,
+        ["row"] = words => Lit(words, Frames.SilkRow, 8),
         ["chosen"] = _ => Frames.Chosen,
         ["plaque"] = _ => Frames.Plaque,
-        ["tab"] = words => Frames.Tab(words.Next("off") == "on"),
+        ["tab"] = words => Lit(words, Frames.Tab(words.Next("off") == "on"), 9),
 
         ["button"] = words => Buttons.Plaque(words.One(Kind.Plain), words.One(State.Normal)),
         ["round"] = words => Buttons.Round(words.One(Kind.Plain), words.One(State.Normal), words.Number(31),
@@ -64,11 +64,14 @@ public static class Rules
     {
         var words = new Words(rule, file, line);
         var name = words.Next();
-        if (!s_rules.TryGetValue(name, out var read)) throw words.Fault($"there is no drawing rule '{name}'");
+        if (!rules.TryGetValue(name, out var read))
+            throw words.Fault($"there is no drawing rule '{name}'");
         var drawing = read(words);
         words.End();
         return drawing;
     }
+
+    private static Drawing Lit(Words words, Drawing frame, float notch) => words.Next("") == "hover" ? Frames.Lit(frame, notch) : frame;
 
     private static Drawing Icon(Words words)
     {

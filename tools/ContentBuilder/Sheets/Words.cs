@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Sheets;
 /// <summary>The words of a drawing rule, such as "icon wood-pile ochre 48", read one after the other.</summary>
 public sealed class Words(string text, string file, int line)
 {
-    private static readonly Dictionary<string, SKColor> s_colors = new()
+    private static readonly Dictionary<string, SKColor> colors = new()
     {
         ["ink"] = Palette.Ink, ["lacquer"] = Palette.Lacquer, ["silk"] = Palette.Silk, ["shade"] = Palette.SilkLine,
         ["gold"] = Palette.Gold, ["light"] = Palette.GoldLight, ["bronze"] = Palette.GoldDark,
@@ -21,30 +21,32 @@ public sealed class Words(string text, string file, int line)
         ["rank4"] = Palette.Rank(4), ["rank5"] = Palette.Rank(5), ["rank6"] = Palette.Rank(6),
     };
 
-    private readonly Queue<string> _words = new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+    private readonly Queue<string> words = new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    public bool More => _words.Count > 0;
+    public bool More => words.Count > 0;
 
     public string Next(string? otherwise = null) =>
-        _words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
+        words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
 
     /// <summary>A number, when one comes next.</summary>
     public float Number(float otherwise)
     {
-        if (!_words.TryPeek(out var word)) return otherwise;
+        if (!words.TryPeek(out var word))
+            return otherwise;
         if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             throw Fault($"'{word}' is no number");
-        _words.Dequeue();
+        words.Dequeue();
         return number;
     }
 
     /// <summary>A number given as "name=number", when that comes next.</summary>
     public float Number(string name, float otherwise)
     {
-        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
+        if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
+            return otherwise;
         if (!float.TryParse(word[(name.Length + 1)..], NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             throw Fault($"'{word}' names no number");
-        _words.Dequeue();
+        words.Dequeue();
         return number;
     }
 
@@ -52,25 +54,30 @@ public sealed class Words(string text, string file, int line)
     public SKColor Color(string otherwise)
     {
         var word = Next(otherwise);
-        if (s_colors.TryGetValue(word, out var color)) return color;
-        if (word.Length == 6 && SKColor.TryParse(word, out color)) return color;
+        if (colors.TryGetValue(word, out var color))
+            return color;
+        if (word.Length == 6 && SKColor.TryParse(word, out color))
+            return color;
         throw Fault($"'{word}' is no colour");
     }
 
     /// <summary>A colour given as "name=colour", when that comes next.</summary>
     public SKColor Color(string name, SKColor otherwise)
     {
-        if (!_words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal)) return otherwise;
-        if (!SKColor.TryParse(word[(name.Length + 1)..], out var color)) throw Fault($"'{word}' names no colour");
-        _words.Dequeue();
+        if (!words.TryPeek(out var word) || !word.StartsWith(name + "=", StringComparison.Ordinal))
+            return otherwise;
+        if (!SKColor.TryParse(word[(name.Length + 1)..], out var color))
+            throw Fault($"'{word}' names no colour");
+        words.Dequeue();
         return color;
     }
 
     /// <summary>A note such as "A4", or a number of waves a second.</summary>
     public float Pitch()
     {
-        if (!_words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch) return Number(440);
-        _words.Dequeue();
+        if (!words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch)
+            return Number(440);
+        words.Dequeue();
         return pitch;
     }
 
@@ -82,16 +89,18 @@ public sealed class Words(string text, string file, int line)
 
     public T One<T>(T otherwise) where T : struct, Enum
     {
-        if (!_words.TryPeek(out var word)) return otherwise;
+        if (!words.TryPeek(out var word))
+            return otherwise;
         if (!Enum.TryParse<T>(word, true, out var value) || !Enum.IsDefined(value))
             throw Fault($"'{word}' is none of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
-        _words.Dequeue();
+        words.Dequeue();
         return value;
     }
 
     public void End()
     {
-        if (_words.Count > 0) throw Fault($"'{_words.Peek()}' is one word too many");
+        if (words.Count > 0)
+            throw Fault($"'{words.Peek()}' is one word too many");
     }
 
     public FaultException Fault(string message) => new(file, line, message);

@@ -21,9 +21,10 @@ public static class Houses
     /// <summary>
     /// A hipped roof: steep at the ridge, flat at the eaves, corners turned up. Strips of two tones are the tiles.
     /// </summary>
-    public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f)
+    /// <param name="isSmall">Seen from far away only: a few strips do.</param>
+    public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false)
     {
-        const int rows = 3;
+        var rows = isSmall ? 1 : 3;
         var lift = h * 0.22f;
         s.Ink();
         Vector3 Point(float part, float along, int side)
@@ -42,7 +43,7 @@ public static class Houses
 
         for (var side = 0; side < 4; side++)
         {
-            var columns = Math.Clamp((int)((side % 2 == 0 ? w : d) / (h * 0.16f)), 6, 18) / 2 * 2;
+            var columns = isSmall ? 4 : Math.Clamp((int)((side % 2 == 0 ? w : d) / (h * 0.16f)), 6, 18) / 2 * 2;
             for (var row = 0; row < rows; row++)
             {
                 var (low, high) = (row / (float)rows, (row + 1) / (float)rows);
@@ -186,7 +187,7 @@ public static class Houses
             using var _ = s.At(x * size * 0.36f, 0.3f, z * size * 0.36f, i % 2 * 90);
             s.Ink();
             s.Box(0, 0, 0, 1.1f, 0.7f, 0.9f, Wall);
-            Roof(s, 0.7f, 1.6f, 1.3f, 0.6f, Tile.Lighter(0.12f), 0.6f);
+            Roof(s, 0.7f, 1.6f, 1.3f, 0.6f, Tile.Lighter(0.12f), 0.6f, isSmall: true);
         }
     }
 }

@@ -9,7 +9,7 @@ public static class Effects
 
     /// <summary>How long a note lasts when nothing is said, and how it is played: start, pitch, length, volume.</summary>
     private static readonly Dictionary<string, (float Length, Action<Synth, float[], float, float, float, float> Play)>
-        s_instruments = new()
+        instruments = new()
     {
         ["pluck"] = (0.8f, (synth, to, at, pitch, length, volume) => synth.Pluck(to, at, pitch, length, volume, 0.7f)),
         ["bell"] = (0.9f, (synth, to, at, pitch, length, volume) => synth.Bell(to, at, pitch, length, volume)),
@@ -29,7 +29,8 @@ public static class Effects
         var notes = row.Value.Split(" + ").Select(text => Read(new Words(text, row.File, row.Line))).ToArray();
         var synth = new Synth(Rate);
         var samples = new float[(int)((notes.Max(note => note.End) + 0.05f) * Rate)];
-        foreach (var note in notes) note.Play(synth, samples);
+        foreach (var note in notes)
+            note.Play(synth, samples);
         return Wave.Write(samples, Rate, 0.16f);
     }
 
@@ -37,7 +38,8 @@ public static class Effects
     private static (float End, Action<Synth, float[]> Play) Read(Words words)
     {
         var name = words.Next();
-        if (!s_instruments.TryGetValue(name, out var instrument)) throw words.Fault($"there is no instrument '{name}'");
+        if (!instruments.TryGetValue(name, out var instrument))
+            throw words.Fault($"there is no instrument '{name}'");
         var pitch = words.Pitch();
         var (at, volume, length) = (words.Number(0), words.Number(1), words.Number(instrument.Length));
         words.End();

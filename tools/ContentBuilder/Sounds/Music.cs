@@ -30,11 +30,13 @@ public static class Music
             var start = bar * Steps * step;
             Melody(synth, samples, mood, root, Phrase(bar, seed), start, step);
             Ground(synth, samples, mood, root, bar, seed, start, step);
-            if (mood is Mood.March or Mood.Battle) Drums(synth, samples, mood, bar, start, step);
+            if (mood is Mood.March or Mood.Battle)
+                Drums(synth, samples, mood, bar, start, step);
         }
 
         // What still sounds at the end goes on at the beginning, so that the loop has no seam.
-        for (var i = loop; i < samples.Length; i++) samples[i - loop] += samples[i];
+        for (var i = loop; i < samples.Length; i++)
+            samples[i - loop] += samples[i];
         return Wave.Write(samples[..loop], Rate, 0.1f);
     }
 
@@ -55,7 +57,8 @@ public static class Music
             tone = Math.Clamp(tone + (int)MathF.Round((Noise.At(kind * 16 + i, 3, seed) - 0.5f) * 4.4f), 2, 12);
             tones[i] = tone;
         }
-        if (bar % 4 == 3) (tones[4], tones[5], tones[6], tones[7]) = (5, -99, -99, -99);
+        if (bar % 4 == 3)
+            (tones[4], tones[5], tones[6], tones[7]) = (5, -99, -99, -99);
         return tones;
     }
 
@@ -63,12 +66,16 @@ public static class Music
     {
         for (var i = 0; i < Steps; i++)
         {
-            if (tones[i] < -9) continue;
+            if (tones[i] < -9)
+                continue;
             var (at, pitch) = (start + i * step, Pitch.Tone(root, tones[i]));
             synth.Pluck(to, at, pitch, mood == Mood.Sad ? 2.6f : 1.7f, 0.5f, mood == Mood.Calm ? 0.4f : 0.75f);
-            if (mood == Mood.Sad && i % 4 == 0) synth.Flute(to, at, pitch, step * 3.6f, 0.3f);
-            if (mood == Mood.Bright && i % 4 == 0) synth.Bell(to, at, pitch * 2, 0.7f, 0.07f);
-            if (mood == Mood.Battle && i == 0) synth.Horn(to, at, pitch / 2, step * 3.4f, 0.2f);
+            if (mood == Mood.Sad && i % 4 == 0)
+                synth.Flute(to, at, pitch, step * 3.6f, 0.3f);
+            if (mood == Mood.Bright && i % 4 == 0)
+                synth.Bell(to, at, pitch * 2, 0.7f, 0.07f);
+            if (mood == Mood.Battle && i == 0)
+                synth.Horn(to, at, pitch / 2, step * 3.4f, 0.2f);
         }
     }
 
@@ -78,7 +85,8 @@ public static class Music
         var tone = steps[bar / 2 % 4] + (bar % 8 == 7 ? 1 : 0);
         synth.Pluck(to, start, Pitch.Tone(root / 2, tone), 2.4f, 0.55f, 0.3f);
         synth.Pluck(to, start + 4 * step, Pitch.Tone(root / 2, tone + 3), 2, 0.36f, 0.3f);
-        if (mood is Mood.Calm or Mood.Sad && bar % 2 == 0) return;
+        if (mood is Mood.Calm or Mood.Sad && bar % 2 == 0)
+            return;
         for (var i = 2; i < Steps; i += 2)
             synth.Pluck(to, start + i * step, Pitch.Tone(root, tone + (i / 2 + seed) % 3), 0.9f, 0.2f, 0.5f);
     }
@@ -88,9 +96,12 @@ public static class Music
         for (var i = 0; i < Steps; i++)
         {
             var volume = i switch { 0 => 0.7f, 4 => 0.5f, 6 => 0.34f, 3 when mood == Mood.Battle => 0.4f, _ => 0 };
-            if (volume > 0) synth.Drum(to, start + i * step, i == 0 ? 62 : 84, 0.5f, volume);
-            if (mood == Mood.Battle && i % 2 == 1) synth.Wood(to, start + i * step, 820, 0.06f, 0.12f);
+            if (volume > 0)
+                synth.Drum(to, start + i * step, i == 0 ? 62 : 84, 0.5f, volume);
+            if (mood == Mood.Battle && i % 2 == 1)
+                synth.Wood(to, start + i * step, 820, 0.06f, 0.12f);
         }
-        if (bar % 8 == 0) synth.Gong(to, start, 98, 3, 0.22f);
+        if (bar % 8 == 0)
+            synth.Gong(to, start, 98, 3, 0.22f);
     }
 }

@@ -5,13 +5,14 @@ public static class Pitch
 {
     private const string Names = "C D EF G A B";
 
-    private static readonly int[] s_tones = [0, 2, 4, 7, 9];
+    private static readonly int[] tones = [0, 2, 4, 7, 9];
 
     /// <summary>"A4" is 440; null when the text names no note.</summary>
     public static float? Of(string note)
     {
         var sharp = note.Contains('#');
-        if (note.Length != (sharp ? 3 : 2) || note[^1] is < '0' or > '8') return null;
+        if (note.Length != (sharp ? 3 : 2) || note[^1] is < '0' or > '8')
+            return null;
         var step = Names.IndexOf(note[0]);
         return note[0] == ' ' || step < 0 ? null : Height(step + (sharp ? 1 : 0) + (note[^1] - '0') * 12);
     }
@@ -20,7 +21,7 @@ public static class Pitch
     public static float Tone(float root, int tone)
     {
         var octave = (int)MathF.Floor(tone / 5f);
-        return root * MathF.Pow(2, (s_tones[tone - octave * 5] + octave * 12) / 12f);
+        return root * MathF.Pow(2, (tones[tone - octave * 5] + octave * 12) / 12f);
     }
 
     private static float Height(int halfTones) => 440 * MathF.Pow(2, (halfTones - 57) / 12f);

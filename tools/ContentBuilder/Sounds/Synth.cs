@@ -138,7 +138,8 @@ public sealed class Synth(int rate)
     {
         var first = (int)(at * rate);
         var count = Math.Min((int)(length * rate), to.Length - first);
-        for (var i = 0; i < count; i++) to[first + i] += sample(i, i / (float)rate);
+        for (var i = 0; i < count; i++)
+            to[first + i] += sample(i, i / (float)rate);
     }
 
     /// <summary>Noise from -1 to 1, the same in every run.</summary>

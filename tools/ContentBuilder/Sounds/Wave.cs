@@ -28,7 +28,8 @@ public static class Wave
         file.Write((short)16);
         file.Write("data"u8);
         file.Write(samples.Length * 2);
-        foreach (var sample in samples) file.Write((short)(MathF.Round(MathF.Tanh(sample * scale) * short.MaxValue / Grain) * Grain));
+        foreach (var sample in samples)
+            file.Write((short)(MathF.Round(MathF.Tanh(sample * scale) * short.MaxValue / Grain) * Grain));
         return stream.ToArray();
     }
 }

@@ -78,14 +78,11 @@ public sealed class Farms(Site site)
             using var _ = site.At(place, site.Terrain.Height(place), Noise.At(x + i, y, 67) * 90, 1.9f + Noise.At(x, y + i, 68) * 0.5f);
             Hut(site.Solid);
         }
-        site.Solid.NoInk();
     }
 
     private static void Hut(Solid s)
     {
-        s.Ink();
         s.Box(0, 0, 0, 3, 2, 2, Houses.Wall);
-        s.Ink();
         Vector3 a = new(-1.8f, 1.8f, 1.45f), b = new(1.8f, 1.8f, 1.45f), c = new(1.8f, 1.8f, -1.45f), d = new(-1.8f, 1.8f, -1.45f);
         Vector3 left = new(-1.5f, 3.7f, 0), right = new(1.5f, 3.7f, 0);
         s.Quad(a, b, right, left, s_roof);

@@ -79,6 +79,28 @@ internal sealed class GpuTarget
         return target;
     }
 
+    /// <summary>Takes over the colors of a target of the same size, pixel by pixel.</summary>
+    public void CopyColors(GpuTarget from) => Copy(from, device.Find(from.Colors), device.Find(Colors), CopyImageSubDataTarget.Texture2D, ClearBufferMask.ColorBufferBit);
+
+    public void CopyDepth(GpuTarget from) => Copy(from, from.depth, depth, CopyImageSubDataTarget.Renderbuffer, ClearBufferMask.DepthBufferBit);
+
+    /// <summary>Processors copy memory several times faster than they draw one picture onto another.</summary>
+    private void Copy(GpuTarget from, uint source, uint target, CopyImageSubDataTarget kind, ClearBufferMask what)
+    {
+        var gl = device.Gl;
+        if (device.CopiesImages)
+        {
+            gl.CopyImageSubData(source, kind, 0, 0, 0, 0, target, kind, 0, 0, 0, 0, (uint)Width, (uint)Height, 1);
+            return;
+        }
+
+        device.State.BindFramebuffer(Handle);
+        device.State.SetViewport(0, 0, Width, Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Handle);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Handle);
+    }
+
     private void Check()
     {
         var status = device.Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);

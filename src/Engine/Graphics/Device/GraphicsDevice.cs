@@ -15,8 +15,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly ListPainter painter;
     private readonly uint sceneValues;
     private readonly int mostSamples;
+
+    /// <summary>A fault in what one camera sees leaves the others their picture.</summary>
+    private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
-    private readonly RestingPicture resting;
+    private readonly ProcessorView processorView;
     private readonly Material finish = new("Screen/Finish");
     private readonly Material finishSingle = new("Screen/Finish Single");
     private readonly Material copy = new("Screen/Copy");
@@ -35,12 +38,14 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Shaders = new ShaderLibrary(this);
         painter = new ListPainter(this);
         shadowPass = new ShadowPass(this);
-        resting = new RestingPicture(this, painter);
+        processorView = new ProcessorView(this, painter, shadowPass);
         sceneValues = gl.GenBuffer();
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, sceneValues);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
+        CopiesImages = gl.IsExtensionPresent("GL_ARB_copy_image");
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
+        draw = Draw;
         Current = this;
     }
 
@@ -49,6 +54,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     /// <summary>Without a graphics card the processor draws, and everything has to be cheaper.</summary>
     public bool IsSoftware => Gl.GetStringS(StringName.Renderer) is { } name
         && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic"));
+
+    /// <summary>Pictures can be copied without drawing them.</summary>
+    public bool CopiesImages { get; }
 
     public GL Gl { get; }
 
@@ -75,7 +83,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         pictureIsFresh = true;
         var cameras = Camera.Running;
         for (var i = 0; i < cameras.Count; i++)
-            Draw(cameras[i]);
+            Guard.Run(draw, cameras[i]);
         if (pictureIsFresh)
             Open(picture, isSampled: false);
         Close();
@@ -87,8 +95,13 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         camera.Collect();
         var shadows = camera == Camera.Interface ? null : shadowPass.Draw(camera, painter);
         var target = camera.Target ?? picture;
-        if (target == picture && pictureIsFresh && DrawResting(camera, shadows))
+        if (Quality.HasNoCard && target == picture && pictureIsFresh && camera is { Background: not null, Viewport: { Width: 1, Height: 1 } })
+        {
+            processorView.Draw(camera, picture, SceneValues.For(camera, picture.Width, picture.Height, shadows));
+            pictureIsFresh = false;
             return;
+        }
+
         var isFresh = target == picture ? pictureIsFresh : camera.Background != null;
         Open(target, camera != Camera.Interface && (isFresh || target == open && openIsSampled));
         var area = camera.Viewport;
@@ -100,18 +113,6 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         painter.Draw(camera.List);
         if (target != picture)
             Close();
-    }
-
-    /// <summary>Lets a camera that fills the picture save itself the work when it rests.</summary>
-    private bool DrawResting(Camera camera, Matrix4x4? shadows)
-    {
-        if (!Quality.HasNoCard || camera.Still.Count == 0 || camera.Background == null || camera.Viewport != new Rect(0, 0, 1, 1))
-            return false;
-        var scene = SceneValues.For(camera, picture.Width, picture.Height, shadows);
-        if (!resting.Draw(camera, picture, scene, shadowPass.Content))
-            return false;
-        pictureIsFresh = false;
-        return true;
     }
 
     /// <summary>Copies the picture into the window and fills the bars around it.</summary>
@@ -258,7 +259,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var (width, height) = ((int)MathF.Round(Screen.Picture.Width * scale), (int)MathF.Round(Screen.Picture.Height * scale));
         if (picture.Width == width && picture.Height == height)
             return;
-        resting.Free();
+        processorView.Free();
         picture.Gpu?.Free();
         picture = new RenderTarget(width, height);
     }

@@ -55,6 +55,17 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
+    /// <summary>Chooses between soft edges and quick ones for what is drawn next.</summary>
+    public void SetSoft(bool isSoft)
+    {
+        if (size == 0)
+            return;
+        var filter = (int)(isSoft ? GLEnum.Linear : GLEnum.Nearest);
+        device.State.BindTexture(DeviceState.UploadUnit, texture);
+        device.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
+        device.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+    }
+
     /// <summary>The same number as long as the picture would be the same: while nothing moves it is not drawn again.</summary>
     private int Describe(in Matrix4x4 light)
     {

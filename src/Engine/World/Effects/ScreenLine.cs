@@ -46,8 +46,8 @@ public sealed class ScreenLine() : Renderer(Material.Interface)
             var (a, d) = (i > 0 ? through[i - 1] : 2 * b - c, i + 2 < through.Length ? through[i + 2] : 2 * c - b);
             for (var k = 0; k < pieces; k++)
             {
-                var t = (float)k / pieces;
-                Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+                var point = CurvePath.Between(new(a, 0), new(b, 0), new(c, 0), new(d, 0), (float)k / pieces);
+                Add(new Vector2(point.X, point.Y));
             }
         }
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
@@ -15,28 +14,16 @@ internal sealed class DownloadCache(string path)
     public void Load()
     {
         names.Clear();
-        if (!File.Exists(path))
-            return;
-        try
-        {
-            var file = JsonSerializer.Deserialize<FileData>(File.ReadAllBytes(path));
-            names.UnionWith(file!.records.Select(record => record.name));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Error($"The list of downloaded bundles can't be read: {fault.Message}");
-        }
+        var file = KeptFile.Read(path, static file => JsonSerializer.Deserialize<FileData>(file));
+        names.UnionWith((file?.records ?? []).Select(static record => record.name));
     }
 
-    public void Save()
-    {
-        var fresh = $"{path}.tmp_";
-        File.WriteAllBytes(fresh, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(name => new Record(name, ""))])));
-        File.Move(fresh, path, overwrite: true);
-    }
+    /// <summary>Throws when it can't: then the update has failed.</summary>
+    public void Save() =>
+        KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
     // The names are those of the file; the digest in it has always been empty.
-    private sealed record FileData(Record[] records);
+    private sealed record FileData(Record[]? records);
 
     private sealed record Record(string name, string hash);
 }

@@ -63,15 +63,6 @@ public static partial class Const
     public static string GetShopCurrencySpriteName(CurrencyType currency, int userAttributeId) =>
         currency == CurrencyType.USER_ATTR ? $"Shop_{userAttributeId}" : $"Shop_{GetShopNameOfCurrency(currency)}";
 
-    public static string GetResourceMonsterName(int type) => type switch
-    {
-        0 => LocalizationManager.text("LOC_ENEMYTEAM_NAME_12"),
-        1 => LocalizationManager.text("LOC_UI_RESOURCEMONSTERINFO_ROVING_BANDITS"),
-        2 => LocalizationManager.text("LOC_UI_RESOURCEMONSTERINFO_BANDITS"),
-        3 => LocalizationManager.text("LOC_NPC_NAME_54"),
-        _ => "Error",
-    };
-
     public static string GetCampBuildName(CampType type) => type switch
     {
         CampType.BaseCamp => LocalizationManager.text("LOC_UI_CAMP_NAME_BASE"),

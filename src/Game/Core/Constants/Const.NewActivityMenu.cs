@@ -7,8 +7,13 @@ public static partial class Const
     {
         public const string PAGE_PUSH_GIFT = "PagePushGift";
         public const string PAGE_FIRSTRECHARGE_MSXT = "PageNewActivityFirstRecharge";
+
+        /// <summary>Lists the activities whose state pages have saved on this machine.</summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
+
+        /// <summary>With the number of an activity: that state.</summary>
         public const string SET_PLAYERPREFS_VALUE = "NEW_ACTIVITY_DATA_SAVE_";
+
         public const string PAGE_GIFT_BAG = "PageNewActivityGiftUI";
         public const string PAGE_EXCHANGE = "PageNewActivityExchangeUI";
         public const string PAGE_INTEGRAL = "PageNewActivityIntegral";

@@ -95,8 +95,6 @@ public static partial class Const
         _ => "[ffffff]",
     };
 
-    public static string GetWeaponAttrColor(int quality) => GetWeaponColorByQuality(quality);
-
     public static string GetWeaponHeroNameColorByStar(int star) => GetWeaponColorByQuality(star switch
     {
         3 => 2,

@@ -10,11 +10,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public sealed class LevelLoader : GoSingleton2<LevelLoader>
 {
-    private readonly Dictionary<LoaderType, PhaseLoader> loaders = new()
-    {
-        [LoaderType.Login] = new PhaseLoginLoader(),
-        [LoaderType.World] = new PhaseWorldLoader(),
-    };
+    private static readonly Dictionary<LoaderType, PhaseLoader> loaders = new() { [LoaderType.Login] = new PhaseLoginLoader() };
 
     private PhaseLoader? current;
     private PhaseLoader? last;
@@ -49,15 +45,15 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
 
     public static void LoadWorldWarLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Worldwar, name, force);
 
+    /// <summary>Says who builds up levels of a kind.</summary>
+    public static void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
+
     /// <summary>Names the scene that was loaded before there was a level loader.</summary>
     public static void SetInitialLevelName(string name)
     {
         if (Instance.LevelName.Length == 0)
             Instance.LevelName = name;
     }
-
-    /// <summary>Says who builds up levels of a kind.</summary>
-    public void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
 
     /// <summary>Starts a level. While another one is loading, only <paramref name="force"/> does.</summary>
     public void LoadLevel(LoaderType type, string name, bool force)

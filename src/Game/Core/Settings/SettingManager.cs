@@ -1,7 +1,6 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.Core;
@@ -133,7 +132,7 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     private void TakePushSettings(NetMessage answer)
     {
-        if (Util.CheckError(answer) != ErrorCode.NoError || answer.GetData<ReqPushSet>() is not { } settings)
+        if (Util.BodyOf<ReqPushSet>(answer) is not { } settings)
             return;
         var known = new Dictionary<PushType, bool>();
         foreach (var push in settings.Pushset)

@@ -30,7 +30,7 @@ public sealed class PlayTimeReminder
         this.remind = remind;
     }
 
-    private static long Today => (Util.ConvertDataTimeToTimeStamp(Timer.Now) - DayStart) / Day;
+    private static long Today => (Util.UnixNow - DayStart) / Day;
 
     /// <summary>Starts to count; <paramref name="remind"/> is told how many hours it has been. Null without an account.</summary>
     /// <param name="isFirstOfDay">The account hasn't played yet today: what was counted before is over.</param>

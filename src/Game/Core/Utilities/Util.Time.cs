@@ -16,7 +16,8 @@ public static partial class Util
     /// <summary>The hour at which a new day of the game begins.</summary>
     private const int DayStart = 5;
 
-    private static double UnixNow => ToUnix(Timer.Now);
+    /// <summary>The server's time in Unix seconds.</summary>
+    public static long UnixNow => (long)ToUnix(Timer.Now);
 
     /// <summary>A countdown like '01:02:03:04'. Days stand only where there are any, minutes always.</summary>
     public static string ConvertSecondToCdTime(int seconds, bool showHour, bool showSecond)
@@ -54,9 +55,7 @@ public static partial class Util
     /// <summary>Whole minutes, rounded up.</summary>
     public static int GetCDNumberByTime(int seconds) => (seconds + Minute - 1) / Minute;
 
-    public static DateTime ConvertDateTime(int unixSeconds) => ConvertDateTimeByLong(unixSeconds);
-
-    public static DateTime ConvertDateTimeByLong(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(unixSeconds).LocalDateTime;
+    public static DateTime ConvertDateTime(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(unixSeconds).LocalDateTime;
 
     /// <summary>Unix seconds of a local time.</summary>
     public static long ConvertDataTimeToTimeStamp(DateTime time) => (long)ToUnix(time);
@@ -69,13 +68,13 @@ public static partial class Util
 
     /// <summary>The local time of day.</summary>
     public static string GetTime(long unixSeconds) =>
-        ConvertDateTimeByLong(unixSeconds).ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+        ConvertDateTime(unixSeconds).ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>Seconds until the end; negative once it has passed.</summary>
-    public static long GetLeftTime(int end) => (long)(end - UnixNow);
+    public static long GetLeftTime(int end) => (long)(end - ToUnix(Timer.Now));
 
     /// <summary>Seconds until that time, rounded down.</summary>
-    public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - UnixNow);
+    public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
     /// <summary>How long until some days after that time.</summary>
     public static string GetRemainTimeDay(int unixSeconds, int days) => ConvertTimeMinMinute(GetSecondByTimestamp(unixSeconds) + days * Day);
@@ -89,7 +88,7 @@ public static partial class Util
     }
 
     /// <summary>True as long as the card still runs.</summary>
-    public static bool IsWeekCardExpired(uint expiry) => (long)UnixNow < expiry;
+    public static bool IsWeekCardExpired(uint expiry) => UnixNow < expiry;
 
     /// <summary>By the device's own clock.</summary>
     public static bool IsToday(DateTime time) => time.Date == DateTime.Today;

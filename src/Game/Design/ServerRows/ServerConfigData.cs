@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using NetMsg;
 using Shareproto;
 
@@ -7,7 +8,7 @@ namespace Hufu.Game.Design;
 
 /// <summary>
 /// Keeps the rows that the game server pushes with its timed activities, and the list of those activities, over a
-/// restart, so that the client can tell the server which versions it holds. A file that can't be read counts as missing.
+/// restart, so that the client can tell the server which versions it holds.
 /// </summary>
 public static class ServerConfigData
 {
@@ -26,7 +27,7 @@ public static class ServerConfigData
         if (hasStarted)
             return;
         hasStarted = true;
-        Core.GameApp.StartCoroutine(GetALLServerData());
+        GameApp.StartCoroutine(GetALLServerData());
     }
 
     /// <summary>Makes the rows of a pushed item visible to the finders.</summary>
@@ -41,7 +42,7 @@ public static class ServerConfigData
                 continue;
             foreach (var item in group)
                 kind.Keep(item);
-            Write(FileOf(kind), kind.ToItem().ToByteArray());
+            KeptFile.Write(FileOf(kind), kind.ToItem().ToByteArray());
         }
     }
 
@@ -50,7 +51,7 @@ public static class ServerConfigData
     {
         if (!IsGetData)
             yield return Wait.Until(static () => IsGetData);
-        if (Read(ActivityFile, SavedActivities.Parse) is { } activities)
+        if (KeptFile.Read(ActivityFile, SavedActivities.Parse) is { } activities)
             onFinish(activities);
         else
             onError();
@@ -60,14 +61,14 @@ public static class ServerConfigData
     public static void SaveNewActivityData(IReadOnlyCollection<NewActivityCfgData> activities)
     {
         if (activities.Count > 0)
-            Write(ActivityFile, SavedActivities.ToBytes(activities));
+            KeptFile.Write(ActivityFile, SavedActivities.ToBytes(activities));
     }
 
     private static IEnumerator<Wait> GetALLServerData()
     {
         foreach (var kind in ServerRowKinds.All)
         {
-            if (Read(FileOf(kind), ConfigConfigItem.Parser.ParseFrom) is { } item)
+            if (KeptFile.Read(FileOf(kind), ConfigConfigItem.Parser.ParseFrom) is { } item)
                 kind.Load(item);
             yield return Wait.Frame;
         }
@@ -75,32 +76,4 @@ public static class ServerConfigData
     }
 
     private static string FileOf(ServerRowKind kind) => Path.Combine(Folder, kind.Type.ToString(), kind.Type.ToString());
-
-    private static T? Read<T>(string path, Func<byte[], T> parse) where T : class
-    {
-        try
-        {
-            return File.Exists(path) ? parse(File.ReadAllBytes(path)) : null;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidProtocolBufferException or System.Text.Json.JsonException)
-        {
-            Log.Error(fault);
-            return null;
-        }
-    }
-
-    /// <summary>Writes beside the old file first, so that a crash leaves one of the two whole.</summary>
-    private static void Write(string path, byte[] content)
-    {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path + ".new", content);
-            File.Move(path + ".new", path, overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault);
-        }
-    }
 }

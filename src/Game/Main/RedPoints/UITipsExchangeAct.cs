@@ -2,7 +2,6 @@ using System.Globalization;
 using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

@@ -77,7 +77,7 @@ public sealed class UITipsFeast
             var pool = (int)activityJson.Parse<NewActivityFeastCfg>(activity.Cfgjsonstr).Id;
             foreach (var times in PlayerData.Instance.NewActivityUserDatas.Where(user => user.Id == activity.Id))
             {
-                if (Timer.Now < Util.ConvertDateTimeByLong(times.Starttime) || Timer.Now >= Util.ConvertDateTimeByLong(times.Endtime))
+                if (Timer.Now < Util.ConvertDateTime(times.Starttime) || Timer.Now >= Util.ConvertDateTime(times.Endtime))
                 {
                     RemoveLeftTime(pool);
                     continue;
@@ -95,9 +95,9 @@ public sealed class UITipsFeast
         NetHelper.send(NetRpc.Create(T.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { pools.Select(static id => (uint)id) } }, (NetMessage answer) =>
         {
             MenuHelper.HideWaiting();
-            if (Util.CheckError(answer) == ErrorCode.NoError)
+            if (Util.BodyOf<RaffleHeroTimesAck>(answer) is { } reply)
             {
-                foreach (var pool in answer.GetData<RaffleHeroTimesAck>()!.Datas)
+                foreach (var pool in reply.Datas)
                 {
                     SetFeastRaffTimes((int)pool.Id, (int)pool.OneRaffTime);
                     SetLeftTime((int)pool.Id, (int)pool.FreeRaffLeftTime);

@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -109,7 +108,7 @@ public sealed partial class UITipsFuLi
 
     public void GetCheckInIsShowRedPoint() => Send(T.ReqFirstWeekAwardInfo, reply =>
     {
-        if (Util.CheckError(reply) == ErrorCode.NoError && reply.GetData<FirstWeekAwardInfoAck>() is { } week)
+        if (Util.BodyOf<FirstWeekAwardInfoAck>(reply) is { } week)
             onFirstWeekAwardInfoAck(week);
     });
 
@@ -150,5 +149,5 @@ public sealed partial class UITipsFuLi
     }
 
     private static bool IsWithin(UserSignInInfo info, DateTime day) =>
-        day >= Util.ConvertDateTimeByLong(info.DStart).Date && day <= Util.ConvertDateTimeByLong(info.DEnd).Date;
+        day >= Util.ConvertDateTime(info.DStart).Date && day <= Util.ConvertDateTime(info.DEnd).Date;
 }

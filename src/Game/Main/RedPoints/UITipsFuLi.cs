@@ -126,7 +126,7 @@ public sealed partial class UITipsFuLi
     /// <summary>Nothing can be taken when the time is over.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
-        if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTimeByLong(period.Endtime)))
+        if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))
             CheckHeroCollectState = false;
         TellPages();
     });
@@ -154,7 +154,7 @@ public sealed partial class UITipsFuLi
     /// <summary>Those who come back after a long time get a present a day.</summary>
     public void GetOldSoldierState()
     {
-        var first = Util.ConvertDateTimeByLong(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(DayStart);
+        var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(DayStart);
         var taken = Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_AWARD);
         CheckOldSoldierState = Timer.Now < first.AddDays(DaysOfReturn)
             && SignInOldMenTable.Instance.some(row => first.AddDays(row.Day - 1).Date == Timer.Now.Date && !HasBit(taken, row.Day));
@@ -164,7 +164,7 @@ public sealed partial class UITipsFuLi
     {
         if (ActivityActivityTable.Instance.find(static row => row.ID == Holidays) is not { } activity)
             return false;
-        var first = Util.ConvertDateTimeByLong(period.Starttime).Date;
+        var first = Util.ConvertDateTime(period.Starttime).Date;
         var days = activity.Award.Split('|').Length;
         return Enumerable.Range(0, days).Any(day => !HasBit(taken, day) && Util.IsTodayFiveAfter(first.AddDays(day).AddHours(DayStart)));
     }
@@ -172,7 +172,7 @@ public sealed partial class UITipsFuLi
     private static bool HasBit(uint bits, int place) => (bits & 1u << place) != 0;
 
     private static bool IsNow(RemainTime period) =>
-        Timer.Now >= Util.ConvertDateTimeByLong(period.Starttime) && Timer.Now < Util.ConvertDateTimeByLong(period.Endtime);
+        Timer.Now >= Util.ConvertDateTime(period.Starttime) && Timer.Now < Util.ConvertDateTime(period.Endtime);
 
     private static IEnumerable<RemainTime> PeriodsOf(IEnumerable<ActivityRemainTime> activities, int id) =>
         activities.Where(activity => activity.Id == id).SelectMany(static activity => activity.Remaintimes);

@@ -55,7 +55,7 @@ public sealed class UITipsGuild
 
     public void UpdateGuildCity(Action? cb) => NetHelper.send(NetRpc.Create(T.CSGetOccupyCityInfo, null, (NetMessage answer) =>
     {
-        if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<SCGetOccupyCityInfo>() is { } reply)
+        if (Util.BodyOf<SCGetOccupyCityInfo>(answer) is { } reply)
             UpdateGuildCityAwake(reply, cb);
     }));
 
@@ -79,7 +79,7 @@ public sealed class UITipsGuild
 
     private void CountYields(IEnumerable<OccupyCityInfo> cities)
     {
-        var now = Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        var now = Util.UnixNow;
         var next = long.MaxValue;
         foreach (var city in cities)
         {

@@ -1,4 +1,3 @@
-using Hufu.Game.State;
 using Hufu.Protocol;
 
 namespace Hufu.Game.Main;

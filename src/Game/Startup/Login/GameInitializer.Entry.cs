@@ -6,7 +6,6 @@ using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -304,7 +304,7 @@ public sealed partial class GameInitializer : Component
         PlatformSDK.Instance.OnEvent("afterLoginEvent", reply.SdkRetJson);
         NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) =>
         {
-            if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<sc_session_login>() is { } list)
+            if (Util.BodyOf<sc_session_login>(answer) is { } list)
                 ShowServers(list);
             else
                 LoadConfigRetry();

@@ -61,7 +61,7 @@ public abstract partial class PlatformSDK
 
     private void OnPaymentComplete(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<SCPayOrderFinishNtf>() is not { } order)
+        if (Util.BodyOf<SCPayOrderFinishNtf>(message) is not { } order)
             return;
         if (order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished)
             CompletePayment(OrderIdOf(order));

@@ -4,7 +4,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
@@ -17,10 +16,6 @@ namespace Hufu.Game.State;
 /// </content>
 public sealed partial class PlayerData
 {
-    /// <summary>Lists the activities whose state pages have saved on this machine.</summary>
-    private const string SavedActivitiesKey = "NEWACTIVITY_PLAYERPREFS_VALUE";
-    private const string SavedActivityKey = "NEW_ACTIVITY_DATA_SAVE_";
-
     private static readonly NewActivityType[] detailedActivities =
     [
         NewActivityType.NewExchange, NewActivityType.BattlePass, NewActivityType.Card, NewActivityType.FirstRecharge, NewActivityType.OldMen,
@@ -57,7 +52,7 @@ public sealed partial class PlayerData
     /// <summary>An activity of the kind runs now.</summary>
     public bool CheckOneNewActivityInOpenTime(NewActivityType type)
     {
-        var now = Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        var now = Util.UnixNow;
         return DetailsOf(type).Any(detail => UserDataOf(detail.Data.Id) is { } user && user.Starttime < now && now < user.Endatime);
     }
 
@@ -68,10 +63,10 @@ public sealed partial class PlayerData
     /// <summary>Drops what pages have saved of activities that are gone.</summary>
     public void ClearNewActivityPlayerPrefs()
     {
-        foreach (var text in Preferences.GetText(SavedActivitiesKey).Split('_'))
+        foreach (var text in Preferences.GetText(Const.NewActivityMenu.NEWACTIVITY_PLAYERPREFS_VALUE).Split('_'))
         {
             if (uint.TryParse(text, out var id) && UserDataOf(id) == null)
-                Preferences.Delete(SavedActivityKey + text);
+                Preferences.Delete(Const.NewActivityMenu.SET_PLAYERPREFS_VALUE + text);
         }
     }
 
@@ -107,9 +102,8 @@ public sealed partial class PlayerData
 
     private void OnNewActivityConfigData(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<NewActivityCfgAckCompress>(message) is not { } reply)
             return;
-        var reply = message.GetData<NewActivityCfgAckCompress>()!;
         foreach (var text in reply.Cps)
         {
             if (ParseActivity<NewActivityCfgAck>(text.ToString(Encoding.UTF8)) is { } configuration)
@@ -133,19 +127,18 @@ public sealed partial class PlayerData
 
     private void OnNewActivityUserData(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<NewActivityUserDataAck>(message) is not { } reply)
             return;
-        NewActivityUserDatas = [.. message.GetData<NewActivityUserDataAck>()!.Datas];
+        NewActivityUserDatas = [.. reply.Datas];
         OnChangeNewActivityUserDatas?.Invoke(NewActivityUserDatas);
         ClearNewActivityPlayerPrefs();
     }
 
     private void OnNewActivityDetailAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<NewActivityUserDetailAck>(message) is not { } reply)
             return;
-        var reply = message.GetData<NewActivityUserDetailAck>();
-        foreach (var detail in reply?.Details ?? [])
+        foreach (var detail in reply.Details)
         {
             if (detail.Data is not { } user)
                 continue;

@@ -54,13 +54,13 @@ public sealed partial class AdvantureDataNew
     /// <summary>That event, as "place/event".</summary>
     public string? TargetWAndEId { get; set; }
 
-    public void init()
+    internal void Listen()
     {
-        Pushes.Take(T.NewAdvInfoReq, onAdvantureInfoAck);
-        Pushes.Take(T.NewAdvEventReq, onAdvantureAck);
-        Pushes.Take(T.NewAdvEventInfoReq, onUpdateAdvInfoAck);
-        Pushes.Take(T.NewAdvEventDoReq, onAdvEventDoAck);
-        Pushes.Take(T.NewAdvEventDoneReq, onAdvEventDoneAck);
+        Pushes.Take(T.NewAdvInfoReq, OnAdvantureInfoAck);
+        Pushes.Take(T.NewAdvEventReq, OnAdvantureAck);
+        Pushes.Take(T.NewAdvEventInfoReq, OnUpdateAdvInfoAck);
+        Pushes.Take(T.NewAdvEventDoReq, OnAdvEventDoAck);
+        Pushes.Take(T.NewAdvEventDoneReq, OnAdvEventDoneAck);
     }
 
     public WareData? getWareDataBgType(int wid) => Events.Find(ware => ware.WID == wid);
@@ -114,10 +114,10 @@ public sealed partial class AdvantureDataNew
         OnEventApply?.Invoke(evt);
     }
 
-    internal void onAdvantureInfoAck(NetMessage message)
+    internal void OnAdvantureInfoAck(NetMessage message)
     {
-        HideWaiting();
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<NewAdvInfoAck>() is { } reply)
+        MenuHelper.HideWaiting();
+        if (Util.BodyOf<NewAdvInfoAck>(message) is { } reply)
         {
             Events.Clear();
             AllFinishedNum = (int)reply.Allcount;
@@ -127,8 +127,6 @@ public sealed partial class AdvantureDataNew
 
         OnGetAdvantureInfo?.Invoke();
     }
-
-    private static void HideWaiting() => MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
 
     private static void Send(string name, EventArgs? args = null) => MenuManager.Instance.sendEvent(name, args);
 
@@ -161,9 +159,9 @@ public sealed partial class AdvantureDataNew
             ? seconds
             : 0;
 
-    private void onAdvantureAck(NetMessage message)
+    private void OnAdvantureAck(NetMessage message)
     {
-        HideWaiting();
+        MenuHelper.HideWaiting();
         if (Util.CheckError(message) != ErrorCode.NoError)
         {
             Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK_ERROR);
@@ -178,9 +176,9 @@ public sealed partial class AdvantureDataNew
         Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new Const.AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
     }
 
-    private void onUpdateAdvInfoAck(NetMessage message)
+    private void OnUpdateAdvInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<EventRecord>() is not { } record)
+        if (Util.BodyOf<EventRecord>(message) is not { } record)
             return;
         UpdateEvent(record);
         Send(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, new Const.AdvEventChangeState(record));
@@ -190,19 +188,19 @@ public sealed partial class AdvantureDataNew
         (CurrentWareId, CurrentEventId) = isBattle ? (evt.WareId, evt.EventId) : (-1, -1);
     }
 
-    private void onAdvEventDoAck(NetMessage message)
+    private void OnAdvEventDoAck(NetMessage message)
     {
-        HideWaiting();
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<EventRecord>() is not { } record)
+        MenuHelper.HideWaiting();
+        if (Util.BodyOf<EventRecord>(message) is not { } record)
             return;
         UpdateEvent(record);
         Send(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, new Const.AdvEventChangeState(record));
     }
 
-    private void onAdvEventDoneAck(NetMessage message)
+    private void OnAdvEventDoneAck(NetMessage message)
     {
-        HideWaiting();
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<NewAdvEventack>() is not { } reply)
+        MenuHelper.HideWaiting();
+        if (Util.BodyOf<NewAdvEventack>(message) is not { } reply)
             return;
         if (reply is { Wareid: 0, Eventid: 0 })
             NetHelper.reqAdvInfo(1);

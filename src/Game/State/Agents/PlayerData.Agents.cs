@@ -1,8 +1,6 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
-using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 
@@ -58,19 +56,11 @@ public sealed partial class PlayerData
         OnFieldOneChanged?.Invoke();
     }
 
-    private static bool HasFailed(NetMessage message)
+    private void OnAllAgentAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            return false;
-        Log.Error(Const.GetErrorCodeLoc((int)message.Error));
-        return true;
-    }
-
-    private void OnAllAgentACK(NetMessage message)
-    {
-        if (HasFailed(message))
+        if (Util.BodyOf<WorkAgentEventAllAck>(message) is not { } jobs)
             return;
-        OnWorkAgentDataAck(message.GetData<WorkAgentEventAllAck>()!);
+        OnWorkAgentDataAck(jobs);
         foreach (var agent in AgentData)
             TakeFieldOf(agent);
         OnFieldOneChanged?.Invoke();
@@ -88,22 +78,21 @@ public sealed partial class PlayerData
 
     private void OnFieldOneAck(NetMessage message)
     {
-        if (!HasFailed(message))
-            TakeField(message);
+        if (Util.BodyOf<WorkAgentFieldItem>(message) is { } field)
+            TakeField(field);
     }
 
     private void OnHeroSetAck(NetMessage message)
     {
-        if (HasFailed(message))
+        if (Util.BodyOf<WorkAgentFieldItem>(message) is not { } field)
             return;
-        TakeField(message);
+        TakeField(field);
         OnHeroSet?.Invoke();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ADVISER_SET_MILITARY);
     }
 
-    private void TakeField(NetMessage message)
+    private void TakeField(WorkAgentFieldItem field)
     {
-        var field = message.GetData<WorkAgentFieldItem>()!;
         FieldData.RemoveAll(known => known.Pos == field.Pos);
         FieldData.Add(field);
         OnFieldOneChanged?.Invoke();
@@ -111,9 +100,9 @@ public sealed partial class PlayerData
 
     private void OnFieldInfosAck(NetMessage message)
     {
-        if (HasFailed(message))
+        if (Util.BodyOf<WorkAgentFieldInfo>(message) is not { } fields)
             return;
-        FieldData = [.. message.GetData<WorkAgentFieldInfo>()!.Infos];
+        FieldData = [.. fields.Infos];
         OnFieldInfosChanged?.Invoke();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }

@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// The server's counters and flags for the player, each a number and a text under a key of <see cref="USER_ATTR"/>. Whoever
 /// needs one asks for it and reads it here.
 /// </summary>
-public sealed class PlayerAttribute : LocalDataBase
+public sealed class PlayerAttribute
 {
     private readonly Dictionary<uint, (uint Value, string Text)> attributes = [];
     private readonly List<Question> questions = [];
@@ -22,10 +22,10 @@ public sealed class PlayerAttribute : LocalDataBase
     /// <summary>Tells the keys that an answer or a push named.</summary>
     public event Action<List<uint>>? OnAttributeChanged;
 
-    public void init()
+    internal void Listen()
     {
-        Pushes.Take(T.CSGetUserAttr, OnScgetUserAttrAck);
-        Pushes.Take(T.CSUpdateUserAttrsForCli, OnScupdateUserAttrsForCliAck);
+        Pushes.Take(T.CSGetUserAttr, OnAttributesAck);
+        Pushes.Take(T.CSUpdateUserAttrsForCli, OnAttributesUpdate);
     }
 
     /// <summary>The key has been told since the game entry.</summary>
@@ -57,7 +57,7 @@ public sealed class PlayerAttribute : LocalDataBase
         return keys;
     }
 
-    private void OnScgetUserAttrAck(NetMessage message)
+    private void OnAttributesAck(NetMessage message)
     {
         var keys = Take(message.GetData<SCGetUserAttrAck>()?.Userattrs);
         if (Util.CheckError(message) == ErrorCode.NoError)
@@ -78,7 +78,7 @@ public sealed class PlayerAttribute : LocalDataBase
         return answered;
     }
 
-    private void OnScupdateUserAttrsForCliAck(NetMessage message)
+    private void OnAttributesUpdate(NetMessage message)
     {
         if (Util.CheckError(message) == ErrorCode.NoError)
             OnAttributeChanged?.Invoke(Take(message.GetData<SCUpdateUserAttrsForCliAck>()?.Attrs));

@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>One banquet that the player gives.</summary>
-public sealed class LocalBanquetData : LocalDataBase
+public sealed class LocalBanquetData
 {
     private Countdown end;
 

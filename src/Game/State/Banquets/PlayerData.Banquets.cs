@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -29,11 +28,11 @@ public sealed partial class PlayerData
     /// <summary>The banquets that still go on.</summary>
     public List<LocalBanquetData> GetBanquetList() => banquets.FindAll(static banquet => banquet.CdTime > 0 && banquet.IsEndBanquet());
 
-    private void onBanquetInfoAck(NetMessage message)
+    private void OnBanquetInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<BanquetInfoAck>(message) is { } reply)
         {
-            var listed = message.GetData<BanquetInfoAck>()!.Info;
+            var listed = reply.Info;
             banquets.RemoveAll(banquet => listed.All(info => info.Uid != banquet.Uid));
             foreach (var info in listed)
                 TakeBanquet(info);

@@ -1,10 +1,11 @@
 using System.Text.Json;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.State;
 
 /// <summary>What the player has chosen for battles, kept on this machine. The names are those in the file.</summary>
-public sealed class BattleConfigData : LocalDataBase
+public sealed class BattleConfigData
 {
     public List<BattleSceneFormation> formations { get; set; } = [];
 
@@ -15,33 +16,8 @@ public sealed class BattleConfigData : LocalDataBase
     private static string FilePath => Path.Combine(Machine.DataFolder, "battle_config_data.json");
 
     /// <summary>What was kept; how a new player begins when there is nothing that can be read.</summary>
-    public static BattleConfigData Load()
-    {
-        try
-        {
-            if (File.Exists(FilePath) && JsonSerializer.Deserialize<BattleConfigData>(File.ReadAllBytes(FilePath)) is { formations: not null } saved)
-                return saved;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Error(fault);
-        }
+    public static BattleConfigData Load() =>
+        KeptFile.Read(FilePath, static file => JsonSerializer.Deserialize<BattleConfigData>(file)) is { formations: not null } saved ? saved : new BattleConfigData();
 
-        return new BattleConfigData();
-    }
-
-    /// <summary>Writes beside the old file first, so that a crash leaves one of the two whole.</summary>
-    public void Save()
-    {
-        try
-        {
-            Directory.CreateDirectory(Machine.DataFolder);
-            File.WriteAllBytes(FilePath + ".new", JsonSerializer.SerializeToUtf8Bytes(this));
-            File.Move(FilePath + ".new", FilePath, overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault);
-        }
-    }
+    public void Save() => KeptFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(this));
 }

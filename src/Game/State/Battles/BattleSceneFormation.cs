@@ -1,7 +1,7 @@
 namespace Hufu.Game.State;
 
 /// <summary>Where the heroes of one formation stood in its last battle.</summary>
-public sealed class BattleSceneFormation : LocalDataBase
+public sealed class BattleSceneFormation
 {
     /// <summary>Players who share this machine have their own.</summary>
     public int PlayerId { get; set; }

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One duel of two heroes, as far as the server has told it.</summary>
-public sealed class LocalVSData : LocalDataBase
+public sealed class LocalVSData
 {
     /// <summary>A duel has no more turns than this.</summary>
     private const int MostTurns = 5;

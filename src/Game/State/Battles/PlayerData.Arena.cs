@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -138,9 +137,8 @@ public sealed partial class PlayerData
 
     private void TakeArenaInfo(NetMessage answer)
     {
-        if (Util.CheckError(answer) != ErrorCode.NoError)
+        if (Util.BodyOf<SCGetUserArenaInfoAck>(answer) is not { } info)
             return;
-        var info = answer.GetData<SCGetUserArenaInfoAck>()!;
         PvpRank = (int)info.Rank;
         TakePvpRow(0, info.Troopattack);
         TakePvpRow(1, info.Troopdefend);

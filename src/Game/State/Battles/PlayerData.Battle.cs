@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
@@ -70,11 +69,10 @@ public sealed partial class PlayerData
             LimitEventAward = message.GetData<GiveAward>()!.Award;
     }
 
-    private void OnScReqBattleAck(NetMessage message)
+    private void OnBattleAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<BattleAck>(message) is not { } battle)
             return;
-        var battle = message.GetData<BattleAck>()!;
         if (GetResourceMonsterDataByBattleId(battle.BattleId) is { } monster)
         {
             monster.ResourceBattleData = battle;
@@ -90,10 +88,8 @@ public sealed partial class PlayerData
 
     private void OnBattleEndAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
-            Log.Error(Const.GetErrorCodeLoc((int)message.Error));
-        else
-            TakeBattleEnd(message.GetData<BattleEndAck>()!);
+        if (Util.BodyOf<BattleEndAck>(message) is { } end)
+            TakeBattleEnd(end);
         OnBattleEnd?.Invoke();
     }
 

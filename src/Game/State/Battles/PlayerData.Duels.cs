@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 
@@ -18,9 +17,8 @@ public sealed partial class PlayerData
 
     private void OnVsBattleBeginAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<VSBattleBeginAck>(message) is not { } begin)
             return;
-        var begin = message.GetData<VSBattleBeginAck>()!;
         if (begin.Players.Count == 2 && !IsInVS)
             VSData = MakeDuel(begin);
         OnVsBattleBegin?.Invoke();
@@ -38,15 +36,15 @@ public sealed partial class PlayerData
         return duel;
     }
 
-    private void onVsbattleTurn(NetMessage message)
+    private void OnVsBattleTurn(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<VSBattleTurn>() is { } turn && turn.BattleId == VSData.BattleId)
+        if (Util.BodyOf<VSBattleTurn>(message) is { } turn && turn.BattleId == VSData.BattleId)
             VSData.TakeTurn((int)turn.Turn, turn.State);
     }
 
-    private void onVsbattleEnd(NetMessage message)
+    private void OnVsBattleEnd(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<VSBattleEnd>() is not { } end || end.BattleId != VSData.BattleId)
+        if (Util.BodyOf<VSBattleEnd>(message) is not { } end || end.BattleId != VSData.BattleId)
             return;
         VSData.End(end);
         BattleResult = VSData.Player1Data.Victory == 1;

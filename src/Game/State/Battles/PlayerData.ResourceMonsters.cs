@@ -1,8 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Shareproto;
-using NetMsg;
 
 namespace Hufu.Game.State;
 
@@ -20,11 +18,10 @@ public sealed partial class PlayerData
     public ResourceMonsterData? GetResourceMonsterDataByBattleId(ulong battleId) =>
         ResourceMonsterData.Find(monster => monster.ResourceSoldier.Enemybattleid == battleId);
 
-    private void OnScupdateResourcesSoliderAck(NetMessage message)
+    private void OnResourceMonstersAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<UpResourcesSoldiers>(message) is not { } update)
             return;
-        var update = message.GetData<UpResourcesSoldiers>()!;
         var changed = new List<ulong>();
         foreach (var soldier in update.Delsoldier)
         {

@@ -1,7 +1,7 @@
 namespace Hufu.Game.State;
 
 /// <summary>How far the player is in one chapter of a biography.</summary>
-public sealed class BiographyChapterData(int id) : LocalDataBase
+public sealed class BiographyChapterData(int id)
 {
     public int Id { get; } = id;
 

@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>What the server has told of the biography of one hero class or country.</summary>
-public sealed class BiographyData(int id) : LocalDataBase
+public sealed class BiographyData(int id)
 {
     public int Id { get; } = id;
 

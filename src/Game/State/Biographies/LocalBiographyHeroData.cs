@@ -5,7 +5,7 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>The biography of one hero class: which chapters are open and which have been played.</summary>
-public sealed class LocalBiographyHeroData : LocalDataBase
+public sealed class LocalBiographyHeroData
 {
     private bool isSynced;
 

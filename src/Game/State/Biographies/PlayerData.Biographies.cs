@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
 using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
@@ -65,7 +64,7 @@ public sealed partial class PlayerData
         return finished == ChaptersOfLastCountry;
     }
 
-    private void initBioHeros()
+    private void InitBioHeros()
     {
         BiographyData = new LocalBiographyData();
         var chapters = BiographyHeroChapterTable.Instance.filter(static _ => true).ToLookup(static row => row.HeroID);
@@ -74,11 +73,11 @@ public sealed partial class PlayerData
             BiographyData.HeroData.Add(heroClass, new LocalBiographyHeroData(heroClass, chapters[heroClass], actions));
     }
 
-    private void onBioHeroInfoAck(NetMessage message)
+    private void OnBioHeroInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<BioHeroInfoAck>(message) is not { } reply)
             return;
-        foreach (var report in message.GetData<BioHeroInfoAck>()!.Info)
+        foreach (var report in reply.Info)
         {
             if (getBioHero((int)report.Id) is not { } hero)
                 continue;
@@ -87,11 +86,11 @@ public sealed partial class PlayerData
         }
     }
 
-    private void onBioCountryInfoAck(NetMessage message)
+    private void OnBioCountryInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<BioCountryInfoAck>(message) is { } reply)
         {
-            foreach (var report in message.GetData<BioCountryInfoAck>()!.Info)
+            foreach (var report in reply.Info)
             {
                 var id = (int)report.Id;
                 if (!BiographyData.CountryData.TryGetValue(id, out var country))

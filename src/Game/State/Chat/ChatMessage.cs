@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One line in a channel.</summary>
-public sealed class ChatMessage : LocalDataBase
+public sealed class ChatMessage
 {
     public ChatType Channel { get; init; }
 

@@ -86,7 +86,7 @@ public sealed partial class PlayerData
             lines.RemoveAt(0);
     }
 
-    private void onChatAck(NetMessage message)
+    private void OnChatAck(NetMessage message)
     {
         if (message.Error == ErrorCode.BanChat)
         {
@@ -94,9 +94,8 @@ public sealed partial class PlayerData
             return;
         }
 
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<ChatAck>(message) is not { } line)
             return;
-        var line = message.GetData<ChatAck>()!;
         var sender = line.FromInfo ?? new FriendInfo();
         if (IsBlack(sender.UserId))
             return;
@@ -121,7 +120,7 @@ public sealed partial class PlayerData
         Info = sender ?? new FriendInfo(),
     });
 
-    private void onRecentChatInfoNotify(NetMessage message)
+    private void OnRecentChatInfoNotify(NetMessage message)
     {
         if (message.Error != ErrorCode.NoError || hasRecentChat)
             return;

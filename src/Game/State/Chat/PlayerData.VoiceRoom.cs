@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -47,12 +46,12 @@ public sealed partial class PlayerData
         OnNotifyNationAnchorList?.Invoke(AnchorsInfo);
     }
 
-    private void onNationalAnchorListNotify(NetMessage message)
+    private void OnNationalAnchorListNotify(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCNationalAnchorListNtf>(message) is not { } reply)
             return;
         var wasAnchor = IsAnchor();
-        var room = message.GetData<SCNationalAnchorListNtf>()!;
+        var room = reply;
         ManagerInfo = room.Manager;
         AdminInfo = room.SuperManager;
         AnchorsInfo.Clear();
@@ -71,11 +70,10 @@ public sealed partial class PlayerData
         OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
     }
 
-    private void onNationalAnchorMicStateNotify(NetMessage message)
+    private void OnNationalAnchorMicStateNotify(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCNationalAnchorMicStateNtf>(message) is not { } state)
             return;
-        var state = message.GetData<SCNationalAnchorMicStateNtf>()!;
         if (AnchorMicState.ContainsKey(state.UserId))
             AnchorMicState[state.UserId] = state.MicOpen;
         OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);

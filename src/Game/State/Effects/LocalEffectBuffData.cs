@@ -11,7 +11,6 @@ namespace Hufu.Game.State;
 public sealed class LocalEffectBuffData(LocalHeroData hero)
 {
     private const int OnItsOwn = -1;
-    private const int SoldierHealth = 60;
     private const int PowerOfResistance = 30_000;
 
     private readonly List<Bonus> bonuses = [];
@@ -217,7 +216,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         }
 
         ref var soldiers = ref sums[(int)FourPropertiesType.TYPE_SOLDIERS];
-        soldiers = soldiers with { Addition = soldiers.Addition * SoldierHealth };
+        soldiers = soldiers with { Addition = soldiers.Addition * Const.SoldierToHealth };
     }
 
     private bool Counts(in Bonus bonus, FateTeamType teamType, int teamIndex) =>

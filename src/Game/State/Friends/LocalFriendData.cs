@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>Another player in one of the lists that the player keeps.</summary>
-public sealed class LocalFriendData(FriendInfo info) : LocalDataBase
+public sealed class LocalFriendData(FriendInfo info)
 {
     public FriendInfo FriendInfo { get; private set; } = info;
 

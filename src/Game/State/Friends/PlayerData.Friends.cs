@@ -67,7 +67,7 @@ public sealed partial class PlayerData
     /// <summary>The player as others see him.</summary>
     public FriendInfo GetSelfFriendData()
     {
-        var now = (uint)Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        var now = (uint)Util.UnixNow;
         return new FriendInfo
         {
             UserId = (uint)PlayerId,
@@ -85,7 +85,7 @@ public sealed partial class PlayerData
 
     /// <summary>Asks how many requests for friendship wait.</summary>
     public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(T.CSGetRequestFriend, null, (NetMessage answer) =>
-        FriendReqNum = Util.CheckError(answer) == ErrorCode.NoError ? answer.GetData<sc_cache_get_request_friend>()!.Info.Count : 0));
+        FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
     /// <summary>Requests that the player has looked at count no more.</summary>
     public void GetFriendReqNum()
@@ -98,11 +98,10 @@ public sealed partial class PlayerData
 
     private LocalFriendData? FindBlack(uint userId) => blacks.Find(black => black.PlayerId == userId);
 
-    private void onFriendsOrBlackInfoUpdate(NetMessage message)
+    private void OnFriendsOrBlackInfoUpdate(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<FriendsInfoAck>(message) is not { } reply)
             return;
-        var reply = message.GetData<FriendsInfoAck>()!;
         foreach (var info in reply.Friends)
             TakeFriend(info, FindFriend(info.UserId), FriendList);
         foreach (var info in reply.Blacks)
@@ -131,11 +130,10 @@ public sealed partial class PlayerData
         OnFriendUpdate?.Invoke(known, list);
     }
 
-    private void onRemoveFriendOrBlack(NetMessage message)
+    private void OnRemoveFriendOrBlack(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<RemoveFriendAck>(message) is not { } reply)
             return;
-        var reply = message.GetData<RemoveFriendAck>()!;
         for (var i = 0; i < reply.UserId.Count; i++)
         {
             var userId = reply.UserId[i];
@@ -149,9 +147,9 @@ public sealed partial class PlayerData
         UpdateFriendData();
     }
 
-    private void onUpdateFriendInfoNotify(NetMessage message)
+    private void OnUpdateFriendInfoNotify(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCUpdateFriendInfo>()!.Info is { } info)
+        if (Util.BodyOf<SCUpdateFriendInfo>(message)?.Info is { } info)
             FindFriend(info.UserId)?.set(info);
         OnUpdateFriendStatue?.Invoke();
     }

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Game.State;

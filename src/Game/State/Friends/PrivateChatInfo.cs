@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>The conversation with one other player.</summary>
-public sealed class PrivateChatInfo : LocalDataBase
+public sealed class PrivateChatInfo
 {
     /// <summary>Messages that a conversation keeps.</summary>
     private const int MostMessages = 30;

@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One message between two players.</summary>
-public sealed class PrivateChatMessage : LocalDataBase
+public sealed class PrivateChatMessage
 {
     /// <summary>Who has written it.</summary>
     public FriendInfo info { get; init; } = new();

@@ -67,7 +67,7 @@ internal sealed class SavedChats(int playerId)
 
     public IEnumerable<LocalFriendData> LoadContacts()
     {
-        var now = (uint)Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        var now = (uint)Util.UnixNow;
         foreach (var record in Split(Preferences.GetText(ContactsKey), RecordEnd))
         {
             if (Split(record, ContactField) is not { Count: >= ContactFields } fields)

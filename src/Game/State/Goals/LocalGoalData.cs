@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -49,9 +48,8 @@ public sealed class LocalGoalData
     /// <summary>Asks for all chapters anew; the callback comes when they are here.</summary>
     public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(T.CSChapterGoalReq, null, (NetMessage answer) =>
     {
-        if (Util.CheckError(answer) != ErrorCode.NoError)
+        if (Util.BodyOf<SCChapterGoalAck>(answer) is not { } reply)
             return;
-        var reply = answer.GetData<SCChapterGoalAck>()!;
         SetData(reply.Chapter ?? new ChapterAck(), reply.Goal ?? new GoalAck());
         callback?.Invoke();
     }));

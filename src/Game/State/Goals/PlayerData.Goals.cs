@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -18,10 +17,10 @@ public sealed partial class PlayerData
 
     public int GoalProgress { get; set; }
 
-    private void onGoalAck(NetMessage message)
+    private void OnGoalAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            GoalPlayerData.UpdateGoalData(message.GetData<GoalAck>()!);
+        if (Util.BodyOf<GoalAck>(message) is { } reply)
+            GoalPlayerData.UpdateGoalData(reply);
         OnGoalChanged?.Invoke();
     }
 }

@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One guild. What stands below the declaration is told only of the player's own.</summary>
-public sealed class LGuildInfo : LocalDataBase
+public sealed class LGuildInfo
 {
     /// <summary>Donations have a list of their own.</summary>
     private const int Contribute = (int)GuildHistoryType.EnumGuildHistoryTypeContribute;

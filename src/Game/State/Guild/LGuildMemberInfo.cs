@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>The player as a member of the guild.</summary>
-public sealed class LGuildMemberInfo : LocalDataBase
+public sealed class LGuildMemberInfo
 {
     /// <summary>What the player can still spend.</summary>
     public uint remainContribution { get; private set; }

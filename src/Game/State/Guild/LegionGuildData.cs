@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// The player's guild as pages last asked for it, the guilds of the last search, and the technologies that strengthen the
 /// player. Pages send the requests and hand the replies over.
 /// </summary>
-public sealed class LegionGuildData(PlayerData player) : LocalDataBase
+public sealed class LegionGuildData(PlayerData player)
 {
     private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
@@ -33,11 +33,11 @@ public sealed class LegionGuildData(PlayerData player) : LocalDataBase
     /// <summary>By technology.</summary>
     public Dictionary<int, TechBuffCopy> TechUserBuffDict { get; } = [];
 
-    public void Initialize()
+    internal void Listen()
     {
-        Pushes.Take(T.SCGuildApplyUpdateNtf, OnSCGuildApplyUpdateNtf);
+        Pushes.Take(T.SCGuildApplyUpdateNtf, OnGuildApplyNotify);
         Pushes.Take(T.GuildTechUserBuffLevelUpReq, OnTechUserBuffLevelChanged);
-        Pushes.Take(T.GuildTechUserBuffReq, OnGuildTechUserBuffReqAck);
+        Pushes.Take(T.GuildTechUserBuffReq, OnTechUserBuffsAck);
     }
 
     public void UpdateMyLegionInfo(SCQuerySelfGuildInfoAck? reply, Action? action = null)
@@ -126,13 +126,13 @@ public sealed class LegionGuildData(PlayerData player) : LocalDataBase
             EffectData.Instance.UpdateGuildTechBuffData(buff.Id, buff.Lv);
     }
 
-    private void OnSCGuildApplyUpdateNtf(NetMessage message)
+    private void OnGuildApplyNotify(NetMessage message)
     {
         NewApplyState = true;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY);
     }
 
-    private void OnGuildTechUserBuffReqAck(NetMessage message)
+    private void OnTechUserBuffsAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError)
             InitTechBuffsInfo(message.GetData<GuildTechUserBuffAck>()!);
@@ -140,7 +140,7 @@ public sealed class LegionGuildData(PlayerData player) : LocalDataBase
 
     private void OnTechUserBuffLevelChanged(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            UpdateTechBuffInfo(message.GetData<TechUserBuff>()!);
+        if (Util.BodyOf<TechUserBuff>(message) is { } reply)
+            UpdateTechBuffInfo(reply);
     }
 }

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -24,21 +23,19 @@ public sealed partial class PlayerData
 
     public bool IsHaveGuildInviteAuthority { get; set; }
 
-    private void OnScguildAddGuildNtf(NetMessage message)
+    private void OnGuildJoined(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCGuildAddGuildNtf>(message) is not { } joined)
             return;
-        var joined = message.GetData<SCGuildAddGuildNtf>()!;
         GuildId = joined.GuildId;
         OnGuildAddAction?.Invoke(joined.MemberInfo?.Info?.UserId ?? 0, joined.GuildId);
         LGData.ReAddTechBuffsData();
     }
 
-    private void OnScGuildQuitGuildNtf(NetMessage message)
+    private void OnGuildLeft(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCGuildQuitGuildNtf>(message) is not { } left)
             return;
-        var left = message.GetData<SCGuildQuitGuildNtf>()!;
         if (left.UserId == PlayerId)
         {
             GuildId = 0;
@@ -50,9 +47,9 @@ public sealed partial class PlayerData
         OnGuildQuitAction?.Invoke(left.UserId, left.IsKick);
     }
 
-    private void OnGuildHistoryNtf(NetMessage message)
+    private void OnGuildHistoryNotify(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCGuildHistoryUpdateNtf>()!.HistoryInfo is { } entry)
+        if (Util.BodyOf<SCGuildHistoryUpdateNtf>(message)?.HistoryInfo is { } entry)
             OnGuildHistoryAction?.Invoke(entry);
     }
 }

@@ -10,5 +10,5 @@ namespace Hufu.Game.State;
 public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
 {
     public static TechBuffCopy Of(TechUserBuff buff) =>
-        new(buff.Id, buff.Lv, (int)Math.Max(0, (Util.ConvertDateTimeByLong(buff.Uptime) - Timer.Now).TotalSeconds));
+        new(buff.Id, buff.Lv, (int)Math.Max(0, (Util.ConvertDateTime(buff.Uptime) - Timer.Now).TotalSeconds));
 }

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -20,10 +19,10 @@ public sealed class LocalWeaponData
     /// <summary>The player has looked at the forge.</summary>
     public bool AlreadyShowWeaponForgePanel { get; set; }
 
-    public void Init()
+    internal void Listen()
     {
-        Pushes.Take(T.EquipAdd, OnScWeaponAdd);
-        Pushes.Take(T.EquipDel, OnScWeaponDel);
+        Pushes.Take(T.EquipAdd, OnWeaponAdded);
+        Pushes.Take(T.EquipDel, OnWeaponRemoved);
     }
 
     public void SetData(IEnumerable<EquipData> records)
@@ -117,16 +116,16 @@ public sealed class LocalWeaponData
         known.Valuemult += effect.Valuemult;
     }
 
-    private void OnScWeaponAdd(NetMessage message)
+    private void OnWeaponAdded(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<EquipAdd>()?.Equip is { } record)
+        if (Util.BodyOf<EquipAdd>(message)?.Equip is { } record)
             UpdateWeapon(record);
     }
 
-    private void OnScWeaponDel(NetMessage message)
+    private void OnWeaponRemoved(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            RemoevWeapon((long)message.GetData<EquipDel>()!.Equipid);
+        if (Util.BodyOf<EquipDel>(message) is { } reply)
+            RemoevWeapon((long)reply.Equipid);
     }
 
     private void Tell(long id)

@@ -6,9 +6,6 @@ namespace Hufu.Game.State;
 /// <summary>Answers which skill books the player has or could put together from fragments.</summary>
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
-    /// <summary>The book of a skill has the skill's id and this.</summary>
-    private const int FirstBook = 10000;
-
     private static PlayerData Player => PlayerData.Instance;
 
     /// <summary>First the books for which there are enough fragments, then those in the bag, then those that still lack some.</summary>
@@ -17,7 +14,7 @@ public sealed class SkillFragments : Singleton<SkillFragments>
     public List<ItemPropData> GetSkillFragments(SkillSlotType slotType, int grade)
     {
         var begun = Player.SkillFragments
-            .Select(static entry => ItemPropTable.Instance.findById((int)entry.Skillid + FirstBook)).OfType<ItemPropData>()
+            .Select(static entry => ItemPropTable.Instance.findById((int)entry.Skillid + Util.SkillBook)).OfType<ItemPropData>()
             .ToLookup(static book => Player.GetSkillFragmentBySkillId(book.ExtraID) >= book.ExtraValue2);
         var held = Player.Props.Select(static prop => prop.BasePropData).Where(static prop => prop.Type == ItemType.ITEM_BOOK_SKILL);
         return [.. begun[true].Concat(held).Concat(begun[false]).Where(IsWanted).DistinctBy(static book => book.ID)];

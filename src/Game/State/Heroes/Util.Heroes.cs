@@ -70,12 +70,8 @@ public static partial class Util
     }
 
     /// <summary>The frame around the painting on a hero's card; without a hero an empty one.</summary>
-    public static string GetHeroPaint_Frame(int heroClassId) => heroClassId == 0 ? "HeroFrameEmpty" : Const.GetHeroRealStar(heroClassId) switch
-    {
-        < 4 => "HeroCardFrame3",
-        4 => "HeroCardFrame4",
-        _ => "HeroCardFrame5",
-    };
+    public static string GetHeroPaint_Frame(int heroClassId) =>
+        heroClassId == 0 ? "HeroFrameEmpty" : Const.GetCardHeroFrameByStar(Math.Max(3, Const.GetHeroRealStar(heroClassId)));
 
     /// <summary>One number for the worth of a hero in battle.</summary>
     public static int GetHeroPower(

@@ -3,7 +3,7 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>One offer of a shop.</summary>
-public sealed class LocalGoodsData : LocalDataBase
+public sealed class LocalGoodsData
 {
     /// <summary>The item's row; null for goods that aren't items.</summary>
     public ItemPropData? BasePropData { get; init; }

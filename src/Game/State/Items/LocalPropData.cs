@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One stack of items that the player owns.</summary>
-public sealed class LocalPropData : LocalDataBase
+public sealed class LocalPropData
 {
     private static readonly ItemPropData noItem = new();
 

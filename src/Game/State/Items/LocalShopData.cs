@@ -1,7 +1,7 @@
 namespace Hufu.Game.State;
 
 /// <summary>What a shop offered when it was last asked.</summary>
-public sealed class LocalShopData(int shopId) : LocalDataBase
+public sealed class LocalShopData(int shopId)
 {
     private Countdown refresh;
 

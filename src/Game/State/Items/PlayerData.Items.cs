@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 
@@ -52,14 +51,14 @@ public sealed partial class PlayerData
         _ => false,
     };
 
-    private void onItemAck(NetMessage message)
+    private void OnItemAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ItemAck>(message) is { } reply)
         {
             var changed = new List<long>();
             var fallen = new List<long>();
             var isAnyGone = false;
-            foreach (var info in message.GetData<ItemAck>()!.Items)
+            foreach (var info in reply.Items)
             {
                 changed.Add((long)info.Uid);
                 if (ItemPropTable.Instance.findById((int)info.Id) != null)

@@ -10,7 +10,7 @@ namespace Hufu.Game.State;
 /// <content>The shops that the player has looked into.</content>
 public sealed partial class PlayerData
 {
-    private OrderedDictionary<int, LocalShopData> shops = [];
+    private readonly OrderedDictionary<int, LocalShopData> shops = [];
 
     /// <summary>Comes after every reply about a shop.</summary>
     public event Action? OnShopChanged;
@@ -38,11 +38,10 @@ public sealed partial class PlayerData
         MaxBuyNum = (int)item.Maxbuynum,
     };
 
-    private void onShopItemAck(NetMessage message)
+    private void OnShopItemAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ShopItemAck>(message) is { } reply)
         {
-            var reply = message.GetData<ShopItemAck>()!;
             var shopId = (int)reply.ShopId;
             if (!shops.TryGetValue(shopId, out var shop))
                 shops.Add(shopId, shop = new LocalShopData(shopId));
@@ -55,7 +54,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Hands the counters of the exchange activities on to the pages; the model keeps nothing of them.</summary>
-    private void OnReqExChangeTimes(NetMessage message)
+    private void OnExchangeTimesAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_EXCHANGE_ACT_TIMES, new Const.ExchangeTimesData(times));

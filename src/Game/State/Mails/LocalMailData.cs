@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One mail. Its text and award are fetched when it is opened.</summary>
-public sealed class LocalMailData(MailData mail) : LocalDataBase
+public sealed class LocalMailData(MailData mail)
 {
     private bool isTaken = mail.IsGetAward;
 
@@ -73,7 +73,7 @@ public sealed class LocalMailData(MailData mail) : LocalDataBase
         }
     }
 
-    private DateTime LocalTime { get; } = Util.ConvertDateTimeByLong(mail.SendTime);
+    private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
     public string ParseTitle() => OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title ? title : Title;
 

@@ -59,16 +59,16 @@ public sealed partial class PlayerData
     public void DeleteMail(ulong id, IEnumerable<MailType>? types) =>
         NetHelper.send(NetRpc.Create(T.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
-            if (Util.CheckError(answer) == ErrorCode.NoError)
-                RemoveMails(answer.GetData<DeleteMailAck>()!.Id);
+            if (Util.BodyOf<DeleteMailAck>(answer) is { } reply)
+                RemoveMails(reply.Id);
         }));
 
     /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types.</summary>
     public void GetMailAward(ulong id, IEnumerable<MailType>? types) =>
         NetHelper.send(NetRpc.Create(T.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
-            if (Util.CheckError(answer) == ErrorCode.NoError)
-                TakeMailAwards(answer.GetData<GetMailAwardAck>()!.Id);
+            if (Util.BodyOf<GetMailAwardAck>(answer) is { } reply)
+                TakeMailAwards(reply.Id);
         }));
 
     private static bool IsFinished(LocalMailData mail) => mail is { IsRead: true, IsGetAward: true };
@@ -76,9 +76,9 @@ public sealed partial class PlayerData
     private IEnumerable<MailType> TypesOf(ulong id, IEnumerable<MailType>? types) =>
         types ?? (getMailDataById(id) is { } mail ? [mail.MailType] : []);
 
-    private void onMailInfoAck(NetMessage message)
+    private void OnMailInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<MailInfoAck>() is { } reply)
+        if (Util.BodyOf<MailInfoAck>(message) is { } reply)
         {
             var fresh = reply.Mails.Select(static mail => mail.Id).ToHashSet();
             mails.RemoveAll(mail => fresh.Contains(mail.Id));
@@ -88,7 +88,7 @@ public sealed partial class PlayerData
         OnMailChanged?.Invoke();
     }
 
-    private void onMailDeleteAck(NetMessage message)
+    private void OnMailDeleteAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError)
             RemoveMails(message.GetData<DeleteMailAck>()!.Id);

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Dbproto;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -27,7 +26,7 @@ public sealed partial class PlayerData
     public void ReqPayBackData() =>
         NetHelper.send(NetRpc.Create(T.ReqGetPayBackAward, new ReqGetPayBackAward { Type = PaidGold }, (NetMessage answer) =>
         {
-            var info = Util.CheckError(answer) == ErrorCode.NoError ? answer.GetData<SCQueryPayBackInfoAck>() : null;
+            var info = Util.BodyOf<SCQueryPayBackInfoAck>(answer);
             (PayBackPayGoldNum, PayBackServerId) = info is { Type: PaidGold } ? (info.Gold, info.ServerId) : default;
         }));
 }

@@ -1,41 +1,37 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
-using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.Game.State;
 
 /// <content>Notices that become lines of the system's channel.</content>
 public sealed partial class PlayerData
 {
-    private void onScheroStrengthenBroadcastNtf(NetMessage message)
+    private void OnHeroBroadcast(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            addLocalSystemMessage(ChatType.SystemChat, Util.GetStarUpHeroMessage(message.GetData<SCHeroStrengthenBroadcastNtf>()!));
+        if (Util.BodyOf<SCHeroStrengthenBroadcastNtf>(message) is { } reply)
+            addLocalSystemMessage(ChatType.SystemChat, Util.GetStarUpHeroMessage(reply));
     }
 
-    private void onScsystemBroadcastNtf(NetMessage message)
+    private void OnSystemBroadcast(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            addLocalSystemMessage(ChatType.SystemChat, message.GetData<SCSystemBroadcastNtf>()!.Content);
+        if (Util.BodyOf<SCSystemBroadcastNtf>(message) is { } reply)
+            addLocalSystemMessage(ChatType.SystemChat, reply.Content);
     }
 
-    private void OnScborderAttackedNtf(NetMessage message)
+    private void OnBorderAttackedNotify(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCBorderAttackedNtf>(message) is not { } reply)
             return;
-        var text = Util.GetBorderAttackedMessage(message.GetData<SCBorderAttackedNtf>()!);
+        var text = Util.GetBorderAttackedMessage(reply);
         if (text.Length > 0)
             addLocalSystemMessage(ChatType.SystemChat, text);
     }
 
-    private void OnSCNewGuildNtf(NetMessage message)
+    private void OnNewGuildNotify(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCNewGuildNtf>(message) is not { } guild)
             return;
-        var guild = message.GetData<SCNewGuildNtf>()!;
         var text = Util.Fill("LOC_LOCALHERODATA_INVITE_ASK", Util.GetNickName(guild.UserName), guild.GuildName);
         addLocalSystemMessage(ChatType.SystemChat, text, guild.GuildId);
     }

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -30,19 +29,18 @@ public sealed partial class PlayerData
 
     public bool HasOnlineUser => onlineUsers.Count > 0;
 
-    private void onOnlineUsersAck(NetMessage message)
+    private void OnOnlineUsersAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<OnlineUsersAck>(message) is not { } reply)
             return;
-        onlineUsers.AddRange(message.GetData<OnlineUsersAck>()!.OnlineUsers.Where(user => user.UserId != PlayerId));
+        onlineUsers.AddRange(reply.OnlineUsers.Where(user => user.UserId != PlayerId));
         OnOnlineUserChanged?.Invoke();
     }
 
-    private void onGetUserDetailInfo(NetMessage message)
+    private void OnUserDetailAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<SCQueryDetailInfoAck>(message) is not { } reply)
             return;
-        var reply = message.GetData<SCQueryDetailInfoAck>()!;
         if (reply.DetailInfo?.BasicInfo is { } info)
         {
             if (historyUserInfo.Count == MAX_HISTORY_USERINFO_COUNT)

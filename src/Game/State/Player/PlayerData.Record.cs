@@ -1,7 +1,6 @@
 using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
@@ -200,9 +199,9 @@ public sealed partial class PlayerData
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private void onUpdatePlayerAck(NetMessage message)
+    private void OnUpdatePlayerAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError || message.GetData<UpdatePlayerAck>() is not { Player: { } record } update)
+        if (Util.BodyOf<UpdatePlayerAck>(message) is not { Player: { } record } update)
             return;
         foreach (var part in Enum.GetValues<Update>())
         {

@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One quest that the player holds; the same record stays through all updates.</summary>
-public sealed partial class LocalQuestData : LocalDataBase
+public sealed partial class LocalQuestData
 {
     public long UID { get; set; }
 

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -33,11 +32,11 @@ public sealed partial class PlayerData
 
     public List<LocalQuestData> GetQuestCanSubmit() => quests.FindAll(static quest => quest.CanSubmit());
 
-    private void onQuestListAck(NetMessage message)
+    private void OnQuestListAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<QuestListAck>(message) is { } reply)
         {
-            var listed = message.GetData<QuestListAck>()!.QuestList;
+            var listed = reply.QuestList;
             var uids = listed.ToHashSet();
             quests.RemoveAll(quest => !uids.Contains((ulong)quest.UID));
             awaitedQuests = listed.Count;
@@ -49,10 +48,10 @@ public sealed partial class PlayerData
         OnQuestListAction?.Invoke(message);
     }
 
-    private void onQuestInfoAck(NetMessage message)
+    private void OnQuestInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            TakeQuest(message.GetData<QuestInfoAck>()!);
+        if (Util.BodyOf<QuestInfoAck>(message) is { } reply)
+            TakeQuest(reply);
         if (awaitedQuests > 0)
             ReqQuest |= --awaitedQuests == 0;
         OnQuestInfoAction?.Invoke(message);

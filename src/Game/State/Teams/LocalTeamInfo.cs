@@ -1,10 +1,9 @@
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.Game.State;
 
 /// <summary>One team: its heroes, the soldiers they lead and their kind.</summary>
-public sealed class LocalTeamInfo : LocalDataBase
+public sealed class LocalTeamInfo
 {
     public const int TeamMemberNumber = 5;
 

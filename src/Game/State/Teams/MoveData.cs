@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>Where a team or the legion stands and where it marches to.</summary>
-public sealed class MoveData : LocalDataBase
+public sealed class MoveData
 {
     public const ulong INVALID_DISPATCH_TARGET_ID = ulong.MaxValue;
 

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -94,11 +93,10 @@ public sealed partial class PlayerData
         _ => [],
     };
 
-    private void onHeroFormationAck(NetMessage message)
+    private void OnHeroFormationAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<HeroFormationAck>(message) is { } reply)
         {
-            var reply = message.GetData<HeroFormationAck>()!;
             for (var row = 0; row < Math.Min(reply.Formation.Count, FormationNumber); row++)
             {
                 var heroUids = reply.Formation[row].HeroId;

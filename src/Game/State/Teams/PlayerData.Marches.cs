@@ -44,12 +44,11 @@ public sealed partial class PlayerData
     /// <summary>Asks for the player's own route; the callback comes whether or not there is an answer to use.</summary>
     public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(T.ReqRunPath, null, (NetMessage answer) =>
     {
-        if (Util.CheckError(answer) == ErrorCode.NoError)
-            PlayerPath = answer.GetData<RunPathAck>();
+        PlayerPath = Util.BodyOf<RunPathAck>(answer) ?? PlayerPath;
         callback?.Invoke();
     }));
 
-    private void onTeamRunPathAck(NetMessage message)
+    private void OnTeamRunPathAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError)
             TakeTeamRoute(message.GetData<TeamRunPathAck>()!);
@@ -71,7 +70,7 @@ public sealed partial class PlayerData
         OnTeamInfoChanged?.Invoke(team);
     }
 
-    private void onTeamArrivedTarAck(NetMessage message)
+    private void OnTeamArrivedTarAck(NetMessage message)
     {
         if (message.Error != ErrorCode.NoError)
             return;
@@ -85,11 +84,10 @@ public sealed partial class PlayerData
         OnTeamInfoChanged?.Invoke(team);
     }
 
-    private void onLegionRunPathAck(NetMessage message)
+    private void OnLegionRunPathAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ClusterRunPathAck>(message) is { } info)
         {
-            var info = message.GetData<ClusterRunPathAck>()!;
             if (info.Path == null)
                 LegionMoveData.CurrentCityId = info.CurCity;
             else
@@ -100,12 +98,12 @@ public sealed partial class PlayerData
         ReqClusterRunPath = true;
     }
 
-    private void onLegionArrivedTarAck(NetMessage message)
+    private void OnLegionArrivedTarAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<ClusterArrivedTarAck>(message) is not { } info)
             return;
-        if (message.GetData<ClusterArrivedTarAck>()!.Path is { } route)
-            LegionMoveData.TakeArrival(route);
+        if (info.Path != null)
+            LegionMoveData.TakeArrival(info.Path);
         OnLegionRunPathChanged?.Invoke();
     }
 }

@@ -56,12 +56,12 @@ public sealed partial class PlayerData
             target[place] = (int)soldiers[place];
     }
 
-    private void onTeamInfoAck(NetMessage message)
+    private void OnTeamInfoAck(NetMessage message)
     {
         TeamSetting = new LocalTeamInfo?[TeamNumber];
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<TeamInfoAck>(message) is { } reply)
         {
-            var infos = message.GetData<TeamInfoAck>()!.Infos;
+            var infos = reply.Infos;
             for (var team = 0; team < TeamNumber; team++)
                 TeamSetting[team] = team < infos.Count ? MakeTeam(infos[team]) : new LocalTeamInfo();
             OnTeamInfoChanged?.Invoke(0);
@@ -94,11 +94,10 @@ public sealed partial class PlayerData
             team.Team[place] = GetHeroByUid((long)heroUids[place]);
     }
 
-    private void onUpdateTeam(NetMessage message)
+    private void OnUpdateTeam(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<UpdateTeam>(message) is not { } update)
             return;
-        var update = message.GetData<UpdateTeam>()!;
         var team = GetTeamInfoById((int)update.Pos);
         if (team == null || update.Data is not { } info)
             return;

@@ -6,9 +6,9 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Game.State;
 
 /// <summary>Hands the progress of achievements on to the platform; keeps none itself.</summary>
-public sealed class LocalAchievementData : LocalDataBase
+public sealed class LocalAchievementData
 {
-    public void Initialize() => Pushes.Take(T.SCArchievementUpdate, OnAchievementUpdate);
+    internal void Listen() => Pushes.Take(T.SCArchievementUpdate, OnAchievementUpdate);
 
     private static void OnAchievementUpdate(NetMessage message)
     {

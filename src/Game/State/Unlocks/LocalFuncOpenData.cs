@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>The features that open in the course of the game, and those whose opening the main screen has yet to celebrate.</summary>
-public sealed class LocalFuncOpenData(PlayerData player) : LocalDataBase
+public sealed class LocalFuncOpenData(PlayerData player)
 {
     private const int LockedUntilOpen = 2;
 

@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>The buildings of the player's camp, with the moment at which each was last told.</summary>
-public sealed class LocalCampData : LocalDataBase
+public sealed class LocalCampData
 {
     private readonly Dictionary<CampType, DateTime> startTimes = [];
 
@@ -40,7 +40,7 @@ public sealed class LocalCampData : LocalDataBase
 
     /// <summary>Seconds until a barrack's soldiers are ready, below 0 when they are.</summary>
     public int GetSoliderLeftTime(CampType type, int id) =>
-        Soldier(type, id) is { } soldier ? (int)(Util.ConvertDateTime((int)soldier.OutputTime) - Timer.Now).TotalSeconds : 0;
+        Soldier(type, id) is { } soldier ? (int)(Util.ConvertDateTime(soldier.OutputTime) - Timer.Now).TotalSeconds : 0;
 
     /// <summary>The soldiers that a barrack has ready.</summary>
     public int GetOutPutDataByid(int id) => (int)(Soldier(CampType.BarrackCamp, id)?.OutputData ?? 0);

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One city of the world as the server last told it.</summary>
-public sealed class LocalCityData : LocalDataBase
+public sealed class LocalCityData
 {
     /// <summary>The city's row; null for one that the tables don't know.</summary>
     public WorldCityCityData? BaseCityData { get; set; }

@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>The series of battles that begins anew: how far the player is, and the next enemy.</summary>
-public sealed class LocalCycleBattleData : LocalDataBase
+public sealed class LocalCycleBattleData
 {
     private Countdown cooldown;
 

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One resource point that the countries fight for.</summary>
-public sealed class LocalForceResourceData : LocalDataBase
+public sealed class LocalForceResourceData
 {
     private Countdown recovery;
     private Elapsed sinceDetail;

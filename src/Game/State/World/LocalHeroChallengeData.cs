@@ -1,15 +1,13 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
-using Hufu.Protocol;
-using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
 /// <summary>The heroes who have challenged the player.</summary>
-public sealed class LocalHeroChallengeData : LocalDataBase
+public sealed class LocalHeroChallengeData
 {
     /// <summary>Tells the challenges that came or changed.</summary>
     public event Action<List<ulong>>? OnHeroChallengeUpdate;
@@ -22,13 +20,13 @@ public sealed class LocalHeroChallengeData : LocalDataBase
 
     public Dictionary<ulong, EventData> HeroChallengeEvents { get; } = [];
 
-    public void Init()
+    internal void Listen()
     {
-        Pushes.Take(T.SCGetHeroChallenge, OnScGetHeroChallenge);
+        Pushes.Take(T.SCGetHeroChallenge, OnHeroChallengeNotify);
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
     }
 
-    public void Release() =>
+    internal void Release() =>
         MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
 
     /// <summary>Takes the whole list, which the world asks for when it loads.</summary>
@@ -46,11 +44,10 @@ public sealed class LocalHeroChallengeData : LocalDataBase
 
     private void OnPlayerEnterGame(EventArgs args) => IsFirstReachHeroChallenge = false;
 
-    private void OnScGetHeroChallenge(NetMessage message)
+    private void OnHeroChallengeNotify(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<UpHeroChallenge>(message) is not { } update)
             return;
-        var update = message.GetData<UpHeroChallenge>()!;
         if (update.Upchallenge.Count > 0)
         {
             UpdateEvents(update.Upchallenge);

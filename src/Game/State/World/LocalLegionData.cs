@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>The clusters of teams that the player can see.</summary>
-public sealed class LocalLegionData : LocalDataBase
+public sealed class LocalLegionData
 {
     public Dictionary<ulong, ClusterDetailInfo> LegionDetailInfos { get; } = [];
 

@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>One resource point of the player's own, which teams exploit.</summary>
-public sealed class LocalPlayerResourceData : LocalDataBase
+public sealed class LocalPlayerResourceData
 {
     private Countdown end;
     private Elapsed sinceDetail;

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -13,11 +12,11 @@ public sealed partial class PlayerData
 
     public LocalCampData CampData { get; private set; } = new();
 
-    private void onCampStateAck(NetMessage message)
+    private void OnCampStateAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<CampStateAck>(message) is { } reply)
         {
-            foreach (var state in message.GetData<CampStateAck>()!.States)
+            foreach (var state in reply.States)
                 CampData.Take(state);
         }
 

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -16,21 +15,21 @@ public sealed partial class PlayerData
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();
 
-    private void onCycleBattleAck(NetMessage message)
+    private void OnCycleBattleAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<CycleBattleAck>(message) is { } reply)
         {
-            CycleBattleData.UpdateCycleBattle(message.GetData<CycleBattleAck>()!);
+            CycleBattleData.UpdateCycleBattle(reply);
             NetHelper.reqCycleBattleInfo();
         }
 
         OnCycleBattleChanged?.Invoke();
     }
 
-    private void onCycleBattleInfoAck(NetMessage message)
+    private void OnCycleBattleInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            CycleBattleData.UpdateCycleBattleInfo(message.GetData<CycleBattleInfoAck>()!);
+        if (Util.BodyOf<CycleBattleInfoAck>(message) is { } reply)
+            CycleBattleData.UpdateCycleBattleInfo(reply);
         OnCycleBattleInfoChanged?.Invoke();
     }
 }

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -16,13 +15,13 @@ public sealed partial class PlayerData
     /// <summary>The first list of clusters has come.</summary>
     public bool ReqLegion { get; private set; }
 
-    private void onClusterDetailInfoAck(NetMessage message)
+    private void OnClusterDetailInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ClusterDetailInfoAck>(message) is { } reply)
         {
             var legions = LegionData.LegionDetailInfos;
             legions.Clear();
-            foreach (var info in message.GetData<ClusterDetailInfoAck>()!.Clusters)
+            foreach (var info in reply.Clusters)
                 legions[info.Uid] = info;
         }
 

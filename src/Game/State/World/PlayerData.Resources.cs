@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -30,11 +29,11 @@ public sealed partial class PlayerData
 
     public bool isTargetIgnore(int target) => ignoredTargets.Contains(target);
 
-    private void onResourceInfoAck(NetMessage message)
+    private void OnResourceInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ResourceInfoAck>(message) is { } reply)
         {
-            var listed = message.GetData<ResourceInfoAck>()!.Info;
+            var listed = reply.Info;
             foreach (var info in listed)
             {
                 if (GetResourceByUid(info.Uid) is { } known)
@@ -52,12 +51,12 @@ public sealed partial class PlayerData
         ReqResource = true;
     }
 
-    private void onResourceDetailInfoAck(NetMessage message)
+    private void OnResourceDetailInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<ResourceDetailInfosAck>(message) is not { } reply)
             return;
         var changed = new List<ulong>();
-        foreach (var detail in message.GetData<ResourceDetailInfosAck>()!.Info)
+        foreach (var detail in reply.Info)
         {
             if (GetResourceByUid(detail.Uid) is not { } point)
                 continue;

@@ -1,7 +1,4 @@
-using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 
@@ -94,18 +91,6 @@ public static partial class Util
 
     internal static int? RoadOfForceResource(ulong resourceId) =>
         WorldFacts.ForceResource(resourceId) is { } point ? ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId)?.Path : null;
-
-    /// <summary>Sends a request and shows that the game waits. The callback comes only with an answer that is no error.</summary>
-    internal static void AskWhileWaiting(MessageType.Type type, Google.Protobuf.IMessage request, Action<NetMessage> callBack)
-    {
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
-        NetHelper.send(NetRpc.Create(type, request, (NetMessage answer) =>
-        {
-            MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
-            if (CheckError(answer) == ErrorCode.NoError)
-                callBack(answer);
-        }));
-    }
 
     private static int? CampWaypoint => WorldCityCityTable.Instance.findById(PlayerData.Instance.CampCityId)?.Waypoint;
 

@@ -1,6 +1,4 @@
-using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Game.Ui;

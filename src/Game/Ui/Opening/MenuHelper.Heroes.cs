@@ -1,7 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -54,14 +52,9 @@ public static partial class MenuHelper
         Pages.showPage("PageBiographyInfoUI", new BiographyInputData(country, currentChapter, varBool, isRecev), cb);
 
     /// <summary>A stage that is not finished yet counts as the one before.</summary>
-    private static void AskWorldStage(Action<int> use)
+    private static void AskWorldStage(Action<int> use) => Util.AskWhileWaiting(T.CSGetTheWorldTrendStage, null, reply =>
     {
-        Pages.showPage(Const.Menu.PAGE_WAITING);
-        NetHelper.send(NetRpc.Create(T.CSGetTheWorldTrendStage, null, (NetMessage reply) =>
-        {
-            HideWaiting();
-            if (Util.CheckError(reply) == ErrorCode.NoError && reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
-                use((int)stage.Stage - (stage.Isfinished ? 0 : 1));
-        }));
-    }
+        if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
+            use((int)stage.Stage - (stage.Isfinished ? 0 : 1));
+    });
 }

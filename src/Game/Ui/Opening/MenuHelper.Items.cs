@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Tables;
@@ -84,11 +83,6 @@ public static partial class MenuHelper
     {
         var isSingle = propdata.BasePropData?.Type is ItemType.ITEM_HERO_TICKET or ItemType.ITEM_GENERALSOUL_BOX;
         var request = new ReqUseItem { ItemId = (ulong)propdata.UID, Num = isSingle ? 1 : (uint)propdata.Number };
-        Pages.showPage(Const.Menu.PAGE_WAITING);
-        NetHelper.send(NetRpc.Create(T.ReqUseItem, request, static reply =>
-        {
-            HideWaiting();
-            Util.CheckError(reply);
-        }));
+        Util.AskWhileWaiting(T.ReqUseItem, request, null);
     }
 }

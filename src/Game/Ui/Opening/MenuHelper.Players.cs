@@ -2,8 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.State;
-using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 
@@ -14,9 +12,6 @@ public static partial class MenuHelper
 {
     /// <summary>The right to invite others into the own guild.</summary>
     private const int InviteRight = 1;
-
-    /// <summary>Takes back the handler of a question that has not been answered yet.</summary>
-    private static Action? forgetQuestion;
 
     /// <summary>Offers what can be done with another player, beside the finger that tapped him.</summary>
     public static void ShowPlayerOperationPage(uint userID, int showType = 0, ActionResult? cb = null, ActionResult? cb2 = null)
@@ -35,11 +30,9 @@ public static partial class MenuHelper
     /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
-        forgetQuestion?.Invoke();
         var model = PlayerData.Instance;
+        BeginQuestion(T.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo -= Take);
         model.OnGetUserDetailInfo += Take;
-        forgetQuestion = () => model.OnGetUserDetailInfo -= Take;
-        Pages.showPage(Const.Menu.PAGE_WAITING);
         NetHelper.reqGetUserDetailInfo(userID);
 
         void Take(SCQueryDetailInfoAck reply)
@@ -47,8 +40,7 @@ public static partial class MenuHelper
             var info = reply.DetailInfo?.BasicInfo;
             if (info != null && info.UserId != userID)
                 return;
-            model.OnGetUserDetailInfo -= Take;
-            HideWaiting();
+            EndQuestion();
             if (info != null)
                 use(reply);
             else
@@ -67,12 +59,8 @@ public static partial class MenuHelper
             return;
         }
 
-        Pages.showPage(Const.Menu.PAGE_WAITING);
-        NetHelper.send(NetRpc.Create(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage reply) =>
+        Util.AskWhileWaiting(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, reply =>
         {
-            HideWaiting();
-            if (Util.CheckError(reply) != ErrorCode.NoError)
-                return;
             if (reply.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } guild)
             {
                 ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
@@ -84,6 +72,6 @@ public static partial class MenuHelper
                 player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle((int)player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
                 Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
             });
-        }));
+        });
     }
 }

@@ -1,5 +1,4 @@
 using Cacheproto;
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;

@@ -6,6 +6,7 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Ui;
 
@@ -70,19 +71,16 @@ public static partial class MenuHelper
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0)
     {
-        forgetQuestion?.Invoke();
         var model = PlayerData.Instance;
+        BeginQuestion(T.ReqBattle, () => model.OnBattleInfoChange -= Take);
         model.OnBattleInfoChange += Take;
-        forgetQuestion = () => model.OnBattleInfoChange -= Take;
-        Pages.showPage(Const.Menu.PAGE_WAITING);
         NetHelper.reqBattle(battleId);
 
         void Take(long id)
         {
             if (id != battleId)
                 return;
-            model.OnBattleInfoChange -= Take;
-            HideWaiting();
+            EndQuestion();
             ShowBattleInfo(battleId, battleType, isContinuedBattle, cannotClose, actid, diff);
         }
     }

@@ -1,10 +1,7 @@
-using Hufu.Game.Core;
-
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Opens the pages that many places need: it chooses the page, builds its argument and passes the caller's answer on. Nothing is kept
-/// here between two calls.
+/// Opens the pages that many places need: it chooses the page, builds its argument and passes the caller's answer on.
 /// </summary>
 public static partial class MenuHelper
 {

@@ -24,6 +24,11 @@ public sealed class WorldCityNamePanelName : Component
     public Node Occupy;
     public Node Protect;
 
+    public float Alpha
+    {
+        set => Node.Get<Panel>()!.Alpha = value;
+    }
+
     /// <summary>Writes what stays the same.</summary>
     public void ShowCity(WorldCityCityData row)
     {

@@ -24,6 +24,7 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
     private readonly Dictionary<int, WorldCityNamePanelName> cityNames = [];
     private WorldData? world;
     private Matrix4x4 seenFrom;
+    private int seenCovers;
 
     /// <summary>Makes the names of all cities; a tap on one calls back with the city's id.</summary>
     public void InitAllCityNames(Action<int> onClick)
@@ -75,15 +76,19 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
 
     protected override void OnLateUpdate()
     {
-        if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller || camera.ViewProjection == seenFrom)
+        if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller
+            || (camera.ViewProjection == seenFrom && NameCover.Changes == seenCovers))
             return;
-        seenFrom = camera.ViewProjection;
-        var unit = 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Screen.Height * sizes[Math.Min(controller.CameraLevel, sizes.Length - 1)];
+        (seenFrom, seenCovers) = (camera.ViewProjection, NameCover.Changes);
+        NameCover.Measure();
+        var size = sizes[Math.Min(controller.CameraLevel, sizes.Length - 1)];
+        var unit = 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Screen.Height * size;
         foreach (var name in cityNames.Values)
         {
-            var place = camera.ToViewport(name.Node.Position);
+            var place = camera.ToInterface(name.Node.Position);
             name.Node.LocalRotation = camera.Node.Rotation;
             name.Node.LocalScale = new Vector3(MathF.Max(0, place.Z) * unit);
+            name.Alpha = NameCover.Visibility(Rect.Around(new Vector2(place.X, place.Y), name.Background.Size * size));
         }
     }
 

@@ -1,8 +1,5 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.Game.World;
 

@@ -1,11 +1,10 @@
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Shareproto;
 
 namespace Hufu.Game.World;
 
 /// <summary>A legion of invaders that stands at some points of the map and will attack a city.</summary>
-public sealed class BarbariansMonsterData : LocalDataBase
+public sealed class BarbariansMonsterData
 {
     /// <summary>The state from which the legion is on its way.</summary>
     private const uint Triggered = 2;
@@ -42,5 +41,5 @@ public sealed class BarbariansMonsterData : LocalDataBase
     /// <summary>It can be met on the map now.</summary>
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
-    private static int Until(uint time) => (int)Math.Clamp((long)(Util.ConvertDateTime((int)time) - Timer.Now).TotalSeconds, 0, int.MaxValue);
+    private static int Until(uint time) => (int)Math.Clamp((long)(Util.ConvertDateTime(time) - Timer.Now).TotalSeconds, 0, int.MaxValue);
 }

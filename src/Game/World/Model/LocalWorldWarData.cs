@@ -6,7 +6,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 namespace Hufu.Game.World;
 
 /// <summary>One declared war of two countries over a city: waiting for its start, being fought, or over.</summary>
-public sealed class LocalWorldWarData : LocalDataBase
+public sealed class LocalWorldWarData
 {
     private Countdown start;
     private Countdown end;

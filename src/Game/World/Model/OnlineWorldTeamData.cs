@@ -1,12 +1,11 @@
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using NetMsg;
 using Shareproto;
 
 namespace Hufu.Game.World;
 
 /// <summary>A marching team of another player, as it was reported once and has gone on since.</summary>
-public sealed class OnlineWorldTeamData : LocalDataBase
+public sealed class OnlineWorldTeamData
 {
     private readonly double reported = Timer.CurrentTime;
     private readonly List<int> route;

@@ -64,7 +64,7 @@ public sealed partial class WorldData
 
     private void onAllCityForcesAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<AllCityForcesAck>() is { CityId.Count: > 0 } all)
+        if (Util.BodyOf<AllCityForcesAck>(message) is { CityId.Count: > 0 } all)
         {
             for (var i = 0; i < all.CityId.Count; i++)
                 TakeSummary(all, i);
@@ -97,10 +97,10 @@ public sealed partial class WorldData
 
     private void onCityInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<CityInfosAck>(message) is not { } reply)
             return;
         var people = new List<int>();
-        foreach (var info in message.GetData<CityInfosAck>()!.Citys)
+        foreach (var info in reply.Citys)
         {
             TakeCity(info);
             if (PlayerData.Instance.CampCityId > 0)
@@ -129,9 +129,9 @@ public sealed partial class WorldData
 
     private void onHeroClassAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<HeroClassAck>(message) is not { } reply)
             return;
-        foreach (var info in message.GetData<HeroClassAck>()!.Hero)
+        foreach (var info in reply.Hero)
         {
             TakeHeroClass(info);
             OnHeroClassChanged?.Invoke((int)info.ClassId);
@@ -147,9 +147,8 @@ public sealed partial class WorldData
 
     private void OnCityDurabilityAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<CityInfoAck>(message) is not { } info)
             return;
-        var info = message.GetData<CityInfoAck>()!;
         var city = FindOrAdd((int)info.CityId);
         city.Durability = (int)info.Durability;
         CityDurabilityChanged?.Invoke(city);

@@ -49,9 +49,9 @@ public sealed partial class WorldData
 
     private void onForceResourceInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
+        if (Util.BodyOf<ForceResourceInfoAck>(message) is { } reply)
         {
-            foreach (var info in message.GetData<ForceResourceInfoAck>()?.ForceResources ?? [])
+            foreach (var info in reply.ForceResources)
                 TakeResource(info);
         }
 
@@ -76,10 +76,10 @@ public sealed partial class WorldData
 
     private void onForceResourceDetailInfoAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<ForceResourceDetailInfosAck>(message) is not { } reply)
             return;
         var changed = new List<ulong>();
-        foreach (var detail in message.GetData<ForceResourceDetailInfosAck>()!.Info)
+        foreach (var detail in reply.Info)
         {
             if (GetResourceByUid(detail.Uid) is not { } point)
                 continue;

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 
@@ -45,9 +44,9 @@ public sealed partial class WorldData
 
     private void onOnlineWorldTeamsAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError || WorldPathManager.Instance == null)
+        if (Util.BodyOf<OnlineUserTeamsAck>(message) is not { } reply || WorldPathManager.Instance == null)
             return;
-        foreach (var info in message.GetData<OnlineUserTeamsAck>()!.OnlineUserTeams)
+        foreach (var info in reply.OnlineUserTeams)
         {
             if (info.Info?.UserId != PlayerData.Instance.PlayerId && OnlineWorldTeamData.Of(info) is { } team)
                 waitingTeams.Add(team);

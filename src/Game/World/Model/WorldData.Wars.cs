@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -33,9 +32,9 @@ public sealed partial class WorldData
 
     private void onWorldWarAck(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<WorldWarAck>(message) is not { } reply)
             return;
-        var listed = message.GetData<WorldWarAck>()!.Wars;
+        var listed = reply.Wars;
         foreach (var war in wars.Values.Where(static war => war.UID != 0 && war.IsBetweenCities).ToList())
         {
             if (listed.FirstOrDefault(info => info.Id == war.UID) is not { } info)
@@ -73,17 +72,16 @@ public sealed partial class WorldData
 
     private void onWorldWarPrepare(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError)
-            OnWorldWarPrepared?.Invoke(message.GetData<WorldWarPrepare>()!);
+        if (Util.BodyOf<WorldWarPrepare>(message) is { } reply)
+            OnWorldWarPrepared?.Invoke(reply);
     }
 
     /// <summary>A battle server has opened for a war; one that isn't known yet is asked for.</summary>
     private void onWorldWarStart(object? data)
     {
         var message = (NetMessage)data!;
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<WorldWarStartToOnline>(message) is not { } notice)
             return;
-        var notice = message.GetData<WorldWarStartToOnline>()!;
         if (GetWorldWar(notice.Worldwarid) is not { } war)
         {
             NetHelper.reqWorldWar();
@@ -96,9 +94,8 @@ public sealed partial class WorldData
 
     private void onWorldWarEnd(NetMessage message)
     {
-        if (Util.CheckError(message) != ErrorCode.NoError)
+        if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;
-        var notice = message.GetData<WorldWarEnd>()!;
         OnWorldWarEnded?.Invoke(notice);
         wars.Remove(notice.WorldWarId);
         OnWorldWarChanged?.Invoke();

@@ -2,8 +2,6 @@ using Google.Protobuf;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Tables;
-using NetMsg;
 using Onlineproto;
 using T = NetMsg.MessageType.Type;
 
@@ -13,7 +11,7 @@ namespace Hufu.Game.World;
 /// What the client knows of the world that all players share: cities, wars, contested resource points, invaders, the teams of others.
 /// Made anew at every game entry, so whoever listens subscribes to the new one. This file tells how it begins.
 /// </summary>
-public sealed partial class WorldData : LocalDataBase
+public sealed partial class WorldData
 {
     private WorldData()
     {

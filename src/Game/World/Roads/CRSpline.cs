@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
@@ -36,8 +37,7 @@ public readonly struct CRSpline
         var place = (pts.Length - 3) * Math.Max(t, 0);
         var part = Math.Min((int)place, pts.Length - 4);
         var u = place - part;
-        var (a, b, c, d) = (pts[part], pts[part + 1], pts[part + 2], pts[part + 3]);
-        return 0.5f * (2 * b + u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * b - a - 3 * c + d))));
+        return CurvePath.Between(pts[part], pts[part + 1], pts[part + 2], pts[part + 3], u);
     }
 
     public float Length()

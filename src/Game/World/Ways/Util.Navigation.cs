@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;

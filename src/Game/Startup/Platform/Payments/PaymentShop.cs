@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -46,7 +45,7 @@ public sealed class PaymentShop
 
     private void TakeRecords(NetMessage message)
     {
-        if (Util.CheckError(message) == ErrorCode.NoError && message.GetData<SCQueryPurchaseRecordAck>() is { } answer)
+        if (Util.BodyOf<SCQueryPurchaseRecordAck>(message) is { } answer)
         {
             foreach (var record in answer.PurchaseRecord)
                 items.Find(item => item.Id == record.GoodsId)?.HasBought = true;

@@ -62,6 +62,18 @@ public class Panel : Component
         }
     }
 
+    /// <summary>Its alpha with those of all widgets and panels above.</summary>
+    internal float VisibleAlpha
+    {
+        get
+        {
+            var alpha = Alpha;
+            for (var node = Node.Parent; node != null; node = node.Parent)
+                alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
+            return alpha;
+        }
+    }
+
     /// <summary>Order in which panels of one depth were enabled.</summary>
     internal long Turn { get; set; }
 
@@ -108,7 +120,7 @@ public class Panel : Component
     {
         Refresh();
         StartingRenderQueue = queue;
-        var alpha = FinalAlpha();
+        var alpha = VisibleAlpha;
         if (alpha <= 0)
             return queue + batches.Count;
         var look = new DrawItem { Clip = VisibleClip(), Alpha = alpha, Transform = OnPixels(Node.World) };
@@ -181,14 +193,6 @@ public class Panel : Component
             if (child.ActiveInTree && child.Get<Panel>() == null)
                 Collect(child);
         }
-    }
-
-    private float FinalAlpha()
-    {
-        var alpha = Alpha;
-        for (var node = Node.Parent; node != null; node = node.Parent)
-            alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
-        return alpha;
     }
 
     /// <summary>The own clip area cut by those of the panels above it.</summary>

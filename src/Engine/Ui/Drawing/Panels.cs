@@ -61,6 +61,16 @@ public static class Panels
         }
     }
 
+    /// <summary>The shared atlas is another one: all pictures are looked up again.</summary>
+    internal static void SpritesChanged()
+    {
+        foreach (var panel in running)
+        {
+            foreach (var widget in panel.Widgets)
+                widget.Changed();
+        }
+    }
+
     internal static void Add(Panel panel)
     {
         panel.Turn = turns++;

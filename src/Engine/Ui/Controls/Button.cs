@@ -125,7 +125,7 @@ public class Button : Component, ITouched
         isPressed = false;
         Refresh();
         if (isClick)
-            AnyClick?.Invoke(this);
+            Guard.Raise(AnyClick, this);
     }
 
     void ITouched.Hovered(bool isOver)
@@ -166,6 +166,7 @@ public class Button : Component, ITouched
         {
             label.Color = text.Next(label.Color, color => state switch
             {
+                ButtonState.Disabled when label.Outline > 0 => onGray,
                 ButtonState.Disabled => (frame.IsPlain ? color : onGray).WithAlpha(color.A * 0.6f),
                 ButtonState.Selected when !frame.IsPlain => onGold,
                 _ => color,

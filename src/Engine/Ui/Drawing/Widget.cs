@@ -8,40 +8,39 @@ namespace Hufu.Engine;
 /// </summary>
 public class Widget : Component
 {
-    private readonly Shape shape = new();
+    /// <summary>What was set; no number as long as nothing was.</summary>
+    private float width = float.NaN;
+    private float height = float.NaN;
+
     private Matrix4x4 placement;
     private int seenWorld = -1;
     private bool isStale = true;
-    private bool hasWidth;
-    private bool hasHeight;
 
     /// <summary>The width, the one of the picture or text itself as long as none is set.</summary>
     public float Width
     {
-        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect : HasFixedWidth ? field : NaturalSize.X;
+        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect : HasFixedWidth ? width : NaturalSize.X;
         set
         {
-            if (field.Equals(value))
+            if (width.Equals(value))
                 return;
-            field = value;
-            hasWidth = !float.IsNaN(value);
+            width = value;
             SizeChanged();
         }
-    } = float.NaN;
+    }
 
     /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
     public float Height
     {
-        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect : HasFixedHeight ? field : NaturalSize.Y;
+        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect : HasFixedHeight ? height : NaturalSize.Y;
         set
         {
-            if (field.Equals(value))
+            if (height.Equals(value))
                 return;
-            field = value;
-            hasHeight = !float.IsNaN(value);
+            height = value;
             SizeChanged();
         }
-    } = float.NaN;
+    }
 
     public Vector2 Size
     {
@@ -123,22 +122,13 @@ public class Widget : Component
     }
 
     /// <summary>Its alpha with those of all widgets and panels above.</summary>
-    public float VisibleAlpha
-    {
-        get
-        {
-            var alpha = 1f;
-            for (var node = Node; node != null; node = node.Parent)
-                alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
-            return alpha;
-        }
-    }
+    public float VisibleAlpha => AlphaIn(Panel?.Node) * (Panel?.VisibleAlpha ?? 1);
 
-    internal Shape Shape => shape;
+    internal Shape Shape { get; } = new();
 
-    private protected virtual bool HasFixedWidth => hasWidth;
+    private protected virtual bool HasFixedWidth => !float.IsNaN(width);
 
-    private protected virtual bool HasFixedHeight => hasHeight;
+    private protected virtual bool HasFixedHeight => !float.IsNaN(height);
 
     /// <summary>Where the node really lies in the widget.</summary>
     private protected virtual Vector2 Anchor => Pivot;
@@ -174,14 +164,16 @@ public class Widget : Component
 
     protected internal override void ParentChanged()
     {
-        if (IsRunning)
-            FindPanel();
+        if (!IsRunning)
+            return;
+        Changed();
+        FindPanel();
     }
 
     protected internal override void OnCloned(Component original)
     {
         var other = (Widget)original;
-        (hasWidth, hasHeight, isStale) = (other.hasWidth, other.hasHeight, true);
+        (width, height, isStale) = (other.width, other.height, true);
     }
 
     /// <summary>Adds the widget's triangles, in its node's space; <paramref name="alpha"/> is that of the widgets above with its own.</summary>
@@ -213,13 +205,27 @@ public class Widget : Component
             return false;
         placement = now;
         isStale = false;
-        shape.Clear();
+        Shape.Clear();
         var alpha = AlphaIn(panel);
         if (alpha <= 0)
             return true;
-        Build(shape, alpha);
-        shape.Place(now);
+        TryBuild(alpha);
+        Shape.Place(now);
         return true;
+    }
+
+    /// <summary>A widget that fails shows nothing; the others of its panel are drawn all the same.</summary>
+    private void TryBuild(float alpha)
+    {
+        try
+        {
+            Build(Shape, alpha);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+            Shape.Clear();
+        }
     }
 
     private static void RefreshBelow(Node? node)
@@ -235,7 +241,8 @@ public class Widget : Component
         }
     }
 
-    private float AlphaIn(Node panel)
+    /// <summary>Its alpha with those of the widgets above, up to that of the panel's own node.</summary>
+    private float AlphaIn(Node? panel)
     {
         var alpha = Alpha;
         for (var node = Node; node != panel && node.Parent is { } parent; node = parent)

@@ -1,7 +1,6 @@
-using Hufu.Game.State;
 using Hufu.Tables;
 
-namespace Hufu.Game.Design;
+namespace Hufu.Game.State;
 
 /// <summary>Turns enemy teams into heroes.</summary>
 public static class EnemyTeamHeroes

@@ -118,11 +118,11 @@ public class UIBetterWrapContent : Component
     public void RemoveAt(int index) => Remove([index]);
 
     /// <summary>The data at these indices are gone: the list closes up.</summary>
-    public void Remove(IReadOnlyCollection<int>? indexs)
+    public void Remove(IReadOnlyCollection<int>? indexes)
     {
-        if (indexs is not { Count: > 0 } || indexs.Count > MaxSize)
+        if (indexes is not { Count: > 0 } || indexes.Count > MaxSize)
             return;
-        MaxSize -= indexs.Count;
+        MaxSize -= indexes.Count;
         scroll?.RestrictWithinBounds(instant: true);
         UpdateAllItem();
     }

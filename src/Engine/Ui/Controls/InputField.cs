@@ -176,6 +176,9 @@ public class InputField : Component, ITouched
             case "Return" or "Keypad Enter":
                 Submitted.Raise(Node, Value);
                 return true;
+            case "Tab":
+                FocusNext(key.Shift ? -1 : 1);
+                return true;
             case "Backspace":
                 Replace(start < end ? start : Before(start), end, "");
                 return true;
@@ -221,6 +224,17 @@ public class InputField : Component, ITouched
             default:
                 return false;
         }
+    }
+
+    /// <summary>Goes on to the next field of the same panel, in the order of reading.</summary>
+    private void FocusNext(int step)
+    {
+        if (Node.GetInParents<Panel>() is not { } panel)
+            return;
+        var fields = new List<InputField>();
+        panel.Node.CollectInChildren(fields);
+        var places = fields.OrderByDescending(static field => field.Node.Position.Y).ThenBy(static field => field.Node.Position.X).ToList();
+        places[(places.IndexOf(this) + step + places.Count) % places.Count].Focus();
     }
 
     private Label AddLabel()

@@ -24,7 +24,7 @@ public static class UiInput
     /// <summary>A finger came down at this place.</summary>
     public static event Action<Vector2>? Touched;
 
-    /// <summary>Off while nothing on the screen may be touched.</summary>
+    /// <summary>Off while nothing on the screen may be touched; fingers that are down then do not click any more.</summary>
     public static bool Enabled { get; set; } = true;
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
@@ -112,7 +112,7 @@ public static class UiInput
             return;
         var target = HitTest.At(touch.Position);
         (LastTouched, LastTouch) = (target, touch.Position);
-        Touched?.Invoke(touch.Position);
+        Guard.Raise(Touched, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
         var pointer = new Pointer(touch.Finger);
@@ -139,9 +139,9 @@ public static class UiInput
     {
         if (InputField.Focused is { } field && field.Press(key))
             return;
-        Key?.Invoke(key);
+        Guard.Raise(Key, key);
         if (key is { IsDown: true, Key: "Escape" })
-            Back?.Invoke();
+            Guard.Raise(Back);
     }
 
     private static void Hover(Node? over)
@@ -152,6 +152,23 @@ public static class UiInput
         Hovered = over;
         Tell(before, false);
         Tell(over, true);
+        GameWindow.Pointer = ShapeOver(over);
+    }
+
+    /// <summary>Names that stand in the world can be pressed like buttons.</summary>
+    private static PointerShape ShapeOver(Node? node)
+    {
+        if (node == null)
+            return PointerShape.Arrow;
+        if (node.Get<InputField>() != null)
+            return PointerShape.Text;
+        foreach (var component in node.Components)
+        {
+            if (component is ITouched { IsDeaf: false } && component.IsRunning)
+                return PointerShape.Hand;
+        }
+
+        return node.GetInParents<Panel>() is { IsInWorld: true } ? PointerShape.Hand : PointerShape.Arrow;
     }
 
     private static void Tell(Node? node, bool isOver)

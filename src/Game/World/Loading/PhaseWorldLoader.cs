@@ -1,12 +1,11 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 
-namespace Hufu.Game.Core;
+namespace Hufu.Game.World;
 
 /// <summary>Builds up the world: its scenes, what the server knows of it, and the main screen.</summary>
 public sealed class PhaseWorldLoader : PhaseLoader

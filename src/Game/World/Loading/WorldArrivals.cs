@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -6,7 +7,7 @@ using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 
-namespace Hufu.Game.Core;
+namespace Hufu.Game.World;
 
 /// <summary>
 /// Asks the server for what the world needs before it can be shown, and knows when all of it has come. A refusal counts as an
@@ -82,15 +83,12 @@ internal sealed class WorldArrivals : IWaitable
     private static void TakeMonsters(NetMessage answer)
     {
         Player.ResourceMonsterData.Clear();
-        if (Util.CheckError(answer) == ErrorCode.NoError && answer.GetData<Shareproto.GetResourcesSoldiers>() is { } monsters)
+        if (Util.BodyOf<Shareproto.GetResourcesSoldiers>(answer) is { } monsters)
             Player.ResourceMonsterData.AddRange(monsters.Soldier.Select(static soldier => new ResourceMonsterData(soldier)));
     }
 
-    private static void TakeChallenges(NetMessage answer)
-    {
-        var isKnown = Util.CheckError(answer) == ErrorCode.NoError;
-        Player.HeroChallengeData.InitEventData(isKnown ? answer.GetData<Shareproto.GetHeroChallenges>()?.Challenge ?? [] : []);
-    }
+    private static void TakeChallenges(NetMessage answer) =>
+        Player.HeroChallengeData.InitEventData(Util.BodyOf<Shareproto.GetHeroChallenges>(answer)?.Challenge ?? []);
 
     private void Note(NetMessage message)
     {

@@ -19,7 +19,7 @@ public static class HitTest
                 found.Add(area);
         }
 
-        found.Sort(static (a, b) => IsAbove(a, b) ? -1 : 1);
+        found.Sort(static (a, b) => a == b ? 0 : IsAbove(a, b) ? -1 : 1);
         return found.ConvertAll(static area => area.Node);
     }
 

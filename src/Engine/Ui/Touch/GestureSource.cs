@@ -42,7 +42,6 @@ public sealed class GestureSource
             GestureKind.PinchOut => PinchOut,
             _ => PinchEnd,
         };
-        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
-            Guard.Run(handler, gesture);
+        Guard.Raise(handlers, gesture);
     }
 }

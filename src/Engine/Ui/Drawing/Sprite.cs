@@ -7,7 +7,9 @@ public class Sprite : Widget
 {
     private static readonly HashSet<string> reported = [];
     private AtlasSprite? picture;
-    private bool isFound;
+
+    /// <summary>The shared atlas in which the picture was looked up; null when it has to be found anew.</summary>
+    private Atlas? searched;
 
     /// <summary>Where it looks first; <see cref="Atlas.Shared"/> holds what this one does not.</summary>
     public Atlas? Atlas
@@ -86,9 +88,9 @@ public class Sprite : Widget
     {
         get
         {
-            if (!isFound)
+            if (searched != Atlas.Shared)
             {
-                isFound = true;
+                searched = Atlas.Shared;
                 picture = SpriteName is "" or "nil" ? null : Find(SpriteName);
             }
 
@@ -174,8 +176,7 @@ public class Sprite : Widget
 
     private void Forget()
     {
-        isFound = false;
-        picture = null;
+        searched = null;
         Changed();
     }
 }

@@ -1,0 +1,174 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Draws what a camera sees where the processor has to do all the work: one sample a pixel, and ink lines only around what
+/// has some. While the camera rests, all that never moves is drawn once, with smooth edges, and kept; each frame then only
+/// draws what moves over a copy of it.
+/// </summary>
+internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
+{
+    /// <summary>Samples for each pixel of the picture that is kept.</summary>
+    private const int Samples = 4;
+
+    /// <summary>Pixels around a thing that its ink lines may need.</summary>
+    private const int Margin = 4;
+
+    private readonly Material smooth = new("Screen/Finish");
+    private readonly Material ink = new("Screen/Ink");
+
+    /// <summary>All that never moves: its finished picture and its depth.</summary>
+    private GpuTarget kept = null!;
+
+    /// <summary>Solid things before their ink lines are drawn.</summary>
+    private GpuTarget solid = null!;
+
+    /// <summary>The picture itself, with the depth of the solid things.</summary>
+    private GpuTarget? shown;
+
+    private int content;
+    private bool isKept;
+
+    public void Draw(Camera camera, RenderTarget picture, SceneValues scene)
+    {
+        Fit(picture);
+        if (Rests(camera, scene))
+        {
+            if (!isKept)
+                Keep(camera, scene);
+            isKept = true;
+            device.SetScene(scene);
+            Clear(solid, Color.Clear);
+            solid.CopyDepth(kept);
+            shown!.CopyColors(kept);
+            Show(camera.List, Solids(camera.List), scene);
+            return;
+        }
+
+        isKept = false;
+        shadows.SetSoft(false);
+        device.SetScene(scene);
+        Clear(solid, camera.Background!.Value);
+        var still = Solids(camera.Still);
+        var moving = Solids(camera.List);
+        shown!.CopyColors(solid);
+        Show(camera.Still, still, scene);
+        Show(camera.List, moving, scene);
+    }
+
+    /// <summary>Gives back the memory of a picture that is gone.</summary>
+    public void Free()
+    {
+        if (shown == null)
+            return;
+        shown.Free();
+        foreach (var target in (GpuTarget[])[kept, solid])
+        {
+            target.Free();
+            target.Colors!.Gpu!.Free();
+        }
+
+        (shown, isKept) = (null, false);
+    }
+
+    /// <summary>Whether nothing that should be still has moved since the last frame, nor the camera, the light or a shadow.</summary>
+    private bool Rests(Camera camera, in SceneValues scene)
+    {
+        var sum = new HashCode();
+        sum.Add(shadows.Content);
+        sum.Add(scene.ViewProjection);
+        sum.Add(scene.ToSun);
+        sum.Add(scene.Sun);
+        sum.Add(scene.Sky);
+        sum.Add(scene.Ground);
+        sum.Add(scene.Mist);
+        sum.Add(scene.MistRange);
+        camera.Still.Describe(ref sum);
+        var last = content;
+        content = sum.ToHashCode();
+        return content == last && camera.Still.Count > 0;
+    }
+
+    private void Fit(RenderTarget picture)
+    {
+        if (shown?.Colors == picture)
+            return;
+        Free();
+        kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
+        solid = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
+        shown = new GpuTarget(device, picture, solid);
+    }
+
+    private void Keep(Camera camera, SceneValues scene)
+    {
+        scene.Pixel.Z *= Samples;
+        shadows.SetSoft(true);
+        device.SetScene(scene);
+        var sampled = GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
+        Clear(sampled, camera.Background!.Value);
+        painter.Draw(camera.Still);
+        device.State.BindSamples(sampled.SampledColors);
+        smooth.Set("_Samples", Samples);
+        Begin(kept);
+        device.Shaders.Get(smooth).Use(smooth, null);
+        painter.DrawOverAll();
+        sampled.Free();
+
+        // Moving things have one sample a pixel, so they are hidden by a depth of that kind.
+        device.Gl.ColorMask(false, false, false, false);
+        Clear(kept, Color.Black);
+        painter.Draw(camera.Still);
+        device.Gl.ColorMask(true, true, true, true);
+    }
+
+    /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>
+    private int Solids(DrawList list)
+    {
+        var end = painter.FindClear(list);
+        painter.Draw(list, 0, end);
+        return end;
+    }
+
+    /// <summary>Brings solid things onto the picture with their ink lines, and draws clear ones over them.</summary>
+    private void Show(DrawList list, int solids, in SceneValues scene)
+    {
+        device.State.BindFramebuffer(shown!.Handle);
+        ink.MainTexture = solid.Colors;
+        for (var place = 0; place < solids; place++)
+        {
+            ref readonly var item = ref list.InOrder(place);
+            if (item.Mesh is { HasInk: true } mesh)
+                Ink(mesh.Bounds.Transform(item.Transform), scene);
+        }
+
+        Begin(shown);
+        painter.Draw(list, solids, list.Count);
+    }
+
+    private void Ink(Sphere ball, in SceneValues scene)
+    {
+        var middle = Vector4.Transform(ball.Center, scene.ViewProjection);
+        var reach = ball.Radius / (MathF.Max(middle.W - ball.Radius, 0.001f) * scene.Pixel.W) + Margin;
+        var (x, y) = ((middle.X / middle.W + 1) / 2 * solid.Width, (middle.Y / middle.W + 1) / 2 * solid.Height);
+        var (left, right) = ((int)Math.Clamp(x - reach, 0, solid.Width), (int)Math.Clamp(x + reach, 0, solid.Width));
+        var (low, high) = ((int)Math.Clamp(y - reach, 0, solid.Height), (int)Math.Clamp(y + reach, 0, solid.Height));
+        if (right <= left || high <= low)
+            return;
+        device.State.SetViewport(left, low, right - left, high - low);
+        device.Shaders.Get(ink).Use(ink, null);
+        painter.DrawOverAll();
+    }
+
+    private void Begin(GpuTarget target)
+    {
+        device.State.BindFramebuffer(target.Handle);
+        device.State.SetViewport(0, 0, target.Width, target.Height);
+    }
+
+    private void Clear(GpuTarget target, Color color)
+    {
+        Begin(target);
+        device.Clear(color);
+    }
+}

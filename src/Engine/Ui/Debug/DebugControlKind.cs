@@ -1,0 +1,10 @@
+namespace Hufu.Engine;
+
+internal enum DebugControlKind
+{
+    Frame,
+    Text,
+    Button,
+    Slider,
+    Field,
+}

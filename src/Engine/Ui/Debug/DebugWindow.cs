@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// A window of plain controls for developers, written down anew in each frame: <c>if (window.Button("Log in")) ...</c>. They stand
+/// one below the other; with a title it has a frame, can be dragged by it and scrolls what it has no room for. It lies above
+/// everything.
+/// </summary>
+public sealed class DebugWindow : Component
+{
+    private const int AboveAll = 1_000_000;
+    private const float TitleHeight = 36;
+    private const float Gap = 6;
+
+    private readonly List<DebugControl> controls = [];
+    private Node shield = null!;
+    private DebugControl frame = null!;
+    private DebugControl title = null!;
+    private ScrollView view = null!;
+    private Node content = null!;
+    private int seen;
+    private Vector2 pen;
+    private int next;
+    private int columns = 1;
+    private int column;
+    private float rowHeight;
+
+    /// <summary>Puts the controls down, once a frame.</summary>
+    public Action<DebugWindow>? Write { get; set; }
+
+    /// <summary>Its upper left corner, counted from that of the screen to the right and downwards.</summary>
+    public Vector2 Corner { get; set; } = new(20, 20);
+
+    public Vector2 Size { get; set; } = new(300, 400);
+
+    /// <summary>Without a title only the controls are seen.</summary>
+    public string Title { get; set; } = "";
+
+    /// <summary>Nothing else on the screen can be touched while it is open.</summary>
+    public bool IsModal { get; set; }
+
+    private float Room => Size.X - 2 * Gap;
+
+    /// <summary>The next controls stand beside each other, so many in a row.</summary>
+    public void Row(int count)
+    {
+        EndRow();
+        columns = Math.Max(1, count);
+    }
+
+    public void Text(string text, float size = 20, Color? color = null)
+    {
+        var control = Next(DebugControlKind.Text, 0);
+        control.Label.FontSize = size;
+        control.Label.Color = color ?? Color.White;
+        control.Label.Text = text;
+        Advance(control.Label.PrintedHeight);
+    }
+
+    /// <summary>True in the frame in which it is clicked.</summary>
+    public bool Button(string text, float height = 44)
+    {
+        var control = Next(DebugControlKind.Button, height);
+        control.Label.Text = text;
+        Advance(height);
+        return control.TakeClick();
+    }
+
+    /// <summary>The value after this frame's clicks.</summary>
+    public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
+
+    /// <summary>The value, or the one that the player has drawn it to.</summary>
+    public float Slider(float value, float low, float high)
+    {
+        var control = Next(DebugControlKind.Slider, 30);
+        Advance(30);
+        var share = control.Follow((value - low) / Math.Max(high - low, float.Epsilon));
+        return share is { } drawn ? float.Lerp(low, high, drawn) : value;
+    }
+
+    /// <summary>The text, or what the player has made of it.</summary>
+    public string Field(string text)
+    {
+        var control = Next(DebugControlKind.Field, 44);
+        Advance(44);
+        return control.Follow(text);
+    }
+
+    protected internal override void OnWake()
+    {
+        Node.GetOrAdd<Panel>().Depth = AboveAll;
+        shield = new Node("Shield", Node);
+        shield.Add(new HitArea { Size = new Vector2(3 * Screen.Width, 3 * Screen.Height) });
+        frame = new DebugControl(DebugControlKind.Frame, Node);
+        Events.Of(frame.Node).Drag.Set(way => Corner += new Vector2(way.X, -way.Y));
+        title = new DebugControl(DebugControlKind.Text, frame.Node);
+        view = new Node("View", Node).Add<ScrollView>();
+        view.Panel.Depth = AboveAll + 1;
+        content = new Node("Content", view.Node);
+    }
+
+    protected internal override void OnUpdate()
+    {
+        (next, column, columns, pen, rowHeight) = (0, 0, 1, Vector2.Zero, 0);
+        Write?.Invoke(this);
+        for (var i = next; i < controls.Count; i++)
+            controls[i].Node.Active = false;
+        Place();
+        if (seen == next || !view.Enabled)
+            return;
+        seen = next;
+        view.ResetToStart();
+    }
+
+    /// <summary>Where it is now, which dragging may have changed since the last frame.</summary>
+    private void Place()
+    {
+        var isFramed = Title != "";
+        Node.LocalPosition = new Vector3(Corner.X - Screen.Width / 2, Screen.Height / 2 - Corner.Y, 0);
+        shield.Active = IsModal;
+        frame.Node.Active = isFramed;
+        frame.Place(Vector2.Zero, Size);
+        title.Place(new Vector2(Gap, -Gap), new Vector2(Room, TitleHeight - Gap));
+        title.Label.Text = Title;
+        var room = Size - new Vector2(2 * Gap, TitleHeight + Gap);
+        view.Enabled = view.Node.Get<HitArea>()!.Enabled = isFramed;
+        view.Panel.ClipSize = isFramed ? room : Vector2.Zero;
+        view.Panel.ClipCenter = new Vector2(Gap + room.X / 2, -TitleHeight - room.Y / 2);
+        content.LocalPosition = new Vector3(Gap, isFramed ? -TitleHeight : 0, 0);
+    }
+
+    /// <summary>The control that stood at this place in the last frame, or a new one when it was another kind.</summary>
+    private DebugControl Next(DebugControlKind kind, float height)
+    {
+        if (next < controls.Count && controls[next].Kind != kind)
+        {
+            controls[next].Node.DestroyNow();
+            controls[next] = new DebugControl(kind, content);
+        }
+        else if (next == controls.Count)
+        {
+            controls.Add(new DebugControl(kind, content));
+        }
+
+        var control = controls[next++];
+        control.Node.Active = true;
+        var width = (Room - (columns - 1) * Gap) / columns;
+        control.Place(new Vector2(column * (width + Gap), pen.Y), new Vector2(width, height));
+        return control;
+    }
+
+    private void Advance(float height)
+    {
+        rowHeight = Math.Max(rowHeight, height);
+        if (++column == columns)
+            EndRow();
+    }
+
+    private void EndRow()
+    {
+        if (column > 0)
+            pen.Y -= rowHeight + Gap;
+        (column, columns, rowHeight) = (0, 1, 0);
+    }
+}

@@ -1,0 +1,38 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Core;
+
+/// <content>What the server answers. The player is told whenever it is an error.</content>
+public static partial class Util
+{
+    /// <summary>Shows the player what went wrong with a request; the first thing to do with every reply.</summary>
+    public static ErrorCode CheckError(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            return message.Error;
+        Log.Warning($"{message.Type} was answered with {message.Error}");
+        MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, Const.GetErrorCodeLoc((int)message.Error));
+        return message.Error;
+    }
+
+    /// <summary>The body of a reply; null when it is an error.</summary>
+    public static TBody? BodyOf<TBody>(NetMessage message)
+        where TBody : class, IMessage => CheckError(message) == ErrorCode.NoError ? message.GetData<TBody>() : null;
+
+    /// <summary>Sends a request and shows that the game waits. The callback comes only with an answer that is no error.</summary>
+    public static void AskWhileWaiting(MessageType.Type type, IMessage? request, Action<NetMessage>? callBack)
+    {
+        MenuHelper.ShowWaiting();
+        NetHelper.send(NetRpc.Create(type, request, (NetMessage answer) =>
+        {
+            MenuHelper.HideWaiting();
+            if (CheckError(answer) == ErrorCode.NoError)
+                callBack?.Invoke(answer);
+        }));
+    }
+}

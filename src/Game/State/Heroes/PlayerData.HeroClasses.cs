@@ -1,0 +1,125 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>What the server counts for hero classes, whoever of them the player owns: friendship, souls, lessons and recruits.</content>
+public sealed partial class PlayerData
+{
+    private readonly Dictionary<int, HeroLearnCDData> lessons = [];
+    private readonly Dictionary<int, bool> recruited = [];
+
+    public event Action<List<HeroFriendshipData>>? OnHeroFriendshipChanged;
+
+    /// <summary>Tells hero classes.</summary>
+    public event Action<List<int>>? OnGeneralSoulChanged;
+
+    /// <summary>Tells hero classes.</summary>
+    public event Action<List<int>>? OnHeroLearnCDChanged;
+
+    /// <summary>The server has answered which recruits are taken, or failed to.</summary>
+    public event Action? OnRecruitStatusChanged;
+
+    /// <summary>By hero class.</summary>
+    public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
+
+    /// <summary>What friendships gained since a page last showed it; that page empties the list.</summary>
+    public List<HeroFriendshipData> GetFriendshipList { get; } = [];
+
+    /// <summary>By hero class.</summary>
+    public Dictionary<int, GeneralSoulData> GeneralSoul { get; } = [];
+
+    public bool ReqFriendship { get; private set; }
+
+    public bool ReqGeneralSoul { get; private set; }
+
+    public bool ReqLearnCD { get; private set; }
+
+    public HeroFriendshipData? GetHeroFriendshipByClass(int heroClass) => HeroFriendship.GetValueOrDefault(heroClass);
+
+    public int GetGeneralSoulByClass(int heroClass) => GeneralSoul.GetValueOrDefault(heroClass)?.GeneralSoul ?? 0;
+
+    public HeroLearnCDData? GetHeroLearnCDByClass(int heroClass) => lessons.GetValueOrDefault(heroClass);
+
+    public bool GetRecruitStatusById(int recruitId) => recruited.GetValueOrDefault(recruitId);
+
+    private void OnHeroFriendshipAck(NetMessage message)
+    {
+        if (Util.BodyOf<HeroFriendshipAck>(message) is { } reply)
+        {
+            var states = new List<HeroFriendshipData>();
+            foreach (var info in reply.HeroFri)
+            {
+                var state = new HeroFriendshipData((int)info.HeroClass, (int)info.FriendshipLv, (int)info.FriendshipExp);
+                if (ReqFriendship)
+                    GetFriendshipList.Add(GainOf(state));
+                HeroFriendship[state.HeroClass] = state;
+                states.Add(state);
+            }
+
+            OnHeroFriendshipChanged?.Invoke(states);
+        }
+
+        ReqFriendship = true;
+    }
+
+    /// <summary>What a friendship gained. A new level counts with the experience that it took.</summary>
+    private HeroFriendshipData GainOf(HeroFriendshipData state)
+    {
+        var former = GetHeroFriendshipByClass(state.HeroClass);
+        var exp = state.Exp - (former?.Exp ?? 0);
+        if (former?.Level == state.Level)
+            return state with { Level = 0, Exp = exp };
+        return state with { Exp = exp + (HeroFriendshipLevelUpTable.Instance.findByLevel(state.Level)?.Exp ?? 0) };
+    }
+
+    private void OnGeneralSoulAck(NetMessage message)
+    {
+        if (Util.BodyOf<HeroGeneralSoulAck>(message) is { } reply)
+        {
+            var classes = new List<int>();
+            foreach (var info in reply.HeroSoul)
+            {
+                var heroClass = (int)info.HeroClass;
+                if (heroClass != 0)
+                    GeneralSoul[heroClass] = new GeneralSoulData(heroClass, (int)info.Num);
+                classes.Add(heroClass);
+            }
+
+            OnGeneralSoulChanged?.Invoke(classes);
+        }
+
+        ReqGeneralSoul = true;
+    }
+
+    private void OnHeroLearnCDAck(NetMessage message)
+    {
+        if (Util.BodyOf<UserLearnVsCDAck>(message) is { } reply)
+        {
+            var classes = new List<int>();
+            foreach (var info in reply.CdInfo)
+            {
+                var heroClass = (int)info.HeroClass;
+                lessons[heroClass] = new HeroLearnCDData(heroClass, (int)info.UserLearnVsCD);
+                classes.Add(heroClass);
+            }
+
+            OnHeroLearnCDChanged?.Invoke(classes);
+        }
+
+        ReqLearnCD = true;
+    }
+
+    private void OnRecruitedHeroAck(NetMessage message)
+    {
+        if (Util.BodyOf<RecruitedHeroAck>(message) is { } reply)
+        {
+            foreach (var (recruitId, isRecruited) in reply.RecruitId.Zip(reply.Recruited))
+                recruited[(int)recruitId] = isRecruited;
+        }
+
+        OnRecruitStatusChanged?.Invoke();
+    }
+}

@@ -1,0 +1,55 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The pages of skill books; enough of them make a book.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Tells the skills whose pages were counted, and those of them that are new.</summary>
+    public event Action<List<long>, List<long>>? OnSkillFragmentChanged;
+
+    public List<SkillFragment> SkillFragments { get; } = [];
+
+    public int GetSkillFragmentBySkillId(int skillId) => (int)(FindFragment((uint)skillId)?.Value ?? 0);
+
+    public void UpdateSkillFragmentList(IEnumerable<SkillFragment> entries)
+    {
+        var isFirst = SkillFragments.Count == 0;
+        var (all, added) = (new List<long>(), new List<long>());
+        foreach (var entry in entries)
+        {
+            all.Add(entry.Skillid);
+            if (FindFragment(entry.Skillid) is { } known)
+            {
+                known.Value = entry.Value;
+                continue;
+            }
+
+            SkillFragments.Add(entry);
+            if (!isFirst)
+                added.Add(entry.Skillid);
+        }
+
+        OnSkillFragmentChanged?.Invoke(all, added);
+    }
+
+    private SkillFragment? FindFragment(uint skillId) => SkillFragments.Find(fragment => fragment.Skillid == skillId);
+
+    private void OnSkillFragmentAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError && message.GetData<SCSkillFragmentAck>() is { } reply)
+            UpdateSkillFragmentList(reply.Skillfragment);
+    }
+
+    private void OnSkillFragmentNotify(NetMessage message)
+    {
+        if (message.Error != ErrorCode.NoError || message.GetData<SCSkillFragmentNtf>() is not { } push)
+            return;
+        UpdateSkillFragmentList(push.Skillfragment);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_SKILL_FRAGMENT_DATA);
+    }
+}

@@ -1,0 +1,41 @@
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Ui;
+
+/// <content>
+/// Questions whose answers the player's model hands out to everybody who listens. One waits at a time; an error ends it, for what
+/// comes later is the answer to somebody else.
+/// </content>
+public static partial class MenuHelper
+{
+    private static Action? forgetQuestion;
+
+    /// <param name="type">The type of the answer.</param>
+    /// <param name="leave">Stops listening to the model.</param>
+    private static void BeginQuestion(MessageType.Type type, Action leave)
+    {
+        forgetQuestion?.Invoke();
+        forgetQuestion = () =>
+        {
+            forgetQuestion = null;
+            NetManager.Instance.Handled -= EndAfterError;
+            leave();
+        };
+        NetManager.Instance.Handled += EndAfterError;
+        ShowWaiting();
+
+        void EndAfterError(NetMessage message)
+        {
+            if (message.Type == type && message.Error != ErrorCode.NoError)
+                EndQuestion();
+        }
+    }
+
+    private static void EndQuestion()
+    {
+        forgetQuestion?.Invoke();
+        HideWaiting();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>Marks a widget of the screen beside which the names on the map fade, so that none is read by half.</summary>
+public sealed class NameCover : Component
+{
+    /// <summary>A name this far away is seen in full.</summary>
+    private const float Margin = 24;
+
+    private static readonly List<NameCover> shown = [];
+    private static readonly List<Rect> areas = [];
+
+    /// <summary>Counts how often covers came or went.</summary>
+    public static int Changes { get; private set; }
+
+    /// <summary>Looks anew where the covers are.</summary>
+    public static void Measure()
+    {
+        areas.Clear();
+        foreach (var cover in shown)
+            areas.Add(cover.Area);
+    }
+
+    /// <summary>How much is seen of a name that takes this room on the screen: 0 to 1.</summary>
+    public static float Visibility(Rect name)
+    {
+        var nearest = Margin;
+        foreach (var area in areas)
+        {
+            var beside = Math.Max(area.X - name.Right, name.X - area.Right);
+            var above = Math.Max(area.Y - name.Top, name.Y - area.Top);
+            nearest = Math.Min(nearest, Math.Max(beside, above));
+        }
+
+        return Math.Max(0, nearest) / Margin;
+    }
+
+    protected override void OnEnable()
+    {
+        shown.Add(this);
+        Changes++;
+    }
+
+    protected override void OnDisable()
+    {
+        shown.Remove(this);
+        Changes++;
+    }
+
+    private Rect Area
+    {
+        get
+        {
+            var (area, world) = (Node.Get<Widget>()!.Area, Node.World);
+            var low = Vector2.Transform(new Vector2(area.X, area.Y), world);
+            var high = Vector2.Transform(new Vector2(area.Right, area.Top), world);
+            return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Login;
+
+/// <summary>What the operators have to tell: a tab for each notice, whose text is fetched when it is chosen.</summary>
+public sealed class NewsUI : MenuPanel
+{
+    private const string ListEnding = ".json";
+
+    /// <summary>So many taps on the heading let a tester enter as somebody else, where the operators allow it.</summary>
+    private const int SecretTaps = 5;
+
+    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
+
+    public Button CloseBtn;
+    public Button OKButton;
+    public UIButtonName TabTemplate;
+    public Grid TabRoot;
+    public ScrollView TabView;
+    public ScrollView ContentView;
+    public Label Content;
+    public Label Title;
+
+    private readonly List<UIButtonName> tabs = [];
+    private NoticeInfo[] notices = [];
+    private WebRequest? reading;
+    private int chosen;
+    private int titleTaps;
+
+    public override bool tryBack()
+    {
+        Close();
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        CloseBtn.Click.Set(Close);
+        OKButton.Click.Set(Close);
+        Events.Of(Title).Click.Set(CountTap);
+    }
+
+    protected override void _prepare_()
+    {
+        titleTaps = 0;
+        Show([]);
+        var address = RemoteConfig.Instance.NewsUrl ?? "";
+        if (address.EndsWith(ListEnding, StringComparison.Ordinal))
+            StartTask(ReadList(address));
+        else
+            Show([new NoticeInfo { Type = "LOC_UI_LOGIN_NOTICE", Title = Util._T("LOC_UI_LOGIN_NOTICE"), Url = address }]);
+    }
+
+    private void Close() => MenuManager.Instance.hidePage(PageName);
+
+    private void Show(NoticeInfo[] news)
+    {
+        notices = news;
+        Title.Text = Content.Text = "";
+        while (tabs.Count < notices.Length)
+            AddTab(tabs.Count);
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].Node.Active = i < notices.Length;
+            if (i < notices.Length)
+                tabs[i].InitName(Util._T(notices[i].Type));
+        }
+
+        TabRoot.Reposition();
+        TabView.ResetToStart();
+        Choose(0);
+    }
+
+    private void AddTab(int place)
+    {
+        var tab = TabTemplate.Node.Clone(TabRoot.Node).Get<UIButtonName>()!;
+        Events.Of(tab).Click.Set(() =>
+        {
+            if (place != chosen)
+                Choose(place);
+        });
+        tabs.Add(tab);
+    }
+
+    private void Choose(int place)
+    {
+        if (place >= notices.Length)
+            return;
+        chosen = place;
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].SetSelectedState(i == place);
+        Title.Text = notices[place].Title;
+        StartTask(ReadBody(notices[place].Url));
+    }
+
+    private IEnumerator<Wait> ReadList(string address)
+    {
+        var request = WebRequest.Get(address);
+        yield return Wait.For(Fetch(request));
+        if (request != reading)
+            yield break;
+        if (Parse(request) is { } list)
+            Show(list);
+        else
+            Close();
+    }
+
+    private static NoticeInfo[]? Parse(WebRequest request)
+    {
+        if (request.Error != null)
+        {
+            Log.Error($"No news from '{request.Address}': {request.Error}");
+            return null;
+        }
+
+        try
+        {
+            return JsonSerializer.Deserialize<NoticeData>(request.Text, format)?.NoticeInfos;
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The news can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    private IEnumerator<Wait> ReadBody(string address)
+    {
+        Content.Text = "";
+        var request = WebRequest.Get(address);
+        yield return Wait.For(Fetch(request));
+        if (request != reading)
+            yield break;
+        if (request.Status == 404)
+        {
+            Close();
+            yield break;
+        }
+
+        if (request.Error != null)
+            Log.Error($"No news from '{address}': {request.Error}");
+        Content.Text = request.Error ?? request.Text;
+        ContentView.ResetToStart();
+    }
+
+    /// <summary>Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one.</summary>
+    private IEnumerator<Wait> Fetch(WebRequest request)
+    {
+        reading = request;
+        MenuHelper.ShowWaiting();
+        yield return Wait.For(request.Send());
+        if (request == reading)
+            MenuHelper.HideWaiting();
+    }
+
+    private void CountTap()
+    {
+        if (RemoteConfig.Instance.GetBool(RemoteConfigNames.Debug.ALLOW_MOCK_USER, false) && ++titleTaps == SecretTaps)
+            MockUserPanel.Instance?.Show();
+    }
+
+    private sealed class NoticeData
+    {
+        public NoticeInfo[] NoticeInfos = [];
+    }
+
+    private sealed class NoticeInfo
+    {
+        /// <summary>The caption of its tab: a text or its key.</summary>
+        public string Type = "";
+
+        public string Title = "";
+
+        /// <summary>Where its text is.</summary>
+        public string Url = "";
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hufu.Tables;
+
+// The rows themselves are generated; here they are told what they have in common.
+
+public partial class CampBaseData : ICampLevelData;
+
+public partial class CampBarrackData : ICampLevelData;
+
+public partial class CampArmoryData : ICampLevelData;
+
+public partial class CampBuffData : ICampLevelData;
+
+public partial class CampSwapData : ICampLevelData;
+
+public partial class CampMarketData : ICampStoreData;
+
+public partial class CampFarmlandData : ICampStoreData;
+
+public partial class CampWoodData : ICampStoreData;
+
+public partial class CampStoneData : ICampStoreData;
+
+public partial class CampIronData : ICampStoreData;

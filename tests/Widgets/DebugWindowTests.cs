@@ -1,0 +1,67 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Widgets;
+
+public sealed class DebugWindowTests : Screenplay
+{
+    [Fact]
+    public void ControlsAnswerWhereTheyAreWritten()
+    {
+        Box("page", 0, 0, 1920, 1080);
+        var tools = new Node("tools").Add<Tools>();
+        var window = tools.Node.Get<DebugWindow>()!;
+        (window.Title, window.Corner, window.Size) = ("Tools", new Vector2(960, 540), new Vector2(312, 400));
+        Run();
+
+        // The window's corner is the middle of the screen; below the title stand a text, two buttons, a toggle, a slider and a field.
+        var top = -36 - tools.Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight - 6;
+        Click(80, top - 20);
+        Click(230, top - 20);
+        Click(80, top - 70);
+        Click(6 + 75, top - 115);
+        Click(80, top - 160);
+        InputQueue.Post(new TextEvent("Liu"));
+        Run();
+        Assert.Equal("one two", string.Join(' ', tools.Clicked));
+        Assert.Equal((true, 25, "Liu"), (tools.Loops, MathF.Round(tools.Height), tools.Account));
+        Assert.Empty(Calls);
+
+        Drag(100, -10, 50, -20);
+        Assert.Equal(new Vector2(1010, 560), window.Corner);
+        Click(-500, 0);
+        Assert.Equal("page", Called());
+        window.IsModal = true;
+        Run();
+        Click(-500, 0);
+        Assert.Empty(Calls);
+        tools.Node.DestroyNow();
+    }
+
+    /// <summary>What a developer's tool looks like.</summary>
+    private sealed class Tools : Component
+    {
+        public List<string> Clicked { get; } = [];
+
+        public bool Loops { get; private set; }
+
+        public float Height { get; private set; }
+
+        public string Account { get; private set; } = "";
+
+        protected override void OnWake() => Node.Add(new DebugWindow { Write = Write });
+
+        private void Write(DebugWindow window)
+        {
+            window.Text("Ready");
+            window.Row(2);
+            if (window.Button("One"))
+                Clicked.Add("one");
+            if (window.Button("Two"))
+                Clicked.Add("two");
+            Loops = window.Toggle("loop", Loops);
+            Height = window.Slider(Height, 0, 100);
+            Account = window.Field(Account);
+        }
+    }
+}
