@@ -105,4 +105,48 @@ public sealed class LoginTests : IDisposable
         Assert.Contains("Log Start", log.Text);
         run.See(log.FileName[..^4]);
     }
+
+    [Fact]
+    public void However_often_the_login_begins_anew_it_hears_everything_once()
+    {
+        var breaks = 0;
+        void Count(LogLine line) => breaks += line.Text.StartsWith("connection break", StringComparison.Ordinal) ? 1 : 0;
+        run.World.Interference.IsMaintenance = true;
+        run.Start(SampleNames.Ruler);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            run.Tap("Ok");
+            run.World.Interference.IsMaintenance = attempt == 0;
+            run.Tap("NoButton");
+        }
+
+        run.See("Enter the realm");
+        Log.Written += Count;
+        run.World.DropClients();
+        run.StepUntil(() => breaks > 0);
+        run.See("Enter the realm");
+        Log.Written -= Count;
+        Assert.Equal(1, breaks);
+    }
+
+    [Fact]
+    public void Without_a_server_there_is_no_way_in()
+    {
+        run.Start(SampleNames.Ruler);
+        run.See("Enter the realm");
+        var (screen, server, entries) = (LoginUI.Instance!, LoginData.Instance.CurrentServer, 0);
+        screen.EnterGameClicked += () => entries++;
+        LoginData.Instance.CurrentServer = null;
+        screen.AutoEnterGame();
+        run.Tap("WorldButton");
+        Assert.Equal(0, entries);
+
+        LoginData.Instance.CurrentServer = server;
+        run.Tap("WorldButton");
+        Assert.Equal(1, entries);
+        run.StepUntil(static () => LevelLoader.IsLoadingLevel);
+        run.World.DropClients();
+        run.StepUntil(static () => LevelLoader.Instance.LoadingLevelName == "Login");
+        run.See("Enter the realm");
+    }
 }
