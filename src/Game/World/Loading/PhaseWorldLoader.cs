@@ -40,6 +40,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         Show(1, "LOC_PHASEWORLDLOADER_INIT_FINISHED");
         camera.Alive()?.Enabled = true;
         yield return Wait.For(SettingManager.Instance.DetectQuality());
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
         Open();
     }
 
