@@ -17,7 +17,8 @@ void main() {
     float haze = thickness(length(fromEye), point.y);
     shaded = vec4(mix(color.rgb * sqrt(around), mist.rgb, haze), color.a);
     sunlit = mix(color.rgb * sqrt(around + direct), mist.rgb, haze);
-    inShadow = placeInShadow(point.xyz, side);
+    // Facets share corners, so the corners' own sides would lift them in different ways.
+    inShadow = placeInShadow(point.xyz, normalize(toSun.xyz + vec3(0, 1, 0)));
     gl_Position = viewProjection * point;
 }
 #else

@@ -14,25 +14,29 @@ internal static class Launcher
     public static int Run(Options options)
     {
         Log.Written += Print;
-        RegisterPages();
         if (options.Content is { } content)
             Utility.PackageFolder = Path.GetFullPath(content);
-        BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
-        return options.Shot != null ? Shot.Take(options) : Play(options);
+        if (options.Shot == null)
+            return Play(options);
+        Prepare(options);
+        return Shot.Take(options);
     }
 
-    /// <summary>Opens the window at once; the servers of this machine come up behind it.</summary>
+    /// <summary>Opens the window at once. Everything that needs none is made ready beside it, the servers of this machine too.</summary>
     private static int Play(Options options)
     {
-        var starting = options.Server == null ? Task.Run(StartServers) : null;
+        var servers = Task.Run(() =>
+        {
+            Prepare(options);
+            return options.Server == null ? StartServers() : null;
+        });
         DesktopPlatform.Account = options.User;
-        Audio.Open();
         try
         {
             GameWindow.Run(
                 new WindowSettings("虎符 Hufu", Pick(options.Width, 1280), Pick(options.Height, 720), options.IsFullScreen),
-                () => GameApp.StartCoroutine(Begin(options.Server, starting)));
-            return 0;
+                () => GameApp.StartCoroutine(Begin(options.Server, servers)));
+            return servers.IsFaulted ? 1 : 0;
         }
         catch (InvalidOperationException fault)
         {
@@ -42,19 +46,33 @@ internal static class Launcher
         finally
         {
             Audio.Close();
-            if (starting is { IsCompletedSuccessfully: true })
-                starting.Result.Dispose();
+            if (servers.IsCompletedSuccessfully)
+                servers.Result?.Dispose();
         }
     }
 
-    private static IEnumerator<Wait> Begin(string? server, Task<LocalWorld>? starting)
+    private static void Prepare(Options options)
     {
+        RegisterPages();
+        BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
+    }
+
+    private static IEnumerator<Wait> Begin(string? server, Task<LocalWorld?> starting)
+    {
+        yield return Wait.Until(() => starting.IsCompleted);
+        if (starting.Exception is { } fault)
+        {
+            Log.Error(fault.GetBaseException());
+            GameWindow.Close();
+            yield break;
+        }
+
         if (StreamingAssets.GetTexture("Icon.png") is { } icon)
             GameWindow.Icon = icon;
-        yield return Wait.Until(() => starting is null or { IsCompleted: true });
-        if (starting != null)
+        Audio.Open();
+        if (starting.Result != null)
             Machine.KnownReachability = Reachability.Local;
-        BuildConfig.Instance.RemoteConfigUrl = server ?? starting!.Result.ConfigurationAddress;
+        BuildConfig.Instance.RemoteConfigUrl = server ?? starting.Result!.ConfigurationAddress;
         new Node(nameof(Startup)).Add<Startup>();
     }
 

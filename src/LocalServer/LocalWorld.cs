@@ -82,6 +82,9 @@ public sealed class LocalWorld : IDisposable
         game.DropClients();
     }
 
+    /// <summary>Sends bytes to everybody in the game as they are: no client may trust what a server sends.</summary>
+    public void Babble(ReadOnlyMemory<byte> bytes) => game.Send(bytes);
+
     /// <summary>Sends the player of an account away, as when he signs in elsewhere.</summary>
     public void Kick(string account)
     {

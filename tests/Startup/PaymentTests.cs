@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Net.Tests;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Onlineproto;
 using T = NetMsg.MessageType.Type;
@@ -13,7 +14,7 @@ public sealed class PaymentTests : NetTest
 
     public PaymentTests()
     {
-        Utility.PackageFolder = Run.Content;
+        Utility.PackageFolder = ProjectFolder.Content;
         Connect(Const.Server.OnlineServer, server);
         PlatformSDK.Initialize();
         PlatformSDK.Instance.ContinueIncompletePayments();

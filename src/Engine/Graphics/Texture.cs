@@ -59,4 +59,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
         if (Unpack != null)
             held = null;
     }
+
+    /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
+    public void Prepare() => GraphicsDevice.Current?.Find(this);
 }

@@ -43,6 +43,13 @@ public static class Fonts
         Panels.TextChanged();
     }
 
+    /// <summary>Opens the fonts that every page needs, at a time when nothing moves.</summary>
+    public static void Prepare()
+    {
+        foreach (var kind in (ReadOnlySpan<FontKind>)[FontKind.Body, FontKind.Strong, FontKind.Title])
+            FaceFor(kind, 'A');
+    }
+
     /// <summary>Forgets all fonts, for whoever wants to load others.</summary>
     public static void Clear()
     {

@@ -16,10 +16,14 @@ public sealed class KoreanPermissionPage : Component
 
     private Action? agreed;
 
+    public static bool IsNeeded => Box != null && !CheckPermission();
+
+    private static Texture? Box => StreamingAssets.GetTexture("PermissionBox.png");
+
     /// <summary>Calls back when the player has agreed; at once when there is nothing to ask.</summary>
     public static void Ask(Node parent, Action agreed)
     {
-        if (StreamingAssets.GetTexture("PermissionBox.png") is not { } box || CheckPermission())
+        if (!IsNeeded)
         {
             agreed();
             return;
@@ -30,7 +34,7 @@ public sealed class KoreanPermissionPage : Component
         var page = node.Add<KoreanPermissionPage>();
         page.agreed = agreed;
         page.AddPicture(StreamingAssets.GetTexture("PermissionBG.png"));
-        page.AddPicture(box);
+        page.AddPicture(Box);
         Events.Of(page.AddPicture(StreamingAssets.GetTexture("PermissionButton.png"))).Click.Set(page.Agree);
     }
 

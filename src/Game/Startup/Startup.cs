@@ -17,7 +17,10 @@ namespace Hufu.Game.Startup;
 public sealed class Startup : Component
 {
     private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";
-    private const double SplashSeconds = 1.5;
+    private const double FadeSeconds = 1;
+    private const double SplashSeconds = 1.5 + 2 * FadeSeconds;
+
+    private bool hasServices;
 
     /// <summary>The hidden gesture of developers was made on the splash picture.</summary>
     public static bool DevGestureDetected { get; private set; }
@@ -58,8 +61,11 @@ public sealed class Startup : Component
     /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
     private static void PrepareScripts() => Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(LuaSystem).TypeHandle));
 
-    private static void StartServices()
+    private void StartServices()
     {
+        if (hasServices)
+            return;
+        hasServices = true;
         PrepareScripts();
         LogSystem.InitLog();
         NetLogger.Initialize();
@@ -75,17 +81,23 @@ public sealed class Startup : Component
         AssetBundlePacker.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();
+        InterfaceContent.Prepare();
         _ = AudioManager.Instance;
-        AssetBundleManager.LoadLevel("updaterui", "UpdaterUI", additive: true);
+        GameApp.StartCoroutine(MemoryStrategy.ReleaseMemory());
     }
 
     private IEnumerator<Wait> Run()
     {
         if (PlatformUtils.LoadSplash() is { } picture)
             yield return Wait.For(ShowSplash(picture));
-        KoreanPermissionPage.Ask(Node, StartServices);
+        KoreanPermissionPage.Ask(Node, () =>
+        {
+            StartServices();
+            AssetBundleManager.LoadLevel("updaterui", "UpdaterUI", additive: true);
+        });
     }
 
+    /// <summary>Fades the picture in and out again. While it stands still nobody sees that the program is busy, so the services start then.</summary>
     private IEnumerator<Wait> ShowSplash(Texture picture)
     {
         var watch = Preferences.Has(GestureKey) ? null : StartTask(WatchForDevelopers());
@@ -95,22 +107,21 @@ public sealed class Startup : Component
         splash.Texture = picture;
         splash.KeepAspect = KeepAspect.ByHeight;
         splash.Height = Screen.Height;
-        for (splash.Alpha = 0; splash.Alpha < 1;)
+        var start = Time.RealNow;
+        for (var time = 0.0; time < SplashSeconds && !IsSkipped(watch); time = Time.RealNow - start)
         {
-            splash.Alpha = Math.Min(1, splash.Alpha + Time.RealDelta);
+            splash.Alpha = (float)Math.Clamp(Math.Min(time, SplashSeconds - time) / FadeSeconds, 0, 1);
             yield return Wait.Frame;
-        }
-
-        yield return Wait.RealSeconds(SplashSeconds);
-        while (splash.Alpha > 0)
-        {
-            splash.Alpha = Math.Max(0, splash.Alpha - Time.RealDelta);
-            yield return Wait.Frame;
+            if (time >= FadeSeconds && !KoreanPermissionPage.IsNeeded)
+                StartServices();
         }
 
         watch?.Stop();
         node.Destroy();
     }
+
+    /// <summary>A touch goes on at once, except at the first start, when fingers may mean something else.</summary>
+    private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>Only at the first start after an installation.</summary>
     private static IEnumerator<Wait> WatchForDevelopers()

@@ -40,6 +40,14 @@ public static class InterfaceContent
         Scenes.Source = FillScene;
     }
 
+    /// <summary>Does now what the first pages would otherwise wait for.</summary>
+    public static void Prepare()
+    {
+        Fonts.Prepare();
+        foreach (var page in Atlas.Shared.Sprites.Values.Select(static sprite => sprite.Texture).Distinct())
+            page.Prepare();
+    }
+
     private static FileView OpenFont(string name)
     {
         AssetBundleManager.LoadAssetBundle("fonts");

@@ -64,9 +64,6 @@ internal static class AccountAnswers
             player.PushSwitches[notice.Id] = notice.OnOff;
     }
 
-    [Answers(MessageId.CSPaySignReq)]
-    public static SCPaySignAck SignPayment(Player player, CSPaySignReq request) => new() { Sign = player.Realm.Accounts.Sign(request.SignStr) };
-
     [Answers(MessageId.CSGmCommandReq)]
     public static SCGmCommandAck RunCommand(Player player, CSGmCommandReq request)
     {

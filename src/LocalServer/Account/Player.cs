@@ -35,6 +35,7 @@ internal sealed class Player
         Camp = new CampYard(this);
         Mails = new MailBox(this);
         Resources = new ResourcePoints(this);
+        Purchases = new Purchases(this);
         watched =
         [
             (MessageId.ReqHero, () => Heroes.TakeChanges(gone => new HeroInfo { Udid = gone }) is { Count: > 0 } heroes ? new HeroAck { Heros = { heroes.Select(Show) } } : null),
@@ -93,6 +94,8 @@ internal sealed class Player
     public MailBox Mails { get; }
 
     public ResourcePoints Resources { get; }
+
+    public Purchases Purchases { get; }
 
     /// <summary>Feasts that guests still sit at. Their time is a moment here, seconds on the wire.</summary>
     public List<BanquetHeros> Banquets { get; } = [];

@@ -32,6 +32,13 @@ internal sealed class Port : IDisposable
 
     public bool IsIdle => !listener.Pending() && peers.Keys.All(peer => peer.IsIdle);
 
+    /// <summary>Sends the same bytes to every client.</summary>
+    public void Send(ReadOnlyMemory<byte> bytes)
+    {
+        foreach (var peer in peers.Keys)
+            peer.Send(bytes);
+    }
+
     /// <summary>Drops every client, as a broken network would.</summary>
     public void DropClients()
     {

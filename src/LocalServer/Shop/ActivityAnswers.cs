@@ -29,9 +29,6 @@ internal static class ActivityAnswers
     [Answers(MessageId.ReqGetPayBackAward)]
     public static Dbproto.SCQueryPayBackInfoAck PayBack(Player player, ReqGetPayBackAward request) => new() { Type = request.Type };
 
-    [Answers(MessageId.CSQueryDiscountCardInfoReq)]
-    public static SCQueryDiscountCardInfoAck Cards(Player player) => new();
-
     [Answers(MessageId.ReqFirstWeekAwardInfo)]
     public static FirstWeekAwardInfoAck FirstWeek(Player player) => new();
 
@@ -43,6 +40,9 @@ internal static class ActivityAnswers
 
     [Answers(MessageId.CSLuckDraw)]
     public static SCLuckDraw LuckyDraw(Player player) => new();
+
+    [Answers(MessageId.PuzzleInfoReq)]
+    public static PuzzleInfoAck Puzzle(Player player) => new() { Isend = true };
 
     /// <summary>The search for talent begins with the ruler's first day.</summary>
     [Answers(MessageId.CSGetTalentSeekStartTime)]

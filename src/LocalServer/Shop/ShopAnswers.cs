@@ -43,7 +43,4 @@ internal static class ShopAnswers
         player.Give(content);
         return new UseItemAck { ItemId = request.ItemId };
     }
-
-    [Answers(MessageId.CSQueryPurchaseRecordReq)]
-    public static SCQueryPurchaseRecordAck Purchases(Player player) => new();
 }

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Common;
 /// Sounds, pictures and notifications, and the ways out of the game. Switches act at once; another quality comes with the next login
 /// scene, so the player is asked first.
 /// </summary>
-public sealed class SettingsUI : MenuPanel
+public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;
     public Button CloseBtn;
@@ -42,17 +42,10 @@ public sealed class SettingsUI : MenuPanel
 
     private static SettingManager Settings => SettingManager.Instance;
 
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "settings_in");
-        Events.Of(ColliderBackground).Click.Set(Close);
-        CloseBtn.Click.Set(Close);
+        LeaveBy(ColliderBackground, CloseBtn.Node);
         SeeNoticeBtn.Click.Set(static () => MenuManager.Instance.showPage("PageNotice"));
         ReturnBtn.Click.Set(Return);
         QuitBtn.Click.Set(Quit);
@@ -62,8 +55,8 @@ public sealed class SettingsUI : MenuPanel
         PushTime.Init(PushType._0To8, Settings.UpdatePushSetting);
         for (var i = 0; i < PushItems.Length; i++)
             PushItems[i].Init(KindOf(i), Settings.UpdatePushSetting);
-        Choose(Tabs, ShowTab);
-        Choose(QualityButtons, i => ShowQuality((QualityPlan)i));
+        UIButtonName.LetChoose(Tabs, ShowTab);
+        UIButtonName.LetChoose(QualityButtons, plan => ShowQuality((QualityPlan)plan));
         ShowTab(0);
     }
 
@@ -90,36 +83,24 @@ public sealed class SettingsUI : MenuPanel
 
     private static PushType KindOf(int place) => PushType.NewAdvTimes + place;
 
-    private static void Choose(UIButtonName[] buttons, Action<int> choose)
-    {
-        for (var i = 0; i < buttons.Length; i++)
-        {
-            var place = i;
-            Events.Of(buttons[i]).Click.Set(() => choose(place));
-        }
-    }
-
     private void ShowTab(int tab)
     {
-        for (var i = 0; i < Tabs.Length; i++)
-        {
-            Tabs[i].SetSelectedState(i == tab);
+        UIButtonName.MarkChosen(Tabs, tab);
+        for (var i = 0; i < Pages.Length; i++)
             Pages[i].Active = i == tab;
-        }
     }
 
     private void ShowQuality(QualityPlan plan)
     {
         chosen = plan;
-        for (var i = 0; i < QualityButtons.Length; i++)
-            QualityButtons[i].SetSelectedState(i == (int)plan);
+        UIButtonName.MarkChosen(QualityButtons, (int)plan);
     }
 
-    private void Close()
+    protected override void Leave()
     {
         if (chosen == Settings.QualityPlanSetting)
         {
-            Hide();
+            base.Leave();
             return;
         }
 
@@ -128,7 +109,7 @@ public sealed class SettingsUI : MenuPanel
             if (isYes)
                 Return();
             else
-                Hide();
+                base.Leave();
         });
     }
 
@@ -141,13 +122,11 @@ public sealed class SettingsUI : MenuPanel
 
     private void Quit()
     {
-        Hide();
+        base.Leave();
         PlatformSDK.Instance.Quit(static isSure =>
         {
             if (isSure)
                 GameWindow.Close();
         });
     }
-
-    private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

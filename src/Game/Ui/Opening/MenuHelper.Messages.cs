@@ -8,7 +8,7 @@ public static partial class MenuHelper
 {
     internal const string IndicatorPage = "PageChatIndicator";
 
-    public static void ShowMessageBoxPage(string message, Action? callback, string title = "") =>
+    public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
@@ -45,7 +45,7 @@ public static partial class MenuHelper
     {
         if (varType != CurrencyType.GOLD)
         {
-            Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, Util.GetErrCodeByCurrencyType(varType));
+            ShowMessageBoxPage(Util.GetErrCodeByCurrencyType(varType));
             return;
         }
 

@@ -40,6 +40,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         Show(1, "LOC_PHASEWORLDLOADER_INIT_FINISHED");
         camera.Alive()?.Enabled = true;
         yield return Wait.For(SettingManager.Instance.DetectQuality());
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
         Open();
     }
 
@@ -77,7 +78,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
             if (Time.RealNow > end)
             {
                 Log.Error($"The server still owes: {arrivals.Missing}");
-                MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, LocalizationManager.text("LOC_PHASEWORLDLOADER_INCOMPLETE"));
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_PHASEWORLDLOADER_INCOMPLETE"));
                 break;
             }
 

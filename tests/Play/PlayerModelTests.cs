@@ -2,10 +2,10 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using NetMsg;
 
-namespace Hufu.Main.Tests;
+namespace Hufu.Play.Tests;
 
 /// <summary>The player's model and the servers tell the same about the ruler, whichever way it was filled.</summary>
-public sealed class PlayerModelTests(PlayedGame game) : IClassFixture<PlayedGame>
+public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private static PlayerData Player => PlayerData.Instance;
 
@@ -32,7 +32,6 @@ public sealed class PlayerModelTests(PlayedGame game) : IClassFixture<PlayedGame
 
         Assert.DoesNotContain(entry, static figure => figure.EndsWith(" 0", StringComparison.Ordinal));
         Assert.Equal(entry, Tell());
-        Assert.Equal([], game.Faults);
     }
 
     [Fact]

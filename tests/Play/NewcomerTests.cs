@@ -1,14 +1,12 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
-using Hufu.Main.Tests;
 using Hufu.Pages.Tutorial;
 using Hufu.Protocol;
 
-namespace Hufu.Tutorial.Tests;
+namespace Hufu.Play.Tests;
 
 /// <summary>Somebody who has never played: from the enter button over his name to the main screen.</summary>
 public sealed class NewcomerTests : IDisposable
@@ -16,13 +14,7 @@ public sealed class NewcomerTests : IDisposable
     private const string Naming = "TutorialCreatePlayer2";
     private const string Tour = "TutorialWelcome";
 
-    private readonly PlayedGame game;
-
-    public NewcomerTests()
-    {
-        ComponentTypes.Register(typeof(CreatePlayerActionName).Assembly);
-        game = new PlayedGame(SampleNames.Newcomer);
-    }
+    private readonly PlayedGame game = new();
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -31,13 +23,15 @@ public sealed class NewcomerTests : IDisposable
     [Fact]
     public void He_finds_a_name_is_shown_around_and_stands_in_the_main_screen()
     {
+        game.Start(SampleNames.Newcomer);
+        game.Enter();
         game.Until(static () => Pages.isPageShowed(Naming));
         game.Settle();
         PlayedGame.Keep("naming");
         var step = Scenes.FindComponent<CreatePlayerActionName>()!;
         var drawn = step.LastNameInput.Value;
-        Tap(step.FemalePaint.Node);
-        Tap(step.RandomButton!);
+        PlayedGame.Tap(step.FemalePaint.Node);
+        PlayedGame.Tap(step.RandomButton!);
         Assert.NotEqual(drawn, step.LastNameInput.Value);
         if (BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH)
             Assert.Matches("^[A-Za-zü]{2,8}$", step.LastNameInput.Value);
@@ -48,7 +42,7 @@ public sealed class NewcomerTests : IDisposable
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.HaveUserName);
         Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);
-        Tap(step.ConfirmButton);
+        PlayedGame.Tap(step.ConfirmButton);
         game.Until(static () => Pages.isPageShowed(Tour));
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));
 
@@ -58,35 +52,21 @@ public sealed class NewcomerTests : IDisposable
             for (var time = 0.0; time < 0.8; time += 0.2)
                 Frame.Step(0.2);
             PlayedGame.Keep($"tour{i}");
-            Tap(new Vector2(0, 0));
-            game.Until(() => game.World.IsIdle);
-            PlayedGame.Step(3);
+            PlayedGame.Tap(0, 0);
+            game.Settle();
         }
 
         Assert.Equal((25, true), (PlayerData.Instance.TutorialId, TutorialSystem.Instance.IsCompleteNewGuide()));
         Assert.False(Pages.isPageShowed("TutorialMask"));
-        Assert.Equal([], game.Faults);
-        Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
     private void Refuse(CreatePlayerActionName step, string key)
     {
-        Tap(step.ConfirmButton);
+        PlayedGame.Tap(step.ConfirmButton);
         MenuPanel? box = null;
         game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
-        Assert.Equal(Util._T(key), box!.InitialData);
+        Assert.Equal(Util._T(key), (box!.InitialData as MenuHelper.MessageBoxDataWrapper)?.Message);
         Pages.hidePage(box.PageName);
         game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
-    }
-
-    private static void Tap(Node node) => Tap(new Vector2(node.Position.X, node.Position.Y));
-
-    private static void Tap(Vector2 place)
-    {
-        foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
-        {
-            InputQueue.Post(new TouchEvent(0, phase, place));
-            PlayedGame.Step();
-        }
     }
 }

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -6,10 +7,10 @@ using Hufu.Pages.Main;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 
-namespace Hufu.Main.Tests;
+namespace Hufu.Play.Tests;
 
 /// <summary>The main screen as the ruler sees it.</summary>
-public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
+public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Main = "PageMain";
 
@@ -25,9 +26,6 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         Assert.Equal((Player.PlayerName, "42"), (plate.PlayerName.Text, plate.PlayerLevel.Text));
         Assert.NotNull(plate.PlayerHead.Texture);
         Assert.All(PlayedGame.Find<TeamRows>(Main).Items, static team => Assert.NotEmpty(team.Status.Text));
-        Assert.Equal([], game.Faults);
-        Assert.Equal([], game.World.Log.Faults);
-        Assert.Equal([], game.World.Log.UnansweredRequests);
     }
 
     [Fact]
@@ -100,6 +98,12 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
+
+        PlayedGame.Tap(menu.MenuButton.Node);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        PlayedGame.Step(30);
+        Assert.True(heroes.ActiveInTree);
+        Assert.Equal(1, heroes.Get<Widget>()!.Alpha);
     }
 
     [Fact]
@@ -112,11 +116,13 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(MainUICityType.CITY_WORLD, false));
     }
 
+    /// <summary>Drawing included. What ticks once a second may cost memory: the clocks of troops and quests, the camp's point, and the servers.</summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
+        using var screen = new Offscreen(320, 180);
         game.Settle();
-        PlayedGame.Step(60);
+        PlayedGame.Step(30);
         var frames = new long[60];
         for (var i = 0; i < frames.Length; i++)
         {
@@ -125,6 +131,6 @@ public sealed class MainScreenTests(PlayedGame game) : IClassFixture<PlayedGame>
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        Assert.True(frames.Count(static bytes => bytes == 0) > frames.Length * 3 / 4, string.Join(' ', frames));
+        Assert.True(frames.Count(static bytes => bytes != 0) <= 8, string.Join(' ', frames));
     }
 }

@@ -4,10 +4,10 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Main;
 
-namespace Hufu.Main.Tests;
+namespace Hufu.Play.Tests;
 
 /// <summary>What the ruler hears in the world, and the ways out of it and back.</summary>
-public sealed class WayTests(PlayedGame game) : IClassFixture<PlayedGame>
+public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Main = "PageMain";
 

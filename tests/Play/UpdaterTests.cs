@@ -4,25 +4,25 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.LocalServer;
 
-namespace Hufu.Startup.Tests;
+namespace Hufu.Play.Tests;
 
 public sealed class UpdaterTests
 {
     [Fact]
     public void An_old_build_goes_no_further()
     {
-        using var run = new Run();
+        using var game = new PlayedGame();
         var opened = "";
         Machine.Browser = address =>
         {
             opened = address.AbsoluteUri;
             return true;
         };
-        run.World.Interference.RequiredVersion = 2;
-        run.World.Interference.Configuration["ClientUpdateUrl"] = "https://example.com/hufu";
-        run.Start(SampleNames.Ruler);
-        run.See("Get it now?");
-        run.Tap("YesButtonBg");
+        game.World.Interference.RequiredVersion = 2;
+        game.World.Interference.Configuration["ClientUpdateUrl"] = "https://example.com/hufu";
+        game.Start(SampleNames.Ruler);
+        game.See("Get it now?");
+        game.Tap("YesButtonBg");
         Assert.Equal("https://example.com/hufu", opened);
     }
 
@@ -35,19 +35,20 @@ public sealed class UpdaterTests
         {
             var (older, newer) = (Copy(Path.Combine(versions, "1")), Copy(Path.Combine(versions, "2")));
             Change(newer, "loginui", "@LOC_UI_LOGIN_ENTER", "@LOC_UI_LOGIN_ACCOUNT");
-            using var run = new Run(new LocalWorldOptions { Tables = Path.Combine(older, "data.bundle"), ContentVersions = [older, newer] });
-            Utility.PackageFolder = older;
-            run.World.Interference.BreakDownloadsAfter = 500;
-            run.Start(SampleNames.Ruler);
-            run.Tap("YesButtonBg");
-            run.See("The download failed");
-            Assert.Equal(500, Directory.EnumerateFiles(run.Folder, "*.zip*", SearchOption.AllDirectories).Sum(static file => new FileInfo(file).Length));
+            using var game = new PlayedGame(older, newer);
+            game.World.Interference.BreakDownloadsAfter = 500;
+            game.Start(SampleNames.Ruler);
+            game.Tap("YesButtonBg");
+            game.See("The download failed");
+            Assert.Equal(500, Directory.EnumerateFiles(Machine.DataFolder, "*.zip*", SearchOption.AllDirectories).Sum(static file => new FileInfo(file).Length));
 
-            run.World.Interference.BreakDownloadsAfter = long.MaxValue;
-            run.Tap("YesButtonBg");
-            run.Tap("YesButtonBg");
-            run.See("Red Cliffs");
-            Assert.False(run.Sees("Enter the realm"));
+            game.Forgive("ended prematurely");
+
+            game.World.Interference.BreakDownloadsAfter = long.MaxValue;
+            game.Tap("YesButtonBg");
+            game.Tap("YesButtonBg");
+            game.See("Red Cliffs");
+            Assert.False(PlayedGame.Sees("Enter the realm"));
         }
         finally
         {
@@ -59,7 +60,7 @@ public sealed class UpdaterTests
     private static string Copy(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach (var file in Directory.EnumerateFiles(Run.Content))
+        foreach (var file in Directory.EnumerateFiles(PlayedGame.Content))
             File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(file)), file);
         return folder;
     }

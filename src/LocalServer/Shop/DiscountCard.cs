@@ -1,0 +1,55 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>A card that gives gold on every day for a while. The ruler's counters remember it.</summary>
+internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint AwardKey)
+{
+    private const int DaySeconds = 24 * 3600;
+    private const int DayBegins = 5 * 3600;
+
+    public static DiscountCard Week { get; } = new(
+        7,
+        USER_ATTR.SVR_FOREVER_DISCOUNT_EXPIRE_TS,
+        USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_AWARD_TS,
+        USER_ATTR.SVR_FOREVER_DISCOUNT_DAILY_AWARD);
+
+    public static DiscountCard Month { get; } = new(
+        30,
+        USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS,
+        USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS,
+        USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_DAILY_AWARD);
+
+    public static DiscountCard Of(CardType type) => type == CardType.Month ? Month : Week;
+
+    /// <summary>The card that these goods are, if they are one.</summary>
+    public static DiscountCard? Of(ShopRechargeData goods) => goods.Type switch
+    {
+        1 => Week,
+        2 => Month,
+        _ => null,
+    };
+
+    public void Extend(Player player, ShopRechargeData goods)
+    {
+        var start = Math.Max(player.ReadAttribute(EndKey), player.Realm.Now);
+        player.SetAttribute(EndKey, start + (uint)(Days * DaySeconds));
+        player.SetAttribute(AwardKey, (uint)goods.DayGoalNumber);
+    }
+
+    public void TakeDailyGold(Player player)
+    {
+        Refusal.Unless(player.ReadAttribute(EndKey) > player.Realm.Now, ErrorCode.DiscountCardExpired);
+        Refusal.Unless(Day(player, player.ReadAttribute(TakenKey)) != Day(player, player.Realm.Now), ErrorCode.AlreadyGetDiscountAward);
+        player.SetAttribute(TakenKey, player.Realm.Now);
+        player.Record.Bindgold += player.ReadAttribute(AwardKey);
+    }
+
+    /// <summary>The game's days begin at five in the morning.</summary>
+    private static long Day(Player player, uint moment) =>
+        (moment + (long)player.Realm.Time.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds - DayBegins) / DaySeconds;
+}

@@ -1,0 +1,79 @@
+using System.Buffers.Binary;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.LocalServer;
+using NetMsg;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>A server that breaks every rule in the middle of the game: the client neither falls nor hangs, and can be played again.</summary>
+public sealed class HostileServerTests : IDisposable
+{
+    private const int HeaderSize = 20;
+
+    private readonly Random random = new(20260101);
+    private readonly PlayedGame game = new();
+
+    public HostileServerTests()
+    {
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(int.MaxValue, 0)]
+    [InlineData(-1, 0)]
+    [InlineData(HeaderSize - 1, 0)]
+    [InlineData(HeaderSize + 1000, 10)]
+    public void A_frame_of_false_length_ends_in_the_way_back(int length, int sent)
+    {
+        game.World.Babble(Frame(MessageType.Type.UpdatePlayerAck, new byte[sent], length));
+        game.World.WaitIdle();
+        if (sent > 0)
+            game.World.DropClients();
+        ComeBack();
+    }
+
+    [Fact]
+    public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
+    {
+        // Being sent away is no noise: the client would leave and hear nothing of the rest.
+        var types = Enum.GetValues<MessageType.Type>().Where(static type => type != MessageType.Type.SCKickPlayer).ToArray();
+        for (var i = 0; i < 100; i++)
+        {
+            for (var k = 0; k < 100; k++)
+            {
+                var body = new byte[random.Next(200)];
+                random.NextBytes(body);
+                game.World.Babble(Frame(types[random.Next(types.Length)], body));
+            }
+
+            game.World.WaitIdle();
+            PlayedGame.Step();
+        }
+
+        game.Settle();
+        game.World.DropClients();
+        ComeBack();
+    }
+
+    private static byte[] Frame(MessageType.Type type, byte[] body, int? length = null)
+    {
+        var frame = new byte[HeaderSize + body.Length];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, length ?? frame.Length);
+        BinaryPrimitives.WriteInt32LittleEndian(frame.AsSpan(8), (int)type);
+        body.CopyTo(frame, HeaderSize);
+        return frame;
+    }
+
+    private void ComeBack()
+    {
+        game.Tap("ButtonOK");
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.UntilMainScreen();
+        game.Forgive("");
+    }
+}

@@ -1,0 +1,44 @@
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>A broken link never costs the player more than a moment.</summary>
+public sealed class LinkTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_lost_login_server_is_found_again()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        LoginData.Instance.Session = "";
+        game.World.DropClients();
+        game.Until(static () => LoginData.Instance.Session.Length > 0);
+        game.See("Enter the realm");
+        game.Forgive("link lost");
+    }
+
+    [Fact]
+    public void The_player_comes_back_into_the_game_by_himself()
+    {
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        var entered = PlayerData.Instance;
+        Assert.Equal((42, "World2"), (entered.PlayerLevel, LevelLoader.Instance.LevelName));
+
+        game.World.DropClients();
+        game.See("The connection was lost");
+        game.Tap("ButtonOK");
+        game.Until(() => PlayerData.Instance != entered);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+        Assert.Equal(42, PlayerData.Instance.PlayerLevel);
+    }
+}

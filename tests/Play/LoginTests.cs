@@ -1,0 +1,143 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>From the start of the program into the game, and what can stand in the way.</summary>
+public sealed class LoginTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static LoginData Login => LoginData.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_first_start_asks_who_plays_and_the_second_remembers_without_telling()
+    {
+        game.Start();
+        game.Tap("GuestButton");
+        game.See("Red Cliffs");
+        var session = Login.AutoSession;
+        Assert.NotEmpty(session);
+        Assert.DoesNotContain(Directory.EnumerateFiles(Machine.DataFolder, "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains(session));
+
+        Login.CurrentServer = null;
+        game.Start();
+        game.Until(static () => Login.CurrentServer != null);
+        game.See("Enter the realm");
+        Assert.NotEqual(session, Login.AutoSession);
+        Assert.False(PlayedGame.Sees("Play as a guest"));
+        game.Enter();
+        game.UntilMainScreen();
+    }
+
+    [Theory]
+    [InlineData(SampleNames.Banned, "ButtonOK")]
+    [InlineData(SampleNames.Deleted, "Ok")]
+    public void A_refused_account_is_told_why_and_may_choose_another(string account, string button)
+    {
+        game.Start(account);
+        game.Tap(button);
+        game.See("Play as a guest");
+        Assert.Empty(Login.ServerInfos.Where(static server => server.RoleId > 0));
+    }
+
+    [Theory]
+    [InlineData(true, "Back at noon")]
+    [InlineData(false, "Opens the day after tomorrow")]
+    public void Closed_servers_say_when_they_open(bool isMaintenance, string notification)
+    {
+        game.World.Interference.IsMaintenance = isMaintenance;
+        game.World.Interference.OpensAt = DateTime.Now.AddDays(isMaintenance ? -2 : 2);
+        game.World.Interference.Notification = notification;
+        game.Start(SampleNames.Ruler);
+        game.See(notification);
+        Assert.False(PlayedGame.Sees("Enter the realm"));
+    }
+
+    [Fact]
+    public void A_server_that_does_not_run_is_not_entered()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        Login.CurrentServer = Login.ServerInfos.Single(static server => server.Name == "White Emperor");
+        Assert.Equal(LoginData.ServerStatus.Maintenance, Login.CurrentServer.Status);
+        game.Tap("WorldButton");
+        game.Settle();
+        Assert.False(LevelLoader.IsLoadingLevel);
+        PlayedGame.Keep("closed-server");
+    }
+
+    [Fact]
+    public void The_operators_news_can_be_read()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("AnnounmentButton");
+        game.See("This realm lives on your own machine");
+        game.Tap("TabTemplate");
+        game.See("Raise your base first");
+    }
+
+    [Fact]
+    public void A_player_in_need_sends_his_log()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("LogButton");
+        game.Tap("UploadLogButton");
+        game.Until(() => game.World.UploadedLogs.Count > 0);
+        var log = game.World.UploadedLogs[0];
+        Assert.Contains("Log Start", log.Text);
+        game.See(log.FileName[..^4]);
+    }
+
+    [Fact]
+    public void However_often_the_login_begins_anew_it_hears_everything_once()
+    {
+        var breaks = 0;
+        void Count(LogLine line) => breaks += line.Text.StartsWith("connection break", StringComparison.Ordinal) ? 1 : 0;
+        game.World.Interference.IsMaintenance = true;
+        game.Start(SampleNames.Ruler);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            game.Tap("Ok");
+            game.World.Interference.IsMaintenance = attempt == 0;
+            game.Tap("NoButton");
+        }
+
+        game.See("Enter the realm");
+        Log.Written += Count;
+        game.World.DropClients();
+        game.Until(() => breaks > 0);
+        game.See("Enter the realm");
+        Log.Written -= Count;
+        Assert.Equal(1, breaks);
+        game.Forgive("[NetConnection]");
+    }
+
+    [Fact]
+    public void Without_a_server_there_is_no_way_in()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        var (screen, server, entries) = (LoginUI.Instance!, Login.CurrentServer, 0);
+        screen.EnterGameClicked += () => entries++;
+        Login.CurrentServer = null;
+        screen.AutoEnterGame();
+        game.Tap("WorldButton");
+        Assert.Equal(0, entries);
+
+        Login.CurrentServer = server;
+        game.Tap("WorldButton");
+        Assert.Equal(1, entries);
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.World.DropClients();
+        game.Until(static () => LevelLoader.Instance.LoadingLevelName == "Login");
+        game.See("Enter the realm");
+        game.Forgive("[NetConnection]");
+    }
+}

@@ -1,0 +1,50 @@
+using Hufu.Game.Startup.Platform;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>What is bought for money: order, signature, the platform's proof, and the server's verdict.</summary>
+public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
+{
+    private const uint WeekCard = 1;
+    private const uint SmallGold = 3;
+
+    private static PaymentManager Shop => PaymentManager.Instance;
+
+    [Fact]
+    public void Gold_that_is_paid_for_arrives_and_is_remembered()
+    {
+        Refresh();
+        var (gold, heard) = (PlayerData.Instance.SpecialMoney, new List<string>());
+        Assert.False(Shop.Items.Single(static item => item.Id == SmallGold).HasBought);
+        Shop.buy(SmallGold, heard.Add);
+        game.Settle();
+        Assert.Equal([""], heard);
+        Assert.Equal(gold + 60, PlayerData.Instance.SpecialMoney);
+
+        Refresh();
+        Assert.Equal([SmallGold], Shop.Items.Where(static item => item.HasBought).Select(static item => item.Id));
+        Assert.False(PlayedGame.Sees("LOC_"));
+    }
+
+    [Fact]
+    public void A_refused_order_costs_nothing()
+    {
+        Refresh();
+        var heard = new List<string>();
+        game.World.Interference.Refuse(MessageType.Type.CSPayOrderIdReq, ErrorCode.GoodsNotExist);
+        Shop.buy(WeekCard, heard.Add);
+        game.Settle();
+        game.World.Interference.Refuse(MessageType.Type.CSPayOrderIdReq, ErrorCode.NoError);
+        Assert.Equal(["Can not create cp order!"], heard);
+        game.Forgive(nameof(ErrorCode.GoodsNotExist));
+    }
+
+    private void Refresh()
+    {
+        Shop.refreshItemList();
+        game.Until(static () => Shop.IsItemListRefreshed);
+        game.Settle();
+    }
+}

@@ -1,0 +1,75 @@
+using System.Text.Json;
+using Hufu.LocalServer;
+using NetMsg;
+using Onlineproto;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Goods are handed out once for each order, and only against the platform's proof.</summary>
+public sealed class PaymentTests : IDisposable
+{
+    private const uint WeekCard = 1;
+
+    private readonly ManualTime time = new();
+    private readonly TestWorld test;
+    private readonly RawClient game;
+
+    public PaymentTests()
+    {
+        test = new TestWorld(new LocalWorldOptions { Tables = "", Time = time });
+        (game, _) = test.Enter(SampleNames.Ruler);
+        game.Ask(MessageId.ReqGetPushSet);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        test.Dispose();
+    }
+
+    [Fact]
+    public void A_proof_counts_once_and_only_for_its_order()
+    {
+        Assert.Equal(ErrorCode.GoodsNotExist, game.Ask(MessageId.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = 999 }).Error);
+        var (order, other) = (Order(), Order());
+        var proof = Prove(order, Sign(order));
+        Assert.Equal((true, ErrorCode.NoError), Finish(proof));
+        Assert.Equal((false, ErrorCode.HasBeenFinished), Finish(proof));
+        foreach (var forged in (string[])["", "[]", "{}", Prove(other, Sign(order)), Prove(other, "")])
+            Assert.Equal((false, ErrorCode.DataError), Finish(forged));
+        Assert.Equal([WeekCard], game.Ask<SCQueryPurchaseRecordAck>(MessageId.CSQueryPurchaseRecordReq).PurchaseRecord.Select(record => record.GoodsId));
+    }
+
+    [Fact]
+    public void A_card_gives_its_gold_once_a_day_until_it_ends()
+    {
+        Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold());
+        var order = Order();
+        Finish(Prove(order, Sign(order)));
+        Assert.Equal(30u, game.Ask<SCQueryDiscountCardInfoAck>(MessageId.CSQueryDiscountCardInfoReq).DailyAward);
+        Assert.Equal(ErrorCode.NoError, TakeGold());
+        Assert.Equal(ErrorCode.AlreadyGetDiscountAward, TakeGold());
+        Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold(CardType.Month));
+        time.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(ErrorCode.NoError, TakeGold());
+        time.Pass(TimeSpan.FromDays(6));
+        Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold());
+    }
+
+    private static string Prove(ulong order, string sign) => JsonSerializer.Serialize(new { order_id = $"{order}", sign });
+
+    private ulong Order() => game.Ask<SCPayOrderIdAck>(MessageId.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = WeekCard }).OrderId;
+
+    private string Sign(ulong order) => game.Ask<SCPaySignAck>(MessageId.CSPaySignReq, new CSPaySignReq { SignStr = $"{order}" }).Sign;
+
+    private ErrorCode TakeGold(CardType card = CardType.Week) => game.Ask(MessageId.CSGetDiscountAwardReq, new CSGetDiscountAwardReq { Type = card }).Error;
+
+    private (bool Success, ErrorCode Error) Finish(string proof)
+    {
+        game.Send(MessageId.CSPayOrderFinishReq, new CSPayOrderFinishReq { QueryJsonStr = proof });
+        game.Ask(MessageId.CSHeartbeatReq);
+        var verdict = game.Pushed<SCPayOrderFinishNtf>(MessageId.SCPayOrderFinishNtf);
+        return (verdict.Success, (ErrorCode)verdict.Errcode);
+    }
+}

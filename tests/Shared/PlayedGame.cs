@@ -1,0 +1,245 @@
+using System.Numerics;
+using System.Reflection;
+using System.Text;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using NetMsg;
+
+namespace Hufu.Tests.Shared;
+
+/// <summary>
+/// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
+/// HUFU_PICTURES=en or zh it draws what it plays, in that language, and keeps pictures in .build/pictures.
+/// </summary>
+public class PlayedGame : IDisposable
+{
+    private const double FrameSeconds = 1 / 30.0;
+
+    /// <summary>While others work for the game its clock goes slowly, so that a busy machine never makes it give up.</summary>
+    private const double WaitingFrameSeconds = 1 / 1000.0;
+
+    private const int MostFrames = 30_000;
+
+    private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
+
+    private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
+    private readonly PlayedTime time = new();
+    private readonly List<string> faults = [];
+    private bool isStarted;
+
+    static PlayedGame()
+    {
+        ComponentTypes.Register(typeof(GameApp).Assembly);
+        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
+            ComponentTypes.Register(Assembly.LoadFrom(file));
+    }
+
+    /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
+    public PlayedGame(params string[] contentVersions)
+    {
+        World = LocalWorld.Start(new LocalWorldOptions
+        {
+            Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
+            ContentVersions = contentVersions,
+            Language = pictures == "zh" ? Language.Chinese : Language.English,
+            Time = time,
+        });
+        Machine.DataFolder = EmptyFolder();
+        Machine.KnownReachability = Reachability.Local;
+        Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
+        Log.Written += Note;
+    }
+
+    /// <summary>The built content.</summary>
+    public static string Content { get; } = ProjectFolder.Content;
+
+    public LocalWorld World { get; }
+
+    public static void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Frame.Step(FrameSeconds);
+    }
+
+    /// <summary>A piece of a page that is up.</summary>
+    public static T Find<T>(string page)
+        where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
+
+    /// <summary>A finger comes down on an object and goes up again.</summary>
+    public static void Tap(Node node) => Tap(node.World.Translation.X, node.World.Translation.Y);
+
+    public static void Tap(float x, float y)
+    {
+        foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
+        {
+            InputQueue.Post(new TouchEvent(0, phase, new Vector2(x, y)));
+            Step();
+        }
+    }
+
+    public static bool Sees(string text) => Texts().Any(shown => shown.Contains(text));
+
+    public static void Keep(string name)
+    {
+        if (pictures == null)
+            return;
+        var folder = Path.Combine(ProjectFolder.Path, ".build", "pictures");
+        Directory.CreateDirectory(folder);
+        Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
+    }
+
+    /// <summary>Starts the program, or starts it again on the same machine.</summary>
+    /// <param name="account">The account to sign in with; empty to be asked.</param>
+    public void Start(string account = "")
+    {
+        BuildConfig.Instance = new BuildConfig
+        {
+            BuildCode = 1,
+            BuildVersion = "1.0.0",
+            Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH,
+            RemoteConfigUrl = World.ConfigurationAddress,
+        };
+        DesktopPlatform.Account = account;
+        if (isStarted)
+            Stop();
+        isStarted = true;
+        new Node(nameof(Startup)).Add<Startup>();
+    }
+
+    /// <summary>Enters the game, as soon as the login screen lets the player in.</summary>
+    public void Enter()
+    {
+        Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
+        Tap("WorldButton");
+    }
+
+    public void UntilMainScreen()
+    {
+        Until(static () => MenuManager.Instance.isPageShowed("PageMiniMap") && !LevelLoader.IsLoadingLevel);
+        Settle();
+    }
+
+    /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
+    public void Settle()
+    {
+        for (var round = 0; round < 4; round++)
+        {
+            for (var quiet = 0; quiet < 5;)
+                quiet = StepOnce() ? quiet + 1 : 0;
+            HearAll();
+        }
+    }
+
+    public void Until(Func<bool> isSo)
+    {
+        for (var frame = 0; !isSo(); frame++)
+        {
+            if (frame == MostFrames)
+                Assert.Fail(Tell());
+            StepOnce();
+        }
+    }
+
+    /// <summary>Waits until a text is on the screen.</summary>
+    public void See(string text) => Until(() => Sees(text));
+
+    /// <summary>Touches the object in its middle, as soon as it is there and has come to rest.</summary>
+    public void Tap(string name)
+    {
+        Node? node = null;
+        Until(() => (node = Seen().LastOrDefault(found => found.Name == name)) != null);
+        Step(12);
+        Tap(node!);
+    }
+
+    /// <summary>Takes back the errors that the test has made the game write; there must be one.</summary>
+    public void Forgive(string text) => Assert.True(faults.RemoveAll(fault => fault.Contains(text)) > 0, $"Nothing like '{text}' went wrong.");
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Stop();
+        MenuManager.Instance.release();
+        Settle();
+        screen?.Dispose();
+        World.Dispose();
+        time.Dispose();
+        Assert.Empty(faults);
+        Assert.Empty(World.Log.Faults);
+        Assert.Empty(World.Log.UnansweredRequests);
+        GC.SuppressFinalize(this);
+    }
+
+    private static void Stop()
+    {
+        NetManager.Instance.disconnectAll();
+        Scenes.Load("Empty");
+        DynamicSceneLoader.UnloadScenes();
+    }
+
+    /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
+    private static string EmptyFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
+    }
+
+    private static IEnumerable<string> Texts() =>
+        Seen().Select(static node => node.Get<Label>()).Where(static label => label is { Text.Length: > 0 }).Select(static label => label!.Text);
+
+    private static IEnumerable<Node> Seen()
+    {
+        var found = new List<Widget>();
+        foreach (var scene in Scenes.Loaded)
+        {
+            foreach (var root in scene.Roots)
+                root.CollectInChildren(found);
+        }
+
+        if (Scenes.FindComponent<UpdaterUI>() is { } updater)
+            updater.Node.CollectInChildren(found);
+        return found.Select(static widget => widget.Node);
+    }
+
+    /// <summary>Answers keep their order: with that to a heartbeat everything is here that the game server had to say before.</summary>
+    private void HearAll()
+    {
+        if (NetManager.Instance.GetConnection(Const.Server.OnlineServer) is not { IsConnected: true } connection)
+            return;
+        var isAnswered = false;
+        NetHelper.send(NetRpc.Create(MessageType.Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+        Until(() => isAnswered || !connection.IsConnected);
+    }
+
+    /// <summary>One frame; false when something was under way that the game waits for.</summary>
+    private bool StepOnce()
+    {
+        if (World.IsIdle && Background.Running == 0)
+        {
+            Step();
+            return true;
+        }
+
+        Frame.Step(WaitingFrameSeconds);
+        Thread.Sleep(1);
+        return false;
+    }
+
+    private string Tell()
+    {
+        var told = new StringBuilder("It took too long.\nOn the screen: ").AppendJoin(" | ", Texts()).Append('\n');
+        return told.AppendJoin('\n', faults).Append('\n').AppendJoin('\n', World.Log.Faults).ToString();
+    }
+
+    private void Note(LogLine line)
+    {
+        if (line.Level >= LogLevel.Error)
+            faults.Add($"{line.Text}\n{line.Stack}");
+    }
+}
