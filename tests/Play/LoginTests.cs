@@ -116,6 +116,7 @@ public sealed class LoginTests : IDisposable
         game.See("Enter the realm");
         Log.Written -= Count;
         Assert.Equal(1, breaks);
+        game.Forgive("[NetConnection]");
     }
 
     [Fact]
@@ -137,5 +138,6 @@ public sealed class LoginTests : IDisposable
         game.World.DropClients();
         game.Until(static () => LevelLoader.Instance.LoadingLevelName == "Login");
         game.See("Enter the realm");
+        game.Forgive("[NetConnection]");
     }
 }
