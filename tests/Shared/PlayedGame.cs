@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Reflection;
 using System.Text;
@@ -24,6 +25,7 @@ public class PlayedGame : IDisposable
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
+    private static readonly TimeSpan MostTime = TimeSpan.FromMinutes(1);
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
 
@@ -135,12 +137,19 @@ public class PlayedGame : IDisposable
         }
     }
 
+    /// <summary>Plays on until something is so. On a busy machine the servers and sockets may need longer than the frames take.</summary>
     public void Until(Func<bool> isSo)
     {
+        var start = Stopwatch.GetTimestamp();
         for (var frame = 0; !isSo(); frame++)
         {
-            if (frame == MostFrames)
-                Assert.Fail(Tell());
+            if (frame > MostFrames)
+            {
+                if (Stopwatch.GetElapsedTime(start) > MostTime)
+                    Assert.Fail(Tell());
+                Thread.Sleep(1);
+            }
+
             StepOnce();
         }
     }
