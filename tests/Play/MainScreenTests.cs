@@ -75,7 +75,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
-        using var screen = new Offscreen(320, 180);
+        using var screen = PlayedGame.IsDrawn ? null : new Offscreen(320, 180);
         game.Settle();
         PlayedGame.Step(30);
         var frames = new long[60];

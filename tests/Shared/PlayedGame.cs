@@ -58,6 +58,9 @@ public class PlayedGame : IDisposable
     /// <summary>The built content.</summary>
     public static string Content { get; } = Path.Combine(Project, ".build", "content");
 
+    /// <summary>The game draws what is played.</summary>
+    public static bool IsDrawn => pictures != null;
+
     public LocalWorld World { get; }
 
     private static string Project
