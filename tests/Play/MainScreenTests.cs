@@ -75,8 +75,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
-        using var screen = PlayedGame.IsDrawn ? null : new Offscreen(320, 180);
         game.Settle();
+        PlayedGame.Step(120);
+        using var screen = PlayedGame.IsDrawn ? null : new Offscreen(320, 180);
         PlayedGame.Step(30);
         var frames = new long[60];
         for (var i = 0; i < frames.Length; i++)

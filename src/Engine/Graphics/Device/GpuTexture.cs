@@ -9,7 +9,16 @@ internal sealed unsafe class GpuTexture
 {
     private const int RowsAtOnce = 128;
 
+    /// <summary>Pictures with more pixels than this are large.</summary>
+    private const int LargeArea = 1 << 20;
+
     private readonly GraphicsDevice device;
+
+    /// <summary>
+    /// Without a card the picture takes the program's own memory, and no window is so large that sprites show their full
+    /// sharpness: half of each side is enough.
+    /// </summary>
+    private readonly bool isHalved;
 
     /// <summary>Bytes on the card: the collector sees only this small object.</summary>
     private readonly long size;
@@ -18,7 +27,9 @@ internal sealed unsafe class GpuTexture
     public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
-        size = Math.Max(1, texture.Width * texture.Height * 4L);
+        isHalved = Quality.HasNoCard && texture is { IsMultiplied: true, SmallCopies: > 0 } && texture.Width * texture.Height > LargeArea;
+        var (width, height) = isHalved ? (texture.Width / 2, texture.Height / 2) : (texture.Width, texture.Height);
+        size = Math.Max(1, width * height * 4L);
         GC.AddMemoryPressure(size);
         var gl = device.Gl;
         Handle = gl.GenTexture();
@@ -31,7 +42,7 @@ internal sealed unsafe class GpuTexture
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)edge);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         texture.ChangedRows = (0, texture.Height);
     }
 
@@ -65,9 +76,16 @@ internal sealed unsafe class GpuTexture
         texture.ChangedRows = (texture.Height, 0);
         if (end <= first || texture.Pixels == null)
             return;
+        var sent = texture;
+        if (isHalved)
+        {
+            sent = Pictures.Halve(texture);
+            (first, end) = (0, sent.Height);
+        }
+
         Bind();
         for (var last = end; last > first; last -= RowsAtOnce)
-            Send(texture, Math.Max(first, last - RowsAtOnce), last);
+            Send(sent, Math.Max(first, last - RowsAtOnce), last);
         if (texture.SmallCopies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.ReleasePixels();
