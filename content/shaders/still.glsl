@@ -2,9 +2,8 @@
 // that matters where the processor draws. The last corner of a facet speaks for all of it.
 #include "light.glsl"
 
-flat passed vec3 shaded;
+flat passed vec4 shaded; // alpha: the number of the part
 flat passed vec3 sunlit;
-flat passed float part;
 passed vec3 inShadow;
 
 #ifdef VERTEX
@@ -16,14 +15,14 @@ void main() {
     vec3 around = mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
     vec3 direct = sun.rgb * max(0.0, dot(side, toSun.xyz));
     float haze = thickness(length(fromEye), point.y);
-    shaded = mix(color.rgb * sqrt(around), mist.rgb, haze);
+    shaded = vec4(mix(color.rgb * sqrt(around), mist.rgb, haze), color.a);
     sunlit = mix(color.rgb * sqrt(around + direct), mist.rgb, haze);
-    part = color.a;
-    inShadow = placeInShadow(point.xyz, side);
+    // Facets share corners, so the corners' own sides would lift them in different ways.
+    inShadow = placeInShadow(point.xyz, normalize(toSun.xyz + vec3(0, 1, 0)));
     gl_Position = viewProjection * point;
 }
 #else
 void main() {
-    result = vec4(mix(shaded, sunlit, sunAt(inShadow)), part);
+    result = vec4(mix(shaded.rgb, sunlit, sunAt(inShadow)), shaded.a);
 }
 #endif

@@ -34,7 +34,7 @@ internal static class Launcher
         try
         {
             GameWindow.Run(
-                new WindowSettings("虎符 Hufu", Pick(options.Width, 1280), Pick(options.Height, 720), options.IsFullScreen),
+                new WindowSettings("虎符 Hufu", options.Width ?? 1280, options.Height ?? 720, options.IsFullScreen),
                 () => GameApp.StartCoroutine(Begin(options.Server, servers)));
             return servers.IsFaulted ? 1 : 0;
         }
@@ -86,8 +86,6 @@ internal static class Launcher
 
     private static Language LanguageOfSystem() =>
         Machine.Language.StartsWith("Chinese", StringComparison.Ordinal) ? Language.CHS : Language.ENGLISH;
-
-    private static int Pick(int asked, int usual) => asked > 0 ? asked : usual;
 
     /// <summary>Pages are found by name only, so their projects are known by where they lie.</summary>
     private static void RegisterPages()

@@ -33,9 +33,9 @@ public sealed record Options
 
     public string ShotFile { get; private set; } = "";
 
-    public int Width { get; private set; }
+    public int? Width { get; private set; }
 
-    public int Height { get; private set; }
+    public int? Height { get; private set; }
 
     public static bool TryRead(string[] words, out Options options)
     {

@@ -15,7 +15,7 @@ internal static class Shot
 
     public static int Take(Options options)
     {
-        using var screen = new Offscreen(Pick(options.Width, (int)Screen.Width), Pick(options.Height, (int)Screen.Height));
+        using var screen = new Offscreen(options.Width ?? (int)Screen.Width, options.Height ?? (int)Screen.Height);
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();
@@ -51,6 +51,4 @@ internal static class Shot
         Frame.Step(FrameSeconds);
         PagePreview.Build(name);
     }
-
-    private static int Pick(int asked, int usual) => asked > 0 ? asked : usual;
 }

@@ -32,6 +32,23 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public void No_mountain_hides_a_city_from_a_camera_that_looks_at_it()
+    {
+        foreach (var camera in layout.Cameras)
+        {
+            var slope = MathF.Tan(camera.Eular[0] * MathF.PI / 180);
+            foreach (var place in layout.Waypoints)
+            {
+                for (var south = 0f; south * slope < camera.Y; south += 5)
+                {
+                    var height = terrain.Height(new Vector2(place.X, place.Z - south));
+                    Assert.True(height < 12 + south * slope, $"{height} high land lies {south} south of waypoint {place.Id}");
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void Every_camera_sees_the_block_in_the_middle_of_its_picture()
     {
         for (var level = 0; level < layout.Cameras.Length; level++)

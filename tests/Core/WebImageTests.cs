@@ -6,7 +6,7 @@ namespace Hufu.Core.Tests;
 public sealed class WebImageTests : IDisposable
 {
     /// <summary>One red dot.</summary>
-    private static readonly byte[] dot = Convert.FromBase64String(
+    internal static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
 
     private readonly GameFolder folder = new();
@@ -19,7 +19,7 @@ public sealed class WebImageTests : IDisposable
         response.Headers["ETag"] = "\"1\"";
         response.StatusCode = request.Headers["If-None-Match"] == "\"1\"" ? 304 : 200;
         if (response.StatusCode == 200)
-            response.Close(request.Url.AbsolutePath == "/page" ? "<html>"u8.ToArray() : dot, willBlock: true);
+            response.Close(request.Url.AbsolutePath == "/page" ? "<html>"u8.ToArray() : Dot, willBlock: true);
     });
 
     public void Dispose()

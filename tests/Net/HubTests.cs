@@ -130,6 +130,25 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
+    public void A_break_heard_late_leaves_the_next_link_alone()
+    {
+        using var next = new LoopbackServer();
+        var breaks = 0;
+        void Count() => breaks++;
+        Client.ConnectionBreaked += Count;
+        server.Send(0);
+        server.Close();
+        Assert.True(SpinWait.SpinUntil(static () => !Client.GetConnection(1)!.IsConnected, 10_000));
+        Client.disconnectAll();
+        Connect(1, next);
+        for (var i = 0; i < 20; i++)
+            Frame.Step(0.01);
+        Client.ConnectionBreaked -= Count;
+        Assert.True(Client.GetConnection(1)!.IsConnected);
+        Assert.Equal(0, breaks);
+    }
+
+    [Fact]
     public void A_refused_connect_reports_failure()
     {
         var port = FreePort();

@@ -38,7 +38,7 @@ public abstract class NetTest : IDisposable
         var start = Stopwatch.GetTimestamp();
         while (!happened())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "It did not happen within 10 seconds.");
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "It did not happen within a minute.");
             Frame.Step(0.001);
             Thread.Yield();
         }

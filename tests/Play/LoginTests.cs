@@ -99,4 +99,50 @@ public sealed class LoginTests : IDisposable
         Assert.Contains("Log Start", log.Text);
         game.See(log.FileName[..^4]);
     }
+
+    [Fact]
+    public void However_often_the_login_begins_anew_it_hears_everything_once()
+    {
+        var breaks = 0;
+        void Count(LogLine line) => breaks += line.Text.StartsWith("connection break", StringComparison.Ordinal) ? 1 : 0;
+        game.World.Interference.IsMaintenance = true;
+        game.Start(SampleNames.Ruler);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            game.Tap("Ok");
+            game.World.Interference.IsMaintenance = attempt == 0;
+            game.Tap("NoButton");
+        }
+
+        game.See("Enter the realm");
+        Log.Written += Count;
+        game.World.DropClients();
+        game.Until(() => breaks > 0);
+        game.See("Enter the realm");
+        Log.Written -= Count;
+        Assert.Equal(1, breaks);
+        game.Forgive("[NetConnection]");
+    }
+
+    [Fact]
+    public void Without_a_server_there_is_no_way_in()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        var (screen, server, entries) = (LoginUI.Instance!, Login.CurrentServer, 0);
+        screen.EnterGameClicked += () => entries++;
+        Login.CurrentServer = null;
+        screen.AutoEnterGame();
+        game.Tap("WorldButton");
+        Assert.Equal(0, entries);
+
+        Login.CurrentServer = server;
+        game.Tap("WorldButton");
+        Assert.Equal(1, entries);
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.World.DropClients();
+        game.Until(static () => LevelLoader.Instance.LoadingLevelName == "Login");
+        game.See("Enter the realm");
+        game.Forgive("[NetConnection]");
+    }
 }

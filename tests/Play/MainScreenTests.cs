@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using NetMsg;
@@ -44,6 +45,40 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
+    [Fact]
+    public void However_often_it_comes_back_it_hears_everything_once()
+    {
+        var heard = new List<string>();
+        void Note(EventArgs args) => heard.Add("menu");
+        var (report, pages, level) = (StateFacts.Report, MenuManager.Instance, Player.PlayerLevel);
+        StateFacts.Report = (name, _) => heard.Add(name);
+        pages.registerEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
+
+        var first = Hear();
+        var page = pages.ShowPanels.Single(static panel => panel.PageName == Main);
+        page.restore(static _ => { });
+        page.restore(static _ => { });
+        pages.hidePage(Main);
+        game.Until(() => page.PageStatus == MenuPanel.Status.READY);
+        pages.showPage(Main);
+        game.Until(() => page.PageStatus == MenuPanel.Status.SHOW);
+        Assert.Equal(first, Hear());
+        Assert.Single(first, "menu");
+
+        pages.unregisteEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
+        StateFacts.Report = report;
+
+        string[] Hear()
+        {
+            heard.Clear();
+            Player.PlayerLevel = level + 1;
+            Player.PlayerLevel = level;
+            pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
+            return [.. heard];
+        }
+    }
+
     [Fact]
     public void Entries_lead_on_and_fold_away()
     {
@@ -53,12 +88,22 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Until(static () => MenuManager.Instance.isPageShowed("PageHeroList") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
         MenuManager.Instance.hidePage("PageHeroList");
 
+        PlayedGame.Tap(menu.RightButtons[2].Node);
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageShopPanelUI") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
+        MenuManager.Instance.hidePage("PageShopPanelUI");
+
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.False(heroes.ActiveInTree);
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
+
+        PlayedGame.Tap(menu.MenuButton.Node);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        PlayedGame.Step(30);
+        Assert.True(heroes.ActiveInTree);
+        Assert.Equal(1, heroes.Get<Widget>()!.Alpha);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class NewcomerTests : IDisposable
         PlayedGame.Tap(step.ConfirmButton);
         MenuPanel? box = null;
         game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
-        Assert.Equal(Util._T(key), box!.InitialData);
+        Assert.Equal(Util._T(key), (box!.InitialData as MenuHelper.MessageBoxDataWrapper)?.Message);
         Pages.hidePage(box.PageName);
         game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
     }

@@ -44,7 +44,7 @@ public class PlayedGame : IDisposable
     {
         World = LocalWorld.Start(new LocalWorldOptions
         {
-            Tables = Path.Combine(Project, "content", "tables"),
+            Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
             ContentVersions = contentVersions,
             Language = pictures == "zh" ? Language.Chinese : Language.English,
             Time = time,
@@ -56,23 +56,12 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>The built content.</summary>
-    public static string Content { get; } = Path.Combine(Project, ".build", "content");
+    public static string Content { get; } = ProjectFolder.Content;
 
     /// <summary>The game draws what is played.</summary>
     public static bool IsDrawn => pictures != null;
 
     public LocalWorld World { get; }
-
-    private static string Project
-    {
-        get
-        {
-            var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Hufu.slnx")))
-                folder = Path.GetDirectoryName(folder)!;
-            return folder;
-        }
-    }
 
     public static void Step(int frames = 1)
     {
@@ -102,7 +91,7 @@ public class PlayedGame : IDisposable
     {
         if (pictures == null)
             return;
-        var folder = Path.Combine(Project, ".build", "pictures");
+        var folder = Path.Combine(ProjectFolder.Path, ".build", "pictures");
         Directory.CreateDirectory(folder);
         Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
     }

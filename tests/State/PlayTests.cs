@@ -1,6 +1,8 @@
 using Google.Protobuf;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Heroes.Tests;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -44,6 +46,25 @@ public sealed class PlayTests : HeroTest
         Server.Send(T.ReqQuestInfo, null, ErrorCode.ErrorPassword);
         Until(() => Player.ReqQuest);
         Assert.Equal(1, Assert.Single(Player.Quest).UID);
+    }
+
+    [Fact]
+    public void AFailedQuestionAboutAPlayerTakesNoLaterAnswer()
+    {
+        Enter(entry);
+        var page = new Node("PagePlayerInfo") { Active = false }.Add<MenuPanel>();
+        (page.PageName, page.RegisterToMenuManager) = (page.Node.Name, true);
+        page.Node.Active = true;
+        page.init();
+        var answer = new SCQueryDetailInfoAck { DetailInfo = new UserDetailInfo { BasicInfo = new FriendInfo { UserId = 5 } } };
+
+        MenuHelper.ShowPlayerInfoPage(5);
+        Server.Send(T.CSQueryDetailInfoReq, null, ErrorCode.ErrorPassword);
+        Push(T.CSQueryDetailInfoReq, answer, () => Player.historyUserInfo.Count == 1);
+        Assert.False(page.IsShowed);
+        MenuHelper.ShowPlayerInfoPage(5);
+        Push(T.CSQueryDetailInfoReq, answer, () => page.IsShowed);
+        page.Node.DestroyNow();
     }
 
     [Fact]

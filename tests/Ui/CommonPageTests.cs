@@ -118,6 +118,22 @@ public sealed class CommonPageTests : IDisposable
         Assert.False(Manager.isPageShowed("PageHint"));
     }
 
+    [Fact]
+    public void Clouds_that_close_again_keep_touches_away()
+    {
+        var clouds = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  clouds Clouds"), root).GetInChildren<UILoadingCloud>()!;
+        clouds.Show(null, isShow: false);
+        Run(1);
+        clouds.Hide(null);
+        Run(0.1);
+        clouds.Show(null, isShow: false);
+        Run(1);
+        Assert.True(clouds.Mask.Active);
+        clouds.Hide(null);
+        Run(1);
+        Assert.False(clouds.Mask.Active);
+    }
+
     [Theory]
     [InlineData(AwardItemType.COIN, 0, 12, "12")]
     [InlineData(AwardItemType.COIN, 250000, -1, "25")]

@@ -37,6 +37,21 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
+    public void TabGoesThroughTheFieldsInTheOrderOfReading()
+    {
+        var last = Box("last", 0, -100, 300, 50).Node.Add<InputField>();
+        var second = Box("second", 200, 0, 100, 50).Node.Add<InputField>();
+        Key("Tab");
+        Assert.True(second.IsFocused);
+        Key("Tab");
+        Assert.True(last.IsFocused);
+        Key("Tab");
+        Assert.True(field.IsFocused);
+        Key("Tab", shift: true);
+        Assert.True(last.IsFocused);
+    }
+
+    [Fact]
     public void TheLimitCountsLettersAndLinesStayOne()
     {
         field.Limit = 4;

@@ -20,12 +20,10 @@ internal sealed class Archive : IDisposable
     private const int Deflated = 8;
 
     private readonly SafeFileHandle file;
-    private readonly string path;
     private readonly long start;
 
     public Archive(string path, long offset)
     {
-        this.path = path;
         start = offset;
         file = File.OpenHandle(path, options: FileOptions.RandomAccess);
         try
@@ -43,10 +41,11 @@ internal sealed class Archive : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    public byte[] Read(Entry entry)
+    public byte[] Read(Entry entry) => Unpack(entry, ReadPacked(entry));
+
+    /// <summary>What a packed file holds.</summary>
+    public static byte[] Unpack(Entry entry, byte[] packed)
     {
-        var packed = new byte[entry.PackedSize];
-        Fill(packed, FindContent(entry));
         if (entry.Method == Stored)
             return packed;
 
@@ -57,26 +56,28 @@ internal sealed class Archive : IDisposable
         return content;
     }
 
-    /// <summary>The content of an entry that isn't packed, where it lies.</summary>
-    public FileView Map(Entry entry)
+    /// <summary>A file as it lies in the archive.</summary>
+    public byte[] ReadPacked(Entry entry)
+    {
+        var packed = new byte[entry.PackedSize];
+        Fill(packed, start + PlaceOf(entry));
+        return packed;
+    }
+
+    /// <summary>A file that isn't packed as memory: only what is looked at takes room.</summary>
+    public FileView View(Entry entry)
     {
         Check(entry.Method == Stored);
-        return new FileView(path, FindContent(entry), (int)entry.Size);
+        return new FileView(file, start + PlaceOf(entry), entry.Size);
     }
 
-    /// <summary>Reads an entry also after the archive was closed.</summary>
-    public byte[] ReadAgain(Entry entry)
-    {
-        using var again = new Archive(path, start);
-        return again.Read(entry);
-    }
-
-    private long FindContent(Entry entry)
+    private long PlaceOf(Entry entry)
     {
         Span<byte> head = stackalloc byte[ContentHeadSize];
         Fill(head, start + entry.Position);
         Check(BinaryPrimitives.ReadUInt32LittleEndian(head) == ContentMark);
-        return start + entry.Position + ContentHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
+        var names = BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
+        return entry.Position + ContentHeadSize + names;
     }
 
     private List<Entry> ReadDirectory()

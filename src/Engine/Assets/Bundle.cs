@@ -58,7 +58,7 @@ public sealed class Bundle : IDisposable
         if (Find(name) is not { } entry)
             return null;
         var format = AssetFormat.For<T>(entry.Path);
-        return Known<T>(entry) ?? Keep<T>(entry, format.Read(entry.Path, archive.Read(entry)));
+        return Known<T>(entry) ?? Keep<T>(entry, Make(format, entry, archive.ReadPacked(entry)));
     }
 
     /// <summary>Loads an asset beside the game.</summary>
@@ -72,15 +72,12 @@ public sealed class Bundle : IDisposable
         var format = AssetFormat.For<T>(entry.Path);
         return new Loading<T>(() =>
         {
-            if (ReadOpen(entry) is not { } content)
+            if (ReadOpen(entry) is not { } packed)
                 return static () => null;
-            var asset = format.OnMainThread ? null : format.Read(entry.Path, content);
-            return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? format.Read(entry.Path, content));
+            var asset = format.OnMainThread ? null : Make(format, entry, packed);
+            return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? Make(format, entry, packed));
         });
     }
-
-    /// <summary>A large file where it lies in the bundle, which must hold it unpacked; null when there is none of that name.</summary>
-    public FileView? Map(string name) => Find(name) is { } entry ? archive.Map(entry) : null;
 
     /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
     public Atlas? LoadAtlas(string name)
@@ -90,18 +87,36 @@ public sealed class Bundle : IDisposable
         var pages = new List<Loading<Texture>>();
         while (Has($"{name}-{pages.Count}"))
             pages.Add(LoadAsync<Texture>($"{name}-{pages.Count}"));
-        return Atlas.Read(name, table, page => pages[page].Take() ?? throw new InvalidDataException($"Page {page} of atlas '{name}' is damaged."));
+        return Atlas.Read(name, table, number =>
+        {
+            var page = pages[number].Take() ?? throw new InvalidDataException($"Page {number} of atlas '{name}' is damaged.");
+            page.IsDouble = true;
+            return page;
+        });
     }
+
+    /// <summary>Shows a large file, which must not be packed, as memory; null when there is none of that name. It outlives the bundle.</summary>
+    public FileView? View(string name) => Find(name) is { } entry ? archive.View(entry) : null;
 
     /// <summary>Closes the file. Loads under way end without a result.</summary>
     public void Dispose() => archive.Dispose();
+
+    private static object Make(AssetFormat format, Archive.Entry entry, byte[] packed)
+    {
+        object Read() => format.Read(entry.Path, Archive.Unpack(entry, packed));
+
+        var asset = Read();
+        if (asset is Texture picture)
+            picture.Unpack = () => ((Texture)Read()).Pixels!;
+        return asset;
+    }
 
     /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)
     {
         try
         {
-            return archive.Read(entry);
+            return archive.ReadPacked(entry);
         }
         catch (ObjectDisposedException)
         {
@@ -119,8 +134,6 @@ public sealed class Bundle : IDisposable
         where T : class
     {
         var result = (T)asset;
-        if (asset is Texture texture)
-            texture.Source = () => ((Texture)AssetFormat.For<Texture>(entry.Path).Read(entry.Path, archive.ReadAgain(entry))).Pixels!;
         if (asset is not (string or byte[]))
             loaded[entry] = new WeakReference<object>(asset);
         return result;

@@ -1,26 +1,27 @@
 using System.IO.MemoryMappedFiles;
+using Microsoft.Win32.SafeHandles;
 
 namespace Hufu.Engine;
 
-/// <summary>A part of a file that is read where it lies: only what is touched takes memory.</summary>
+/// <summary>A part of a file that can be read like memory. The system brings in what is looked at and takes it back when room is short.</summary>
 public sealed unsafe class FileView : IDisposable
 {
     private readonly MemoryMappedFile file;
     private readonly MemoryMappedViewAccessor view;
 
-    internal FileView(string path, long start, int length)
+    public FileView(SafeFileHandle file, long start, long length)
     {
-        file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-        view = file.CreateViewAccessor(start, length, MemoryMappedFileAccess.Read);
-        byte* first = null;
-        view.SafeMemoryMappedViewHandle.AcquirePointer(ref first);
-        Address = (nint)(first + view.PointerOffset);
+        this.file = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        view = this.file.CreateViewAccessor(start, length, MemoryMappedFileAccess.Read);
         Length = length;
+        byte* address = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref address);
+        Address = (nint)(address + view.PointerOffset);
     }
 
     public nint Address { get; }
 
-    public int Length { get; }
+    public long Length { get; }
 
     public void Dispose()
     {

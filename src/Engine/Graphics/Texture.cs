@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
-    private byte[]? pixels = pixels;
+    private byte[]? held = pixels;
 
     public string Name { get; init; } = "";
 
@@ -15,7 +15,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
-    public byte[]? Pixels => pixels ??= Source?.Invoke();
+    public byte[]? Pixels => held ??= Unpack?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
@@ -28,26 +28,19 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
+    /// <summary>It has more pixels than a screen of full size shows: where the processor draws, half of them on each side must do.</summary>
+    public bool IsDouble { get; internal set; }
+
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;
 
-    /// <summary>Reads the pixels anew: a picture that has this needs no copy beside the one on the graphics card.</summary>
-    internal Func<byte[]>? Source { get; set; }
-
     internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>Makes the pixels anew from a small packed copy. With it they take no room while only the device needs them.</summary>
+    internal Func<byte[]>? Unpack { get; set; }
 
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
-
-    /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
-    public void Prepare() => GraphicsDevice.Current?.Find(this);
-
-    /// <summary>The graphics card has them now.</summary>
-    internal void ReleasePixels()
-    {
-        if (Source != null)
-            pixels = null;
-    }
 
     public void Changed() => Changed(0, Height);
 
@@ -56,5 +49,17 @@ public class Texture(int width, int height, byte[]? pixels = null)
     {
         ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
         Version++;
+        if (held != null)
+            Unpack = null;
     }
+
+    /// <summary>The device has the pixels now.</summary>
+    internal void LetGo()
+    {
+        if (Unpack != null)
+            held = null;
+    }
+
+    /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
+    public void Prepare() => GraphicsDevice.Current?.Find(this);
 }

@@ -6,7 +6,7 @@ using SDL;
 namespace Hufu.Engine;
 
 /// <summary>The machine that the game runs on, and what it tells the program.</summary>
-public static class Machine
+public static unsafe class Machine
 {
     private const long Megabyte = 1 << 20;
 
@@ -39,6 +39,18 @@ public static class Machine
 
     /// <summary>Memory that this process uses, in megabytes.</summary>
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
+
+    /// <summary>
+    /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
+    /// of Linux would soon begin to keep them.
+    /// </summary>
+    internal static void ReturnLargeMemory()
+    {
+        const int mapThreshold = -3;
+        const int large = 1 << 18;
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
+            _ = ((delegate* unmanaged<int, int, int>)set)(mapThreshold, large);
+    }
 
     /// <summary>Set in place of what the system says, by tests and by runs against servers on this machine, which need no network.</summary>
     public static Reachability? KnownReachability { get; set; }

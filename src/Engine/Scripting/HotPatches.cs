@@ -5,13 +5,12 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Puts functions of scripts in the place of methods of the program, so that a fault can be mended with the content alone. When the
-/// function fails, the method does its own work.
+/// function fails, the method does its own work. The patching library is loaded by the first such function, never before.
 /// </summary>
 public static class HotPatches
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    private static readonly Harmony harmony = new("hufu");
     private static readonly Dictionary<MethodBase, ScriptFunction> functions = [];
 
     /// <summary>Off: all methods do their own work again.</summary>
@@ -33,7 +32,7 @@ public static class HotPatches
             else
                 functions[target] = function;
             if (!isPatched && function != null)
-                harmony.Patch(target, new HarmonyMethod(typeof(HotPatches), target.ReturnType == typeof(void) ? nameof(Act) : nameof(Answer)));
+                new Harmony("hufu").Patch(target, new HarmonyMethod(typeof(HotPatches), target.ReturnType == typeof(void) ? nameof(Act) : nameof(Answer)));
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Hufu.Engine;
@@ -28,18 +27,18 @@ public static class Fonts
     internal static int Version { get; private set; }
 
     /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
-    public static void Register(FontKind kind, byte[] file) => Register(kind, () => Open(file));
+    public static void Register(FontKind kind, byte[] file) => Add(kind, () => SKData.CreateCopy(file));
 
-    /// <summary>Adds a font file that is only opened when a character needs it, and read where it lies: font files are large.</summary>
-    public static void Register(FontKind kind, Func<FileView> open) => Register(kind, () =>
+    /// <summary>Adds a font file that is only opened when a character needs it. Such files are large: they are read where they lie.</summary>
+    public static void Register(FontKind kind, Func<FileView> open) => Add(kind, () =>
     {
-        var file = open();
-        return SKData.Create(file.Address, file.Length, (_, _) => file.Dispose());
+        var view = open();
+        return SKData.Create(view.Address, (int)view.Length, (_, _) => view.Dispose());
     });
 
-    private static void Register(FontKind kind, Func<SKData> open)
+    private static void Add(FontKind kind, Func<SKData> open)
     {
-        chains[(int)kind].Add(new Lazy<FontFace>(() => NewFace(Read(open) ?? throw new InvalidDataException($"The file for {kind} is not a font."))));
+        chains[(int)kind].Add(new Lazy<FontFace>(() => Open(kind, open())));
         Version++;
         Panels.TextChanged();
     }
@@ -96,16 +95,10 @@ public static class Fonts
         return found;
     }
 
-    private static SKTypeface? Read(Func<SKData> open)
+    private static FontFace Open(FontKind kind, SKData file)
     {
-        using var data = open();
-        return SKTypeface.FromData(data);
-    }
-
-    private static SKData Open(byte[] file)
-    {
-        var held = GCHandle.Alloc(file, GCHandleType.Pinned);
-        return SKData.Create(held.AddrOfPinnedObject(), file.Length, (_, _) => held.Free());
+        using (file)
+            return NewFace(SKTypeface.FromData(file) ?? throw new InvalidDataException($"The file for {kind} is not a font."));
     }
 
     private static FontFace NewFace(SKTypeface typeface)

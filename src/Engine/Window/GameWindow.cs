@@ -51,6 +51,7 @@ public static class GameWindow
     public static void Run(WindowSettings settings, Action start)
     {
         isClosing = false;
+        Machine.ReturnLargeMemory();
         using var surface = new Surface(settings, isHidden: false);
         using var device = new GraphicsDevice(surface.Gl);
         using var events = new WindowEvents(surface);

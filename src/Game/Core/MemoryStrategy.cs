@@ -53,7 +53,7 @@ public static class MemoryStrategy
         {
             // What this frame still holds is free only after it.
             yield return Wait.Frame;
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             GC.WaitForPendingFinalizers();
         }
         finally

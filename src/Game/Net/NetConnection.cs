@@ -123,9 +123,10 @@ public sealed class NetConnection
                 return false;
             }
 
+            var message = Decode(header, body);
             if (link != own)
                 return false;
-            if (Decode(header, body) is not { } message)
+            if (message == null)
                 continue;
             NetLogger.Log($"Recv {header.Type} {header.Length}, seq:{header.Sequence}");
             OnRecv?.Invoke(message, header.Length);

@@ -129,11 +129,12 @@ public sealed class NetManager : Singleton<NetManager>
     private Slot CreateSlot()
     {
         var connection = new NetConnection();
-        connection.OnConnectionBreaked += OnBreak;
+        var slot = new Slot(connection);
+        connection.OnConnectionBreaked += () => GameApp.RunOnMainThread(() => OnBreak(slot));
         connection.OnRecv += (message, _) => received.Add(message);
         connection.OnRecv += collector.OnRecv;
         connection.OnSend += collector.OnSend;
-        return new Slot(connection);
+        return slot;
     }
 
     private void OnUpdate()
@@ -183,15 +184,14 @@ public sealed class NetManager : Singleton<NetManager>
         }
     }
 
-    /// <summary>One broken link ends them all. It says so on its own thread.</summary>
-    private void OnBreak()
+    /// <summary>One broken link ends them all, unless its slot was closed or connected anew before the main thread heard of it.</summary>
+    private void OnBreak(Slot broken)
     {
+        if (broken.Attempt == null || broken.Connection.IsConnecting || broken.Connection.IsConnected)
+            return;
         NetLogger.LogWarning("Connection broken");
-        GameApp.RunOnMainThread(() =>
-        {
-            disconnectAll();
-            DoBreak();
-        });
+        disconnectAll();
+        DoBreak();
     }
 
     private void DoBreak()

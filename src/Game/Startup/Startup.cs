@@ -107,12 +107,12 @@ public sealed class Startup : Component
         splash.Texture = picture;
         splash.KeepAspect = KeepAspect.ByHeight;
         splash.Height = Screen.Height;
-        var start = Time.RealNow;
+        var (start, canStart) = (Time.RealNow, !KoreanPermissionPage.IsNeeded);
         for (var time = 0.0; time < SplashSeconds && !IsSkipped(watch); time = Time.RealNow - start)
         {
             splash.Alpha = (float)Math.Clamp(Math.Min(time, SplashSeconds - time) / FadeSeconds, 0, 1);
             yield return Wait.Frame;
-            if (time >= FadeSeconds && !KoreanPermissionPage.IsNeeded)
+            if (time >= FadeSeconds && canStart)
                 StartServices();
         }
 

@@ -147,13 +147,13 @@ public sealed partial class TutorialSystem : Component
     private void OpenCurrent()
     {
         var menus = MenuManager.Instance;
-        menus.showPage(Const.Menu.PAGE_WAITING);
+        MenuHelper.ShowWaiting();
         if (!menus.isPageShowed(MaskPage))
             menus.showPage(MaskPage);
         var page = TutorialTracks.PageOf(current!);
         menus.showPage(page, result =>
         {
-            menus.hidePage(Const.Menu.PAGE_WAITING);
+            MenuHelper.HideWaiting();
             if (result == ActionResultType.SUCCESS)
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");

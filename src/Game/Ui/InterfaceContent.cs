@@ -20,12 +20,11 @@ public static class InterfaceContent
         foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts"])
             AssetBundleManager.UnloadAssetBundle(bundle);
         AssetBundleManager.LoadAssetBundle("ui");
-        AssetBundleManager.LoadAssetBundle("fonts");
         Fonts.Clear();
         foreach (var (kind, files) in fonts)
         {
             foreach (var file in files)
-                Fonts.Register(kind, () => AssetBundleManager.GetRawAssetBundle("fonts")?.Map(file) ?? throw Lacks("fonts", file));
+                Fonts.Register(kind, () => OpenFont(file));
         }
 
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
@@ -49,6 +48,12 @@ public static class InterfaceContent
             page.Prepare();
     }
 
+    private static FileView OpenFont(string name)
+    {
+        AssetBundleManager.LoadAssetBundle("fonts");
+        return AssetBundleManager.GetRawAssetBundle("fonts")?.View(name) ?? throw new InvalidDataException($"The content lacks the font '{name}'. Build it anew.");
+    }
+
     /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
     private static Texture? FindPicture(string name) => name.Contains('/')
         ? ResourceManager.getTexture(name)
@@ -64,7 +69,5 @@ public static class InterfaceContent
 
     private static T Need<T>(string bundle, string asset)
         where T : class =>
-        AssetBundleManager.LoadAsset<T>(bundle, asset) ?? throw Lacks(bundle, asset);
-
-    private static InvalidDataException Lacks(string bundle, string asset) => new($"The content lacks '{asset}' of '{bundle}'. Build it anew.");
+        AssetBundleManager.LoadAsset<T>(bundle, asset) ?? throw new InvalidDataException($"The content lacks '{asset}' of '{bundle}'. Build it anew.");
 }

@@ -13,7 +13,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     private const string Curtain = "PageWorldBackground";
     private const int DepthsOfLayer = 100;
 
-    private readonly Stack<MenuRoot> roots = [];
+    private readonly List<MenuRoot> roots = [];
     private readonly List<MenuPanel> shown = [];
     private readonly HashSet<MenuPanel> showingWithCurtain = [];
     private readonly HashSet<MenuPanel> hidingWithCurtain = [];
@@ -31,7 +31,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
     public void init()
     {
-        if (roots.TryPeek(out var root))
+        if (roots is [.., var root])
         {
             Activate(root.FitWidthRoot);
             Activate(root.FitHeightRoot);
@@ -193,16 +193,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         hidingWithCurtain.Remove(page);
     }
 
-    internal void pushRoot(MenuRoot root) => roots.Push(root);
+    internal void pushRoot(MenuRoot root) => roots.Add(root);
 
     /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>
-    internal void popRoot(MenuRoot root)
-    {
-        var kept = roots.Where(other => other != root).Reverse().ToArray();
-        roots.Clear();
-        foreach (var other in kept)
-            roots.Push(other);
-    }
+    internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()
     {
@@ -225,8 +219,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             ended?.Invoke(ActionResultType.FAIL);
         else if (PageFiles.Exists(name))
             StartTask(LoadFromBundle(name, ended, use));
-        else
-            ended?.Invoke(ActionResultType.NOT_FOUND);
+        else if (ended != null)
+            ended(ActionResultType.NOT_FOUND);
+        else if (UiInput.IsAnswering && name != MenuHelper.IndicatorPage)
+            MenuHelper.SayIfClosed(ActionResultType.NOT_FOUND);
     }
 
     private IEnumerator<Wait> LoadFromBundle(string name, ActionResult? ended, Action<MenuPanel> use)
@@ -270,7 +266,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
     private MenuPanel? Create(string name, string? layout)
     {
-        if (layout == null || !roots.TryPeek(out var root))
+        if (layout == null || roots is not [.., var root])
         {
             Log.Error($"Page '{name}' can't be made: {(layout == null ? "its layout is missing" : "no scene has a place for pages")}.");
             return null;
@@ -354,9 +350,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
     }
 
+    /// <summary>Whoever waited for the end of the page may have shown it again.</summary>
     private void SaveMemory(MenuPanel page)
     {
-        if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || !loadedFromBundles.Remove(page.PageName))
+        if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || page.IsShowed || !loadedFromBundles.Remove(page.PageName))
             return;
         page.Node.DestroyNow();
         PageFiles.Unload(page.PageName);

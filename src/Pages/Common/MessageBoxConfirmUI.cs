@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>A question that is answered with yes or no.</summary>
-public class MessageBoxConfirmUI : MenuPanel
+public sealed class MessageBoxConfirmUI : PopupPage
 {
     private const string Clip = "message_box_in";
 
@@ -17,53 +17,46 @@ public class MessageBoxConfirmUI : MenuPanel
     public Button YesButton;
     public Button NoButton;
 
-    private Action<bool>? callback;
-    private bool canCancel;
-
-    public override bool tryBack()
-    {
-        Cancel();
-        return true;
-    }
+    private MenuHelper.MessageBoxConfirmDataWrapper? question;
 
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, Clip);
         setAnimationTransition(TRANSITION_HIDE, "@" + Clip);
-        Events.Of(ColliderBackground).Click.Set(Cancel);
+        LeaveBy(ColliderBackground);
         YesButton.Click.Set(() => Answer(true));
         NoButton.Click.Set(() => Answer(false));
     }
 
     protected override void _prepare_()
     {
-        if (InitialData is MenuHelper.MessageBoxConfirmDataWrapper data)
-            Ask(data.Message, data.OkBtnLabel, data.CanCancel, data.Callback);
-        else
+        question = InitialData as MenuHelper.MessageBoxConfirmDataWrapper;
+        if (question == null)
             Log.Info("Page MessageBox display without value initial data");
+        else
+            Ask(question.Message, question.OkBtnLabel);
         Audio.Play(Const.SoundEffect.WINDOW_POP);
     }
 
-    protected void Ask(string message, string? yes, bool canCancel, Action<bool>? callback)
+    protected override void Leave()
     {
-        (this.canCancel, this.callback) = (canCancel, callback);
+        if (question is not { CanCancel: false })
+            base.Leave();
+    }
+
+    private void Ask(string message, string? yes)
+    {
         MessageLabel.Text = message;
         MessageLabel.Align = MessageLabel.PrintedHeight > LABEL_HIGHT ? TextAlign.Left : TextAlign.Center;
         YesButton.Text = string.IsNullOrEmpty(yes) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : yes;
     }
 
     /// <summary>The first answer counts; taps while the box vanishes change nothing.</summary>
-    protected virtual void Answer(bool isYes)
+    private void Answer(bool isYes)
     {
-        MenuManager.Instance.hidePage(PageName);
-        var call = callback;
-        callback = null;
+        base.Leave();
+        var call = question?.Callback;
+        question = null;
         call?.Invoke(isYes);
-    }
-
-    private void Cancel()
-    {
-        if (canCancel)
-            MenuManager.Instance.hidePage(PageName);
     }
 }

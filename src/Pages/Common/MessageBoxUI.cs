@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>A notice with one button: every refusal of a server and most short messages.</summary>
-public sealed class MessageBoxUI : MenuPanel
+public sealed class MessageBoxUI : PopupPage
 {
     public Node ColliderBackground;
     public Label MessageLabel;
@@ -16,18 +16,10 @@ public sealed class MessageBoxUI : MenuPanel
 
     private MenuHelper.MessageBoxDataWrapper? data;
 
-    public override bool tryBack()
-    {
-        Hide();
-        return true;
-    }
-
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "message_box_in");
-        Events.Of(ColliderBackground).Click.Set(Hide);
-        Close.Click.Set(Hide);
-        Ok.Click.Set(Hide);
+        LeaveBy(ColliderBackground, Close.Node, Ok.Node);
     }
 
     protected override void _prepare_()
@@ -58,6 +50,4 @@ public sealed class MessageBoxUI : MenuPanel
         data?.Callback?.Invoke();
         TutorialSystem.Instance.SendEvent(PageName, "on_message_box_hide", null);
     }
-
-    private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>Asks whether the player wants to leave the game. Whoever opened it hears the answer and ends the game.</summary>
-public sealed class QuitUI : MenuPanel
+public sealed class QuitUI : PopupPage
 {
     public Button YesButton;
     public Button NoButton;
@@ -12,24 +12,17 @@ public sealed class QuitUI : MenuPanel
 
     private Action<bool>? answer;
 
-    public override bool tryBack()
-    {
-        Stay();
-        return true;
-    }
-
     protected override void _init_()
     {
         YesButton.Click.Set(() => answer?.Invoke(true));
-        NoButton.Click.Set(Stay);
-        CloseButton.Click.Set(Stay);
+        LeaveBy(NoButton.Node, CloseButton.Node);
     }
 
     protected override void _prepare_() => answer = InitialData as Action<bool>;
 
-    private void Stay()
+    protected override void Leave()
     {
-        MenuManager.Instance.hidePage(PageName);
+        base.Leave();
         answer?.Invoke(false);
     }
 }

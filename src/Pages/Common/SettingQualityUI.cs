@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>Offers how finely the world is drawn. The choice counts from the next scene on.</summary>
-public sealed class SettingQualityUI : MenuPanel
+public sealed class SettingQualityUI : PopupPage
 {
     public Button CloseButton;
     public Button OkButton;
@@ -15,21 +15,11 @@ public sealed class SettingQualityUI : MenuPanel
 
     private QualityPlan chosen;
 
-    public override bool tryBack()
-    {
-        Hide();
-        return true;
-    }
-
     protected override void _init_()
     {
-        CloseButton.Click.Set(Hide);
+        LeaveBy(CloseButton.Node);
         OkButton.Click.Set(Confirm);
-        for (var i = 0; i < QualityButtons.Length; i++)
-        {
-            var plan = (QualityPlan)i;
-            Events.Of(QualityButtons[i]).Click.Set(() => Select(plan));
-        }
+        UIButtonName.LetChoose(QualityButtons, plan => Select((QualityPlan)plan));
     }
 
     protected override void _prepare_() => Select(SettingManager.Instance.QualityPlanSetting);
@@ -37,16 +27,13 @@ public sealed class SettingQualityUI : MenuPanel
     private void Select(QualityPlan plan)
     {
         chosen = plan;
-        for (var i = 0; i < QualityButtons.Length; i++)
-            QualityButtons[i].SetSelectedState(i == (int)plan);
+        UIButtonName.MarkChosen(QualityButtons, (int)plan);
     }
 
     private void Confirm()
     {
         if (chosen != SettingManager.Instance.QualityPlanSetting)
             SettingManager.Instance.ChangeQualityPlan(chosen);
-        Hide();
+        Leave();
     }
-
-    private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

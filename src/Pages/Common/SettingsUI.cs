@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -11,7 +12,7 @@ namespace Hufu.Pages.Common;
 /// Sounds, pictures and notifications, and the ways out of the game. Switches act at once; another quality comes with the next login
 /// scene, so the player is asked first.
 /// </summary>
-public sealed class SettingsUI : MenuPanel
+public sealed class SettingsUI : PopupPage
 {
     public Node ColliderBackground;
     public Button CloseBtn;
@@ -20,6 +21,10 @@ public sealed class SettingsUI : MenuPanel
     /// <summary>What belongs to each tab.</summary>
     public Node[] Pages;
 
+    public Image PlayerHead;
+    public Label PlayerName;
+    public Label ServerName;
+    public Label PlayerID;
     public SettingItem MusicBtn;
     public SettingItem SoundBtn;
     public SettingItem ForceLineBtn;
@@ -37,17 +42,10 @@ public sealed class SettingsUI : MenuPanel
 
     private static SettingManager Settings => SettingManager.Instance;
 
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "settings_in");
-        Events.Of(ColliderBackground).Click.Set(Close);
-        CloseBtn.Click.Set(Close);
+        LeaveBy(ColliderBackground, CloseBtn.Node);
         SeeNoticeBtn.Click.Set(static () => MenuManager.Instance.showPage("PageNotice"));
         ReturnBtn.Click.Set(Return);
         QuitBtn.Click.Set(Quit);
@@ -57,13 +55,14 @@ public sealed class SettingsUI : MenuPanel
         PushTime.Init(PushType._0To8, Settings.UpdatePushSetting);
         for (var i = 0; i < PushItems.Length; i++)
             PushItems[i].Init(KindOf(i), Settings.UpdatePushSetting);
-        Choose(Tabs, ShowTab);
-        Choose(QualityButtons, i => ShowQuality((QualityPlan)i));
+        UIButtonName.LetChoose(Tabs, ShowTab);
+        UIButtonName.LetChoose(QualityButtons, plan => ShowQuality((QualityPlan)plan));
         ShowTab(0);
     }
 
     protected override void _prepare_()
     {
+        ShowPlayer(PlayerData.Instance);
         ShowQuality(Settings.QualityPlanSetting);
         MusicBtn.Refresh(Settings.MusicOn);
         SoundBtn.Refresh(Settings.SoundOn);
@@ -73,38 +72,35 @@ public sealed class SettingsUI : MenuPanel
             PushItems[i].Refresh(Settings.GetPushSetting(KindOf(i)));
     }
 
-    private static PushType KindOf(int place) => PushType.NewAdvTimes + place;
-
-    private static void Choose(UIButtonName[] buttons, Action<int> choose)
+    /// <summary>What somebody who asks for help is asked for.</summary>
+    private void ShowPlayer(PlayerData player)
     {
-        for (var i = 0; i < buttons.Length; i++)
-        {
-            var place = i;
-            Events.Of(buttons[i]).Click.Set(() => choose(place));
-        }
+        ResourceManager.getPlayerIcon(player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
+        PlayerName.Text = player.PlayerName;
+        ServerName.Text = LoginData.Instance.CurrentServer is { } server ? $"{ServerLook.Number(server)}  {server.Name}" : "";
+        PlayerID.Text = Util.Fill("LOC_UI_SETTINGS_PLAYER_ID", player.PlayerId);
     }
+
+    private static PushType KindOf(int place) => PushType.NewAdvTimes + place;
 
     private void ShowTab(int tab)
     {
-        for (var i = 0; i < Tabs.Length; i++)
-        {
-            Tabs[i].SetSelectedState(i == tab);
+        UIButtonName.MarkChosen(Tabs, tab);
+        for (var i = 0; i < Pages.Length; i++)
             Pages[i].Active = i == tab;
-        }
     }
 
     private void ShowQuality(QualityPlan plan)
     {
         chosen = plan;
-        for (var i = 0; i < QualityButtons.Length; i++)
-            QualityButtons[i].SetSelectedState(i == (int)plan);
+        UIButtonName.MarkChosen(QualityButtons, (int)plan);
     }
 
-    private void Close()
+    protected override void Leave()
     {
         if (chosen == Settings.QualityPlanSetting)
         {
-            Hide();
+            base.Leave();
             return;
         }
 
@@ -113,7 +109,7 @@ public sealed class SettingsUI : MenuPanel
             if (isYes)
                 Return();
             else
-                Hide();
+                base.Leave();
         });
     }
 
@@ -126,13 +122,11 @@ public sealed class SettingsUI : MenuPanel
 
     private void Quit()
     {
-        Hide();
+        base.Leave();
         PlatformSDK.Instance.Quit(static isSure =>
         {
             if (isSure)
                 GameWindow.Close();
         });
     }
-
-    private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>Tells what a thing is, and offers to buy it where a shop has it.</summary>
-public sealed class ShowMessageBoxUI : MenuPanel
+public sealed class ShowMessageBoxUI : PopupPage
 {
     private const float PlainHeight = 360;
     private const float HeightWithPurchase = 464;
@@ -30,12 +30,6 @@ public sealed class ShowMessageBoxUI : MenuPanel
     public Label ItemDes;
 
     private ShowItemDetail? item;
-
-    public override bool tryBack()
-    {
-        Hide();
-        return true;
-    }
 
     /// <summary>What is told about a thing that is no row of a table by itself.</summary>
     public static string GetCommonItemDesc(AwardItemType type, int Id)
@@ -63,8 +57,7 @@ public sealed class ShowMessageBoxUI : MenuPanel
 
     protected override void _init_()
     {
-        Events.Of(ColliderBackground).Click.Set(Hide);
-        CloseBtn.Click.Set(Hide);
+        LeaveBy(ColliderBackground, CloseBtn.Node);
         GoToBtn.Click.Set(() => MenuHelper.ShowBuyItemPage(item?.mID ?? 0));
     }
 
@@ -146,9 +139,9 @@ public sealed class ShowMessageBoxUI : MenuPanel
         });
     }
 
-    private void Hide()
+    protected override void Leave()
     {
-        MenuManager.Instance.hidePage(PageName);
+        base.Leave();
         MenuManager.Instance.sendEvent("on_prop_item_detail_panel_close");
     }
 }

@@ -7,7 +7,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>An item is missing: shows it and leads to the shop or to the ways to get it.</summary>
-public sealed class WingMessageBoxUI : MenuPanel
+public sealed class WingMessageBoxUI : PopupPage
 {
     public Node ColliderBackground;
     public Image ItemIcon;
@@ -21,16 +21,9 @@ public sealed class WingMessageBoxUI : MenuPanel
 
     private ItemPropData? item;
 
-    public override bool tryBack()
-    {
-        Hide();
-        return true;
-    }
-
     protected override void _init_()
     {
-        Events.Of(ColliderBackground).Click.Set(Hide);
-        CloseButton.Click.Set(Hide);
+        LeaveBy(ColliderBackground, CloseButton.Node);
         ShopBuyButton.Click.Set(GoToShop);
         GetWayButton.Click.Set(ShowWays);
     }
@@ -53,7 +46,7 @@ public sealed class WingMessageBoxUI : MenuPanel
     /// <summary>The shop is not open to those who stand in the city hall: they leave it first.</summary>
     private void GoToShop()
     {
-        Hide();
+        Leave();
         if (!MenuManager.Instance.isPageShowed("PageCityCityHall"))
         {
             OpenShop();
@@ -76,9 +69,7 @@ public sealed class WingMessageBoxUI : MenuPanel
 
     private void ShowWays()
     {
-        Hide();
+        Leave();
         MenuHelper.ShowGetWayMessageBoxUI(item?.ID ?? 0, SourceItemType.ITEM, varType: AwardItemType.ITEM);
     }
-
-    private void Hide() => MenuManager.Instance.hidePage(PageName);
 }

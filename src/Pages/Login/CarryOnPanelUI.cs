@@ -9,7 +9,7 @@ using Loginproto;
 namespace Hufu.Pages.Login;
 
 /// <summary>Carries an account of an older server over: the player types the code that he was given there.</summary>
-public sealed class CarryOnPanelUI : MenuPanel
+public sealed class CarryOnPanelUI : PopupPage
 {
     public Node Bg;
     public InputField Code;
@@ -18,20 +18,11 @@ public sealed class CarryOnPanelUI : MenuPanel
 
     protected override void _init_()
     {
-        Events.Of(Bg).Click.Set(Leave);
-        Close.Click.Set(Leave);
+        LeaveBy(Bg, Close.Node);
         Ok.Click.Set(Send);
     }
 
     protected override void _prepare_() => Code.Value = "";
-
-    public override bool tryBack()
-    {
-        Leave();
-        return true;
-    }
-
-    private void Leave() => MenuManager.Instance.hidePage(PageName);
 
     private void Send()
     {
@@ -44,7 +35,7 @@ public sealed class CarryOnPanelUI : MenuPanel
             var error = answer.Error != ErrorCode.NoError ? answer.Error : (ErrorCode)(answer.GetData<sc_inherit_account>()?.Error ?? 0);
             if (error != ErrorCode.NoError)
             {
-                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error), null);
+                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error));
                 return;
             }
 

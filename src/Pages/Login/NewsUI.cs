@@ -8,7 +8,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Login;
 
 /// <summary>What the operators have to tell: a tab for each notice, whose text is fetched when it is chosen.</summary>
-public sealed class NewsUI : MenuPanel
+public sealed class NewsUI : PopupPage
 {
     private const string ListEnding = ".json";
 
@@ -32,16 +32,9 @@ public sealed class NewsUI : MenuPanel
     private int chosen;
     private int titleTaps;
 
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
     protected override void _init_()
     {
-        CloseBtn.Click.Set(Close);
-        OKButton.Click.Set(Close);
+        LeaveBy(CloseBtn.Node, OKButton.Node);
         Events.Of(Title).Click.Set(CountTap);
     }
 
@@ -55,8 +48,6 @@ public sealed class NewsUI : MenuPanel
         else
             Show([new NoticeInfo { Type = "LOC_UI_LOGIN_NOTICE", Title = Util._T("LOC_UI_LOGIN_NOTICE"), Url = address }]);
     }
-
-    private void Close() => MenuManager.Instance.hidePage(PageName);
 
     private void Show(NoticeInfo[] news)
     {
@@ -92,8 +83,7 @@ public sealed class NewsUI : MenuPanel
         if (place >= notices.Length)
             return;
         chosen = place;
-        for (var i = 0; i < tabs.Count; i++)
-            tabs[i].SetSelectedState(i == place);
+        UIButtonName.MarkChosen(tabs, place);
         Title.Text = notices[place].Title;
         StartTask(ReadBody(notices[place].Url));
     }
@@ -107,7 +97,7 @@ public sealed class NewsUI : MenuPanel
         if (Parse(request) is { } list)
             Show(list);
         else
-            Close();
+            Leave();
     }
 
     private static NoticeInfo[]? Parse(WebRequest request)
@@ -138,7 +128,7 @@ public sealed class NewsUI : MenuPanel
             yield break;
         if (request.Status == 404)
         {
-            Close();
+            Leave();
             yield break;
         }
 
@@ -148,7 +138,10 @@ public sealed class NewsUI : MenuPanel
         ContentView.ResetToStart();
     }
 
-    /// <summary>Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one.</summary>
+    /// <summary>
+    /// Only the newest request counts: whoever chose another notice meanwhile doesn't want the old one. A quick answer waits until the
+    /// page has appeared, as it can't be closed before.
+    /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {
         reading = request;
@@ -156,6 +149,7 @@ public sealed class NewsUI : MenuPanel
         yield return Wait.For(request.Send());
         if (request == reading)
             MenuHelper.HideWaiting();
+        yield return Wait.Until(() => PageStatus != Status.SHOWING);
     }
 
     private void CountTap()

@@ -11,7 +11,7 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Pages.Login;
 
 /// <summary>Lets the player choose a server: the one he played on last, those with a ruler of his, or all.</summary>
-public sealed class ServerListUI : MenuPanel
+public sealed class ServerListUI : PopupPage
 {
     private const int OwnTab = 0;
     private const int AllTab = 1;
@@ -31,14 +31,8 @@ public sealed class ServerListUI : MenuPanel
 
     protected override void _init_()
     {
-        Events.Of(Bg).Click.Set(Close);
-        ButtonClose.Click.Set(Close);
-        for (var i = 0; i < Tab.Length; i++)
-        {
-            var type = i;
-            Events.Of(Tab[i]).Click.Set(() => Select(type));
-        }
-
+        LeaveBy(Bg, ButtonClose.Node);
+        UIButtonName.LetChoose(Tab, Select);
         WrapContent.onUpdateItem = Fill;
     }
 
@@ -48,14 +42,6 @@ public sealed class ServerListUI : MenuPanel
         ShowRecent();
         Select(Login.ServerInfos.Any(static server => server.RoleId > 0) ? OwnTab : AllTab);
     }
-
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
-    private void Close() => MenuManager.Instance.hidePage(PageName);
 
     private void Refresh(NetMessage answer)
     {
@@ -83,8 +69,7 @@ public sealed class ServerListUI : MenuPanel
     {
         currentType = type;
         shown = [.. Login.ServerInfos.Where(server => type == AllTab || server.RoleId > 0)];
-        for (var i = 0; i < Tab.Length; i++)
-            Tab[i].SetSelectedState(i == type, i == type ? "[4A2A10]" : "[F8F0DC]");
+        UIButtonName.MarkChosen(Tab, type);
         NoServer.Active = shown.Count == 0;
         WrapContent.ResetChildPosition();
         ScrollView.ResetToStart();
@@ -116,6 +101,6 @@ public sealed class ServerListUI : MenuPanel
         }
 
         Login.CurrentServer = server;
-        Close();
+        Leave();
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
@@ -7,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Login;
 
 /// <summary>Sends the log to the operators when the player asks for help; the number he gets names it.</summary>
-public sealed class UploadLogPanelUI : MenuPanel
+public sealed class UploadLogPanelUI : PopupPage
 {
     public Node BGObj;
     public Node CallBackObj;
@@ -23,8 +22,7 @@ public sealed class UploadLogPanelUI : MenuPanel
         EssentialLogButton.Changed.Set(static isOn => LogSystem.EssentialSelected = isOn);
         DetailLogButton.Changed.Set(static isOn => LogSystem.DetailSelected = isOn);
         UploadLogButton.Click.Set(Upload);
-        CloseButton.Click.Set(Close);
-        Events.Of(BoxColliderButton).Click.Set(Close);
+        LeaveBy(CloseButton.Node, BoxColliderButton);
     }
 
     protected override void _prepare_()
@@ -33,14 +31,6 @@ public sealed class UploadLogPanelUI : MenuPanel
         DetailLogButton.Value = LogSystem.DetailSelected;
         ShowResult(false);
     }
-
-    public override bool tryBack()
-    {
-        Close();
-        return true;
-    }
-
-    private void Close() => MenuManager.Instance.hidePage(PageName);
 
     private void ShowResult(bool isOver)
     {
@@ -52,7 +42,7 @@ public sealed class UploadLogPanelUI : MenuPanel
     {
         if (!LogSystem.EssentialSelected && !LogSystem.DetailSelected)
         {
-            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_LOG_NO_SELECTED"), null);
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_LOG_NO_SELECTED"));
             return;
         }
 
@@ -65,7 +55,7 @@ public sealed class UploadLogPanelUI : MenuPanel
         MenuHelper.HideWaiting();
         CallBackLabel.Text = error.Length > 0
             ? Util._T("LOC_UI_FONT_SANS_LOG_UPLOAD_FAILED")
-            : string.Format(CultureInfo.InvariantCulture, Util._T("LOC_UI_FONT_SANS_LOG_SUEESEE"), logId);
+            : Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId);
         ShowResult(true);
     }
 }

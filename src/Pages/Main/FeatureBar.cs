@@ -15,9 +15,9 @@ namespace Hufu.Pages.Main;
 public sealed class FeatureBar : MainPart
 {
     private const int None = -1;
-    private const float FirstX = -324;
-    private const float Pitch = 142;
-    private const float Y = 74;
+    private const float FirstX = -260;
+    private const float Pitch = 114;
+    private const float Y = 59;
     private const float FadeSeconds = 0.8f;
 
     /// <summary>Arena, stories, gauntlet, gear, legion, troops and heroes.</summary>

@@ -28,7 +28,7 @@ public sealed class MainMenu : MainPart
     public Node MenuButtonUnreadEffect;
 
     private bool isOpen = true;
-    private bool isMoving;
+    private GameTask? move;
     private bool arePointsStale;
 
     private IEnumerable<MainButton> Buttons => Features.BottomButtons.Concat(RightButtons);
@@ -126,23 +126,27 @@ public sealed class MainMenu : MainPart
 
     private void Toggle()
     {
-        if (!isMoving)
+        if (move is not { IsDone: false })
             Move(!isOpen, atOnce: false);
         if (MenuManager.Instance.isPageShowed("PageCamp"))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
     }
 
+    /// <summary>Who asks last is obeyed, also while the buttons are on their way.</summary>
     private void Move(bool open, bool atOnce)
     {
-        if (open != isOpen)
-            StartTask(MoveButtons(open, atOnce));
+        if (open == isOpen)
+            return;
+        move?.Stop();
+        move = StartTask(MoveButtons(open, atOnce));
     }
 
     /// <summary>One button a frame. Folded ones are switched off, so that nobody touches what can't be seen.</summary>
     private IEnumerator<Wait> MoveButtons(bool open, bool atOnce)
     {
-        (isOpen, isMoving) = (open, true);
+        isOpen = open;
         var seconds = atOnce ? 0 : FadeSeconds;
+        Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
         SetActive(true);
         foreach (var button in Buttons)
@@ -155,7 +159,6 @@ public sealed class MainMenu : MainPart
         if (!atOnce)
             yield return Wait.Seconds(FadeSeconds);
         SetActive(open);
-        isMoving = false;
         Refresh();
     }
 

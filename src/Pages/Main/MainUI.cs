@@ -13,7 +13,7 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Pages.Main;
 
 /// <summary>The main screen. It stays up while the player moves between world, camp and cities; its pieces look after themselves.</summary>
-public sealed class MainUI : MenuPanel
+public sealed class MainUI : FollowingPage
 {
     private const int LevelOfActivities = 8;
 
@@ -51,21 +51,13 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
-        Follow();
-    }
-
-    protected override void _restore(ActionResult ended)
-    {
-        Follow();
-        base._restore(ended);
+        base._prepare_();
     }
 
     protected override void _submit_()
     {
         TutorialSystem.Instance.RemoveAllDataByType(PageName);
-        Leave();
-        foreach (var part in parts)
-            part.Leave();
+        base._submit_();
     }
 
     /// <summary>Lets the tutorial point at the ways that it explains.</summary>
@@ -120,31 +112,28 @@ public sealed class MainUI : MenuPanel
 
     private static void OnRestoreLastWorldUI(EventArgs args) => WorldMenuRestoreManager.restoreLastWorldUI();
 
-    private void Follow()
+    protected override void Follow()
     {
-        Leave();
         followed = PlayerData.Instance;
         followed.OnPlayerLevelChanged += OnLevelChanged;
         followed.OnMailChanged += PlayMailSound;
         followed.OnNewChatMsg += PlayChatSound;
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
-        NetManager.Instance.setMessageNotify(T.GiveAward, null);
         NetManager.Instance.setMessageNotify(T.GiveAward, OnGiveAward);
         foreach (var part in parts)
             part.Follow();
     }
 
-    private void Leave()
+    protected override void Leave()
     {
-        if (followed is not { } player)
-            return;
-        followed = null;
-        player.OnPlayerLevelChanged -= OnLevelChanged;
-        player.OnMailChanged -= PlayMailSound;
-        player.OnNewChatMsg -= PlayChatSound;
+        followed!.OnPlayerLevelChanged -= OnLevelChanged;
+        followed.OnMailChanged -= PlayMailSound;
+        followed.OnNewChatMsg -= PlayChatSound;
         MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         NetManager.Instance.setMessageNotify(T.GiveAward, null);
+        foreach (var part in parts)
+            part.Leave();
     }
 }

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Main;
 
 /// <summary>The small map of the world with the currencies and the entries beside it.</summary>
-public sealed class MiniMapUI : MenuPanel
+public sealed class MiniMapUI : FollowingPage
 {
     public MiniMapUIMap Map;
     public CurrencyUpdate MoneyUpdate;
@@ -42,15 +42,16 @@ public sealed class MiniMapUI : MenuPanel
         });
     }
 
-    protected override void _prepare_() => Follow();
-
-    protected override void _restore(ActionResult ended)
+    protected override void Follow()
     {
-        Follow();
-        base._restore(ended);
+        Map.Follow();
+        MoneyUpdate.SetupListeners(true);
+        MoneyUpdate.InitBaseData();
+        MenuManager.Instance.registerEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
+        ShowPoints(EventArgs.Empty);
     }
 
-    protected override void _submit_()
+    protected override void Leave()
     {
         Map.Leave();
         MoneyUpdate.SetupListeners(false);
@@ -84,16 +85,6 @@ public sealed class MiniMapUI : MenuPanel
             else if (city > 0)
                 MenuHelper.ShowCityOperationPage(city, PlayerData.Instance.IsShowCitysfx == city);
         });
-    }
-
-    private void Follow()
-    {
-        Map.Follow();
-        MoneyUpdate.SetupListeners(true);
-        MoneyUpdate.InitBaseData();
-        MenuManager.Instance.unregisteEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
-        MenuManager.Instance.registerEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
-        ShowPoints(EventArgs.Empty);
     }
 
     private void ShowPoints(EventArgs args)

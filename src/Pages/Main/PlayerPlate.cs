@@ -40,8 +40,10 @@ public sealed class PlayerPlate : MainPart
         player.OnRankChanged -= Refresh;
     }
 
+    /// <summary>A ruler who has no name yet has no plate.</summary>
     protected override void Refresh()
     {
+        Node.Active = Player.PlayerName.Length > 0;
         ResourceManager.getPlayerIcon(Player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
         PlayerName.Text = Player.PlayerName;
         PlayerLevel.Text = Util.GetNumber(Player.PlayerLevel);

@@ -43,7 +43,7 @@ public sealed class WarNews : MainPart
     }
 
     private static void Tell(string key, uint attacker, uint defender) =>
-        MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, Util.Fill(key, Name(attacker), Name(defender)));
+        MenuHelper.ShowMessageBoxPage(Util.Fill(key, Name(attacker), Name(defender)));
 
     private static string Name(uint force) => ForceForceTable.Instance.findById((int)force) is { } row ? Util._T(row.Name) : "";
 }

@@ -28,15 +28,15 @@ public abstract class CreatePlayerAction : TutorialActionBase
             Send(name);
     }
 
-    private static void ShowMessage(string text) => MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, text);
+    private static void ShowMessage(string text) => MenuHelper.ShowMessageBoxPage(text);
 
     private void Send(string name)
     {
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
+        MenuHelper.ShowWaiting();
         var request = new ReqSetSexAndNick { LastName = name, Sex = (uint)Sex, Icon = (uint)Sex + 1 };
         NetHelper.send(NetRpc.Create(MessageType.Type.ReqSetSexAndNick, request, (NetMessage reply) =>
         {
-            MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+            MenuHelper.HideWaiting();
             if (reply.Error == ErrorCode.NoError)
                 Done = true;
             else

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 
@@ -19,7 +18,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
         : PlatformUtils.IsVietnam() || BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH ? Latin
         : Usual;
 
-    public string LengthText => string.Format(CultureInfo.InvariantCulture, Util._T(LengthKey), Most, Shortest);
+    public string LengthText => Util.Fill(LengthKey, Most, Shortest);
 
     /// <summary>Says what is wrong with a name; null when it may be used.</summary>
     public string? FindFault(string name)

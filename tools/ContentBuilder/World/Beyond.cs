@@ -11,7 +11,7 @@ public static class Beyond
     private const float Cell = 125;
     private const float Reach = 1500;
 
-    private static readonly SKColor s_plain = new(0xB0, 0xB4, 0x7C);
+    private static readonly SKColor plain = new(0xB0, 0xB4, 0x7C);
 
     public static Solid Build(Terrain terrain)
     {
@@ -35,7 +35,7 @@ public static class Beyond
         var middle = (a + b + c) / 3;
         var height = terrain.Height(middle);
         var color = Pigments.Land(new Vector3(middle.X, height, middle.Y), 0);
-        if (height > Terrain.WaterLevel) color = Palette.Mix(color, s_plain, 0.7f);
+        if (height > Terrain.WaterLevel) color = Palette.Mix(color, plain, 0.7f);
 
         Vector3 Place(Vector2 at) => new(-at.X, Terrain.WaterLevel - 0.05f, at.Y);
 

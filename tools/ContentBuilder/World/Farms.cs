@@ -19,13 +19,13 @@ public sealed class Farms(Site site)
     /// <summary>Steeper ground isn't tilled.</summary>
     private const float Level = 1.1f;
 
-    private static readonly SKColor[] s_crops = [new(0xA8, 0xC0, 0x5C), new(0xDE, 0xB9, 0x58), new(0x84, 0xB0, 0x62), new(0xC8, 0x9E, 0x66), new(0xBF, 0xC9, 0x6E)];
-    private static readonly SKColor s_roof = Houses.Tile.Lighter(0.16f);
+    private static readonly SKColor[] crops = [new(0xA8, 0xC0, 0x5C), new(0xDE, 0xB9, 0x58), new(0x84, 0xB0, 0x62), new(0xC8, 0x9E, 0x66), new(0xBF, 0xC9, 0x6E)];
+    private static readonly SKColor roof = Houses.Tile.Lighter(0.16f);
 
-    private readonly List<Vector2> _taken = [];
+    private readonly List<Vector2> taken = [];
 
     /// <summary>Whether a place belongs to a field or a hamlet.</summary>
-    public bool Holds(Vector2 at) => _taken.Any(place => MathF.Abs(place.X - at.X) < Side * 0.75f && MathF.Abs(place.Y - at.Y) < Side * 0.75f);
+    public bool Holds(Vector2 at) => taken.Any(place => MathF.Abs(place.X - at.X) < Side * 0.75f && MathF.Abs(place.Y - at.Y) < Side * 0.75f);
 
     public void Build()
     {
@@ -34,7 +34,7 @@ public sealed class Farms(Site site)
         {
             var at = new Vector2(x + 0.5f, y + 0.5f) * Side;
             if (!site.Holds(at) || !IsFarmland(at)) continue;
-            _taken.Add(at);
+            taken.Add(at);
             if (Noise.At(x, y, 62) < 0.14f) Hamlet(at, x, y);
             else Field(at, x, y);
         }
@@ -53,7 +53,7 @@ public sealed class Farms(Site site)
     /// <summary>Strips of one crop, with a path around them.</summary>
     private void Field(Vector2 at, int x, int y)
     {
-        var crop = s_crops[(int)(Noise.At(x, y, 64) * s_crops.Length)];
+        var crop = crops[(int)(Noise.At(x, y, 64) * crops.Length)];
         var isAlong = Noise.At(x, y, 65) < 0.5f;
         const float half = Side / 2 - Path;
         for (var i = 0; i < Strips; i++)
@@ -85,8 +85,8 @@ public sealed class Farms(Site site)
         s.Box(0, 0, 0, 3, 2, 2, Houses.Wall);
         Vector3 a = new(-1.8f, 1.8f, 1.45f), b = new(1.8f, 1.8f, 1.45f), c = new(1.8f, 1.8f, -1.45f), d = new(-1.8f, 1.8f, -1.45f);
         Vector3 left = new(-1.5f, 3.7f, 0), right = new(1.5f, 3.7f, 0);
-        s.Quad(a, b, right, left, s_roof);
-        s.Quad(c, d, left, right, s_roof.Darker(0.3f));
+        s.Quad(a, b, right, left, roof);
+        s.Quad(c, d, left, right, roof.Darker(0.3f));
         s.Triangle(b, c, right, Houses.Wall.Darker(0.1f));
         s.Triangle(d, a, left, Houses.Wall.Darker(0.1f));
     }

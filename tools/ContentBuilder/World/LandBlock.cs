@@ -20,19 +20,19 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
 
     private const float RoadWidth = 6;
 
-    private readonly float _cell = terrain.Ground.BlockSize / Cells;
-    private readonly Site _site = new(terrain, column, row);
+    private readonly float cell = terrain.Ground.BlockSize / Cells;
+    private readonly Site site = new(terrain, column, row);
 
     public Solid Build()
     {
-        _site.Solid.NoInk();
+        site.Solid.NoInk();
         Ground();
         foreach (var road in terrain.Roads) Pave(road);
-        foreach (var bridge in terrain.Bridges.Where(bridge => _site.Holds(bridge.Middle))) Span(bridge);
-        var farms = new Farms(_site);
+        foreach (var bridge in terrain.Bridges.Where(bridge => site.Holds(bridge.Middle))) Span(bridge);
+        var farms = new Farms(site);
         farms.Build();
-        Woods.Plant(_site, farms.Holds);
-        return _site.Solid;
+        Woods.Plant(site, farms.Holds);
+        return site.Solid;
     }
 
     private void Ground()
@@ -60,11 +60,11 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     private Vector3 Corner(int x, int z)
     {
         var (gx, gz) = (column * Cells + x, row * Cells + z);
-        var at = new Vector2(gx, gz) * _cell;
+        var at = new Vector2(gx, gz) * cell;
         var depth = terrain.Height(at);
         if (depth <= DeepSea) return new Vector3(at.X, depth, at.Y);
-        if (terrain.Peaks.SummitNear(at, _cell / 2) is { } summit) return new Vector3(summit.X, terrain.Height(summit), summit.Y);
-        at += new Vector2(Noise.At(gx, gz, 1) - 0.5f, Noise.At(gx, gz, 2) - 0.5f) * 0.6f * _cell;
+        if (terrain.Peaks.SummitNear(at, cell / 2) is { } summit) return new Vector3(summit.X, terrain.Height(summit), summit.Y);
+        at += new Vector2(Noise.At(gx, gz, 1) - 0.5f, Noise.At(gx, gz, 2) - 0.5f) * 0.6f * cell;
         at = ToBank(at, out var height);
         return new Vector3(at.X, height, at.Y);
     }
@@ -76,7 +76,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         if (MathF.Abs(height - Terrain.WaterLevel) > 2.5f) return at;
         var slope = new Vector2(terrain.Height(at + new Vector2(reach, 0)) - height, terrain.Height(at + new Vector2(0, reach)) - height) / reach;
         var way = slope * ((Terrain.WaterLevel - height) / MathF.Max(slope.LengthSquared(), 0.0001f));
-        if (way.Length() > _cell * 0.42f || MathF.Abs(terrain.Height(at + way) - Terrain.WaterLevel) > 0.4f) return at;
+        if (way.Length() > cell * 0.42f || MathF.Abs(terrain.Height(at + way) - Terrain.WaterLevel) > 0.4f) return at;
         height = Terrain.WaterLevel;
         return at + way;
     }
@@ -112,7 +112,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         var middle = (a + b + c) / 3;
         var rise = terrain.Peaks.At(new Vector2(middle.X, middle.Z)).Share;
         var isBank = IsBank(a) || IsBank(b) || IsBank(c);
-        _site.Triangle(Shown(a), Shown(b), Shown(c), isBank ? Pigments.Bank(middle) : Pigments.Land(middle, rise));
+        site.Triangle(Shown(a), Shown(b), Shown(c), isBank ? Pigments.Bank(middle) : Pigments.Land(middle, rise));
     }
 
     private static bool IsBank(Vector3 corner) => corner.Y == Terrain.WaterLevel;
@@ -125,11 +125,11 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         for (var i = 1; i < road.Length; i++)
         {
             var (from, to) = (road[i - 1], road[i]);
-            if (!_site.Holds((from + to) / 2) || from == to) continue;
+            if (!site.Holds((from + to) / 2) || from == to) continue;
             if (terrain.Height(from) < Terrain.WaterLevel || terrain.Height(to) < Terrain.WaterLevel) continue;
             var (start, end) = (Side(road, i - 1), Side(road, i));
             var color = Palette.Mix(Pigments.Road, Pigments.Foot, Noise.At((int)from.X, (int)from.Y, 6) * 0.3f);
-            _site.Quad(Lay(from - start), Lay(to - end), Lay(to + end), Lay(from + start), color);
+            site.Quad(Lay(from - start), Lay(to - end), Lay(to + end), Lay(from + start), color);
         }
     }
 
@@ -144,7 +144,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
 
     private void Span(Bridge bridge)
     {
-        using var _ = _site.At(bridge.Middle, Bridge.Base, bridge.Turn, Bridge.Scale);
-        Houses.Bridge(_site.Solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale, hasInk: false);
+        using var _ = site.At(bridge.Middle, Bridge.Base, bridge.Turn, Bridge.Scale);
+        Houses.Bridge(site.Solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale, hasInk: false);
     }
 }

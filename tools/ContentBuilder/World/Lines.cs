@@ -7,16 +7,16 @@ public sealed class Lines
 {
     private const float Square = 100;
 
-    private readonly Dictionary<(int X, int Y), List<(Vector2 From, Vector2 To)>> _pieces = [];
+    private readonly Dictionary<(int X, int Y), List<(Vector2 From, Vector2 To)>> pieces = [];
 
-    private readonly Vector2 _low;
-    private readonly Vector2 _high;
+    private readonly Vector2 least;
+    private readonly Vector2 most;
 
     public Lines(IReadOnlyList<Vector2[]> lines)
     {
         All = lines;
-        _low = lines.SelectMany(line => line).Aggregate(Vector2.Min);
-        _high = lines.SelectMany(line => line).Aggregate(Vector2.Max);
+        least = lines.SelectMany(line => line).Aggregate(Vector2.Min);
+        most = lines.SelectMany(line => line).Aggregate(Vector2.Max);
         foreach (var line in lines)
         {
             for (var i = 1; i < line.Length; i++) Add(line[i - 1], line[i]);
@@ -28,7 +28,7 @@ public sealed class Lines
     /// <summary>The distance to the nearest line; the limit when none is nearer.</summary>
     public float Distance(Vector2 at, float limit)
     {
-        if (at.X < _low.X - limit || at.X > _high.X + limit || at.Y < _low.Y - limit || at.Y > _high.Y + limit) return limit;
+        if (at.X < least.X - limit || at.X > most.X + limit || at.Y < least.Y - limit || at.Y > most.Y + limit) return limit;
         var nearest = limit * limit;
         var (left, right) = ((int)MathF.Floor((at.X - limit) / Square), (int)MathF.Floor((at.X + limit) / Square));
         var (low, high) = ((int)MathF.Floor((at.Y - limit) / Square), (int)MathF.Floor((at.Y + limit) / Square));
@@ -36,8 +36,8 @@ public sealed class Lines
         {
             for (var y = low; y <= high; y++)
             {
-                if (!_pieces.TryGetValue((x, y), out var pieces)) continue;
-                foreach (var (from, to) in pieces)
+                if (!pieces.TryGetValue((x, y), out var square)) continue;
+                foreach (var (from, to) in square)
                 {
                     var way = to - from;
                     var along = Math.Clamp(Vector2.Dot(at - from, way) / way.LengthSquared(), 0, 1);
@@ -69,8 +69,8 @@ public sealed class Lines
         {
             for (var y = (int)MathF.Floor(low.Y); y <= (int)MathF.Floor(high.Y); y++)
             {
-                if (!_pieces.TryGetValue((x, y), out var pieces)) _pieces[(x, y)] = pieces = [];
-                pieces.Add((from, to));
+                if (!pieces.TryGetValue((x, y), out var square)) pieces[(x, y)] = square = [];
+                square.Add((from, to));
             }
         }
     }

@@ -21,17 +21,17 @@ public sealed class Peaks
 
     private const float Misty = 62;
 
-    private readonly List<Peak>[,] _squares;
+    private readonly List<Peak>[,] squares;
 
     /// <param name="room">How far a place is from all that must stay free, up to a limit.</param>
     /// <param name="highest">The greatest height that hides nothing.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         var count = (int)(layout.Size / Square) + 1;
-        _squares = new List<Peak>[count, count];
+        squares = new List<Peak>[count, count];
         for (var x = 0; x < count; x++)
         {
-            for (var y = 0; y < count; y++) _squares[x, y] = [];
+            for (var y = 0; y < count; y++) squares[x, y] = [];
         }
 
         var ranges = layout.Mountains.Select(range => (Line: new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), Range: range)).ToArray();
@@ -50,9 +50,9 @@ public sealed class Peaks
     public (float Height, float Share) At(Vector2 at)
     {
         var (x, y) = ((int)(at.X / Square), (int)(at.Y / Square));
-        if (at.X < 0 || at.Y < 0 || x >= _squares.GetLength(0) || y >= _squares.GetLength(1)) return default;
+        if (at.X < 0 || at.Y < 0 || x >= squares.GetLength(0) || y >= squares.GetLength(1)) return default;
         var (most, sum, share) = (0f, 0f, 0f);
-        foreach (var peak in _squares[x, y])
+        foreach (var peak in squares[x, y])
         {
             var height = peak.HeightAt(at);
             sum += height;
@@ -65,8 +65,8 @@ public sealed class Peaks
     public Vector2? SummitNear(Vector2 at, float distance)
     {
         var (x, y) = ((int)(at.X / Square), (int)(at.Y / Square));
-        if (at.X < 0 || at.Y < 0 || x >= _squares.GetLength(0) || y >= _squares.GetLength(1)) return null;
-        foreach (var peak in _squares[x, y])
+        if (at.X < 0 || at.Y < 0 || x >= squares.GetLength(0) || y >= squares.GetLength(1)) return null;
+        foreach (var peak in squares[x, y])
         {
             if (MathF.Abs(peak.Place.X - at.X) < distance && MathF.Abs(peak.Place.Y - at.Y) < distance) return peak.Place;
         }
@@ -98,7 +98,7 @@ public sealed class Peaks
                 }
                 if (near > 0.05f)
                     yield return new Peak(place, float.Lerp(50, 105, near) * (0.7f + chance * chance * 0.8f), height * float.Lerp(0.4f, 0.8f, near) * (0.7f + chance * chance * 0.7f));
-                else if (Noise.Cloud(place.X * 0.004f, place.Y * 0.004f, 2, 44) + chance * 0.25f > 0.72f)
+                else if (Noise.Cloud(place.X * 0.004f, place.Y * 0.004f, 2, 44) + chance * 0.25f > 0.68f)
                     yield return new Peak(place, 44 + chance * 34, 34 + Noise.At(x, y, 45) * 46);
             }
         }
@@ -108,10 +108,10 @@ public sealed class Peaks
     {
         All.Add(peak);
         var (low, high) = (peak.Place - new Vector2(peak.Reach), peak.Place + new Vector2(peak.Reach));
-        for (var x = Math.Max(0, (int)(low.X / Square)); x <= Math.Min(_squares.GetLength(0) - 1, (int)(high.X / Square)); x++)
+        for (var x = Math.Max(0, (int)(low.X / Square)); x <= Math.Min(squares.GetLength(0) - 1, (int)(high.X / Square)); x++)
         {
-            for (var y = Math.Max(0, (int)(low.Y / Square)); y <= Math.Min(_squares.GetLength(1) - 1, (int)(high.Y / Square)); y++)
-                _squares[x, y].Add(peak);
+            for (var y = Math.Max(0, (int)(low.Y / Square)); y <= Math.Min(squares.GetLength(1) - 1, (int)(high.Y / Square)); y++)
+                squares[x, y].Add(peak);
         }
     }
 }

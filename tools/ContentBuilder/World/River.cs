@@ -17,14 +17,14 @@ public sealed class River
     /// <summary>Narrower brooks would be lost between the facets of the land.</summary>
     private const float Narrowest = 14;
 
-    private readonly (Lines Line, float Width)[] _pieces;
-    private readonly (Vector2 City, Vector2 Shift)[] _bends;
+    private readonly (Lines Line, float Width)[] pieces;
+    private readonly (Vector2 City, Vector2 Shift)[] bends;
 
     public River(WorldLayout.River river, IEnumerable<Vector2> cities)
     {
         var line = Curve.Follow(Curve.Points(river.Points), 8);
-        _pieces = [.. Grow(line, river.Width)];
-        _bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
+        pieces = [.. Grow(line, river.Width)];
+        bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
     /// <summary>The distance to the middle of the river in widths, up to 2.</summary>
@@ -32,7 +32,7 @@ public sealed class River
     {
         at = Straighten(at);
         var nearest = 2f;
-        foreach (var (line, width) in _pieces) nearest = MathF.Min(nearest, line.Distance(at, width * 2) / width);
+        foreach (var (line, width) in pieces) nearest = MathF.Min(nearest, line.Distance(at, width * 2) / width);
         return nearest;
     }
 
@@ -40,14 +40,14 @@ public sealed class River
     public float Room(Vector2 at, float limit)
     {
         at = Straighten(at);
-        foreach (var (line, width) in _pieces) limit = MathF.Min(limit, line.Distance(at, limit + width) - width);
+        foreach (var (line, width) in pieces) limit = MathF.Min(limit, line.Distance(at, limit + width) - width);
         return limit;
     }
 
     /// <summary>Where a place would lie if the river went its way without bending around cities.</summary>
     private Vector2 Straighten(Vector2 at)
     {
-        foreach (var (city, shift) in _bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
+        foreach (var (city, shift) in bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
         return at;
     }
 

@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>The square of the world that a block covers, with the model that is built there. Places are those of the world.</summary>
 public sealed class Site(Terrain terrain, int column, int row)
 {
-    private readonly float _side = terrain.Ground.BlockSize;
+    private readonly float side = terrain.Ground.BlockSize;
 
     public Terrain Terrain => terrain;
 
@@ -16,14 +16,14 @@ public sealed class Site(Terrain terrain, int column, int row)
     /// <summary>The corner with the lowest x and z.</summary>
     public Vector2 Corner { get; } = new Vector2(column, row) * terrain.Ground.BlockSize;
 
-    public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + _side && at.Y < Corner.Y + _side;
+    public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
 
     /// <summary>Places of an even grid over the whole world that lie in this block, each moved about within its cell.</summary>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {
-        for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + _side) / step; x++)
+        for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + side) / step; x++)
         {
-            for (var y = (int)(Corner.Y / step) - 1; y <= (Corner.Y + _side) / step; y++)
+            for (var y = (int)(Corner.Y / step) - 1; y <= (Corner.Y + side) / step; y++)
             {
                 var place = new Vector2(x + Paint.Noise.At(x, y, seed), y + Paint.Noise.At(x, y, seed + 1)) * step;
                 if (Holds(place)) yield return (place, x, y);

@@ -20,28 +20,28 @@ public sealed class Terrain
     private const float SightWidth = 130;
     private const float SightSlope = 0.55f;
 
-    private readonly WorldLayout _layout;
-    private readonly Lines _coast;
-    private readonly Lines _roads;
-    private readonly River[] _rivers;
-    private readonly Vector2[] _cities;
+    private readonly WorldLayout layout;
+    private readonly Lines coast;
+    private readonly Lines roads;
+    private readonly River[] rivers;
+    private readonly Vector2[] cities;
 
     public Terrain(WorldLayout layout)
     {
-        _layout = layout;
-        var coast = Curve.Points(layout.Coast).Select(Outwards).ToArray();
-        _coast = new Lines([[.. coast, coast[0]]]);
-        _cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
+        this.layout = layout;
+        var edge = Curve.Points(layout.Coast).Select(Outwards).ToArray();
+        coast = new Lines([[.. edge, edge[0]]]);
+        cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
         Roads = [.. layout.Roads.Select(road => Curve.Follow(Nodes(road)))];
-        _roads = new Lines(Roads);
-        _rivers = [.. layout.Rivers.Select(river => new River(river, _cities))];
+        roads = new Lines(Roads);
+        rivers = [.. layout.Rivers.Select(river => new River(river, cities))];
         Peaks = new Peaks(layout, Room, Clear);
         Bridges = [.. Roads.SelectMany(road => Bridge.Over(road, Height))];
     }
 
-    public float Size => _layout.Size;
+    public float Size => layout.Size;
 
-    public WorldLayout.Ground Ground => _layout.Terrain;
+    public WorldLayout.Ground Ground => layout.Terrain;
 
     /// <summary>Points along each road.</summary>
     public Vector2[][] Roads { get; }
@@ -50,9 +50,9 @@ public sealed class Terrain
 
     public Peaks Peaks { get; }
 
-    public bool IsNearCity(Vector2 at, float distance) => _cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
+    public bool IsNearCity(Vector2 at, float distance) => cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 
-    public float DistanceToRoad(Vector2 at, float within) => _roads.Distance(at, within);
+    public float DistanceToRoad(Vector2 at, float within) => roads.Distance(at, within);
 
     public float Height(Vector2 at) => Look(at).Height;
 
@@ -63,26 +63,26 @@ public sealed class Terrain
         var (wild, (mountain, rise)) = (Wild(at), Peaks.At(at));
         var height = float.Lerp(0.6f, rolling + mountain, wild);
         var shore = Coast(at);
-        height = float.Lerp(-_layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
-        foreach (var river in _rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
+        height = float.Lerp(-layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
+        foreach (var river in rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
         return (height, rise * wild);
     }
 
     /// <summary>How far inside the land a point lies; negative in the sea. Wavier than the layout's few points.</summary>
     private float Coast(Vector2 at)
     {
-        var distance = _coast.Distance(at, 80);
-        return (_coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
+        var distance = coast.Distance(at, 80);
+        return (coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
     }
 
     /// <summary>How far a place is from roads, cities and waters, up to a limit.</summary>
     private float Room(Vector2 at, float limit)
     {
-        var room = MathF.Min(limit, _roads.Distance(at, limit + RoadRoom) - RoadRoom);
-        foreach (var city in _cities) room = MathF.Min(room, Vector2.Distance(city, at) - CityRoom);
+        var room = MathF.Min(limit, roads.Distance(at, limit + RoadRoom) - RoadRoom);
+        foreach (var city in cities) room = MathF.Min(room, Vector2.Distance(city, at) - CityRoom);
         if (room < limit / 4) return room;
         room = MathF.Min(room, Coast(at) - 10);
-        foreach (var river in _rivers) room = MathF.Min(room, river.Room(at, limit));
+        foreach (var river in rivers) room = MathF.Min(room, river.Room(at, limit));
         return room;
     }
 
@@ -90,7 +90,7 @@ public sealed class Terrain
     private float Clear(Vector2 at)
     {
         var clear = float.MaxValue;
-        foreach (var city in _cities)
+        foreach (var city in cities)
         {
             var (south, aside) = (city.Y - at.Y, MathF.Abs(city.X - at.X));
             if (south > 0 && aside < SightWidth)
@@ -102,9 +102,9 @@ public sealed class Terrain
     /// <summary>0 on roads and in cities, where the ground is level; 1 away from them.</summary>
     private float Wild(Vector2 at)
     {
-        var (beside, around) = (_layout.Terrain.LevelBesideRoads, _layout.Terrain.LevelAroundCities);
-        var wild = Noise.Step(beside * 0.25f, beside * 1.6f, _roads.Distance(at, beside * 2));
-        foreach (var city in _cities) wild = MathF.Min(wild, Noise.Step(around * 0.75f, around * 1.4f, Vector2.Distance(city, at)));
+        var (beside, around) = (layout.Terrain.LevelBesideRoads, layout.Terrain.LevelAroundCities);
+        var wild = Noise.Step(beside * 0.25f, beside * 1.6f, roads.Distance(at, beside * 2));
+        foreach (var city in cities) wild = MathF.Min(wild, Noise.Step(around * 0.75f, around * 1.4f, Vector2.Distance(city, at)));
         return wild;
     }
 
@@ -112,7 +112,7 @@ public sealed class Terrain
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;
-        float Move(float at) => at <= 0 ? -far : at >= _layout.Size ? _layout.Size + far : at;
+        float Move(float at) => at <= 0 ? -far : at >= layout.Size ? layout.Size + far : at;
         return new Vector2(Move(point.X), Move(point.Y));
     }
 
@@ -120,7 +120,7 @@ public sealed class Terrain
     {
         Vector2 Place(int id)
         {
-            var place = _layout.Waypoints.First(waypoint => waypoint.Id == id);
+            var place = layout.Waypoints.First(waypoint => waypoint.Id == id);
             return new Vector2(place.X, place.Z);
         }
 

@@ -51,19 +51,18 @@ public static class Woods
         for (var i = 0; i < sides; i++) s.Triangle(Around(i, sides, radius, foot), Around(i + 1, sides, radius, foot), new(0, foot + height, 0), color);
     }
 
-    /// <summary>A crown of twenty facets on a short trunk.</summary>
+    /// <summary>A round crown; nobody looks under it.</summary>
     private static void Broadleaf(Solid s, SKColor color)
     {
         const int sides = 5;
-        Vector3 Low(int i) => Around(i, sides, 1.3f, 1.1f);
-        Vector3 High(int i) => Around(i + 0.5f, sides, 1.12f, 2.1f);
-        Vector3 tip = new(0, 3.1f, 0), root = new(0, 0.1f, 0);
+        Vector3 Low(int i) => Around(i, sides, 1.05f, 0.2f);
+        Vector3 High(int i) => Around(i + 0.5f, sides, 1.35f, 1.6f);
+        Vector3 tip = new(0, 3.1f, 0);
         for (var i = 0; i < sides; i++)
         {
             s.Triangle(High(i), High(i + 1), tip, color.Lighter(0.12f));
             s.Triangle(Low(i), Low(i + 1), High(i), color);
             s.Triangle(Low(i + 1), High(i + 1), High(i), color.Lighter(0.04f));
-            s.Triangle(root, Low(i + 1), Low(i), color.Darker(0.14f));
         }
     }
 

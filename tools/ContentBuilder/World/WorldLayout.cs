@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class WorldLayout
 {
-    private static readonly JsonSerializerOptions s_options = new(JsonSerializerDefaults.Web);
+    private static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web);
 
     /// <summary>Length of a side of the world.</summary>
     public float Size { get; init; }
@@ -31,7 +31,7 @@ public sealed class WorldLayout
 
     public Camera[] Cameras { get; init; } = [];
 
-    public static WorldLayout Read(string file) => JsonSerializer.Deserialize<WorldLayout>(File.ReadAllText(file), s_options)!;
+    public static WorldLayout Read(string file) => JsonSerializer.Deserialize<WorldLayout>(File.ReadAllText(file), options)!;
 
     public sealed record Waypoint(int Id, float X, float Z);
 

@@ -11,7 +11,7 @@ public static class WorldMap
     private const int LandSide = 1560;
     private const int AreaSide = 1040;
 
-    private static readonly SKColor s_plain = new(0xB6, 0xBC, 0x86);
+    private static readonly SKColor plain = new(0xB6, 0xBC, 0x86);
 
     /// <summary>A painted map: relief with the light of all pictures, waters, roads.</summary>
     public static SKBitmap Land(Terrain terrain)
@@ -35,7 +35,7 @@ public static class WorldMap
                 if (height > Terrain.WaterLevel)
                 {
                     // From so far above the plain is one calm tone, else names and signs are hard to read on it.
-                    color = Palette.Mix(s_plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
+                    color = Palette.Mix(plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
                     var slope = (height - places[at + 1].Height) * 0.62f + (places[at + LandSide + 1].Height - height) * 0.42f;
                     var light = Math.Clamp(-slope / step * 0.34f, -0.5f, 0.34f);
                     color = light > 0 ? color.Lighter(light) : color.Darker(-light);
@@ -63,20 +63,27 @@ public static class WorldMap
     /// <summary>The land of some cities in one colour, with an edge around the whole.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
-        using var inside = Paint(owners, city => cities.Contains(city) ? SKColors.White : SKColors.Transparent);
+        var inside = Array.ConvertAll(owners, city => cities.Contains(city));
+        var around = Widen(Widen(inside, chosen ? 5 : 3, 1), chosen ? 5 : 3, AreaSide);
+        var (shown, rim) = (chosen ? color.Lighter(0.25f) : color, chosen ? Palette.GoldLight : Palette.Ink);
+        var pixels = new SKColor[owners.Length];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
         var picture = Empty(AreaSide);
-        using var canvas = new SKCanvas(picture);
-        using var image = SKImage.FromBitmap(inside);
-        using var rim = new SKPaint
-        {
-            ImageFilter = SKImageFilter.CreateDilate(chosen ? 5 : 3, chosen ? 5 : 3),
-            ColorFilter = SKColorFilter.CreateBlendMode(chosen ? Palette.GoldLight : Palette.Ink, SKBlendMode.SrcIn),
-        };
-        var shown = chosen ? color.Lighter(0.25f) : color;
-        using var fill = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(shown, SKBlendMode.SrcIn) };
-        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, rim);
-        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, fill);
+        picture.Pixels = pixels;
         return picture;
+    }
+
+    /// <summary>Spreads a shape by some pixels along its rows (a step of 1) or its columns.</summary>
+    private static bool[] Widen(bool[] shape, int by, int step)
+    {
+        var wide = new bool[shape.Length];
+        for (var i = 0; i < shape.Length; i++)
+        {
+            if (!shape[i]) continue;
+            var place = step == 1 ? i % AreaSide : i / AreaSide;
+            for (var k = Math.Max(-by, -place); k <= Math.Min(by, AreaSide - 1 - place); k++) wide[i + k * step] = true;
+        }
+        return wide;
     }
 
     /// <summary>For each pixel the city it belongs to. A row crosses a city's borders in pairs: in and out.</summary>

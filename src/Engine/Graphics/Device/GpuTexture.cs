@@ -9,35 +9,33 @@ internal sealed unsafe class GpuTexture
 {
     private const int RowsAtOnce = 128;
 
-    /// <summary>Pictures with more pixels than this are large.</summary>
-    private const int LargeArea = 1 << 20;
-
     private readonly GraphicsDevice device;
-
-    /// <summary>
-    /// Without a card the picture takes the program's own memory, and no window is so large that sprites show their full
-    /// sharpness: half of each side is enough.
-    /// </summary>
-    private readonly bool isHalved;
 
     /// <summary>Bytes on the card: the collector sees only this small object.</summary>
     private readonly long size;
+    private readonly int width;
+    private readonly int height;
+
+    /// <summary>Only every second pixel of both directions is kept, as the mean of four.</summary>
+    private readonly bool isHalved;
+    private readonly int copies;
     private int version;
 
     public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
-        isHalved = Quality.HasNoCard && texture is { IsMultiplied: true, SmallCopies: > 0 } && texture.Width * texture.Height > LargeArea;
-        var (width, height) = isHalved ? (texture.Width / 2, texture.Height / 2) : (texture.Width, texture.Height);
+        isHalved = Quality.HasNoCard && texture is { IsDouble: true, IsMultiplied: true } && (texture.Width | texture.Height) % 2 == 0;
+        (width, height) = isHalved ? (texture.Width / 2, texture.Height / 2) : (texture.Width, texture.Height);
         size = Math.Max(1, width * height * 4L);
         GC.AddMemoryPressure(size);
         var gl = device.Gl;
         Handle = gl.GenTexture();
         Bind();
         var near = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
-        var far = texture.SmallCopies > 0 ? GLEnum.LinearMipmapLinear : near;
+        copies = isHalved ? 0 : texture.SmallCopies;
+        var far = copies == 0 ? near : Quality.HasNoCard ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         var edge = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, texture.SmallCopies);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, copies);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
@@ -74,21 +72,16 @@ internal sealed unsafe class GpuTexture
         version = texture.Version;
         var (first, end) = texture.ChangedRows;
         texture.ChangedRows = (texture.Height, 0);
-        if (end <= first || texture.Pixels == null)
+        if (texture.Pixels == null || end <= first)
             return;
-        var sent = texture;
-        if (isHalved)
-        {
-            sent = Pictures.Halve(texture);
-            (first, end) = (0, sent.Height);
-        }
-
         Bind();
-        for (var last = end; last > first; last -= RowsAtOnce)
-            Send(sent, Math.Max(first, last - RowsAtOnce), last);
-        if (texture.SmallCopies > 0)
+        if (isHalved)
+            SendHalf(texture);
+        for (var last = end; last > first && !isHalved; last -= RowsAtOnce)
+            Send(texture, Math.Max(first, last - RowsAtOnce), last);
+        if (copies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
-        texture.ReleasePixels();
+        texture.LetGo();
     }
 
     private void GiveBack()
@@ -118,6 +111,37 @@ internal sealed unsafe class GpuTexture
         fixed (uint* data = rows)
             device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, texture.Height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         ArrayPool<uint>.Shared.Return(rows);
+    }
+
+    private void SendHalf(Texture texture)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(texture.Pixels);
+        var rows = ArrayPool<uint>.Shared.Rent(RowsAtOnce * width);
+        for (var first = 0; first < height; first += RowsAtOnce)
+        {
+            var count = Math.Min(RowsAtOnce, height - first);
+            for (var row = 0; row < count; row++)
+            {
+                var upper = pixels.Slice((height - 1 - first - row) * 2 * texture.Width, texture.Width);
+                var lower = pixels.Slice((height - 1 - first - row) * 2 * texture.Width + texture.Width, texture.Width);
+                for (var x = 0; x < width; x++)
+                    rows[row * width + x] = Mean(upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
+            }
+
+            fixed (uint* data = rows)
+                device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)width, (uint)count, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        }
+
+        ArrayPool<uint>.Shared.Return(rows);
+    }
+
+    /// <summary>Two of the four parts of a pixel at a time, each with room to add up.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint parts = 0xFF00FF;
+        var low = (a & parts) + (b & parts) + (c & parts) + (d & parts) + 0x20002;
+        var high = (a >> 8 & parts) + (b >> 8 & parts) + (c >> 8 & parts) + (d >> 8 & parts) + 0x20002;
+        return low >> 2 & parts | (high >> 2 & parts) << 8;
     }
 
     private static void Multiply(ReadOnlySpan<uint> source, Span<uint> target)

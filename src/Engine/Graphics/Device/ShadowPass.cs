@@ -48,7 +48,12 @@ internal sealed class ShadowPass(GraphicsDevice device)
             Content = content;
             Open();
             device.SetScene(new SceneValues { ViewProjection = light });
+
+            // Slopes that the light only grazes would throw stripes of shadow on themselves.
+            device.Gl.Enable(EnableCap.PolygonOffsetFill);
+            device.Gl.PolygonOffset(1.5f, 4);
             painter.Draw(casters);
+            device.Gl.Disable(EnableCap.PolygonOffsetFill);
         }
 
         device.State.BindTexture(DeviceState.ShadowUnit, texture);

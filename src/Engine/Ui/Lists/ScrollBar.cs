@@ -56,11 +56,13 @@ public sealed class ScrollBar : Component, ITouched
         Show();
     }
 
+    /// <summary>Nothing of it is seen while everything fits.</summary>
     private void Show()
     {
+        foreach (var part in Node.Children)
+            part.Active = BarSize < 0.999f;
         if (Thumb is not { } thumb)
             return;
-        thumb.Node.Active = BarSize < 0.999f;
         var length = Length * BarSize;
         var start = (Length - length) * (0.5f - Value);
         if (IsVertical)

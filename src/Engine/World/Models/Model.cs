@@ -44,11 +44,24 @@ public sealed class Model
         var clips = new MotionClip[reader.ReadUInt16()];
         for (var i = 0; i < clips.Length; i++)
             clips[i] = ReadClip(reader);
-        var mesh = new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)], KeepsIndices = true };
         if (frames.Length == 1)
-            mesh = MeshTools.ShareCorners(mesh);
-        else
-            mesh.Normals = Outwards(frames[0], parts);
+        {
+            var still = MeshTools.ShareCorners(new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)] });
+            return new Model { Mesh = still, Frames = [still.Positions], Clips = clips };
+        }
+
+        var (corners, indices) = Join(frames, colors, parts);
+        var outwards = Outwards(frames[0], parts);
+        frames = Array.ConvertAll(frames, frame => Array.ConvertAll(corners, corner => frame[corner]));
+        var mesh = new Mesh
+        {
+            Name = name,
+            Positions = frames[0],
+            Colors = Array.ConvertAll(corners, corner => colors[corner]),
+            Normals = Array.ConvertAll(corners, corner => outwards[corner]),
+            Indices = indices,
+            KeepsIndices = true,
+        };
         return new Model { Mesh = mesh, Frames = frames, Clips = clips };
     }
 
@@ -62,6 +75,35 @@ public sealed class Model
         node.Add(new MeshFrames { Model = this });
         node.Add(new ClipPlayer { Clips = [.. Clips], IsScaled = true });
         return node;
+    }
+
+    /// <summary>
+    /// Corners of one part and color that stay together in every frame can be one: a third of them is enough. Gives those that
+    /// are left, and which of them each facet takes.
+    /// </summary>
+    private static (int[] Corners, int[] Indices) Join(Vector3[][] frames, uint[] colors, ushort[] parts)
+    {
+        var kept = new List<int>();
+        var places = new Dictionary<(uint, ushort, Vector3), List<int>>();
+        var indices = new int[colors.Length];
+        for (var i = 0; i < indices.Length; i++)
+        {
+            var key = (colors[i], parts[i / 3], frames[0][i]);
+            if (!places.TryGetValue(key, out var near))
+                places[key] = near = [];
+            var corner = i;
+            var found = near.FindIndex(other => Array.TrueForAll(frames, frame => frame[kept[other]] == frame[corner]));
+            if (found < 0)
+            {
+                found = near.Count;
+                near.Add(kept.Count);
+                kept.Add(i);
+            }
+
+            indices[i] = near[found];
+        }
+
+        return ([.. kept], indices);
     }
 
     /// <summary>From the middle of each part to its corners: the ways in which a rim grows around a figure.</summary>

@@ -94,6 +94,8 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         yield return Wait.Until(() => screen is null or { Prepared: true });
         yield return Wait.For(loader.load(name));
 
+        // Loading leaves much behind, and so does the level before.
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
         screen?.Stop();
         last = loader;
         LevelName = name;

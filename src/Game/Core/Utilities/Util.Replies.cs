@@ -16,7 +16,7 @@ public static partial class Util
         if (message.Error == ErrorCode.NoError)
             return message.Error;
         Log.Warning($"{message.Type} was answered with {message.Error}");
-        MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, Const.GetErrorCodeLoc((int)message.Error));
+        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)message.Error));
         return message.Error;
     }
 

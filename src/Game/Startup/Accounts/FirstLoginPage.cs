@@ -31,6 +31,6 @@ public sealed class FirstLoginPage : Component
         }
 
         isWarned = true;
-        Page.ShowErrorMessage(LocalizationManager.text("LOC_UI_ACCOUNT_INFO_LOST"));
+        Page.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_INFO_LOST"));
     }
 }

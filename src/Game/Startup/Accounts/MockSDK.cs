@@ -123,7 +123,7 @@ public sealed class MockSDK : GoSingleton<MockSDK>
             || !int.TryParse(RoleIdInput.Value, CultureInfo.InvariantCulture, out var role)
             || !int.TryParse(PlatformIdInput.Value, CultureInfo.InvariantCulture, out var platform))
         {
-            ErrorMessage.Show(LocalizationManager.text("LOC_UI_ACCOUNT_EMPTY"));
+            ErrorMessage.Show(Util._T("LOC_UI_ACCOUNT_EMPTY"));
             return;
         }
 

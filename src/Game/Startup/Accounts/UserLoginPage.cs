@@ -26,7 +26,7 @@ public sealed class UserLoginPage : Component
     private void Login()
     {
         if (UserNameInput.Value.Length == 0 || PasswordInput.Value.Length == 0)
-            Page.ShowErrorMessage(LocalizationManager.text("LOC_UI_ACCOUNT_EMPTY"));
+            Page.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_EMPTY"));
         else
             FakeSDK.Instance!.Login(UserNameInput.Value, PasswordInput.Value);
     }

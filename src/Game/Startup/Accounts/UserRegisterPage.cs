@@ -35,9 +35,9 @@ public sealed class UserRegisterPage : Component
     private void Register()
     {
         if (UserNameInput.Value.Length == 0 || PasswordInput.Value.Length == 0)
-            Page.ShowErrorMessage(LocalizationManager.text("LOC_UI_ACCOUNT_EMPTY"));
+            Page.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_EMPTY"));
         else if (!AgreeCheckIcon.Active)
-            Page.ShowErrorMessage(LocalizationManager.text("LOC_UI_ACCOUNT_SERVICE"));
+            Page.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_SERVICE"));
         else
             FakeSDK.Instance!.Login(UserNameInput.Value, PasswordInput.Value);
     }

@@ -108,7 +108,7 @@ public sealed partial class GameInitializer
         var request = new CSCheckNewGuideType { Type = (uint)FindTutorialType() };
         NetHelper.send(NetRpc.Create(T.CSCheckNewGuideType, request, (NetMessage answer) =>
         {
-            if (Util.CheckError(answer) == ErrorCode.NoError)
+            if (Accept(answer, bodyError: 0))
                 StartTask(ContinueEnterGame(snapshot!, (int)(answer.GetData<SCCheckNewGuideType>()?.Type ?? request.Type)));
         }));
     }
@@ -210,6 +210,6 @@ public sealed partial class GameInitializer
         reminder?.Stop();
         reminder = PlayTimeReminder.Start(
             PlatformSDK.Instance.GetData("uid"), PlatformUtils.IsUidFirstLoginToday(), FirstReminderHours, ReminderIntervalHours,
-            static hours => MenuHelper.ShowMessageBoxPage(string.Format(CultureInfo.InvariantCulture, Text("LOC_UI_ANTISYSTEM_MSG_TIPS"), hours), null));
+            static hours => MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_ANTISYSTEM_MSG_TIPS", hours)));
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class GameInitializer
         {
             PlatformSDK.Instance.OnEvent("KickedOffline");
             NetManager.Instance.disconnectAll();
-            NetNotifyUI.Show(Text("LOC_PLAYER_KICKED"), static () => BackToLoginUI(force: false));
+            NetNotifyUI.Show(Util._T("LOC_PLAYER_KICKED"), static () => BackToLoginUI(force: false));
         });
     }
 

@@ -30,9 +30,7 @@ public sealed partial class GameInitializer : Component
 
     protected override void OnDestroy() => StopListening();
 
-    private static string Text(string key) => LocalizationManager.text(key);
-
-    private static void ShowWait(string key) => Screen.ShowWaitUI(Text(key));
+    private static void ShowWait(string key) => Screen.ShowWaitUI(Util._T(key));
 
     private void Begin()
     {
@@ -152,7 +150,7 @@ public sealed partial class GameInitializer : Component
     private void LoadConfigRetry()
     {
         Screen.HideWaitUI();
-        MenuHelper.ShowMessageBoxConfirmPage(Text("LOC_UI_LOGIN_SERVER_ERROR_TIP_1"), isAgain =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_LOGIN_SERVER_ERROR_TIP_1"), isAgain =>
         {
             if (isAgain)
                 Begin();
@@ -280,10 +278,10 @@ public sealed partial class GameInitializer : Component
         switch (reply.DiscardStatus)
         {
             case AccountDiscardStatus.Deleted:
-                MenuHelper.ShowMessageBoxPage(Text("LOC_UI_LOGIN_DETELED_ACCOUNT"), () => TryLogin(auto: false));
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_LOGIN_DETELED_ACCOUNT"), () => TryLogin(auto: false));
                 break;
             case AccountDiscardStatus.Discarding:
-                MenuHelper.ShowMessageBoxConfirmPage(Text("LOC_UI_LOGIN_DISCARDING_ACCOUNT"), isKept =>
+                MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_LOGIN_DISCARDING_ACCOUNT"), isKept =>
                 {
                     if (isKept)
                         DoAfterSDKLoginSuccess(reply);

@@ -126,8 +126,6 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     protected override void _release() => Login.OnCurrentServerChanged -= ShowInfo;
 
-    private static string Text(string key) => LocalizationManager.text(key);
-
     private static void Open(Button button, string page) => button.Click.Set(() => MenuManager.Instance.showPage(page));
 
     /// <summary>What this edition shows.</summary>
@@ -163,7 +161,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
         if (server is { RoleId: <= 0, CanPermission: false })
         {
-            MenuHelper.ShowChatTooFastIndicator(Text("LOC_LOGIN_START_CAN_PRE"));
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_LOGIN_START_CAN_PRE"));
             return;
         }
 

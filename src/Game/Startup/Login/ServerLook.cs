@@ -12,14 +12,12 @@ public static class ServerLook
     /// <summary>The state's name behind a mark in its colour; an ordinary server has neither.</summary>
     public static string State(ServerStatus status) => status == ServerStatus.Normal
         ? ""
-        : $"{marks.ElementAtOrDefault((int)status)}[-] {LocalizationManager.text(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"))}";
+        : $"{marks.ElementAtOrDefault((int)status)}[-] {Util._T(string.Create(CultureInfo.InvariantCulture, $"LOC_UI_LOGIN_SERVER_STATUS_{(int)status}"))}";
 
     /// <summary>"No. 7".</summary>
-    public static string Number(ServerInfo server) => Fill("LOC_UI_SERVER_LIST_ID", server.RealId);
+    public static string Number(ServerInfo server) => Util.Fill("LOC_UI_SERVER_LIST_ID", server.RealId);
 
     /// <summary>When a closed server opens, or that it is closed.</summary>
     public static string WhyClosed(ServerInfo server) =>
-        server.IsAnnounced ? Fill("LOC_UI_LOGIN_SERVER_ERROR_TIP_3", server.StartTime) : LocalizationManager.text("LOC_UI_LOGIN_SERVER_ERROR_TIP_5");
-
-    private static string Fill(string key, object? value) => string.Format(CultureInfo.InvariantCulture, LocalizationManager.text(key), value);
+        server.IsAnnounced ? Util.Fill("LOC_UI_LOGIN_SERVER_ERROR_TIP_3", server.StartTime) : Util._T("LOC_UI_LOGIN_SERVER_ERROR_TIP_5");
 }

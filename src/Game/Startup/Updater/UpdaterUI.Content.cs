@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
@@ -23,7 +22,7 @@ public sealed partial class UpdaterUI
     {
         for (assetServer = 0;;)
         {
-            SetPromptText(Text("LOC_UPDATERUI_CHECKING_UPDATE"));
+            SetPromptText(Util._T("LOC_UPDATERUI_CHECKING_UPDATE"));
             ProgressBar.Node.Active = false;
             AssetBundleManager.BaseDownloadingURL = Config.AssetUrls[assetServer];
             Log.Info($"UpdaterUI DownloadUrl {AssetBundleManager.BaseDownloadingURL}");
@@ -43,7 +42,7 @@ public sealed partial class UpdaterUI
                 yield return Wait.For(TryAgainForError(updateError));
         }
 
-        SetPromptText(Text("LOC_UPDATERUI_LATEST_VERSION"));
+        SetPromptText(Util._T("LOC_UPDATERUI_LATEST_VERSION"));
         PrepareLogin();
         yield return Wait.RealSeconds(LatestVersionSeconds);
     }
@@ -69,7 +68,7 @@ public sealed partial class UpdaterUI
                 if (file.IsDownloading && Time.RealNow >= nextText)
                 {
                     nextText = Time.RealNow + 1;
-                    SetPromptText(Text(
+                    SetPromptText(Util.Fill(
                         "LOC_UPDATERUI_DOWNLOAD_FILE_NUMBER",
                         file.Name, i + 1, files.Count, file.Speed / Kilobyte, file.DownloadedSize / Megabyte, file.Size / Megabyte));
                 }
@@ -87,16 +86,16 @@ public sealed partial class UpdaterUI
     private IEnumerator<Wait> AskToDownload(IReadOnlyList<DownloadStatus> files)
     {
         var size = files.Sum(static file => file.Size) / Megabyte;
-        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DOWNLOAD_FILE_ASK", files.Count, size), isConfirmBox: !PlatformUtils.IsKorea()));
+        yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_DOWNLOAD_FILE_ASK", files.Count, size), isConfirmBox: !PlatformUtils.IsKorea()));
         if (Dialog.isYes && !PlatformUtils.IsKorea() && Machine.Reachability == Reachability.Carrier)
-            yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_NO_WIFI_ASK")));
+            yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_NO_WIFI_ASK")));
         if (!Dialog.isYes)
             yield return Wait.For(Cancel());
     }
 
     private IEnumerator<Wait> Extract(AssetBundleUpdateRequest request)
     {
-        SetPromptText(Text("LOC_UPDATERUI_UPCOMPRESS_DATA"));
+        SetPromptText(Util._T("LOC_UPDATERUI_UPCOMPRESS_DATA"));
         var isDone = false;
         request.ExtractUpdates(
             progress =>
@@ -115,14 +114,14 @@ public sealed partial class UpdaterUI
         Log.Error(error);
         if (assetServer + 1 < Config.AssetUrls.Count)
         {
-            SetPromptText(Text("LOC_UPDATERUI_CHANGE_DOWNLOAD_ROUTE"));
+            SetPromptText(Util._T("LOC_UPDATERUI_CHANGE_DOWNLOAD_ROUTE"));
             yield return Wait.RealSeconds(ChangeServerSeconds);
             assetServer++;
             yield break;
         }
 
         SetPromptText($"Error: {error}");
-        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DOWNLOAD_ERROR_ASK")));
+        yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_DOWNLOAD_ERROR_ASK")));
         assetServer = 0;
         if (!Dialog.isYes)
             yield return Wait.For(Cancel());
@@ -131,12 +130,8 @@ public sealed partial class UpdaterUI
     private IEnumerator<Wait> Cancel()
     {
         ProgressBar.Node.Active = false;
-        SetPromptText(Text("LOC_UPDATERUI_UPDATE_CANCELD"));
+        SetPromptText(Util._T("LOC_UPDATERUI_UPDATE_CANCELD"));
         Quit();
         yield return Wait.Frame;
     }
-
-    private static string Text(string key) => LocalizationManager.text(key);
-
-    private static string Text(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, Text(key), values);
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Startup;
@@ -55,7 +56,7 @@ public sealed partial class UpdaterUI
         if (Config.GetBool("UpdaterUI.ShowVersionTopHint", false))
         {
             TopHintsObj.Active = true;
-            TopHintsObj.GetInChildren<Label>()?.Text = Text("LOC_UPDATERUI_TOPVERSIONHINT_TXT");
+            TopHintsObj.GetInChildren<Label>()?.Text = Util._T("LOC_UPDATERUI_TOPVERSIONHINT_TXT");
         }
 
         var usesIntro = Config.GetBool(RemoteConfigNames.UpdaterUI.USE_TEXT_ANIM, false);

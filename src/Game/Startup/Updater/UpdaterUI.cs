@@ -64,7 +64,7 @@ public sealed partial class UpdaterUI : Component
     {
         if (Machine.Reachability != Reachability.None)
             yield break;
-        PromptLabel.Text = Text("LOC_UPDATERUI_NO_WAY_CONNECT");
+        PromptLabel.Text = Util._T("LOC_UPDATERUI_NO_WAY_CONNECT");
         yield return Wait.Until(static () => Machine.Reachability != Reachability.None);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class UpdaterUI : Component
 
         if (!isDeveloper)
             yield break;
-        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_SET_REMOTE_URL")));
+        yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_DEV_SET_REMOTE_URL")));
         if (!Dialog.isYes)
             yield break;
         yield return Wait.For(Dialog.Show(RemoteConfig.Url, isInput: true));
@@ -104,9 +104,9 @@ public sealed partial class UpdaterUI : Component
     {
         for (var attempt = 1;; attempt++)
         {
-            PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Text("LOC_UPDATERUI_CHECKING_VERSION");
+            PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Util._T("LOC_UPDATERUI_CHECKING_VERSION");
             if (PlatformUtils.IsVietnam())
-                yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_BEGIN_ASK")));
+                yield return Wait.For(AskOrQuit(Util._T("LOC_UPDATERUI_BEGIN_ASK")));
             var result = new RemoteConfigResult();
             yield return Wait.For(WaitRemoteConfig(result));
             if (TryUse(result))
@@ -115,12 +115,12 @@ public sealed partial class UpdaterUI : Component
             Log.Error(result.error!);
             if (attempt < Attempts)
             {
-                PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Text("LOC_UPDATERUI_CHECK_VERSION_ERROR");
+                PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Util._T("LOC_UPDATERUI_CHECK_VERSION_ERROR");
                 yield return Wait.RealSeconds(RetrySeconds);
                 continue;
             }
 
-            yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_RETRY_ASK")));
+            yield return Wait.For(AskOrQuit(Util._T("LOC_UPDATERUI_RETRY_ASK")));
             attempt = 0;
         }
     }
@@ -170,8 +170,8 @@ public sealed partial class UpdaterUI : Component
         Log.Info($"mininum client version require: {Config.RequiredVersion} current {build}");
         if (build >= Config.RequiredVersion)
             yield break;
-        SetPromptText(Text("LOC_UPDATERUI_UPDATE_CLIENT"));
-        yield return Wait.For(AskOrQuit(Text("LOC_UPDATERUI_UPDATE_ASK")));
+        SetPromptText(Util._T("LOC_UPDATERUI_UPDATE_CLIENT"));
+        yield return Wait.For(AskOrQuit(Util._T("LOC_UPDATERUI_UPDATE_ASK")));
         Machine.OpenBrowser(Config.ClientUpdateUrl ?? BuildConfig.Instance.ClientUpdateUrl);
         StopTasks();
         yield return Wait.Frame;
@@ -179,7 +179,7 @@ public sealed partial class UpdaterUI : Component
 
     private IEnumerator<Wait> AskAboutContent()
     {
-        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_USE_INTERNAL")));
+        yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_DEV_USE_INTERNAL")));
         if (Dialog.isYes)
         {
             AssetBundleManager.UseInternalOnly = true;
@@ -187,7 +187,7 @@ public sealed partial class UpdaterUI : Component
             yield break;
         }
 
-        yield return Wait.For(Dialog.Show(Text("LOC_UPDATERUI_DEV_DETELE_DOWNLOADED")));
+        yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_DEV_DETELE_DOWNLOADED")));
         if (!Dialog.isYes || !Directory.Exists(Utility.GetDownloadAssetsPath))
             yield break;
         Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);

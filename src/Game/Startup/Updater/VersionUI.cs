@@ -35,11 +35,11 @@ public sealed class VersionUI : Component
     private void UpdateVersionText()
     {
         var build = BuildConfig.Instance;
-        var text = string.Format(LocalizationManager.text("LOC_UI_VERSIONUI_VERSION_NUMBER"), build.BuildVersion, build.BuildCode);
+        var text = Util.Fill("LOC_UI_VERSIONUI_VERSION_NUMBER", build.BuildVersion, build.BuildCode);
         if (resourceVersion.Length > 0)
             text += "#" + resourceVersion;
         if (LoginData.Instance.ServerVersion is { Length: > 0 } server)
-            text += $"\n{LocalizationManager.text("LOC_UI_VERSIONUI_SERVER_VERSION")}{server}";
+            text += $"\n{Util._T("LOC_UI_VERSIONUI_SERVER_VERSION")}{server}";
         VersionText.Text = text;
     }
 }

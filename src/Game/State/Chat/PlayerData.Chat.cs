@@ -74,8 +74,7 @@ public sealed partial class PlayerData
             Log.Info($"banChat reason:{reason}");
             if (reason.Length == 0)
                 reason = Util._T("LOC_UI_CHAT_BANCHAT_SYSTEMBAN");
-            MenuManager.Instance.showPage(
-                Const.Menu.PAGE_MESSAGEBOX, $"{Const.GetErrorCodeLoc((int)ErrorCode.BanChat)}\n{Util._T("LOC_UI_CHAT_BANCHAT_BANRASON")}{reason}");
+            MenuHelper.ShowMessageBoxPage($"{Const.GetErrorCodeLoc((int)ErrorCode.BanChat)}\n{Util._T("LOC_UI_CHAT_BANCHAT_BANRASON")}{reason}");
         });
     }
 

@@ -112,11 +112,11 @@ public abstract class TutorialActionBase : Component
         restoreHandler = new NetRestoreHandler("Guide");
         restoreHandler.RestoreRequested += OnRestoreRequest;
         NetManager.Instance.addRestoreHandler(restoreHandler);
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING);
+        MenuHelper.ShowWaiting();
         var report = new SetNewGuide { Step = (uint)TutorialSystem.Instance.CurrentId, AddData = (uint)extraData };
         NetHelper.send(NetRpc.Create(MessageType.Type.SetNewGuide, report, (NetMessage reply) =>
         {
-            MenuManager.Instance.hidePage(Const.Menu.PAGE_WAITING);
+            MenuHelper.HideWaiting();
             Util.CheckError(reply);
             EndReport();
             if (!IsDestroyed)

@@ -29,6 +29,6 @@ public sealed class TutorialSkip : Component
     private static void Tell(NetMessage answer)
     {
         if (Util.CheckError(answer) == ErrorCode.NoError)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, answer.GetData<SCGmCommandAck>()?.Result == "success" ? "success" : "fail");
+            MenuHelper.ShowMessageBoxPage(answer.GetData<SCGmCommandAck>()?.Result == "success" ? "success" : "fail");
     }
 }

@@ -49,7 +49,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     {
         isClosed = false;
         yield return Wait.For(Play("CloudHide"));
-        Mask.Active = false;
+        Mask.Active = isClosed;
         callback?.Invoke();
     }
 

@@ -6,7 +6,9 @@ namespace Hufu.Game.Ui;
 /// <summary>Notices, questions, hints and the waiting sign.</summary>
 public static partial class MenuHelper
 {
-    public static void ShowMessageBoxPage(string message, Action? callback, string title = "") =>
+    internal const string IndicatorPage = "PageChatIndicator";
+
+    public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
@@ -43,7 +45,7 @@ public static partial class MenuHelper
     {
         if (varType != CurrencyType.GOLD)
         {
-            Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, Util.GetErrCodeByCurrencyType(varType));
+            ShowMessageBoxPage(Util.GetErrCodeByCurrencyType(varType));
             return;
         }
 
@@ -54,12 +56,19 @@ public static partial class MenuHelper
         });
     }
 
+    /// <summary>Answers a player who asked for a page that isn't there yet.</summary>
+    public static void SayIfClosed(ActionResultType result)
+    {
+        if (result == ActionResultType.NOT_FOUND)
+            ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
+    }
+
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {
-        if (Pages.isPageShowed("PageChatIndicator"))
-            Pages.hidePage("PageChatIndicator");
-        Pages.showPage("PageChatIndicator", msg);
+        if (Pages.isPageShowed(IndicatorPage))
+            Pages.hidePage(IndicatorPage);
+        Pages.showPage(IndicatorPage, msg);
     }
 
     public static void ShowHintPage(HintType type, string hint)

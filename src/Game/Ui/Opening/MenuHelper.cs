@@ -8,5 +8,5 @@ public static partial class MenuHelper
     private static MenuManager Pages => MenuManager.Instance;
 
     /// <summary>For pages of which the caller only wants to know that the opening is over.</summary>
-    private static ActionResult Over(ActionResult? cb) => _ => cb?.Invoke(ActionResultType.SUCCESS);
+    private static ActionResult? Over(ActionResult? cb) => cb == null ? null : _ => cb(ActionResultType.SUCCESS);
 }

@@ -11,6 +11,23 @@ public class UIButtonName : Component
     /// <summary>The mark is a light ground, on which the caption is written darker.</summary>
     public bool LightWhenSelected { get; set; }
 
+    /// <summary>Makes several the choices of one thing: a tap calls back with the place of the button.</summary>
+    public static void LetChoose(IReadOnlyList<UIButtonName> buttons, Action<int> choose)
+    {
+        for (var i = 0; i < buttons.Count; i++)
+        {
+            var place = i;
+            Events.Of(buttons[i]).Click.Set(() => choose(place));
+        }
+    }
+
+    /// <summary>Shows which one of several is chosen.</summary>
+    public static void MarkChosen(IReadOnlyList<UIButtonName> buttons, int chosen)
+    {
+        for (var i = 0; i < buttons.Count; i++)
+            buttons[i].SetSelectedState(i == chosen);
+    }
+
     public void InitName(string varName) => NameLabel?.Text = varName;
 
     /// <summary>Shows or hides the mark; the caption takes a color written like "[FFEEC3]".</summary>

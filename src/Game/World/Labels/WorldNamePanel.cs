@@ -104,7 +104,7 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
     {
         var force = PlayerData.Instance.ForceId;
         return force != 0 && city.Force != force && city.Level < SafeLevel && city.BaseCityData is { } row
-            && world!.Cities.Values.Any(own => own.Force == force && own.BaseCityData?.NeighbourCitys.Contains(row.ID) == true);
+            && row.NeighbourCitys.Any(next => world!.Cities.GetValueOrDefault(next)?.Force == force);
     }
 
     private void OnCityChanged(LocalCityData city) => UpdateCityForces();

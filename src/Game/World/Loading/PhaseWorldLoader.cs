@@ -82,7 +82,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
             if (Time.RealNow > end)
             {
                 Log.Error($"The server still owes: {arrivals.Missing}");
-                MenuManager.Instance.showPage(Const.Menu.PAGE_MESSAGEBOX, LocalizationManager.text("LOC_PHASEWORLDLOADER_INCOMPLETE"));
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_PHASEWORLDLOADER_INCOMPLETE"));
                 break;
             }
 

@@ -13,9 +13,6 @@ public sealed partial class WorldData
 
     public event Action? OnOnlineWorldTeamChanged;
 
-    /// <summary>Some team waits to be shown.</summary>
-    public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
-
     /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
     public OnlineWorldTeamData? GetOnlineWorldTeam()
     {

@@ -17,7 +17,7 @@ public sealed class WorldMist : Component
     protected override void OnWake()
     {
         var shape = Puff.Make(
-            Color.Parse("F6F0DF").WithAlpha(0.5f), 0.3f, (default, 1.15f, 0.85f));
+            Color.Parse("F6F0DF").WithAlpha(0.42f), 0.3f, (default, 1.15f, 0.85f));
         foreach (var line in AssetBundleManager.LoadAsset<string>("world", "mountains.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             // x and z of the summit, radius, height

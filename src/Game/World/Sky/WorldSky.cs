@@ -16,9 +16,6 @@ public sealed class WorldSky : Component
     /// <summary>Clouds and cranes come again after so many units, to the east as well as to the north.</summary>
     private const float Period = 1500;
 
-    /// <summary>Clouds grow clear when the camera comes nearer to them than this.</summary>
-    private const float ClearDistance = 260;
-
     private const int Cranes = 5;
     private const float CraneHeight = 95;
     private const float CraneSpeed = 26;
@@ -42,7 +39,7 @@ public sealed class WorldSky : Component
             clouds[i].Add(new MeshRenderer { Mesh = shape, Material = cloudLook, CastsShadow = false });
         }
 
-        flock = new Node("Cranes", Node) { LocalRotation = Turns.FromDegrees(new Vector3(0, 78, 0)) };
+        flock = new Node("Cranes", Node) { LocalRotation = Turns.FromDegrees(new Vector3(0, 78, 0)), LocalScale = new Vector3(1.6f) };
         flock.Add(new MeshRenderer { Mesh = wings, Material = new Material("Custom/Unlit"), CastsShadow = false });
     }
 
@@ -52,7 +49,9 @@ public sealed class WorldSky : Component
             return;
         var (eye, forward) = (camera.Node.Position, camera.Forward);
         var seen = eye - forward * (eye.Y / forward.Y);
-        cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp((eye.Y - CloudHeight) / ClearDistance, 0, 1)));
+
+        // A camera that comes down to them looks through.
+        cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp(eye.Y / CloudHeight - 2, 0, 1)));
         for (var i = 0; i < Clouds; i++)
         {
             // Neither the rows nor the columns of three repeat each other's steps.

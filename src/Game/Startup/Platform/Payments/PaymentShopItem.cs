@@ -44,7 +44,7 @@ public sealed class PaymentShopItem(ShopRechargeData row)
         get
         {
             if (Des.Length > 0)
-                return ItemType == PayItemType.Gold ? string.Format(CultureInfo.InvariantCulture, Util._T(Des), GoalNumber) : Util._T(Des);
+                return ItemType == PayItemType.Gold ? Util.Fill(Des, GoalNumber) : Util._T(Des);
             return ItemType switch
             {
                 PayItemType.WeekCard => Util._T("LOC_PAYMENTSHOPITEM_WEEKLY_CARD"),

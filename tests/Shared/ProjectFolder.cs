@@ -1,0 +1,17 @@
+namespace Hufu.Tests.Shared;
+
+/// <summary>Where the tests find the project and its built content.</summary>
+public static class ProjectFolder
+{
+    public static string Path { get; } = Find();
+
+    public static string Content { get; } = System.IO.Path.Combine(Path, ".build", "content");
+
+    private static string Find()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(System.IO.Path.Combine(folder, "Hufu.slnx")))
+            folder = System.IO.Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}

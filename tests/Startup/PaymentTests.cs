@@ -1,0 +1,61 @@
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Net.Tests;
+using Hufu.Tests.Shared;
+using NetMsg;
+using Onlineproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Startup.Tests;
+
+public sealed class PaymentTests : NetTest
+{
+    private readonly LoopbackServer server = new();
+
+    public PaymentTests()
+    {
+        Utility.PackageFolder = ProjectFolder.Content;
+        Connect(Const.Server.OnlineServer, server);
+        PlatformSDK.Initialize();
+        PlatformSDK.Instance.ContinueIncompletePayments();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Only_the_end_of_his_own_order_reaches_the_payer()
+    {
+        var answers = new List<string>();
+        var serving = new Thread(Serve);
+        serving.Start();
+        PlatformSDK.Instance.Pay(1, 6, "Gold", answers.Add);
+        Until(() => answers.Count > 0);
+        serving.Join();
+        Assert.Equal(["Server Error"], answers);
+    }
+
+    /// <summary>Gives out order 7, and tells of an older one first when it is paid.</summary>
+    private void Serve()
+    {
+        while (true)
+        {
+            switch (server.Receive().Type)
+            {
+                case T.CSPayOrderIdReq:
+                    server.Send(T.CSPayOrderIdReq, new SCPayOrderIdAck { OrderId = 7 });
+                    break;
+                case T.CSPaySignReq:
+                    server.Send(T.CSPaySignReq, new SCPaySignAck { Sign = "signed" });
+                    break;
+                case T.CSPayOrderFinishReq:
+                    server.Send(T.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 6, Success = true });
+                    server.Send(T.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 7 });
+                    return;
+            }
+        }
+    }
+}
