@@ -26,6 +26,11 @@ public sealed class LoginTests : IDisposable
 
         Login.CurrentServer = null;
         game.Start();
+        PlayedGame.Step(5);
+        Assert.Null(Scenes.FindComponent<UpdaterUI>());
+        PlayedGame.Tap(0, 0);
+        PlayedGame.Step();
+        Assert.NotNull(Scenes.FindComponent<UpdaterUI>());
         game.Until(static () => Login.CurrentServer != null);
         game.See("Enter the realm");
         Assert.NotEqual(session, Login.AutoSession);

@@ -60,6 +60,9 @@ public class PlayedGame : IDisposable
     /// <summary>The built content.</summary>
     public static string Content { get; } = ProjectFolder.Content;
 
+    /// <summary>The game draws what is played.</summary>
+    public static bool IsDrawn => pictures != null;
+
     public LocalWorld World { get; }
 
     public static void Step(int frames = 1)

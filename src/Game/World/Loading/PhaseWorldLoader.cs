@@ -13,6 +13,9 @@ public sealed class PhaseWorldLoader : PhaseLoader
     /// <summary>The player gets in after this time, whatever the server still owes.</summary>
     private const double LongestWait = 30;
 
+    /// <summary>The pages around the main screen have opened by then, and what loading has left behind can go.</summary>
+    private const double SecondsUntilRelease = 3;
+
     private WorldArrivals? arrivals;
 
     public override IEnumerator<Wait> load(string levelName)
@@ -56,6 +59,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
             PaymentManager.Instance.reloadPrices();
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
             TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
+            Timer.once(SecondsUntilRelease, static () => GameApp.StartCoroutine(MemoryStrategy.ReleaseMemory()));
         });
         PlayerData.Instance.GetFriendshipList.Clear();
     }
