@@ -69,6 +69,23 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
+    public void A_closed_link_leaves_no_calls_in_front_of_those_of_the_next()
+    {
+        Client.disconnect(1);
+        Step(30);
+        using var next = new LoopbackServer();
+        Connect(1, next);
+        var isAnswered = false;
+        NetHelper.send(NetRpc.Create(Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+        next.Receive();
+
+        // The watch over the link may have asked first.
+        next.Send(Type.CSHeartbeatReq);
+        next.Send(Type.CSHeartbeatReq);
+        Until(() => isAnswered);
+    }
+
+    [Fact]
     public void A_break_while_a_level_loads_waits_until_the_load_can_be_left()
     {
         var level = new SlowLevel();

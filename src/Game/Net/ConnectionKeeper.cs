@@ -30,10 +30,11 @@ public sealed class ConnectionKeeper : IDisposable
     /// <summary>Seconds without a frame from the server after which the link counts as lost.</summary>
     public static int HeartBeatMaxDelay { get; set; } = 60;
 
+    /// <summary>Never for a closed link: the calls would wait in front of those of the next one.</summary>
     public bool needSendHeartBeat()
     {
         TakeNotes();
-        return !isBroken && Time.RealNow >= lastSend + HeartBeatInterval;
+        return !isBroken && connection.IsConnected && Time.RealNow >= lastSend + HeartBeatInterval;
     }
 
     /// <summary>True once for a link that went silent. A break that the connection reports itself doesn't count.</summary>
