@@ -56,9 +56,7 @@ public class AwardItemUI : AwardBox
                     InitFriendAndSoul(character, type, num, isext);
                 break;
             default:
-                SetName(Util.getCommmonItemName(type, id), commonName);
-                Fill(num, isext, Const.GetItemFrameSpriteNameByStar(1), 1);
-                SetIcon(ResourceManager.getAwardItemIcon((int)type, id));
+                FillCommon(type, num, id, isext);
                 break;
         }
     }
@@ -107,10 +105,7 @@ public class AwardItemUI : AwardBox
             Events.Of(this).Click.Set(ShowDetails);
         Crit?.Node.Active = true;
         Crit?.Alpha = 0;
-        SetName(Util.getCommmonItemName(type, id), commonName);
-        Fill(num, isext: 0, Const.GetItemFrameSpriteNameByStar(1), 1);
-        SetArms(null);
-        SetIcon(ResourceManager.getAwardItemIcon((int)type, id));
+        FillCommon(type, num, id, isext: 0);
     }
 
     public void setIcon(Texture? icon) => SetIcon(icon);
@@ -139,6 +134,14 @@ public class AwardItemUI : AwardBox
         var call = stampEnded;
         stampEnded = null;
         call?.Invoke();
+    }
+
+    private void FillCommon(AwardItemType type, int num, int id, int isext)
+    {
+        SetName(Util.getCommmonItemName(type, id), commonName);
+        Fill(num, isext, Const.GetItemFrameSpriteNameByStar(1), 1);
+        SetArms(null);
+        SetIcon(ResourceManager.getAwardItemIcon((int)type, id));
     }
 
     private void Fill(int num, int isext, string frame, int groundStar)

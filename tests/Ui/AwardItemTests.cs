@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Tests.Ui;
+
+/// <summary>Entries of reward lists come out of a pool: what one showed before must not shine through.</summary>
+public sealed class AwardItemTests
+{
+    [Fact]
+    public void A_currency_drops_the_arms_of_the_hero_before()
+    {
+        var node = new Node("Award");
+        var entry = node.Add<AwardItemUI>();
+        entry.LegionType = new Node("LegionType", node).Add<Sprite>();
+        entry.LegionType.SpriteName = "HeroBefore";
+        entry.init(AwardItemType.COIN, 250, 0, isOpenGetWay: false, isext: 0, isShodeBuyButton: true, isChangeFrame: true);
+        Assert.Empty(entry.LegionType.SpriteName);
+        node.DestroyNow();
+    }
+}
