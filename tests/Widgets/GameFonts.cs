@@ -20,7 +20,10 @@ public static class GameFonts
         if (folder == null)
             throw new FileNotFoundException("The content is missing: run 'dotnet run --project tools/ContentBuilder' first.");
         using var bundle = Bundle.Open(System.IO.Path.Combine(folder.FullName, Path))!;
-        Fonts.Register(FontKind.Body, bundle.Load<byte[]>("text.ttf")!);
-        Fonts.Register(FontKind.Body, bundle.Load<byte[]>("korean.ttf")!);
+        foreach (var name in (string[])["text", "korean"])
+        {
+            var file = bundle.View(name)!;
+            Fonts.Register(FontKind.Body, () => file);
+        }
     }
 }

@@ -41,8 +41,6 @@ internal sealed class Archive : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    public byte[] Read(Entry entry) => Unpack(entry, ReadPacked(entry));
-
     /// <summary>What a packed file holds.</summary>
     public static byte[] Unpack(Entry entry, byte[] packed)
     {

@@ -26,17 +26,11 @@ public static class Fonts
     /// <summary>Grows when fonts come or go: texts that were read before hold on to the old ones.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain.</summary>
-    public static void Register(FontKind kind, byte[] file) => Add(kind, () => SKData.CreateCopy(file));
-
-    /// <summary>Adds a font file that is only opened when a character needs it. Such files are large: they are read where they lie.</summary>
-    public static void Register(FontKind kind, Func<FileView> open) => Add(kind, () =>
-    {
-        var view = open();
-        return SKData.Create(view.Address, (int)view.Length, (_, _) => view.Dispose());
-    });
-
-    private static void Add(FontKind kind, Func<SKData> open)
+    /// <summary>
+    /// Adds a font file (TrueType, OpenType or WOFF) at the end of the kind's chain. It is only opened when a character needs
+    /// it, and read where it lies: such files are large.
+    /// </summary>
+    public static void Register(FontKind kind, Func<FileView> open)
     {
         chains[(int)kind].Add(new Lazy<FontFace>(() => Open(kind, open())));
         Version++;
@@ -95,10 +89,10 @@ public static class Fonts
         return found;
     }
 
-    private static FontFace Open(FontKind kind, SKData file)
+    private static FontFace Open(FontKind kind, FileView view)
     {
-        using (file)
-            return NewFace(SKTypeface.FromData(file) ?? throw new InvalidDataException($"The file for {kind} is not a font."));
+        using var file = SKData.Create(view.Address, (int)view.Length, (_, _) => view.Dispose());
+        return NewFace(SKTypeface.FromData(file) ?? throw new InvalidDataException($"The file for {kind} is not a font."));
     }
 
     private static FontFace NewFace(SKTypeface typeface)
