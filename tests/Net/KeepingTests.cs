@@ -86,6 +86,16 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
+    public void Who_was_kicked_is_told_so_for_as_long_as_he_likes_and_not_led_back_into_the_game()
+    {
+        NetRestoreManager.Instance.OnKicked();
+        Step(130);
+        Assert.Equal((true, "LOC_PLAYER_KICKED"), (notice.IsShowed, notice.LabelContent.Text));
+        notice.ButtonOK.Click.Raise(notice.ButtonOK.Node);
+        Assert.Equal(["login False"], returns);
+    }
+
+    [Fact]
     public void A_break_while_a_level_loads_waits_until_the_load_can_be_left()
     {
         var level = new SlowLevel();

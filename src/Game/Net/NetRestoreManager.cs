@@ -37,6 +37,16 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         LeaveForLogin();
     }
 
+    /// <summary>
+    /// Somebody else plays with this account now. The closed link must not count as lost later: that way leads back into the game.
+    /// </summary>
+    public void OnKicked()
+    {
+        StopWatching();
+        NetManager.Instance.disconnectAll();
+        NetNotifyUI.Show(LocalizationManager.text("LOC_PLAYER_KICKED"), LeaveForLogin);
+    }
+
     /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
     public void OnRestoreComplete(string? error)
     {

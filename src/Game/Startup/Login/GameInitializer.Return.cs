@@ -61,8 +61,7 @@ public sealed partial class GameInitializer
         NetManager.Instance.setMessageNotify(T.SCKickPlayer, static _ =>
         {
             PlatformSDK.Instance.OnEvent("KickedOffline");
-            NetManager.Instance.disconnectAll();
-            NetNotifyUI.Show(Util._T("LOC_PLAYER_KICKED"), static () => BackToLoginUI(force: false));
+            NetRestoreManager.Instance.OnKicked();
         });
     }
 
