@@ -48,10 +48,9 @@ public sealed partial class PlayerData
 
     private void OnNationalAnchorListNotify(NetMessage message)
     {
-        if (Util.BodyOf<SCNationalAnchorListNtf>(message) is not { } reply)
+        if (Util.BodyOf<SCNationalAnchorListNtf>(message) is not { } room)
             return;
         var wasAnchor = IsAnchor();
-        var room = reply;
         ManagerInfo = room.Manager;
         AdminInfo = room.SuperManager;
         AnchorsInfo.Clear();

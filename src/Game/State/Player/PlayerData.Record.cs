@@ -263,8 +263,7 @@ public sealed partial class PlayerData
     /// <summary>Types that a shorter list leaves out keep their count.</summary>
     private void TakeSoldiers(IList<uint> soldiers)
     {
-        for (var type = 0; type < Math.Min(Soldiers.Length, soldiers.Count); type++)
-            Soldiers[type] = (int)soldiers[type];
+        Copy(soldiers, Soldiers);
         OnSoldiersChanged?.Invoke();
     }
 
