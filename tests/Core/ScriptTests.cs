@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
 
@@ -12,7 +13,7 @@ public sealed class ScriptTests : IDisposable
 
     public ScriptTests()
     {
-        var scripts = Path.Combine(SourceFolder(), "content", "scripts");
+        var scripts = Path.Combine(ProjectFolder.Path, "content", "scripts");
         using (var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "lua.bundle"), ZipArchiveMode.Create))
         {
             foreach (var file in Directory.GetFiles(scripts, "*.lua", SearchOption.AllDirectories))
@@ -100,13 +101,5 @@ public sealed class ScriptTests : IDisposable
         using var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "lua.bundle"), ZipArchiveMode.Update);
         using var entry = new StreamWriter(bundle.CreateEntry($"{LuaSystem.LUA_DIR}{name}.lua.txt").Open());
         entry.Write(text);
-    }
-
-    private static string SourceFolder()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Hufu.slnx")))
-            folder = folder.Parent;
-        return folder.FullName;
     }
 }

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Hufu.Game.State;
 using Hufu.Net.Tests;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
@@ -17,7 +18,7 @@ public abstract class HeroTest : NetTest
 
     protected HeroTest()
     {
-        ConfigDataUtil.Source ??= new FolderTableSource(FindTables());
+        ConfigDataUtil.Source ??= new FolderTableSource(Path.Combine(ProjectFolder.Path, "content", "tables"));
         HeldCities.OfForce = static _ => [];
         HeldCities.Guild = static _ => 0;
         Connect(Game, Server);
@@ -57,13 +58,5 @@ public abstract class HeroTest : NetTest
     {
         Server.Send(type, body);
         Until(isDone);
-    }
-
-    private static string FindTables()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder.FullName, "content", "tables")))
-            folder = folder.Parent!;
-        return Path.Combine(folder.FullName, "content", "tables");
     }
 }

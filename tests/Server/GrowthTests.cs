@@ -11,26 +11,8 @@ using Onlineproto;
 namespace Hufu.Server.Tests;
 
 /// <summary>Heroes come, rise and are armed, and the ruler with them; each time the price is taken once.</summary>
-public sealed class GrowthTests : IDisposable
+public sealed class GrowthTests : RulerTest
 {
-    private readonly ManualTime time = new();
-    private readonly TestWorld test;
-    private readonly RawClient game;
-    private readonly sc_enter_srv start;
-
-    public GrowthTests()
-    {
-        test = new TestWorld(new LocalWorldOptions { Tables = "", Time = time });
-        (game, start) = test.Enter(SampleNames.Ruler);
-        game.Ask(MessageId.ReqGetPushSet);
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        test.Dispose();
-    }
-
     [Fact]
     public void The_first_look_holds_something_of_everything()
     {

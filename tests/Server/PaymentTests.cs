@@ -7,26 +7,9 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Server.Tests;
 
 /// <summary>Goods are handed out once for each order, and only against the platform's proof.</summary>
-public sealed class PaymentTests : IDisposable
+public sealed class PaymentTests : RulerTest
 {
     private const uint WeekCard = 1;
-
-    private readonly ManualTime time = new();
-    private readonly TestWorld test;
-    private readonly RawClient game;
-
-    public PaymentTests()
-    {
-        test = new TestWorld(new LocalWorldOptions { Tables = "", Time = time });
-        (game, _) = test.Enter(SampleNames.Ruler);
-        game.Ask(MessageId.ReqGetPushSet);
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        test.Dispose();
-    }
 
     [Fact]
     public void A_proof_counts_once_and_only_for_its_order()

@@ -11,26 +11,8 @@ using Shareproto;
 namespace Hufu.Server.Tests;
 
 /// <summary>The world is honest: what is asked for is paid, what is promised is given, and what takes time takes time.</summary>
-public sealed class PlayTests : IDisposable
+public sealed class PlayTests : RulerTest
 {
-    private readonly ManualTime time = new();
-    private readonly TestWorld test;
-    private readonly RawClient game;
-    private readonly sc_enter_srv start;
-
-    public PlayTests()
-    {
-        test = new TestWorld(new LocalWorldOptions { Tables = "", Time = time });
-        (game, start) = test.Enter(SampleNames.Ruler);
-        game.Ask(MessageId.ReqGetPushSet);
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        test.Dispose();
-    }
-
     [Fact]
     public void Goods_cost_what_they_say()
     {

@@ -1,5 +1,5 @@
-using System.Runtime.CompilerServices;
 using Hufu.LocalServer;
+using Hufu.Tests.Shared;
 using Loginproto;
 using Onlineproto;
 
@@ -13,7 +13,7 @@ internal sealed class TestWorld : IDisposable
     public TestWorld(LocalWorldOptions? options = null) =>
         World = LocalWorld.Start((options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Tables });
 
-    public static string Tables { get; } = Path.Combine(Root(), "content", "tables");
+    public static string Tables { get; } = Path.Combine(ProjectFolder.Path, "content", "tables");
 
     public LocalWorld World { get; }
 
@@ -42,6 +42,4 @@ internal sealed class TestWorld : IDisposable
         World.Dispose();
         Assert.Empty(World.Log.Faults);
     }
-
-    private static string Root([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "..", ".."));
 }

@@ -4,6 +4,7 @@ using Hufu.Game.Design;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Net.Tests;
+using Hufu.Tests.Shared;
 
 namespace Hufu.World.Tests;
 
@@ -33,10 +34,7 @@ public abstract class WorldTest : NetTest
 
     private static bool Prepare()
     {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Hufu.slnx")))
-            root = root.Parent!;
-        Utility.PackageFolder = Path.Combine(root.FullName, ".build/content");
+        Utility.PackageFolder = ProjectFolder.Content;
         ComponentTypes.Register(typeof(GameApp).Assembly);
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
