@@ -2,6 +2,8 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
+using Hufu.Protocol;
+using NetMsg;
 
 namespace Hufu.Play.Tests;
 
@@ -122,6 +124,20 @@ public sealed class LoginTests : IDisposable
         Log.Written -= Count;
         Assert.Equal(1, breaks);
         game.Forgive("[NetConnection]");
+    }
+
+    [Fact]
+    public void A_refused_entry_can_be_tried_again()
+    {
+        game.World.Interference.Refuse(MessageType.Type.ReqEnterGame, ErrorCode.DataError);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.Tap("Ok");
+        game.World.Interference.Refuse(MessageType.Type.ReqEnterGame, ErrorCode.NoError);
+        game.Settle();
+        game.Enter();
+        game.UntilMainScreen();
+        game.Forgive("enter game error");
     }
 
     [Fact]

@@ -142,7 +142,9 @@ public sealed partial class GameInitializer
     private IEnumerator<Wait> Reconnect(bool autoLogin)
     {
         Screen.InfoUI.Active = false;
-        NetManager.Instance.disconnect(Const.Server.LoginServer);
+
+        // A game server that refused the entry may have left its link open, which would never be connected again.
+        NetManager.Instance.disconnectAll();
         Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress}...");
         yield return Wait.For(ConnectToLogin());
         Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress} success");
