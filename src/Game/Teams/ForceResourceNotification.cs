@@ -51,8 +51,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     protected override void _release()
     {
-        NetManager.Existing?.setMessageNotify(T.NotifyForceResourceGet, null);
-        NetManager.Existing?.setMessageNotify(T.NotifyForceResourceBattle, null);
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, null);
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, null);
     }
 
     private static void onNotifyForceResourceGet(NetMessage message)
