@@ -27,6 +27,15 @@ effects
   UISfx/effect_ui_SkillBall_dunwu_pfb burst ring rise size=400 color=C8A8FF
 
   # The ruler, ranks and the camp
+  UISfx/effect_ui_levelup_hero_pfb
+    burst ring sparkle size=620
+    layout
+      node Numbers : SfxNumberUpdate
+        grid -190,-8 cell=58x100 centered
+          label MeshBefore*3 70x130 font=title fontSize=96 pale outline=4
+        sprite Arrow -10,-10 84x72 spriteName=Arrow : AlphaTween from=0 to=1
+        grid 190,0 cell=92x100 centered : ScaleTween from=3,3,1 to=1,1,1 duration=0.35 easing=OutBack
+          label MeshCurrent*3 110x200 font=title fontSize=150 gilded outline=5
   UISfx/effect_ui_guanjie_pfb burst ring rays seconds=2.2 size=800
   UISfx/effect_ui_guanzhi_pfb burst rays seconds=1.6 size=640
   UISfx/effect_cj_judianshengji2_pfb rise ring size=340
