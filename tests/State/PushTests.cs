@@ -240,7 +240,7 @@ public sealed class PushTests : HeroTest
         Assert.Equal(item.Listen == null ? 0 : 1, told);
     }
 
-    private static void Line(PlayerData player, Action told) => player.OnNewMessageCallback += _ => told();
+    private static void Line(PlayerData player, Action told) => player.OnNewMessageCallback.Add(_ => told());
 
     private static UserAttrs Attribute(uint key, uint value) => new() { Attr = { new UserAttr { Key = key, Value = value } } };
 

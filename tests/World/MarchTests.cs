@@ -18,8 +18,8 @@ public sealed class MarchTests : WorldTest
     {
         WorldPreview.Show();
         agent = new Node("marcher").Add(new WorldAgent { Speed = 60 });
-        agent.onUpdatePathInfo += (_, state) => told.Add($"{state} {agent.CurrentWaypoint}");
-        agent.onMoveComplete += _ => told.Add("complete");
+        agent.onUpdatePathInfo.Add((_, state) => told.Add($"{state} {agent.CurrentWaypoint}"));
+        agent.onMoveComplete.Add(_ => told.Add("complete"));
         agent.SetPosition(Luoyang);
     }
 
