@@ -139,7 +139,7 @@ public sealed class MainMenu : PagePart
         Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
         SetActive(true);
-        foreach (var button in Buttons)
+        foreach (var button in Buttons.Where(static button => button.Node.Active))
         {
             MenuHelper.AddTweenAlpha(button.Node, seconds, open ? 0 : 1, open ? 1 : 0);
             if (!atOnce)
