@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -62,12 +64,17 @@ public sealed partial class WorldData
     /// <summary>A message may tell everything of a point, or only who holds it now.</summary>
     private void TakeResource(ForceResourceInfo info)
     {
+        var news = MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
+        if (info is { Change: 0, LeftResourceNum: 0 })
+            news?.notifyResourceDepletion(info.Uid);
         if (GetResourceByUid(info.Uid) is not { } point)
             resources.Add(info.Uid, point = new LocalForceResourceData());
         else if (info.Change != 0)
         {
-            if (info.Change == 1)
-                point.Info.Force = info.Force;
+            if (info.Change != 1)
+                return;
+            point.Info.Force = info.Force;
+            news?.notifyResourceForceChange(info.Uid, (int)info.Force);
             return;
         }
 
