@@ -16,22 +16,6 @@ public static partial class MenuHelper
         public int CurrentWorldObjStage;
     }
 
-    /// <summary>Lets the player choose among the cards of a hero's class.</summary>
-    public sealed class HeroStarUpSelectDataWrapper(
-        LocalHeroData hero, List<long> selectHeroes, Action<List<long>> callback, TroopPageType type = TroopPageType.TEAM, List<LocalHeroData>? heroList = null)
-    {
-        public LocalHeroData Hero = hero;
-
-        /// <summary>Those that are chosen when the page opens.</summary>
-        public List<long> SelectHeroes = selectHeroes;
-
-        public Action<List<long>> Callback = callback;
-        public TroopPageType mPageType = type;
-
-        /// <summary>The heroes to choose from, when they are not those of the class.</summary>
-        public List<LocalHeroData>? HerosList = heroList;
-    }
-
     public sealed class SkillUpDataWrapper
     {
         public long HeroUID;
