@@ -20,7 +20,7 @@ public sealed class HeroListHero : HeroCard
         HeroHealth?.Text = $"{heroData.ShownValue(FourPropertiesType.TYPE_HEALTH)}";
         HeroSoldiers?.Text = $"{heroData.ShownValue(FourPropertiesType.TYPE_SOLDIERS)}";
         HeroCost?.Text = HeroTexts.Number(heroData.BaseHeroData.CaptainPoint);
-        GetProbality?.Node.Active = PlatformUtils.IsHmt || RemoteConfig.Instance.GetBool("ShowFeastPercent", false);
+        GetProbality?.Node.Active = PlatformUtils.IsHmt() || RemoteConfig.Instance.GetBool("ShowFeastPercent", false);
         GetProbality?.Text = probability ?? "";
     }
 }
