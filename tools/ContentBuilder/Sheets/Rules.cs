@@ -32,6 +32,7 @@ public static class Rules
         ["tile"] = words => Items.Tile(words.Icon(), words.Color("azurite")),
         ["item"] = Item,
         ["scene"] = words => Items.Scene(words.Icon(), words.Color("gold")),
+        ["landscape"] = words => Items.Landscape(words.Color("shu"), words.Color("rank5")),
         ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),
         ["word"] = words => Marks.Word(words.Next(), words.Number(40), words.Color("gold")),
 
