@@ -19,7 +19,7 @@ internal static class WorldFigures
     {
         var node = new Node(name, parent) { Layer = layer };
         var holder = new Node("Figure", node);
-        var (land, water) = (new Node("Land", holder), new Node("Water", holder) { Active = false });
+        var (land, water) = (new Node(model, holder), new Node("Water", holder) { Active = false });
         var body = Dress(land, model);
         if (isMounted)
             body?.Add<WorldAgentHorseSound>();
@@ -29,6 +29,16 @@ internal static class WorldFigures
 
     /// <summary>Shows a model at a node; null when there is no such model.</summary>
     public static Node? Dress(Node figure, string model) => Dress(figure, model, shade);
+
+    /// <summary>Gives somebody from a pool the looks of whom they stand for now.</summary>
+    public static void Redress(WorldAgent agent, string model)
+    {
+        if (agent.LandModel!.Name == model)
+            return;
+        var land = new Node(model, agent.LandModel.Parent);
+        Dress(land, model);
+        agent.ChangeLandModel(land);
+    }
 
     /// <summary>A model in the colors of a country, where there is one.</summary>
     public static string OfForce(string model, int force, string otherwise) =>

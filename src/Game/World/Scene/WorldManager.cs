@@ -59,6 +59,7 @@ public sealed class WorldManager : WorldPart<WorldManager>
         LevelLoader.onLevelLoaded -= OnLevelLoaded;
         Carts.Begin();
         WorldStrangers.Instance!.Begin();
+        WorldNamePanel.Instance?.AskServer();
     }
 
     /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
