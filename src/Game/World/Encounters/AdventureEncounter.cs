@@ -43,7 +43,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             return;
         }
 
-        var talk = returnFromBattle ? AdvantureDataNew.LastWords(adventure) : Adventures.getAdvEvtDialogId(adventure.WareId, adventure.EventId);
+        var talk = returnFromBattle ? AdvantureDataNew.LastWords(adventure) : Adventures.getAdvEvtDialogId(adventure.EventId);
         if (adventure.BaseData.SubType == NewAdvEventSubType.RECYCLE_PROPS)
             AdvantureDataNew.Talk(adventure, talk, GoOn, HandInButtons(adventure), button => HandIn(adventure, button), hasBiography: false);
         else
@@ -56,7 +56,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             else if (adventure.BaseData.SubType == NewAdvEventSubType.ARMY_BATTLE)
                 Fight(figure, adventure, returnFromBattle);
             else if (adventure.BaseData.SubType == NewAdvEventSubType.SINGLE_HANDED)
-                MenuHelper.ShowVSChooseHeroPage(VSType.NEWADV, (int)adventure.EnemyTeamId, adventure.WareId, adventure.EventId);
+                MenuHelper.ShowVSChooseHeroPage(Ui.VSType.NEWADV, (int)adventure.EnemyTeamId, adventure.WareId, adventure.EventId);
             else if (adventure.BaseData.SubType == NewAdvEventSubType.ESSAY_QUESTION)
                 QuestionDealWith(adventure);
         }

@@ -27,7 +27,7 @@ public sealed partial class WorldNamePanel
     public void InitAllCityNames(Action<int> onClick)
     {
         var depth = CityNameTemplate.Node.Get<Panel>()!.Depth;
-        var cities = WorldCityCityTable.Instance.Select(static row => (Row: row, WorldManager.Instance!.GetCity(row.ID)?.Node)).Where(static city => city.Node != null);
+        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static row => (Row: row, WorldManager.Instance!.GetCity(row.ID)?.Node)).Where(static city => city.Node != null);
         foreach (var (row, city) in cities.OrderByDescending(static city => city.Node!.Position.Z))
         {
             var name = LabelOf(cityNames, row.ID, CityNameTemplate, city!, CityHeight);

@@ -83,7 +83,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         if (!Own.HasOnlineUser)
             NetHelper.reqOnlineUsers();
         if (!World.HasOnlineWorldTeam)
-            NetHelper.send(MessageType.Type.ReqOnlineUserTeams);
+            NetHelper.send(NetMsg.MessageType.Type.ReqOnlineUserTeams);
     }
 
     private static void Cull(WorldAgent agent, Camera camera)
