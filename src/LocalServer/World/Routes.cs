@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using Shareproto;
 
