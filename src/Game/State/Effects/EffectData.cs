@@ -163,7 +163,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>The design texts of one of a source's rows.</summary>
-    private static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
+    internal static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
         BuffType.Atlas => EffectAtlasTable.Instance.findById(rowId) is { } row ? [row.effects] : null,

@@ -75,7 +75,45 @@ public sealed partial class PlayerData
     }
 
     /// <summary>The hero marches in a team or stands in a formation.</summary>
-    public bool GetIsTeam(long uid) => HeroesInUse().Any(hero => hero.UID == uid);
+    public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid);
+
+    /// <summary>The troop in which a hero marches, or -1.</summary>
+    public int TeamOf(long uid)
+    {
+        for (var team = 0; team < TeamSetting.Length; team++)
+        {
+            foreach (var hero in TeamSetting[team]?.Team ?? [])
+            {
+                if (hero?.UID == uid)
+                    return team;
+            }
+        }
+
+        return -1;
+    }
+
+    /// <summary>The hero has a place in one of the formations.</summary>
+    public static bool StandsIn(LocalHeroData?[,] formations, long uid)
+    {
+        for (var row = 0; row < formations.GetLength(0); row++)
+        {
+            if (StandsIn(formations, row, uid))
+                return true;
+        }
+
+        return false;
+    }
+
+    public static bool StandsIn(LocalHeroData?[,] formations, int row, long uid)
+    {
+        for (var place = 0; place < formations.GetLength(1); place++)
+        {
+            if (formations[row, place]?.UID == uid)
+                return true;
+        }
+
+        return false;
+    }
 
     public bool GetIsTeam(long uid, FateTeamType place) => HeroesIn(place).Any(hero => hero.UID == uid);
 
