@@ -12,8 +12,6 @@ public sealed class BattleStage : GoSingleton<BattleStage>
 {
     public FieldScenery Scenery;
     public CameraManager Director;
-    public BattleCameraController Steering;
-    public CameraShakeEffect Shaker;
     public Armies Armies;
     public FieldEffects Effects;
     public FormationPlaces Places;
@@ -24,6 +22,10 @@ public sealed class BattleStage : GoSingleton<BattleStage>
 
     /// <summary>Seconds that have passed outside the fight itself: rings go on turning while the player thinks.</summary>
     private float idleSeconds;
+
+    public BattleCameraController Steering => Director.Node.Get<BattleCameraController>()!;
+
+    public CameraShakeEffect Shaker => Director.MainCamera.Node.Get<CameraShakeEffect>()!;
 
     /// <summary>The fight that is shown; null before <see cref="Show"/>.</summary>
     public Fight? Fight { get; private set; }

@@ -6,10 +6,10 @@ namespace Hufu.BattleView;
 /// <summary>The sheet from which effects, markers, bars and numbers are cut, and the looks that draw it.</summary>
 internal sealed class Marks
 {
-    private readonly Texture sheet = ResourceManager.getTexture("Sfx/marks") ?? throw new InvalidDataException("The content lacks the marks of battles. Build it anew.");
+    private readonly Texture sheet = ResourceManager.getTexture("BattleSfx/marks") ?? throw new InvalidDataException("The content lacks the marks of battles. Build it anew.");
     private readonly Atlas atlas;
 
-    public Marks() => atlas = Atlas.Read("marks", ResourceManager.getResource<string>("Sfx/marks_table")!, _ => sheet);
+    public Marks() => atlas = Atlas.Read("marks", ResourceManager.getResource<string>("BattleSfx/marks_table")!, _ => sheet);
 
     public Rect this[string name] => atlas.Find(name)?.Uv ?? throw new FormatException($"There is no mark '{name}'.");
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.BattleView;
@@ -38,7 +40,7 @@ internal sealed class StageListener(BattleStage stage) : IFightListener
     public void FateAnnounced(SoldierControllerBase hero, EffectFateData fate)
     {
         stage.Effects.PlayOn("SfxFate", hero, endsWithFighter: true);
-        stage.Reports.ShowFateReport(hero, Game.Core.Util.T(fate.Name));
+        stage.Reports.ShowFateReport(hero, Util._T(fate.Name));
     }
 
     public void FirstContact(SoldierControllerBase fighter) => stage.Sounds.StartFirstContact(fighter);
@@ -47,7 +49,7 @@ internal sealed class StageListener(BattleStage stage) : IFightListener
 
     public void PlayEffectOn(string name, SoldierControllerBase fighter, bool endsWithFighter) => stage.Effects.PlayOn(name, fighter, endsWithFighter);
 
-    public void PlaySound(string name, float volume) => Engine.Audio.Play(name, volume);
+    public void PlaySound(string name, float volume) => Audio.Play(name, volume);
 
     public void PlaySoldierSound(string name, SoldierControllerBase fighter) => stage.Sounds.PlaySoldierSoundAndForget(stage.Armies[fighter].Node, name);
 

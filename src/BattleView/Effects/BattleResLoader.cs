@@ -13,7 +13,7 @@ internal sealed class BattleResLoader
 
     public BattleResLoader(Marks marks)
     {
-        var templates = new EffectReader(marks).Read(ResourceManager.getResource<string>("Sfx/effects") ?? "");
+        var templates = new EffectReader(marks).Read(ResourceManager.getResource<string>("BattleSfx/effects") ?? "");
         var suffix = GetSuffixByQuality();
         variants = templates.Keys.Where(name => name.EndsWith(suffix, StringComparison.Ordinal)).ToDictionary(name => name[..^suffix.Length]);
         Factory = new SfxFactory(templates);

@@ -12,12 +12,14 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;
 
+    /// <summary>What loops has begun long ago, so that all its motes are there.</summary>
+    private const float SecondsUnderWay = 30;
+
     /// <summary>One in so many soldiers of a marching legion raises dust.</summary>
     private const int DustEvery = 4;
 
-    private static readonly string[,] releaseNames = ReleaseNames();
-
     private readonly List<SfxBase> playing = new(512);
+    private readonly Dictionary<string, string> hitNames = [];
     private BattleStage? stage;
     private BattleResLoader loader;
     private EffectCanvas canvas;
@@ -40,7 +42,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     {
         if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)
             return;
-        (effect.Position, effect.Forward) = (position, forward);
+        (effect.Position, effect.Forward) = (position with { Y = 0 }, forward);
         Start(effect, effect.Template.Sound);
     }
 
@@ -58,13 +60,16 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     {
         if (PlayOn(skill.EffectName, skill.Owner, endsWithFighter: true, skill.SoundGroup) is not { } own)
             return;
-        var name = releaseNames[(int)skill.Owner.Legion.Camp, Math.Clamp(skill.Star, 1, releaseNames.GetLength(1)) - 1];
-        if (PlayOn(name, skill.Owner, endsWithFighter: true, "release_skill") is { } release)
+        if (PlayOn(skill.ReleaseEffectName, skill.Owner, endsWithFighter: true, "release_skill") is { } release)
             release.LifeTime = own.LifeTime;
     }
 
     /// <summary>Draws an effect that keeps no state, as it looks now. Only while the camera is being served.</summary>
-    internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed) => loader.Find(name)?.Draw(canvas, position, forward, now + seed % 7, seed);
+    internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed)
+    {
+        if (loader.Find(name) is { } effect)
+            effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
+    }
 
     internal void Follow()
     {
@@ -90,19 +95,11 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         foreach (var legion in fight.Legions.All)
             DrawLegion(legion);
         for (var i = 0; i < fight.Projectiles.Count; i++)
-            DrawShot(fight.Projectiles[i], i);
+            DrawShot(fight.Projectiles[i]);
         foreach (var effect in playing)
             effect.Draw(canvas, now);
         DrawLasting(stage.Scenery.Weather, default, Vector3.UnitX, 0);
         canvas.End(camera);
-    }
-
-    private static string[,] ReleaseNames()
-    {
-        var names = new string[2, 6];
-        for (var star = 1; star <= names.GetLength(1); star++)
-            (names[0, star - 1], names[1, star - 1]) = ($"SfxMyHeroSkillReleaseStar{star}", $"SfxOpponentHeroSkillReleaseStar{star}");
-        return names;
     }
 
     private void Start(SfxBase effect, string sound)
@@ -121,14 +118,25 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
                 dust?.Draw(canvas, stage!.Armies[soldier].Node.Position, soldier.Forward, now + i * 0.37f, soldier.Id);
         }
 
-        if (legion.Hero is not { IsAlive: true, IsVisible: true } hero)
+        if (legion is not { IsAlive: true, IsHidden: false, Soldiers: [var leader, ..] })
             return;
-        var position = stage!.Armies[hero].Node.Position;
-        DrawLasting(hero.IndicatorName, position, hero.Forward, hero.Id);
-        DrawLasting(legion.ShownBuffEffect, position, hero.Forward, hero.Id);
-        DrawLasting(legion.DashEffect, position, hero.Forward, hero.Id);
+        var position = stage!.Armies[leader].Node.Position;
+        if (leader.IsHero)
+            DrawLasting(leader.IndicatorName, position, leader.Forward, leader.Id);
+        DrawLasting(legion.ShownBuffEffect, position, leader.Forward, leader.Id);
+        DrawLasting(legion.DashEffect, position, leader.Forward, leader.Id);
+        for (var i = 0; legion.IsSelected && i < legion.Soldiers.Count; i++)
+            DrawLasting("SfxSelected", stage.Armies[legion.Soldiers[i]].Node.Position, leader.Forward, 0);
     }
 
-    private void DrawShot(ProjectileBase shot, int seed) =>
-        loader.Find(shot.Name)?.Draw(canvas, Vector3.Lerp(shot.PreviousPosition, shot.Position, stage!.ShownBlend), shot.Direction, shot.Age, 0);
+    /// <summary>A shot that has arrived shows the effect of its name with "Hit" behind it, for as long as it lingers.</summary>
+    private void DrawShot(ProjectileBase shot)
+    {
+        if (!hitNames.TryGetValue(shot.Name, out var hitName))
+            hitNames[shot.Name] = hitName = shot.Name + "Hit";
+        if (shot.HasHit)
+            loader.Find(hitName)?.Draw(canvas, shot.Position, shot.Direction, shot.SecondsSinceHit, shot.Serial);
+        else
+            loader.Find(shot.Name)?.Draw(canvas, Vector3.Lerp(shot.PreviousPosition, shot.Position, stage!.ShownBlend), shot.Direction, shot.SecondsFlown, shot.Serial);
+    }
 }

@@ -23,7 +23,7 @@ internal sealed class HeroFigure : FighterFigure
     public HeroFigure(SoldierControllerBase fighter, Node parent)
         : base(fighter, parent)
     {
-        var name = fighter.Legion.HeroData.BaseData.HeroModel;
+        var name = fighter.Legion.HeroData.BaseHeroData!.HeroModel;
         (size, Height) = fighter.Legion.SoldiersOfLegion == SoldierType.SOLDIER_ELEPHANT ? (4.5f, 24) : (5.1f, 18);
         model = ResourceManager.getResourceAsync<Model>(Const.ResourcePath.CHARACTER + (name.Length > 0 ? name : AnyModel));
     }

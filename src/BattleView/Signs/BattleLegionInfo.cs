@@ -39,7 +39,7 @@ public sealed class BattleLegionInfo : Component
         HeroNode.LocalScale = ScaleIn(mode);
         (HeroHealthBar.Value, LegionHealthBar.Value) = (HeroShare, SoldierShare);
         LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
-        NameLabel.Text = Util.T(legion.HeroData.BaseData.Name1);
+        NameLabel.Text = Util._T(legion.HeroData.BaseHeroData!.Name1);
         Shout.Init(legion.Camp);
     }
 

@@ -32,20 +32,20 @@ public sealed class BattleUIBattleReport : Component
     public void Init(SoldierControllerBase hero)
     {
         ShowHero(hero, IsOwn(hero) ? "BattleReportCircleBlue" : "BattleReportCircleRed", isBeaten: false);
-        Text.Text = Util.T(hero.Legion.HeroData.BaseData.BattleLine);
+        Text.Text = Util._T(hero.Legion.HeroData.BaseHeroData!.BattleLine);
     }
 
     public void InitDead(SoldierControllerBase hero)
     {
         ShowHero(hero, "BattleReportCircleGrey", isBeaten: true);
         var key = IsOwn(hero) ? "LOC_UI_BATTLEUIBATTLEREPORT_MY_HERO_BEATED" : "LOC_UI_BATTLEUIBATTLEREPORT_ENEMY_HERO_BEATED";
-        Text.Text = Util.T(key, Util.T(hero.Legion.HeroData.BaseData.Name1));
+        Text.Text = string.Format(Util._T(key), Util._T(hero.Legion.HeroData.BaseHeroData!.Name1));
     }
 
     public void InitFate(string name)
     {
         SetAsFate(true);
-        Text.Text = Util.T("LOC_UI_BATTLE_REPORT_FATE_TEXT", name);
+        Text.Text = string.Format(Util._T("LOC_UI_BATTLE_REPORT_FATE_TEXT"), name);
     }
 
     /// <summary>Its time begins; a beaten hero is struck out.</summary>
@@ -72,7 +72,7 @@ public sealed class BattleUIBattleReport : Component
     {
         SetAsFate(false);
         (Circle.SpriteName, HeadIcon.Gray, isDead) = (ring, isBeaten, isBeaten);
-        HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.Legion.HeroData.BaseData.PaintID);
+        HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.Legion.HeroData.BaseHeroData!.PaintID);
     }
 
     private void SetAsFate(bool isFate)

@@ -15,7 +15,7 @@ internal sealed class LegionSounds
     public LegionSounds(LegionControllerBase legion, Node node)
     {
         (this.legion, this.node) = (legion, node);
-        if (legion.HeroData.BaseData.SoundGroup is { Length: > 0 } group)
+        if (legion.HeroData.BaseHeroData!.SoundGroup is { Length: > 0 } group)
             Hero.Load(legion.HeroSoundPrefix, LoadHeroSoundGroup(group, node));
     }
 

@@ -63,8 +63,8 @@ public static class BattleMarks
             table.Add(string.Join('\t', marks[i].Name, 0, x, y, side, side, 0, 0, 0, 0, 0, side, side));
         }
 
-        package.Add("Sfx/marks", sheet);
-        package.Add("Sfx/marks_table.txt", string.Join('\n', table));
+        package.Add("BattleSfx/marks", sheet);
+        package.Add("BattleSfx/marks_table.txt", string.Join('\n', table));
     }
 
     private static (string, Action<SKCanvas>) Icon(string name, string icon) =>
