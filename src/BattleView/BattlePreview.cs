@@ -76,7 +76,7 @@ public static class BattlePreview
 
     private static List<LocalHeroData> Team(SoldierType[] kinds, int pick) =>
     [
-        .. kinds.Select(kind => HeroHeroTable.Instance.Where(card => card.SoldierType == kind && card.Use).ToList())
+        .. kinds.Select(kind => HeroHeroTable.Instance.filter(card => card.SoldierType == kind && card.Use).ToList())
             .Select(cards => Hero(cards[pick % cards.Count])),
     ];
 

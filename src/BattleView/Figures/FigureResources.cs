@@ -95,19 +95,12 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
             if (picture.Asset is not { } texture)
                 continue;
             var (description, looks) = (ResourceManager.getResource<string>($"{Folder}{name}/{config}") ?? "", LooksOf(name, config, texture, isBattle));
-            var reading = new Loading<List<FrameData>>(() =>
-            {
-                var complaints = new List<string>();
-                var frames = SpriteCharacterAnimationData.loadFrames(description, looks, complaints.Add);
-                return () =>
-                {
-                    complaints.ForEach(static complaint => Log.Warning(complaint));
-                    return frames;
-                };
-            });
+            var complaints = new List<string>();
+            var reading = Task.Run(() => SpriteCharacterAnimationData.loadFrames(description, looks, complaints.Add));
             texture.Prepare();
-            yield return Wait.For(reading);
-            reading.Result?.ForEach(data.addFrameData);
+            yield return Wait.Until(() => reading.IsCompleted);
+            reading.Result.ForEach(data.addFrameData);
+            complaints.ForEach(static complaint => Log.Warning(complaint));
         }
 
         data.IsLoaded = true;
