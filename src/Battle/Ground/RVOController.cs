@@ -27,6 +27,7 @@ internal sealed class RVOController
             Radius = radius,
             NeighborDistance = neighbourDistance,
             MaxNeighbors = Neighbours,
+            Patience = SkipFrames,
             AgentTimeHorizon = LookAhead,
             WallTimeHorizon = LookAhead,
         };
