@@ -38,6 +38,13 @@ public sealed class HostileServerTests : IDisposable
     }
 
     [Fact]
+    public void A_body_that_makes_no_sense_ends_in_the_way_back()
+    {
+        game.World.Babble(Frame(MessageType.Type.UpdatePlayerAck, [0xFF, 0xFF, 0xFF]));
+        ComeBack();
+    }
+
+    [Fact]
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
         // Being sent away is no noise: the client would leave and hear nothing of the rest.
@@ -46,9 +53,8 @@ public sealed class HostileServerTests : IDisposable
         {
             for (var k = 0; k < 100; k++)
             {
-                var body = new byte[random.Next(200)];
-                random.NextBytes(body);
-                game.World.Babble(Frame(types[random.Next(types.Length)], body));
+                var type = types[random.Next(types.Length)];
+                game.World.Babble(Frame(type, Noise.BodyFor(type, random)));
             }
 
             game.World.WaitIdle();
