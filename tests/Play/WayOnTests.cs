@@ -99,7 +99,7 @@ public sealed class WayOnTests : IDisposable
         Machine.DataFolder = Path.Combine(file, "below");
         game.Start(SampleNames.Ruler);
         game.See("nothing will be saved");
-        game.Tap("OkButtonBg");
+        game.Tap("YesButtonBg");
         game.Enter();
         game.UntilMainScreen();
     }

@@ -221,13 +221,13 @@ public sealed class PushTests : HeroTest
             (p, told) => p.PlayerAttributeData.OnAttributeChanged.Add(_ => told()), p => p.PlayerAttributeData.GetUserAttrValue(10001) == 6),
     ];
 
-    public static TheoryData<T> Types => new(cases.Select(static item => item.Type));
+    public static TheoryData<T, int> Types => new(cases.Select(static (item, place) => (item.Type, place)));
 
     [Theory]
     [MemberData(nameof(Types))]
-    public void APushChangesTheModelAndIsToldOnce(T type)
+    public void APushChangesTheModelAndIsToldOnce(T type, int place)
     {
-        var item = Assert.Single(cases, item => item.Type == type);
+        var item = cases[place];
         Enter(Snapshot(), Record(1), Record(2));
         foreach (var (earlier, body) in item.Before)
             Server.Send(earlier, body);
@@ -237,7 +237,7 @@ public sealed class PushTests : HeroTest
 
         var told = 0;
         item.Listen?.Invoke(Player, () => told++);
-        Server.Send(item.Type, item.Body);
+        Server.Send(type, item.Body);
         Flush();
         Assert.True(item.IsTaken(Player));
         Assert.Equal(item.Listen == null ? 0 : 1, told);

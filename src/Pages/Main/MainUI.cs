@@ -114,7 +114,7 @@ public sealed class MainUI : MenuPanel
     {
         on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
         on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
-        on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_MAIN, TellHeroButton);
+        on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
         Menu.Features.FollowUnlocks(on);
     }
 

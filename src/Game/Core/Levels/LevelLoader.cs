@@ -113,6 +113,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         LevelName = name;
         LoadingLevelName = "";
         current = null;
+        Log.Info($"Level {name} stands");
         onLevelLoaded?.Invoke();
     }
 }
