@@ -73,7 +73,7 @@ public sealed class WayOnTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.Until(static () => LevelLoader.Instance.LoadingLevelName == "World2" && LoginUI.Instance == null);
-        game.World.Babble([20, 0, 0, 0, 0, 0, 0, 0, .. BitConverter.GetBytes((int)T.SCKickPlayer), .. new byte[8]]);
+        game.World.Babble((byte[])[20, 0, 0, 0, 0, 0, 0, 0, .. BitConverter.GetBytes((int)T.SCKickPlayer), .. new byte[8]]);
         game.See(Util._T("LOC_PLAYER_KICKED"));
         Assert.Equal("Login", LevelLoader.Instance.LevelName);
         game.Tap("ButtonOK");

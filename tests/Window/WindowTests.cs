@@ -30,7 +30,7 @@ public sealed class WindowTests : IDisposable
             Until(game, () =>
             {
                 screen.Click(20, 540); // beside the news, which closes them
-                screen.Click(ENTER);
+                screen.Click(470, 822);
                 return Log.Contains("initialized");
             });
 
