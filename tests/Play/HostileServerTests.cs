@@ -49,6 +49,9 @@ public sealed class HostileServerTests : IDisposable
     {
         // Being sent away is no noise: the client would leave and hear nothing of the rest.
         var types = Enum.GetValues<MessageType.Type>().Where(static type => type != MessageType.Type.SCKickPlayer).ToArray();
+
+        // Some of the noise makes the client ask about an event that these servers never hold.
+        game.World.Interference.Silence(MessageType.Type.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
             for (var k = 0; k < 100; k++)

@@ -121,10 +121,11 @@ public sealed class WayOnTests : IDisposable
     {
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
-        var merged = LoginData.Instance.ServerInfos.First(static server => server != LoginData.Instance.CurrentServer && server.Status != LoginData.ServerStatus.Maintenance);
-        (merged.RedirectId, merged.RoleId) = (LoginData.Instance.CurrentServer!.Id, role);
         LoginUI.Instance!.AutoShowServerInfo();
         game.Await("PageServerLoginListUI");
+        var merged = LoginData.Instance.ServerInfos.First(static server => server != LoginData.Instance.CurrentServer && server.Status != LoginData.ServerStatus.Maintenance);
+        (merged.RedirectId, merged.RoleId) = (LoginData.Instance.CurrentServer!.Id, role);
+        game.TapText("All Realms");
         game.TapText(merged.Name!);
         Assert.Equal(isChosen, LoginData.Instance.CurrentServer == merged);
     }

@@ -260,6 +260,8 @@ public class PlayedGame : IDisposable
     private static void Stop()
     {
         NetManager.Instance.disconnectAll();
+        NetRestoreManager.DestroySelf();
+        Scenes.FindComponent<UpdaterUI>()?.Node.Destroy();
         Scenes.Load("Empty");
         DynamicSceneLoader.UnloadScenes();
     }

@@ -19,11 +19,6 @@ public sealed class MainTeamTemplete : Component
     /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
     private const int TextSeconds = 5;
 
-    /// <summary>What a troop does and where it stands share a line.</summary>
-    private const float LineWidth = 244;
-
-    private const float Gap = 10;
-
     public Node TeamNode;
     public Node EmptyTip;
     public Node UnLockTask;
@@ -117,7 +112,6 @@ public sealed class MainTeamTemplete : Component
         Status.Node.Active = !AgentFinish.Active;
         StatusIcon.SpriteName = Util.GetTeamStatusSprite(TeamIndex);
         Position.Text = Util.GetTeamPosition(TeamIndex);
-        Status.Width = LineWidth - (Position.Text.Length > 0 ? Position.PrintedWidth + Gap : 0);
         ShowProgress();
     }
 

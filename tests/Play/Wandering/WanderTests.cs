@@ -19,6 +19,12 @@ public sealed class WanderTests(ITestOutputHelper output)
         {
             wanderer.Walk(int.Parse(wish.ElementAtOrDefault(1) ?? "150"));
         }
+        catch (Xunit.Sdk.FailException fault)
+        {
+            // The game fails for the same fault when it is put away, and would have the last word.
+            output.WriteLine(fault.Message);
+            throw;
+        }
         finally
         {
             output.WriteLine($"He saw {wanderer.SeenPages.Count} pages: {string.Join(' ', wanderer.SeenPages)}");

@@ -58,7 +58,7 @@ public sealed class Wanderer(PlayedGame game, int seed)
 
     private (string Name, Action Act) AnyTap()
     {
-        if (Reachable().MinBy(way => touches.GetValueOrDefault(way.Name) + 1.5 * chance.NextDouble()) is not { Name: not null } chosen)
+        if (Reachable().DefaultIfEmpty().MinBy(way => touches.GetValueOrDefault(way.Name ?? "") + 1.5 * chance.NextDouble()) is not { Name: not null } chosen)
             return ("wait", static () => PlayedGame.Step(30));
         touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + 1;
         return ($"tap {chosen.Name}", () => PlayedGame.Tap(chosen.Place.X, chosen.Place.Y));

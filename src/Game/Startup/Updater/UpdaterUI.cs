@@ -64,7 +64,7 @@ public sealed partial class UpdaterUI : Component
     private IEnumerator<Wait> TellIfUnsaved()
     {
         if (DataFolderCheck.Unwritable is { } folder)
-            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: false));
+            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: true));
         DataFolderCheck.Acknowledge();
     }
 
