@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.State;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Battle.Tests;
 

@@ -236,8 +236,8 @@ public sealed class SkillTests : FightTest
     public void AFormulaReachesNothingButItsContextAndItsFaultIsReported()
     {
         const int Id = 990_001;
-        var harm = FormulaCell.Parse("os.execute('true') or io.open('x') or x.Fight");
-        HeroSkillActionTable.Instance.add(new HeroSkillActionData { ID = Id, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
+        var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
+        HeroSkillActionTable.Instance.add(new HeroSkillActionData { ID = Id, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
         var model = HeroSkillSkillModelTable.Instance.findById(Charge)!;
         HeroSkillSkillModelTable.Instance.addOrReplace(row => row == model, new HeroSkillSkillModelData { ID = Charge, Actions = [Id] });
         Start([Footman(Charge)], [Footman()]);
@@ -248,7 +248,7 @@ public sealed class SkillTests : FightTest
         Fight.OnException += reported.Add;
         Cast(Own[0]);
         Pass(2);
-        Assert.Single(reported);
+        Assert.Contains("no member 'Fight'", Assert.Single(reported).Message);
         Assert.False(Own[0].Hero.IsSpecialAttack);
 
         // The next fight is built from the tables as they are then.

@@ -102,7 +102,7 @@ public partial class SoldierControllerBase : ISkillTarget
     internal void InitPosition(Vector3 position)
     {
         Jump(TargetPosition = Fight.Field.Map.NearestWalkable(position));
-        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Fight.LooksRandom.Range(-CrookedDegrees, CrookedDegrees)));
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Fight.Random.Range(-CrookedDegrees, CrookedDegrees)));
         RVO.Forward = Legion.Forward * cosine + Legion.Forward.Right() * sine;
         RVO.Move(Vector3.Zero);
         ResetStartTime();
