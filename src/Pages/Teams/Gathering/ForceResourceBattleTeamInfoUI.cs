@@ -1,0 +1,61 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>One side of the fight for a point: its country, its strength, and the troop in front.</summary>
+public sealed class ForceResourceBattleTeamInfoUI : Component
+{
+    public Label Force;
+    public Label TeamNum;
+    public Label SoldierNum;
+    public Label PlayerName;
+    public Label TeamSoldier;
+    public Label TeamPower;
+    public Image HeroIcon;
+    public Sprite ForceIcon;
+    public Sprite ForceText;
+    public TeamInfoIcon[] TeamHeros;
+    public Button TeamBtn;
+
+    public void InitTeamInfo(ForceResourceForceInfo? side)
+    {
+        if (side?.Info is not { } troop)
+            return;
+        TeamNum.Text = $"{side.TroopNumber}";
+        SoldierNum.Text = $"{side.TroopSoldier}";
+        Force.Text = Util.sGetForceName(troop.Force, withColor: false);
+        TroopRow.ShowBanner(troop.Force, ForceIcon, ForceText);
+
+        // A legion has a founder and soldiers, but no heroes to show.
+        var team = troop.Team ?? new ForceResourceTroopTeamInfo
+        {
+            UserName = troop.Cluster?.CreaterName ?? "",
+            CurrentSoldiers = { troop.Cluster?.CurrentSoldiers ?? 0 },
+            TotalSoldiers = { troop.Cluster?.TotalSoldiers ?? 0 },
+        };
+        PlayerName.Text = Util.GetNickName(team.UserName);
+        TeamSoldier.Text = $"{TroopRow.Sum(team.CurrentSoldiers)}/{TroopRow.Sum(team.TotalSoldiers)}";
+        TeamPower.Text = $"{team.Fightpoint}";
+        ShowHeroes([.. team.HeroId.Zip(team.HeroLevel, static (id, level) => (CardOf((int)id), level)).Where(static hero => hero.Item1 != null)!]);
+    }
+
+    private static HeroHeroData? CardOf(int id) => id == 0 ? null : HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
+
+    private void ShowHeroes(List<(HeroHeroData Card, uint Level)> heroes)
+    {
+        for (var i = 0; i < TeamHeros.Length; i++)
+        {
+            TeamHeros[i].Node.Active = i < heroes.Count;
+            if (i < heroes.Count)
+                TeamHeros[i].Init((ulong)heroes[i].Card.ID, heroes[i].Level, 0, 0);
+        }
+
+        HeroIcon.Node.Active = heroes.Count > 0;
+        if (heroes.Count > 0)
+            Util.SetHeroTexture(HeroIcon, heroes[0].Card.Class);
+    }
+}
