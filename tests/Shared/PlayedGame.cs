@@ -15,7 +15,7 @@ namespace Hufu.Tests.Shared;
 
 /// <summary>
 /// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
-/// HUFU_PICTURES=en or zh it draws what it plays, in that language, and keeps pictures in .build/pictures.
+/// HUFU_PICTURES=en or zh it plays in that language and draws what <see cref="Keep"/> asks for into .build/pictures.
 /// </summary>
 public class PlayedGame : IDisposable
 {
@@ -25,11 +25,16 @@ public class PlayedGame : IDisposable
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
-    private static readonly TimeSpan MostTime = TimeSpan.FromMinutes(1);
+    private const int MostWaitingSeconds = 4;
+
+    /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
+    private static readonly TimeSpan MostTime =
+        TimeSpan.FromSeconds(int.TryParse(Environment.GetEnvironmentVariable("HUFU_PATIENCE"), out var seconds) ? seconds : 60);
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
 
-    private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
+    private static Offscreen? screen;
+
     private readonly PlayedTime time = new();
     private readonly List<string> faults = [];
     private bool isStarted;
@@ -44,6 +49,7 @@ public class PlayedGame : IDisposable
     /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
     public PlayedGame(params string[] contentVersions)
     {
+        screen = pictures == null ? null : new Offscreen { DrawsEveryFrame = false };
         World = LocalWorld.Start(new LocalWorldOptions
         {
             Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
@@ -64,6 +70,9 @@ public class PlayedGame : IDisposable
     public static bool IsDrawn => pictures != null;
 
     public LocalWorld World { get; }
+
+    /// <summary>All that has gone wrong so far, in the client and on the servers.</summary>
+    public IEnumerable<string> Faults => faults.Concat(World.Log.Faults).Concat(World.Log.UnansweredRequests.Select(static type => $"Nobody answers {type}."));
 
     public static void Step(int frames = 1)
     {
@@ -87,6 +96,35 @@ public class PlayedGame : IDisposable
         }
     }
 
+    /// <summary>A finger comes down, goes its way in some frames, and goes up.</summary>
+    public static void Drag(Vector2 from, Vector2 to, int frames = 6)
+    {
+        for (var i = 0; i <= frames + 1; i++)
+        {
+            var phase = i == 0 ? TouchPhase.Began : i <= frames ? TouchPhase.Moved : TouchPhase.Ended;
+            InputQueue.Post(new TouchEvent(0, phase, Vector2.Lerp(from, to, Math.Min(1, (float)i / frames))));
+            Step();
+        }
+    }
+
+    /// <summary>A finger stays on an object for a while.</summary>
+    public static void Hold(Node node, int frames)
+    {
+        var place = new Vector2(node.World.Translation.X, node.World.Translation.Y);
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
+        Step(frames);
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
+        Step();
+    }
+
+    /// <summary>The back key.</summary>
+    public static void Escape()
+    {
+        InputQueue.Post(new KeyEvent("Escape", IsDown: true));
+        InputQueue.Post(new KeyEvent("Escape", IsDown: false));
+        Step();
+    }
+
     public static bool Sees(string text) => Texts().Any(shown => shown.Contains(text));
 
     public static void Keep(string name)
@@ -95,6 +133,7 @@ public class PlayedGame : IDisposable
             return;
         var folder = Path.Combine(ProjectFolder.Path, ".build", "pictures");
         Directory.CreateDirectory(folder);
+        screen!.Draw();
         Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
     }
 
@@ -129,15 +168,22 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
+    /// <summary>Plays on until the servers have answered everything and the client has taken it in. Then it looks at the screen.</summary>
     public void Settle()
     {
-        for (var round = 0; round < 4; round++)
+        AwaitQuiet();
+        for (var second = 0; second < MostWaitingSeconds && IsWaiting(); second++)
         {
-            for (var quiet = 0; quiet < 5;)
-                quiet = StepOnce() ? quiet + 1 : 0;
-            HearAll();
+            Step(30);
+            AwaitQuiet();
         }
+
+        if (IsWaiting())
+            faults.Add("The waiting page stays although everything is answered.");
+        foreach (var flaw in ScreenCheck.Flaws(Widgets()).Except(faults).ToArray())
+            faults.Add(flaw);
+
+        static bool IsWaiting() => MenuManager.Existing?.isPageShowed("PageWaiting") == true;
     }
 
     /// <summary>Plays on until something is so. On a busy machine the servers and sockets may need longer than the frames take.</summary>
@@ -160,6 +206,22 @@ public class PlayedGame : IDisposable
     /// <summary>Waits until a text is on the screen.</summary>
     public void See(string text) => Until(() => Sees(text));
 
+    /// <summary>Waits until a page stands, and has what it asked the servers for.</summary>
+    public TPage Await<TPage>(string page)
+        where TPage : Component
+    {
+        Await(page);
+        return Find<TPage>(page);
+    }
+
+    public void Await(string page)
+    {
+        Until(() => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW);
+        Settle();
+    }
+
+    public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
+
     /// <summary>Touches the object in its middle, as soon as it is there and has come to rest.</summary>
     public void Tap(string name)
     {
@@ -177,11 +239,11 @@ public class PlayedGame : IDisposable
         Log.Written -= Note;
         Stop();
         MenuManager.Instance.release();
-        Settle();
+        AwaitQuiet();
         screen?.Dispose();
         World.Dispose();
         time.Dispose();
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Empty(World.Log.Faults);
         Assert.Empty(World.Log.UnansweredRequests);
         GC.SuppressFinalize(this);
@@ -205,7 +267,9 @@ public class PlayedGame : IDisposable
     private static IEnumerable<string> Texts() =>
         Seen().Select(static node => node.Get<Label>()).Where(static label => label is { Text.Length: > 0 }).Select(static label => label!.Text);
 
-    private static IEnumerable<Node> Seen()
+    private static IEnumerable<Node> Seen() => Widgets().Select(static widget => widget.Node);
+
+    private static List<Widget> Widgets()
     {
         var found = new List<Widget>();
         foreach (var scene in Scenes.Loaded)
@@ -216,7 +280,17 @@ public class PlayedGame : IDisposable
 
         if (Scenes.FindComponent<UpdaterUI>() is { } updater)
             updater.Node.CollectInChildren(found);
-        return found.Select(static widget => widget.Node);
+        return found;
+    }
+
+    private void AwaitQuiet()
+    {
+        for (var round = 0; round < 4; round++)
+        {
+            for (var quiet = 0; quiet < 5;)
+                quiet = StepOnce() ? quiet + 1 : 0;
+            HearAll();
+        }
     }
 
     /// <summary>Answers keep their order: with that to a heartbeat everything is here that the game server had to say before.</summary>

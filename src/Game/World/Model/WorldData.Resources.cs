@@ -17,13 +17,13 @@ public sealed partial class WorldData
     private readonly Dictionary<ulong, BarbariansMonsterData> invaders = [];
 
     /// <summary>Comes after every message about the points, also a failed one.</summary>
-    public event Action? OnResourceChanged;
+    public Notice OnResourceChanged { get; } = new();
 
     /// <summary>Tells the points whose troops are known anew.</summary>
-    public event Action<List<ulong>>? OnResourceDetailChanged;
+    public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     /// <summary>Tells the points that a legion has left or stands at now.</summary>
-    public event Action<List<ulong>>? OnBarbariansMonsterChange;
+    public Notice<List<ulong>> OnBarbariansMonsterChange { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalForceResourceData> Resources => resources;
 
@@ -57,7 +57,7 @@ public sealed partial class WorldData
                 TakeResource(info);
         }
 
-        OnResourceChanged?.Invoke();
+        OnResourceChanged.Raise();
         ReqResource = true;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class WorldData
             changed.Add(detail.Uid);
         }
 
-        OnResourceDetailChanged?.Invoke(changed);
+        OnResourceDetailChanged.Raise(changed);
     }
 
     private void onBarbariansMonsterInfoNtf(NetMessage message)
@@ -130,6 +130,6 @@ public sealed partial class WorldData
         }
 
         if (points.Count > 0)
-            OnBarbariansMonsterChange?.Invoke([.. points.Distinct()]);
+            OnBarbariansMonsterChange.Raise([.. points.Distinct()]);
     }
 }
