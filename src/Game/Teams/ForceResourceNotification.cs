@@ -65,10 +65,9 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     {
         if (Util.BodyOf<NotifyForceResourceBattle>(message) is not { } battle || PointAt(battle.ResourceId) is not { } point)
             return;
-        var isWon = battle.WinnerId == Player.PlayerId;
         if (point.Info.Force == Player.ForceId)
-            notifyResourceBeAttacked(point, isWon ? battle.LoserForce : battle.WinnerForce);
-        if (isWon)
+            notifyResourceBeAttacked(point, battle.WinnerForce == point.Info.Force ? battle.LoserForce : battle.WinnerForce);
+        if (battle.WinnerId == Player.PlayerId)
             notifyBattleWin(battle, point);
         if (battle.LoserId == Player.PlayerId)
             notifyBattleLose(battle, point);

@@ -24,11 +24,11 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Ac
     {
         Const.Menu.PAGE_PLAYER_RESOURCE => new(
             () => Gone(Player.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_6"),
-            team => Marches.GotoResource(team, id, isPlayerResource: true),
+            team => Marches.GotoResource(team, id, force: false, isPlayerResource: true),
             () => NetHelper.reqResourceDetailInfo(id)),
         Const.Menu.PAGE_FORCE_RESOURCE => new(
             () => World.GetResourceByUid(id) is { CdTime: > 0 } ? "LOC_UI_TEAM_CHOOSE_TIP_8" : Gone(World.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_7"),
-            team => Marches.GotoResource(team, id, isPlayerResource: false),
+            team => Marches.GotoResource(team, id, force: false, isPlayerResource: false),
             () => NetHelper.reqForceResourceDetailInfo(id)),
         Const.Menu.PAGE_RESOURCE_MONSTERINFO => new(
             () => Gone(World.GetResourceMonster(id), "LOC_UI_TEAM_CHOOSE_TIP_9"),

@@ -67,8 +67,8 @@ public sealed class ForceResourceUI : PopupPage
         SfxParentNode.LocalPosition = PointCard.OnScreen(Place?.Position);
         ResourceInfo.PlaceBeside(SfxParentNode.LocalPosition);
         SfxParentNode.Active = Argument.Item2;
-        if (Argument.Item2)
-            circle ??= WorldUISfxHelper.CreateUISfx("UISfx/effect_ui_circle3_pfb", SfxParentNode);
+        if (Argument.Item2 && circle == null)
+            WorldUISfxHelper.CreateUISfx("UISfx/effect_ui_circle3_pfb", SfxParentNode, null, ref circle);
     }
 
     protected override void Follow(Following on)

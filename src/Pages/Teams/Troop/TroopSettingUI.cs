@@ -98,7 +98,7 @@ public sealed class TroopSettingUI : PopupPage
             Members[place].InitData(lineUps.At(row, place), place, lineUps.Kind, row);
         CostLabel.Text = $"{TeamActions.LeadershipOf(heroes)}/{TeamActions.LeadershipLimit}";
         PowerLabel.Text = $"{lineUps.GetCurrentPower(row)}";
-        var soldiers = heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, FateTeamType.PVE, row));
+        var soldiers = heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, lineUps.PowerKind, row));
         SoldierLabel.Text = $"{soldiers / Const.SoldierToHealth}";
         fates = new RowFates(heroes, lineUps.FateKind, row);
         RefreshActationFateInfo();
