@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Teams;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
 
@@ -15,10 +16,10 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
     public Label PlayerName;
     public Label TeamSoldier;
     public Label TeamPower;
-    public Image HeroIcon;
+    public HeroPainting HeroIcon;
     public Sprite ForceIcon;
     public Sprite ForceText;
-    public TeamInfoIcon[] TeamHeros;
+    public CommonHeroEntry[] TeamHeros;
     public Button TeamBtn;
 
     public void InitTeamInfo(ForceResourceForceInfo? side)
@@ -51,11 +52,11 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         {
             TeamHeros[i].Node.Active = i < heroes.Count;
             if (i < heroes.Count)
-                TeamHeros[i].Init((ulong)heroes[i].Card.ID, heroes[i].Level, 0, 0);
+                TeamHeros[i].InitHero(new LocalHeroData { BaseHeroData = heroes[i].Card, HeroLevel = (int)heroes[i].Level });
         }
 
         HeroIcon.Node.Active = heroes.Count > 0;
         if (heroes.Count > 0)
-            Util.SetHeroTexture(HeroIcon, heroes[0].Card.Class);
+            HeroIcon.Show(heroes[0].Card.Class);
     }
 }

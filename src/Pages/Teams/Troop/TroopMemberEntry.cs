@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
@@ -41,7 +42,7 @@ public sealed class TroopMemberEntry : Component
         SpecialMark.SetSprite(Const.GetHeroEvolveLevelMark(hero.Children.Count));
         Level.Text = $"{hero.HeroLevel}";
         Name.Text = Util._T(card.Name1);
-        Cost.Text = Util.Fill("LOC_UI_TEAMS_COST", card.CaptainPoint);
+        Cost.Text = HeroTexts.Cost(card.CaptainPoint);
         Power.Text = $"{Util._T("LOC_UI_RANK_LIST_POWER")}  {hero.GetCurrentPowerOfBuff(Util.GetTeamTypeByType(type), teamIndex)}";
     }
 }
