@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
 using NetMsg;
 using Shareproto;
 
@@ -24,6 +25,8 @@ internal readonly record struct Troop(Player Ruler, int Team)
 
     /// <summary>Its power as far as it has the soldiers for it.</summary>
     public double Strength => (double)Power * Soldiers / Math.Max(1, MostSoldiers);
+
+    public void SendHome() => Ruler.Get<Marches>().SendHome(Team);
 
     /// <summary>A fight has left it this share of its soldiers.</summary>
     public void Keep(double share)
