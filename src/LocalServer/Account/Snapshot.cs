@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
@@ -38,7 +39,7 @@ internal static class Snapshot
             ForceResourceInfo = ResourceAnswers.All(player),
             MailInfo = new MailInfoAck(),
             FriendsInfo = new FriendsInfoAck(),
-            TeamRunPath = { Enumerable.Range(0, Player.TeamCount).Select(team => TeamAnswers.ShowMarch(player, team)) },
+            TeamRunPath = { Enumerable.Range(0, Player.TeamCount).Select(player.Get<World.Marches>().Show) },
             Goal = GoalAnswers.Progress(player),
             Chapter = GoalAnswers.Chapters(player),
             AllCityForces = MapAnswers.AllCities(player),

@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Answers about marching teams: who is in them, and where they are.</summary>
+/// <summary>Answers about marching teams: who is in them, and their soldiers.</summary>
 internal static class TeamAnswers
 {
     [Answers(MessageId.ReqTeamInfo)]
@@ -26,7 +26,7 @@ internal static class TeamAnswers
         var isJoined = request.HeroId.Except(troop.Info.HeroId).Any(id => id != 0);
         Refusal.Unless(!isJoined || cards.Sum(card => card.CaptainPoint) <= limit, ErrorCode.SetTeamError);
         Refusal.Unless(cards.DistinctBy(card => card.Class).Count() == cards.Count, ErrorCode.SetTeamError);
-        var away = player.Get<MarchingTeams>().All.Where((_, team) => !IsAtHome(player, team)).SelectMany(team => team.HeroId);
+        var away = player.Get<MarchingTeams>().All.Where((_, team) => !player.Get<Marches>().IsHome(team)).SelectMany(team => team.HeroId);
         Refusal.Unless(!away.Intersect(request.HeroId).Any(id => id != 0), ErrorCode.HeroIsInTeam);
         troop.Seat(request.HeroId);
     }
@@ -48,24 +48,6 @@ internal static class TeamAnswers
         Refusal.Unless(player.Record.Soldiers[0] > 0, ErrorCode.RecoverTeamSoldiersError);
         troop.Refill();
         return new RecoverTeamSoldiersAck { TeamPos = request.TeamPos };
-    }
-
-    [Answers(MessageId.ReqTeamRunPath)]
-    public static TeamRunPathAck March(Player player, ReqTeamRunPath request)
-    {
-        CheckTeam(player, request.Position);
-        return ShowMarch(player, (int)request.Position);
-    }
-
-    [Answers(MessageId.SetTeamRunPath)]
-    public static void SetOut(Player player, SetTeamRunPath report)
-    {
-        CheckTeam(player, report.Position);
-        var land = player.Realm.Land;
-        var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
-        Refusal.Unless(land.Road(way.StartPath) != null && land.Road(way.EndPath) != null, ErrorCode.InvalidWorldPathRoute);
-        Refusal.Unless(player.Get<MarchingTeams>().All[report.Position].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
-        player.Get<Marches>()[report.Position] = new March(land, report.Path!);
     }
 
     [Answers(MessageId.CSLittleWarTeamReq)]
@@ -90,19 +72,12 @@ internal static class TeamAnswers
             troop.Info.SoldierType = (uint)Recruiting.Card(player, leader).SoldierType;
     }
 
-    public static bool IsAtHome(Player player, int team) => player.Get<Marches>()[team] is null or { City: > 0 };
-
     private static Troop AtHome(Player player, uint position)
     {
         CheckTeam(player, position);
-        Refusal.Unless(IsAtHome(player, (int)position), ErrorCode.TeamHasBeenDispatchted);
+        Refusal.Unless(player.Get<Marches>().IsHome(position), ErrorCode.TeamHasBeenDispatchted);
         return new Troop(player, (int)position);
     }
-
-    /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
-    public static TeamRunPathAck ShowMarch(Player player, int position) => player.Get<Marches>()[position] is not { } march
-        ? new TeamRunPathAck { Position = (uint)position }
-        : new TeamRunPathAck { Position = (uint)position, Path = march.Look(), CurCity = march.City };
 
     /// <summary>Places open with the ruler's level and rank.</summary>
     private static void CheckTeam(Player player, uint position)

@@ -19,7 +19,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     /// <summary>The worth of each of some heroes who stand together: the fates that they complete count.</summary>
     public static HeroWorth[] Of(Player player, IReadOnlyList<HeroInfo> heroes)
     {
-        var common = Bonuses.Of(player).ToList();
+        var common = Bonuses.All(player).ToList();
         var classes = heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();
         return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
     }
@@ -52,10 +52,10 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
             return MathF.Pow(evolution, 0.5f) * MathF.Pow(points, points * 0.00015f + 1) * (((int)hero.Level - 1) * 0.05f + 1);
         }
 
-        Bonus Sum(params COEffectType[] types) =>
-            Bonus.Of(types.SelectMany(type => byType[type]).Where(effect => effect.SoldierKind < 0 || effect.SoldierKind == (int)card.SoldierType));
+        Bonuses Sum(params COEffectType[] types) =>
+            Bonuses.Sum(types.SelectMany(type => byType[type]).Where(effect => effect.SoldierKind < 0 || effect.SoldierKind == (int)card.SoldierType));
 
-        static int Raised(float property, Bonus bonus) => (int)bonus.Raise((int)property);
+        static int Raised(float property, Bonuses bonus) => (int)bonus.Apply((int)property);
     }
 
     /// <summary>How many earlier forms the card has.</summary>

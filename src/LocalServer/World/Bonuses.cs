@@ -4,13 +4,20 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>What strengthens a ruler from outside: the cities of his lord and of his guild, his title, and his book of heroes.</summary>
-internal static class Bonuses
+/// <summary>What several effects on one thing add up to.</summary>
+internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    /// <summary>The sum of one effect: <c>player.Bonus(31).Raise(speed)</c>.</summary>
-    public static Bonus Bonus(this Player player, int effectId) => World.Bonus.Of(Of(player).Where(effect => effect.Id == effectId));
+    /// <summary>The sum of one effect over all that strengthens a ruler; its amounts count whole.</summary>
+    public static Bonuses Of(Player player, int effect) =>
+        Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 
-    public static IEnumerable<Effect> Of(Player player)
+    public static Bonuses Sum(IEnumerable<Effect> effects) =>
+        effects.Aggregate(default(Bonuses), (sum, effect) => new(sum.Percent + effect.Percent, sum.Addition + effect.Addition));
+
+    public float Apply(float plain) => (plain + Addition) * (1 + Percent);
+
+    /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, and his book of heroes.</summary>
+    public static IEnumerable<Effect> All(Player player)
     {
         var (tables, record) = (player.Realm.Tables, player.Peek<RulerRecord>().Data);
         var held = player.Realm.Land.Cities.Where(city => city.Force == record.Force).ToList();
