@@ -28,7 +28,8 @@ internal sealed class ForcePoint : RealmPart
 
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
-    public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)kind;
+    /// <summary>Clients read the place from the upper half; the report of a fight has room for the lower half only.</summary>
+    public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
     public bool IsExhausted => recovery != 0;
 
@@ -39,7 +40,8 @@ internal sealed class ForcePoint : RealmPart
     private IEnumerable<Troop> Defenders => quarry.Gatherers.Select(gatherer => gatherer.Troop);
 
     public static IEnumerable<ForcePoint> All(Realm realm) =>
-        realm.Tables.Get<ResourceWorldPositionTable>().Select(place => realm.Get<ForcePoint>((ulong)place.ID)).Where(point => point.kind != 0);
+        realm.Tables.Get<ResourceWorldPositionTable>().filter(place => realm.Get<ForcePoint>((ulong)place.ID).kind != 0)
+            .Select(place => realm.Get<ForcePoint>((ulong)place.ID));
 
     public static ForcePoint? Find(Realm realm, ulong uid) =>
         realm.Tables.Get<ResourceWorldPositionTable>().findById((int)(uid >> PlaceBits)) != null
@@ -189,7 +191,7 @@ internal sealed class ForcePoint : RealmPart
         var kept = clash.AttackerWins ? 0 : (uint)(load * clash.WinnerKeeps);
         var report = new NotifyForceResourceBattle
         {
-            ResourceId = Uid,
+            ResourceId = (uint)Uid,
             WinnerId = winner.Ruler.Id,
             WinnerTeamId = (uint)winner.Team,
             WinnerForce = winner.Force,

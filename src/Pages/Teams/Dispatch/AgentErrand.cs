@@ -15,7 +15,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
     private static PlayerData Player => PlayerData.Instance;
 
     /// <summary>The player has a hero who could advise his country.</summary>
-    public static bool HasCandidate => WorkAgentHeroTable.Instance.any(static adviser =>
+    public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
 
     /// <summary>Null for a target to which advisers don't go.</summary>

@@ -41,22 +41,25 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         PlayerName.Text = Util.GetNickName(team.UserName);
         TeamSoldier.Text = $"{TroopRow.Sum(team.CurrentSoldiers)}/{TroopRow.Sum(team.TotalSoldiers)}";
         TeamPower.Text = $"{team.Fightpoint}";
-        ShowHeroes([.. team.HeroId.Zip(team.HeroLevel, static (id, level) => (CardOf((int)id), level)).Where(static hero => hero.Item1 != null)!]);
+        ShowHeroes([.. team.HeroId.Zip(team.HeroLevel, HeroOf).OfType<LocalHeroData>()]);
     }
 
-    private static HeroHeroData? CardOf(int id) => id == 0 ? null : HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
+    /// <summary>The id is that of a card, or else of a hero's class.</summary>
+    private static LocalHeroData? HeroOf(ulong id, uint level) =>
+        id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
+            ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }
+            : null;
 
-    private void ShowHeroes(List<(HeroHeroData Card, uint Level)> heroes)
+    private void ShowHeroes(List<LocalHeroData> heroes)
     {
         for (var i = 0; i < TeamHeros.Length; i++)
         {
             TeamHeros[i].Node.Active = i < heroes.Count;
-            if (i < heroes.Count)
-                TeamHeros[i].InitHero(new LocalHeroData { BaseHeroData = heroes[i].Card, HeroLevel = (int)heroes[i].Level });
+            TeamHeros[i].InitHero(heroes.ElementAtOrDefault(i));
         }
 
         HeroIcon.Node.Active = heroes.Count > 0;
         if (heroes.Count > 0)
-            HeroIcon.Show(heroes[0].Card.Class);
+            HeroIcon.Show(heroes[0].BaseHeroData.Class);
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
