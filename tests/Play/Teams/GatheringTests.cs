@@ -7,6 +7,7 @@ using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Teams;
+using NetMsg;
 using Shareproto;
 
 namespace Hufu.Play.Tests.Teams;
@@ -125,7 +126,7 @@ public sealed class GatheringTests : TeamJourney
     private static int Load(PlayerResourceInfoTeam row) => int.Parse(row.Carry.Text.Split('/')[0]);
 
     private static void HeardInChat(string key, params object[] values) =>
-        Assert.Contains(Player.GetChatMessages(ChatType.SystemChat), line => line.Message.Contains(Util.Fill(key, values)));
+        Assert.Contains(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(Util.Fill(key, values)));
 
     private TPage OpenPoint<TPage>(WorldResource point, string page)
         where TPage : MenuPanel
