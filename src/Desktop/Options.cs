@@ -14,7 +14,8 @@ public sealed record Options
           --user NAME        play with this account; "ruler" has a realm already, "newcomer" has nothing
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
-          --shot NAME FILE   draw one page, part or scene with sample data into a picture
+          --shot NAME FILE   draw one page, part or scene with sample data into a picture;
+                             effect:NAME,NAME draws effects at several moments
           --size WxH         size of that picture or of the window
           --content FOLDER   where the built content lies
         """;

@@ -35,12 +35,18 @@ internal static class Shot
         return 0;
     }
 
-    /// <summary>The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>.</summary>
+    /// <summary>The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>. Effects: <c>effect:burst,ring</c>.</summary>
     private static void Show(string name)
     {
         if (name.Split(':') is [World, .. var place])
         {
             WorldPreview.Show(int.Parse(place.ElementAtOrDefault(0) ?? "1", CultureInfo.InvariantCulture), int.Parse(place.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name.Split(':') is ["effect", var names])
+        {
+            EffectPreview.Show(names.Split(','));
             return;
         }
 

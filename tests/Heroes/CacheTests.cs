@@ -15,7 +15,7 @@ public sealed class CacheTests : HeroTest
         Enter(Record(1), Record(2));
         var kept = Hero(2);
         var told = new List<(List<long> Uids, List<DataChangeType> Changes)>();
-        Player.OnHeroesChanged += (uids, changes) => told.Add((uids, changes));
+        Player.OnHeroesChanged.Add((uids, changes) => told.Add((uids, changes)));
 
         var gone = new HeroInfo { Udid = 1 };
         Push(Type.ReqHero, new HeroAck { Heros = { Record(3), gone, Record(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
@@ -46,7 +46,7 @@ public sealed class CacheTests : HeroTest
     {
         Enter();
         var told = new List<string>();
-        Player.OnSkillFragmentChanged += (all, added) => told.Add($"{string.Join(' ', all)}, new {string.Join(' ', added)}");
+        Player.OnSkillFragmentChanged.Add((all, added) => told.Add($"{string.Join(' ', all)}, new {string.Join(' ', added)}"));
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
 
@@ -75,7 +75,7 @@ public sealed class CacheTests : HeroTest
         Enter(Record(2));
         Player.WeaponData.SetData([Weapon(1, 2, 0.1f), Weapon(2, 0, 0.2f), Weapon(3, 2, 0.3f)]);
         var told = new List<long>();
-        Player.WeaponData.OnUpdateAllWeapons += told.AddRange;
+        Player.WeaponData.OnUpdateAllWeapons.Add(told.AddRange);
         Push(Type.EquipAdd, new EquipAdd { Equip = Weapon(1, 2, 0.4f) }, () => told.Count == 1);
         Push(Type.EquipDel, new EquipDel { Equipid = 2 }, () => told.Count == 2);
 
@@ -94,8 +94,8 @@ public sealed class CacheTests : HeroTest
         Assert.Equal((3, 2), (adventures.getWareDataBgType(1)!.UseCount, adventures.getEventsToDo().Count));
 
         var (changed, removed) = (0, 0);
-        adventures.OnEventChange += _ => changed++;
-        adventures.OnRemoveEvent += _ => removed++;
+        adventures.OnEventChange.Add(_ => changed++);
+        adventures.OnRemoveEvent.Add(_ => removed++);
         var finished = Adventure(1, 2);
         finished.State = (uint)NewAdvEventState.FINISHED;
         Push(Type.NewAdvEventInfoReq, finished, () => changed == 1);

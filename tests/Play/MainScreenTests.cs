@@ -80,18 +80,15 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void Entries_lead_on_and_fold_away()
+    public void Only_entries_that_lead_on_are_shown_and_they_fold_away()
     {
         var menu = PlayedGame.Find<MainMenu>(Main);
-        var heroes = menu.Features.BottomButtons[6].Node;
-        PlayedGame.Tap(heroes);
-        game.Until(static () => MenuManager.Instance.isPageShowed("PageHeroList") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
-        MenuManager.Instance.hidePage("PageHeroList");
+        var entries = menu.Features.BottomButtons;
+        Assert.All(entries, static entry => Assert.Equal(Door.Exists(entry.Node.Get<Door>()!.Page), entry.Node.Active));
+        float[] places = [.. entries.Where(static entry => entry.Node.Active).Select(static entry => entry.Node.LocalPosition.X)];
+        Assert.Equal(places.Select(static (_, taken) => -260f - 114 * taken), places);
 
-        PlayedGame.Tap(menu.RightButtons[2].Node);
-        game.Until(static () => MenuManager.Instance.isPageShowed("PageShopPanelUI") || MenuManager.Instance.isPageShowed("PageChatIndicator"));
-        MenuManager.Instance.hidePage("PageShopPanelUI");
-
+        var heroes = entries[6].Node.Parent!;
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
         Assert.False(heroes.ActiveInTree);
@@ -103,7 +100,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
-        Assert.Equal(1, heroes.Get<Widget>()!.Alpha);
+        Assert.Equal(1, entries[6].Node.Get<Widget>()!.Alpha);
     }
 
     [Fact]

@@ -41,10 +41,10 @@ public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRul
         NetHelper.reqShopItem(Shop);
         game.Settle();
         var heard = new List<string>();
-        Player.OnItemsChanged += (_, _) => heard.Add("items");
-        Player.OnShopChanged += () => heard.Add("shop");
-        Player.OnNormalMoneyChanged += (_, _) => heard.Add("coins");
-        Player.OnSpecialMoneyChanged += (_, _) => heard.Add("gold");
+        Player.OnItemsChanged.Add((_, _) => heard.Add("items"));
+        Player.OnShopChanged.Add(() => heard.Add("shop"));
+        Player.OnNormalMoneyChanged.Add((_, _) => heard.Add("coins"));
+        Player.OnSpecialMoneyChanged.Add((_, _) => heard.Add("gold"));
         NetHelper.reqBuyShop(Shop, 0, 1, callback: null);
         game.Settle();
         Assert.Equal(["coins", "items", "shop"], heard.Order());

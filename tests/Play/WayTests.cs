@@ -42,9 +42,6 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Camp_and_city_are_entered_and_left()
     {
         var places = PlayedGame.Find<PlaceButtons>(Main);
-        PlayedGame.Tap(places.NewCampBtn.Node);
-        game.Until(static () => MenuManager.Instance.isPageShowed("PageChatIndicator"));
-
         var screen = new Node("Screen");
         Make("PageCamp", screen);
         Make("PageCity", screen);

@@ -211,7 +211,7 @@ public sealed class RedPointTests : HeroTest
     private void PushAttributes(params (uint Key, uint Value)[] attributes)
     {
         var isTold = false;
-        Player.PlayerAttributeData.OnAttributeChanged += _ => isTold = true;
+        Player.PlayerAttributeData.OnAttributeChanged.Add(_ => isTold = true);
         IMessage told = new SCUpdateUserAttrsForCliAck
         {
             Attrs = new UserAttrs { Attr = { attributes.Select(static entry => new UserAttr { Key = entry.Key, Value = entry.Value, Strvalue = ByteString.Empty }) } },

@@ -15,7 +15,7 @@ namespace Hufu.Tests.Shared;
 
 /// <summary>
 /// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
-/// HUFU_PICTURES=en or zh it draws what it plays, in that language, and keeps pictures in .build/pictures.
+/// HUFU_PICTURES=en or zh it plays in that language and draws what <see cref="Keep"/> asks for into .build/pictures.
 /// </summary>
 public class PlayedGame : IDisposable
 {
@@ -25,11 +25,15 @@ public class PlayedGame : IDisposable
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
-    private static readonly TimeSpan MostTime = TimeSpan.FromMinutes(1);
+
+    /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
+    private static readonly TimeSpan MostTime =
+        TimeSpan.FromSeconds(int.TryParse(Environment.GetEnvironmentVariable("HUFU_PATIENCE"), out var seconds) ? seconds : 60);
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
 
-    private readonly Offscreen? screen = pictures == null ? null : new Offscreen();
+    private static Offscreen? screen;
+
     private readonly PlayedTime time = new();
     private readonly List<string> faults = [];
     private bool isStarted;
@@ -44,6 +48,7 @@ public class PlayedGame : IDisposable
     /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
     public PlayedGame(params string[] contentVersions)
     {
+        screen = pictures == null ? null : new Offscreen { DrawsEveryFrame = false };
         World = LocalWorld.Start(new LocalWorldOptions
         {
             Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
@@ -95,6 +100,7 @@ public class PlayedGame : IDisposable
             return;
         var folder = Path.Combine(ProjectFolder.Path, ".build", "pictures");
         Directory.CreateDirectory(folder);
+        screen!.Draw();
         Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
     }
 

@@ -69,7 +69,7 @@ public sealed class EntryTests : HeroTest
         (former.BattleId, former.BattleSceneId, former.TutorialType) = (1L << 40, 3, 2);
         former.addLocalSystemMessage(ChatType.SystemChat, "old");
         var heard = 0;
-        former.OnNormalMoneyChanged += (_, _) => heard++;
+        former.OnNormalMoneyChanged.Add((_, _) => heard++);
         former.HeroChallengeData.IsFirstReachHeroChallenge = true;
 
         Enter();
@@ -88,7 +88,7 @@ public sealed class EntryTests : HeroTest
         Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Record(1));
         var model = Player;
         var levels = new List<(int, int)>();
-        model.OnPlayerLevelChanged += (from, to) => levels.Add((from, to));
+        model.OnPlayerLevelChanged.Add((from, to) => levels.Add((from, to)));
         PlayerData.Initialize(force: false);
 
         Assert.Same(model, Player);

@@ -24,7 +24,7 @@ public sealed class PlayTests : HeroTest
         Enter(new sc_enter_srv { Items = new ItemAck { Items = { Stack(1, 5101, 5), Stack(2, 5010, 1), Stack(3, 5012, 1) } } });
         var used = Player.GetPropByUid(2)!;
         (List<long>, List<long>)? told = null;
-        Player.OnItemsChanged += (all, fewer) => told = (all, fewer);
+        Player.OnItemsChanged.Add((all, fewer) => told = (all, fewer));
         Push(T.ReqItem, new ItemAck { Items = { Stack(1, 5101, 3), Stack(2, 5010, 0), Stack(4, 5011, 2), Stack(5, 99999, 1) } }, () => told != null);
 
         Assert.Equal([1L, 2, 4, 5], told!.Value.Item1);
@@ -140,7 +140,7 @@ public sealed class PlayTests : HeroTest
     {
         Enter();
         var told = 0;
-        Player.OnChangeNewActivityConfigDatas += _ => told++;
+        Player.OnChangeNewActivityConfigDatas.Add(_ => told++);
         Push(T.NewActivityCfgReq, new NewActivityCfgAckCompress
         {
             Cps = { Text("""{"ncfg":{"id":1}}"""), Text("{broken"), Text("""{"ncfg":{"id":2,"new":5}}""") },
@@ -158,7 +158,7 @@ public sealed class PlayTests : HeroTest
         var mails = new MailInfoAck { Mails = { new MailData { Id = 1, HasAward = true, Type = MailType.TitleMail }, new MailData { Id = 2, HasAward = true } } };
         Push(T.ReqMailInfo, mails, () => Player.Mails.Count == 2);
         var taken = new List<ulong>();
-        Player.OnMailAwardGet += list => taken.AddRange(list.Select(mail => mail.Id));
+        Player.OnMailAwardGet.Add(list => taken.AddRange(list.Select(mail => mail.Id)));
 
         Player.GetMailAward(1, null);
         Player.GetMailAward(2, null);

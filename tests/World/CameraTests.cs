@@ -37,8 +37,8 @@ public sealed class CameraTests : WorldTest
     public void Levels_change_one_after_another_within_a_second()
     {
         var told = new List<string>();
-        Camera.ChangeLevelBegin += (isPlayer, _) => told.Add($"begin {isPlayer}");
-        Camera.ChangeLevelEnd += () => told.Add("end");
+        Camera.ChangeLevelBegin.Add((isPlayer, _) => told.Add($"begin {isPlayer}"));
+        Camera.ChangeLevelEnd.Add(() => told.Add("end"));
         Camera.nextLevel(triggerBySelf: true);
         Camera.nextLevel(triggerBySelf: true);
         Camera.prevLevel(triggerBySelf: true);

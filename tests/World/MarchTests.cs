@@ -18,8 +18,8 @@ public sealed class MarchTests : WorldTest
     {
         WorldPreview.Show();
         agent = new Node("marcher").Add(new WorldAgent { Speed = 60 });
-        agent.onUpdatePathInfo += (_, state) => told.Add($"{state} {agent.CurrentWaypoint}");
-        agent.onMoveComplete += _ => told.Add("complete");
+        agent.onUpdatePathInfo.Add((_, state) => told.Add($"{state} {agent.CurrentWaypoint}"));
+        agent.onMoveComplete.Add(_ => told.Add("complete"));
         agent.SetPosition(Luoyang);
     }
 
@@ -115,13 +115,13 @@ public sealed class MarchTests : WorldTest
     public void Whoever_hears_of_a_march_may_send_it_elsewhere()
     {
         var isTurned = false;
-        agent.onUpdatePathInfo += (_, _) =>
+        agent.onUpdatePathInfo.Add((_, _) =>
         {
             if (isTurned || agent.CurrentWaypoint != Hulao)
                 return;
             isTurned = true;
             agent.MoveTo(Luoyang);
-        };
+        });
         agent.MoveTo(Xuchang);
         Run(60);
         Assert.Equal(Luoyang, agent.CurrentWaypoint);

@@ -65,7 +65,7 @@ public sealed class ModelTests : WorldTest
     public void Wars_come_and_go_with_the_lists()
     {
         var changes = 0;
-        Data.OnWorldWarChanged += () => changes++;
+        Data.OnWorldWarChanged.Add(() => changes++);
         Push(T.ReqWorldWar, new WorldWarAck { Wars = { War(11, 100), War(12, 200) } }, () => changes == 1);
         Assert.Equal(200, Data.GetWorldWar(12)!.StartLeftTime);
 
@@ -78,7 +78,7 @@ public sealed class ModelTests : WorldTest
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);
 
         var wasListed = false;
-        Data.OnWorldWarEnded += end => wasListed = Data.GetWorldWar(end.WorldWarId) != null;
+        Data.OnWorldWarEnded.Add(end => wasListed = Data.GetWorldWar(end.WorldWarId) != null);
         Push(T.WorldWarEnd, new WorldWarEnd { WorldWarId = 12 }, () => changes == 3);
         Assert.True(wasListed);
         Assert.Empty(Data.WorldWars);
@@ -88,7 +88,7 @@ public sealed class ModelTests : WorldTest
     public void Invaders_tell_the_points_they_leave_and_reach()
     {
         List<ulong> told = [];
-        Data.OnBarbariansMonsterChange += points => told = points;
+        Data.OnBarbariansMonsterChange.Add(points => told = points);
         Push(T.SCNotifyLegionInvasion, At(1, 2), () => told.Count > 0);
         Push(T.SCNotifyLegionInvasion, At(2, 3), () => told.Count > 2);
         Assert.Equal([1ul, 2, 3], told);

@@ -30,6 +30,7 @@ public sealed class Bundles(Project project)
         Backgrounds(),
         Resources(),
         Files("parts", "content/parts", path => path),
+        Files("effects", "content/effects", path => path),
         Files("data", "content/tables", TablePath),
         Files("lua", "content/scripts", path => "Assets/lua/" + path + ".txt"),
         World(),

@@ -21,6 +21,9 @@ public sealed class Material(string shader)
     /// <summary>Light that adds to what lies behind it.</summary>
     public static Material Glow { get; } = new("Particles/Additive");
 
+    /// <summary>Particles that cover what lies behind them.</summary>
+    public static Material Paint { get; } = new("Particles/Alpha");
+
     /// <summary>Widgets without their colors, for what can't be used.</summary>
     public static Material Gray { get; } = new("Unlit/Transparent Gray");
 

@@ -42,7 +42,7 @@ internal static class LayoutValues
     public static float Number(ReadOnlySpan<char> text, LayoutLine line) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw line.Fault($"'{text}' is not a number.");
 
-    private static object? Read(Type type, string text, LayoutLine line)
+    public static object? Read(Type type, string text, LayoutLine line)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))

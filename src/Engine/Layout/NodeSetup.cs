@@ -13,6 +13,7 @@ internal static class NodeSetup
         ["label"] = typeof(Label),
         ["sprite"] = typeof(Sprite),
         ["image"] = typeof(Image),
+        ["effect"] = typeof(Effect),
         ["hit"] = typeof(HitArea),
         ["clip"] = typeof(Panel),
         ["scroll"] = typeof(ScrollView),

@@ -14,13 +14,24 @@ public sealed class Offscreen : IDisposable
         surface = new Surface(new WindowSettings("", width, height), isHidden: true);
         device = new GraphicsDevice(surface.Gl);
         Screen.Resize(width, height);
-        Frame.Draw += device.DrawFrame;
+        Frame.Draw += DrawIfWanted;
     }
+
+    /// <summary>Off for runs that look at few of their frames and draw those with <see cref="Draw"/>.</summary>
+    public bool DrawsEveryFrame { get; set; } = true;
+
+    public void Draw() => device.DrawFrame();
 
     public void Dispose()
     {
-        Frame.Draw -= device.DrawFrame;
+        Frame.Draw -= DrawIfWanted;
         device.Dispose();
         surface.Dispose();
+    }
+
+    private void DrawIfWanted()
+    {
+        if (DrawsEveryFrame)
+            Draw();
     }
 }

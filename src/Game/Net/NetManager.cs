@@ -35,6 +35,9 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Raised on the main thread when a link broke; by then all links are closed and nothing waits any more.</summary>
     public event Action? ConnectionBreaked;
 
+    /// <summary>Raised when the requests that wait for a reply were forgotten.</summary>
+    public event Action? CallsDropped;
+
     /// <summary>Raised for every message after whoever it was for has had it.</summary>
     public event Action<NetMessage>? Handled;
 
@@ -211,6 +214,7 @@ public sealed class NetManager : Singleton<NetManager>
         handlers.Clear();
         calls.Clear();
         received.Clear();
+        CallsDropped?.Invoke();
     }
 
     private IEnumerator<Wait> Restore(NetRestoreHandler[] participants, Action<string?>? callback)

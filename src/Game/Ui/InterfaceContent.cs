@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Makes ready what every page is built from: fonts, sprites, layout parts, clips and scenes.</summary>
+/// <summary>Makes ready what every page is built from: fonts, sprites, layout parts, clips, effects and scenes.</summary>
 public static class InterfaceContent
 {
     private static readonly (FontKind Kind, string[] Files)[] fonts =
@@ -17,7 +17,7 @@ public static class InterfaceContent
     /// <summary>Reads everything anew from the content in use; an update may have brought other files.</summary>
     public static void Load()
     {
-        foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts"])
+        foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts", "effects"])
             AssetBundleManager.UnloadAssetBundle(bundle);
         AssetBundleManager.LoadAssetBundle("ui");
         Fonts.Clear();
@@ -37,6 +37,9 @@ public static class InterfaceContent
                 MotionClip.Library[name] = clip;
         }
 
+        Effects.Models = ResourceManager.getResource<Model>;
+        AssetBundleManager.LoadAssetBundle("effects");
+        Effects.Load(AssetBundleManager.GetAssetBundleAssetNames("effects").Select(static file => ($"effects/{file}", Need<string>("effects", file))));
         Scenes.Source = FillScene;
     }
 

@@ -219,10 +219,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             ended?.Invoke(ActionResultType.FAIL);
         else if (PageFiles.Exists(name))
             StartTask(LoadFromBundle(name, ended, use));
-        else if (ended != null)
-            ended(ActionResultType.NOT_FOUND);
-        else if (UiInput.IsAnswering && name != MenuHelper.IndicatorPage)
-            MenuHelper.SayIfClosed(ActionResultType.NOT_FOUND);
+        else
+            ended?.Invoke(ActionResultType.NOT_FOUND);
     }
 
     private IEnumerator<Wait> LoadFromBundle(string name, ActionResult? ended, Action<MenuPanel> use)

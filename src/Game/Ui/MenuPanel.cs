@@ -36,6 +36,8 @@ public class MenuPanel : Component
     public Node? AnimationObject;
 
     private readonly Dictionary<string, Transition> transitions = [];
+    private readonly Following whileUp = new();
+    private readonly Following always = new();
     private List<Panel> panels = [];
     private Node? content;
     private Node? block;
@@ -60,6 +62,9 @@ public class MenuPanel : Component
 
     public bool IsShowed => PageStatus is Status.SHOWING or Status.SHOW;
 
+    /// <summary>How often it was hidden: what was begun in one visit does not belong to the next.</summary>
+    public int Visit { get; private set; }
+
     public int MaxDepth { get; private set; }
 
     public int Depth
@@ -82,7 +87,7 @@ public class MenuPanel : Component
         SetNodeActive(content, false);
         SetNodeActive(block, false);
         _init_();
-        _initNet_();
+        reinitNet();
         InitDepth();
         PageStatus = Status.READY;
     }
@@ -99,6 +104,7 @@ public class MenuPanel : Component
         PageStatus = Status.SHOWING;
         _prepare_();
         SetNodeActive(content, true);
+        StartFollowing();
         playTransition(TRANSITION_SHOW, ShowEnded, skip: !useTransition);
 
         void ShowEnded()
@@ -118,7 +124,7 @@ public class MenuPanel : Component
         }
 
         PageStatus = Status.HIDING;
-        _submit_();
+        EndVisit();
         playTransition(TRANSITION_HIDE, HideEnded, skip: !useTransition);
 
         void HideEnded()
@@ -133,14 +139,27 @@ public class MenuPanel : Component
     public void restore(ActionResult ended)
     {
         if (PageStatus == Status.SHOW)
+        {
+            StopFollowing();
+            StartFollowing();
             _restore(ended);
+        }
         else if (PageStatus == Status.SHOWING)
+        {
             StartTask(RestoreWhenShown(ended));
+        }
         else
+        {
             ended(ActionResultType.SUCCESS);
+        }
     }
 
-    public void reinitNet() => _initNet_();
+    public void reinitNet()
+    {
+        always.End();
+        _initNet_();
+        FollowAlways(always);
+    }
 
     public void enableInput() => SetNodeActive(block, false);
 
@@ -202,6 +221,19 @@ public class MenuPanel : Component
     {
     }
 
+    /// <summary>
+    /// Says what the page listens to while it is up; called after <see cref="_prepare_"/>, when its nodes are awake, and after a reconnection. Its
+    /// <see cref="PagePart"/>s follow by themselves.
+    /// </summary>
+    protected virtual void Follow(Following on)
+    {
+    }
+
+    /// <summary>Says what the page listens to as long as it exists, also while it is hidden.</summary>
+    protected virtual void FollowAlways(Following on)
+    {
+    }
+
     /// <summary>When a hide begins.</summary>
     protected virtual void _submit_()
     {
@@ -231,7 +263,8 @@ public class MenuPanel : Component
         if (PageStatus < Status.READY)
             return;
         if (IsShowed)
-            _submit_();
+            EndVisit();
+        always.End();
         _release();
         PageStatus = Status.CREATE;
     }
@@ -240,6 +273,37 @@ public class MenuPanel : Component
     {
         if (node.Alive() is { } living)
             living.Active = isActive;
+    }
+
+    private void StartFollowing()
+    {
+        Follow(whileUp);
+        foreach (var part in Parts())
+        {
+            if (!part.IsFollowing && part.WantsToFollow)
+                part.StartFollowing();
+        }
+    }
+
+    private void EndVisit()
+    {
+        _submit_();
+        Visit++;
+        StopFollowing();
+    }
+
+    private void StopFollowing()
+    {
+        whileUp.End();
+        foreach (var part in Parts())
+            part.StopFollowing();
+    }
+
+    private List<PagePart> Parts()
+    {
+        var parts = new List<PagePart>();
+        Node.CollectInChildren(parts, includeInactive: true);
+        return parts;
     }
 
     private IEnumerator<Wait> RestoreWhenShown(ActionResult ended)

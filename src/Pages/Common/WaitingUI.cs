@@ -9,7 +9,6 @@ public sealed class WaitingUI : MenuPanel
 {
     private const float QuietSeconds = 0.5f;
     private const float StepSeconds = 0.3f;
-    private const float LongestWait = 10;
 
     public Node Circle;
     public Label HintLabel;
@@ -47,7 +46,7 @@ public sealed class WaitingUI : MenuPanel
         }
 
         shownFor += Time.Delta;
-        if (closesItself && shownFor > LongestWait)
+        if (closesItself && shownFor > OpenQuestions.LongestWait)
             MenuManager.Instance.hidePage(PageName);
     }
 

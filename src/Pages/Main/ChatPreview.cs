@@ -2,12 +2,13 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>The newest lines of all channels, the last one below, and how many private ones are unread.</summary>
-public sealed class ChatPreview : MainPart
+public sealed class ChatPreview : PagePart
 {
     private const int MostLines = 5;
     private const float Room = 112;
@@ -20,18 +21,12 @@ public sealed class ChatPreview : MainPart
     public Node Unread;
     public Label Count;
 
-    protected override void OnWake() => Ways.Lead(Bg, "PageChat");
+    protected override void OnWake() => Door.Offer(Bg, "PageChat");
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnNewMessageCallback += TakeLine;
-        player.OnUnreadChange += Refresh;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnNewMessageCallback -= TakeLine;
-        player.OnUnreadChange -= Refresh;
+        on.Hear(Player.OnNewMessageCallback, TakeLine);
+        on.Hear(Player.OnUnreadChange, Refresh);
     }
 
     protected override void Refresh()

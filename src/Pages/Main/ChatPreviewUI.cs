@@ -1,4 +1,6 @@
+using Hufu.Game.Ui;
+
 namespace Hufu.Pages.Main;
 
 /// <summary>What was said last, at the edge of the world. A tap opens the chat.</summary>
-public sealed class ChatPreviewUI : SidePage<ChatPreview>;
+public sealed class ChatPreviewUI : MenuPanel;

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Main;
 /// The row of entries at the bottom. Some belong to features that open in the course of the game: until then they are hidden or
 /// locked, and when one opens the row makes room for it.
 /// </summary>
-public sealed class FeatureBar : MainPart
+public sealed class FeatureBar : PagePart
 {
     private const int None = -1;
     private const float FirstX = -260;
@@ -42,17 +42,15 @@ public sealed class FeatureBar : MainPart
             BottomButtons[place].EndCelebration(isStillNew: false);
     }
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.FuncOpenData.OnFuncOpened += OnFuncOpened;
-        Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, _ => Present());
-        Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
-        Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
-        Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
-        Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
+        on.Hear(Player.FuncOpenData.OnFuncOpened, OnFuncOpened);
+        on.Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, Present);
+        on.Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
+        on.Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
+        on.Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
+        on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
-
-    protected override void Ignore(PlayerData player) => player.FuncOpenData.OnFuncOpened -= OnFuncOpened;
 
     protected override void Refresh()
     {

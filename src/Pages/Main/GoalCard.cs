@@ -8,7 +8,7 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Pages.Main;
 
 /// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
-public sealed class GoalCard : MainPart
+public sealed class GoalCard : PagePart
 {
     private const int NoTutorial = -1;
 
@@ -20,16 +20,10 @@ public sealed class GoalCard : MainPart
 
     protected override void OnWake() => Events.Of(Node).Click.Set(Proceed);
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnGoalChanged += Refresh;
+        on.Hear(Player.OnGoalChanged, Refresh);
         TutorialSystem.Instance.OnEvent += TakeTutorialEvent;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnGoalChanged -= Refresh;
-        TutorialSystem.Instance.OnEvent -= TakeTutorialEvent;
     }
 
     protected override void Refresh()
@@ -50,7 +44,7 @@ public sealed class GoalCard : MainPart
             Refresh();
     }
 
-    private static void Proceed()
+    private void Proceed()
     {
         if (Goal is not { } goal)
             return;
@@ -60,6 +54,6 @@ public sealed class GoalCard : MainPart
             return;
         }
 
-        Util.AskWhileWaiting(T.ReqFinishGoal, null, null);
+        this.Ask(T.ReqFinishGoal, null);
     }
 }

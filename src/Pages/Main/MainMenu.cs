@@ -10,7 +10,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Main;
 
 /// <summary>The entries that can be folded away, with the red points on them.</summary>
-public sealed class MainMenu : MainPart
+public sealed class MainMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
@@ -39,43 +39,35 @@ public sealed class MainMenu : MainPart
         var bottom = Features.BottomButtons;
         Lead(bottom[0], FunctionType.ARENARANK, "PagePVP");
         Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography");
-        Ways.Lead(bottom[2], "PageCycleBattle");
+        Door.Lead(bottom[2], "PageCycleBattle");
         Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
-        Events.Of(bottom[4]).Click.Set(EnterLegion);
-        Ways.Lead(bottom[5], "PageTeam");
-        Events.Of(bottom[6]).Click.Set(static () =>
+        Door.To(bottom[4], "PageGuildMyInfo", EnterLegion);
+        Door.Lead(bottom[5], "PageTeam");
+        Door.To(bottom[6], "PageHeroList", static () =>
         {
             TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
-            Ways.Open("PageHeroList");
+            MenuManager.Instance.showPage("PageHeroList");
         });
-        Ways.Lead(RightButtons[0], "PageBagPanel");
-        Ways.Lead(RightButtons[1], "PageFriend");
-        Events.Of(RightButtons[2]).Click.Set(static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
+        Door.Lead(RightButtons[0], "PageBagPanel");
+        Door.Lead(RightButtons[1], "PageFriend");
+        Door.To(RightButtons[2], "PageShopPanelUI", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
     }
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnGetNewHeroOrActiveHero += OnNewHero;
-        player.OnRankChanged += Refresh;
-        Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
-        Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, _ => AskForSalary());
-        Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
-        Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
-        Features.Follow();
+        on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
+        on.Hear(Player.OnRankChanged, Refresh);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
         AskForSalary();
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnGetNewHeroOrActiveHero -= OnNewHero;
-        player.OnRankChanged -= Refresh;
-        Features.Leave();
     }
 
     protected override void Refresh() => arePointsStale = true;
 
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
-    protected override void Step()
+    protected override void OnUpdate()
     {
         if (!arePointsStale)
             return;
@@ -96,12 +88,12 @@ public sealed class MainMenu : MainPart
             bottom[1].Alive()?.HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar);
     }
 
-    private void Lead(MainButton button, FunctionType function, string page) => Events.Of(button).Click.Set(() =>
+    private void Lead(MainButton button, FunctionType function, string page) => Door.To(button, page, () =>
     {
         if (!Util.TryEnterFunc(function))
             return;
         Features.MarkAsSeen(function);
-        Ways.Open(page);
+        MenuManager.Instance.showPage(page);
     });
 
     /// <summary>The goal guide knows the way: to the player's legion, or to the list of legions without one.</summary>
@@ -121,8 +113,6 @@ public sealed class MainMenu : MainPart
             && (guild.IsCanGetSalary || guild.IsCanDonate || guild.IsOccupancyRankAward)
             && Player.FuncOpenData.GetFuncState(FunctionType.GUILD) == FuncOpenState.OPENED;
     });
-
-    private void OnNewHero(int heroClass, bool isNew) => Refresh();
 
     private void Toggle()
     {
@@ -149,7 +139,7 @@ public sealed class MainMenu : MainPart
         Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
         SetActive(true);
-        foreach (var button in Buttons)
+        foreach (var button in Buttons.Where(static button => button.Node.Active))
         {
             MenuHelper.AddTweenAlpha(button.Node, seconds, open ? 0 : 1, open ? 1 : 0);
             if (!atOnce)

@@ -201,7 +201,7 @@ public sealed class MainTeamTemplete : Component
         }
 
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        WorldCameraController.Instance!.MoveToPosition(place, () => Ways.Open(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        WorldCameraController.Instance!.MoveToPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);

@@ -13,7 +13,7 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Pages.Main;
 
 /// <summary>The main screen. It stays up while the player moves between world, camp and cities; its pieces look after themselves.</summary>
-public sealed class MainUI : FollowingPage
+public sealed class MainUI : MenuPanel
 {
     private const int LevelOfActivities = 8;
 
@@ -31,17 +31,13 @@ public sealed class MainUI : FollowingPage
     public Button HelpButton;
     public Button VietnamWarningButton;
 
-    private MainPart[] parts;
-    private PlayerData? followed;
-
     protected override void _init_()
     {
-        parts = [Plate, Teams, GoalButton, Ticker, Wars, Trip, Menu, Places];
-        Ways.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
-        Ways.Lead(CityBattleBtn, "PageCityBattleUI");
-        Ways.Lead(MyBuffListBtn, "PageMyBuffListUI");
-        Ways.Lead(HelpButton, "PageHelpAssistant");
-        Ways.Lead(VietnamWarningButton, "PageVietnamWarningTips");
+        Door.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
+        Door.Lead(CityBattleBtn, "PageCityBattleUI");
+        Door.Lead(MyBuffListBtn, "PageMyBuffListUI");
+        Door.Lead(HelpButton, "PageHelpAssistant");
+        Door.Lead(VietnamWarningButton, "PageVietnamWarningTips");
         VietnamWarningButton.Node.Active = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
     }
 
@@ -51,14 +47,9 @@ public sealed class MainUI : FollowingPage
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
-        base._prepare_();
     }
 
-    protected override void _submit_()
-    {
-        TutorialSystem.Instance.RemoveAllDataByType(PageName);
-        base._submit_();
-    }
+    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
 
     /// <summary>Lets the tutorial point at the ways that it explains.</summary>
     protected override void _showEnd()
@@ -112,28 +103,13 @@ public sealed class MainUI : FollowingPage
 
     private static void OnRestoreLastWorldUI(EventArgs args) => WorldMenuRestoreManager.restoreLastWorldUI();
 
-    protected override void Follow()
+    protected override void Follow(Following on)
     {
-        followed = PlayerData.Instance;
-        followed.OnPlayerLevelChanged += OnLevelChanged;
-        followed.OnMailChanged += PlayMailSound;
-        followed.OnNewChatMsg += PlayChatSound;
-        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
-        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
-        NetManager.Instance.setMessageNotify(T.GiveAward, OnGiveAward);
-        foreach (var part in parts)
-            part.Follow();
-    }
-
-    protected override void Leave()
-    {
-        followed!.OnPlayerLevelChanged -= OnLevelChanged;
-        followed.OnMailChanged -= PlayMailSound;
-        followed.OnNewChatMsg -= PlayChatSound;
-        MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
-        MenuManager.Existing?.unregisteEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
-        NetManager.Instance.setMessageNotify(T.GiveAward, null);
-        foreach (var part in parts)
-            part.Leave();
+        on.Hear(PlayerData.Instance.OnPlayerLevelChanged, OnLevelChanged);
+        on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
+        on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
+        on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
+        on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
+        on.Handle(T.GiveAward, OnGiveAward);
     }
 }

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Main;
 
 /// <summary>The small map of the world with the currencies and the entries beside it.</summary>
-public sealed class MiniMapUI : FollowingPage
+public sealed class MiniMapUI : MenuPanel
 {
     public MiniMapUIMap Map;
     public CurrencyUpdate MoneyUpdate;
@@ -30,32 +30,22 @@ public sealed class MiniMapUI : FollowingPage
     {
         MapButton.Click.Set(ShowWorld);
         PlayerButton.Click.Set(FindPlayer);
-        Ways.Lead(SettingButton, "PageSettings");
-        Ways.Lead(FindMonster, "PageWorldSearch");
-        Ways.Lead(ActivityButton, "PageActivityPanelUI");
-        Ways.Lead(RankButton, "PageRankPanelUI");
-        Ways.Lead(AssistantButton, "PageWorldWarList");
-        Events.Of(FuLiButton).Click.Set(static () =>
+        Door.Lead(SettingButton, "PageSettings");
+        Door.Lead(FindMonster, "PageWorldSearch");
+        Door.Lead(ActivityButton, "PageActivityPanelUI");
+        Door.Lead(RankButton, "PageRankPanelUI");
+        Door.Lead(AssistantButton, "PageWorldWarList");
+        Door.To(FuLiButton, "PageFuLi", static () =>
         {
             if (Util.TryEnterFunc(FunctionType.WELFARE))
-                Ways.Open("PageFuLi");
+                MenuManager.Instance.showPage("PageFuLi");
         });
     }
 
-    protected override void Follow()
+    protected override void Follow(Following on)
     {
-        Map.Follow();
-        MoneyUpdate.SetupListeners(true);
-        MoneyUpdate.InitBaseData();
-        MenuManager.Instance.registerEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
-        ShowPoints(EventArgs.Empty);
-    }
-
-    protected override void Leave()
-    {
-        Map.Leave();
-        MoneyUpdate.SetupListeners(false);
-        MenuManager.Existing?.unregisteEvent(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
+        on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, ShowPoints);
+        ShowPoints();
     }
 
     private static void ShowWorld()
@@ -87,7 +77,7 @@ public sealed class MiniMapUI : FollowingPage
         });
     }
 
-    private void ShowPoints(EventArgs args)
+    private void ShowPoints()
     {
         FindMonster.HasNews = UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
         FuLiButton.HasNews = UIUpdateTips.Instance.uiTipsFuLi.GetFuLiMiniTips();

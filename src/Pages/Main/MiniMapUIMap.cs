@@ -2,13 +2,14 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>The world from above: land in the colors of its holders, cities, and lines from those who attack to those they attack.</summary>
-public sealed class MiniMapUIMap : MainPart
+public sealed class MiniMapUIMap : PagePart
 {
     /// <summary>The picture of the world; everything else lies on it.</summary>
     public Image MapTexture;
@@ -23,27 +24,18 @@ public sealed class MiniMapUIMap : MainPart
     private readonly Dictionary<int, MiniMapCity> cities = [];
     private readonly List<Widget> warLines = [];
     private readonly ForceTint tint = new();
-    private WorldData? world;
     private Vector3 shown = new(float.NaN);
 
     /// <summary>Where a place of the world lies on the map.</summary>
     public Vector3 GetLocalPositionOnMap(Vector3 place) =>
         new((place.X / WorldLayout.Current.Size - 0.5f) * MapTexture.Width, (place.Z / WorldLayout.Current.Size - 0.5f) * MapTexture.Height, 0);
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnCampCityChanged += Refresh;
-        world = WorldData.Instance;
-        world.OnAllCityForceChanged += Refresh;
-        world.OnWorldWarChanged += RefreshWars;
-        Hear(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, _ => Refresh());
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnCampCityChanged -= Refresh;
-        world!.OnAllCityForceChanged -= Refresh;
-        world.OnWorldWarChanged -= RefreshWars;
+        on.Hear(Player.OnCampCityChanged, Refresh);
+        on.Hear(WorldData.Instance.OnAllCityForceChanged, Refresh);
+        on.Hear(WorldData.Instance.OnWorldWarChanged, RefreshWars);
+        on.Hear(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, Refresh);
     }
 
     protected override void Refresh()
@@ -55,7 +47,7 @@ public sealed class MiniMapUIMap : MainPart
     }
 
     /// <summary>The place of the player stays in the middle, as far as the map reaches.</summary>
-    protected override void Step()
+    protected override void OnUpdate()
     {
         var place = WorldManager.Player is { } figure ? figure.Position : WorldPathManager.PlaceOfCity(Player.CurrentCityId) ?? Vector3.Zero;
         if (place == shown || place == Vector3.Zero)

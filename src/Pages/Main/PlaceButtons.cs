@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>The ways to camp, world and home city. The one that leads to where the player is rests.</summary>
-public sealed class PlaceButtons : MainPart
+public sealed class PlaceButtons : PagePart
 {
     private const int Hour = 3600;
 
@@ -30,14 +30,12 @@ public sealed class PlaceButtons : MainPart
         CampButton.Click.Set(GoHome);
     }
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
         place = MainUICityType.CITY_WORLD;
-        player.OnCampCityChanged += Refresh;
-        Hear(Const.UIEvents.ON_UPDATE_MAINUI_SITE, TakePlace);
+        on.Hear(Player.OnCampCityChanged, Refresh);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_SITE, TakePlace);
     }
-
-    protected override void Ignore(PlayerData player) => player.OnCampCityChanged -= Refresh;
 
     protected override void Refresh()
     {
@@ -47,7 +45,7 @@ public sealed class PlaceButtons : MainPart
     }
 
     /// <summary>The camp works on its own, so its point is looked after once a second.</summary>
-    protected override void Step()
+    protected override void OnUpdate()
     {
         if (Time.RealNow < nextLook)
             return;

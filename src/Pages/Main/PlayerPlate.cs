@@ -1,11 +1,12 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>Who the player is: face, name, level with experience, home and rank.</summary>
-public sealed class PlayerPlate : MainPart
+public sealed class PlayerPlate : PagePart
 {
     public Button PlayerButton;
     public Image PlayerHead;
@@ -16,28 +17,17 @@ public sealed class PlayerPlate : MainPart
     public Label RankName;
     public ProgressBar PlayerExp;
 
-    protected override void OnWake() => Ways.Lead(PlayerButton, "PagePlayerInfoProperty");
+    protected override void OnWake() => Door.Offer(PlayerButton, "PagePlayerInfoProperty");
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnPlayerNameChanged += Refresh;
-        player.OnPlayerForceIDChanged += Refresh;
-        player.OnPlayerIconChanged += Refresh;
-        player.OnCampCityChanged += Refresh;
-        player.OnPlayerLevelChanged += Refresh;
-        player.OnPlayerExpChanged += Refresh;
-        player.OnRankChanged += Refresh;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnPlayerNameChanged -= Refresh;
-        player.OnPlayerForceIDChanged -= Refresh;
-        player.OnPlayerIconChanged -= Refresh;
-        player.OnCampCityChanged -= Refresh;
-        player.OnPlayerLevelChanged -= Refresh;
-        player.OnPlayerExpChanged -= Refresh;
-        player.OnRankChanged -= Refresh;
+        on.Hear(Player.OnPlayerNameChanged, Refresh);
+        on.Hear(Player.OnPlayerForceIDChanged, Refresh);
+        on.Hear(Player.OnPlayerIconChanged, Refresh);
+        on.Hear(Player.OnCampCityChanged, Refresh);
+        on.Hear(Player.OnPlayerLevelChanged, Refresh);
+        on.Hear(Player.OnPlayerExpChanged, Refresh);
+        on.Hear(Player.OnRankChanged, Refresh);
     }
 
     /// <summary>A ruler who has no name yet has no plate.</summary>

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
@@ -38,7 +39,7 @@ public sealed class QuestCard : Component
         Show("LOC_UI_MAIN_QUEST", "LOC_UI_MAIN_NO_QUEST", false, static () => 0);
     }
 
-    protected override void OnWake() => Ways.Lead(this, "PageWorldTaskPanelUI");
+    protected override void OnWake() => Door.Offer(this, "PageWorldTaskPanelUI");
 
     protected override void OnUpdate()
     {

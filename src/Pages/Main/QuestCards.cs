@@ -3,12 +3,13 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>A card for each quest and adventure that goes on; those that are done come first.</summary>
-public sealed class QuestCards : MainPart
+public sealed class QuestCards : PagePart
 {
     public Grid QuestRoot;
     public QuestCard CardTemplate;
@@ -19,22 +20,13 @@ public sealed class QuestCards : MainPart
     private readonly List<QuestCard> cards = [];
     private Vector3? home;
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnGoalChanged += Refresh;
-        player.OnQuestChanged += RefreshQuests;
-        player.AdvDataNew.OnGetAdvantureInfo += Refresh;
-        player.AdvDataNew.OnEventChange += RefreshEvents;
-        player.AdvDataNew.OnRemoveEvent += RefreshEvents;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnGoalChanged -= Refresh;
-        player.OnQuestChanged -= RefreshQuests;
-        player.AdvDataNew.OnGetAdvantureInfo -= Refresh;
-        player.AdvDataNew.OnEventChange -= RefreshEvents;
-        player.AdvDataNew.OnRemoveEvent -= RefreshEvents;
+        on.Hear(Player.OnGoalChanged, Refresh);
+        on.Hear(Player.OnQuestChanged, RefreshQuests);
+        on.Hear(Player.AdvDataNew.OnGetAdvantureInfo, Refresh);
+        on.Hear(Player.AdvDataNew.OnEventChange, RefreshEvents);
+        on.Hear(Player.AdvDataNew.OnRemoveEvent, RefreshEvents);
     }
 
     protected override void Refresh()

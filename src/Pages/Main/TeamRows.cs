@@ -1,35 +1,24 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>The player's troops, one below the other. Of the places that are still locked only the next one is shown.</summary>
-public sealed class TeamRows : MainPart
+public sealed class TeamRows : PagePart
 {
     public MainTeamTemplete[] Items;
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnTeamInfoChanged += RefreshTeam;
-        player.OnTeamRunPathChanged += RefreshTeam;
-        player.OnTeamSettingChanged += RefreshTeam;
-        player.OnResourceMonsterChange += RefreshAll;
-        player.OnResourceDetailChanged += RefreshAll;
-        player.OnFieldInfosChanged += Refresh;
-        player.OnPlayerLevelChanged += Refresh;
-        player.OnRankChanged += Refresh;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnTeamInfoChanged -= RefreshTeam;
-        player.OnTeamRunPathChanged -= RefreshTeam;
-        player.OnTeamSettingChanged -= RefreshTeam;
-        player.OnResourceMonsterChange -= RefreshAll;
-        player.OnResourceDetailChanged -= RefreshAll;
-        player.OnFieldInfosChanged -= Refresh;
-        player.OnPlayerLevelChanged -= Refresh;
-        player.OnRankChanged -= Refresh;
+        on.Hear(Player.OnTeamInfoChanged, RefreshTeam);
+        on.Hear(Player.OnTeamRunPathChanged, RefreshTeam);
+        on.Hear(Player.OnTeamSettingChanged, RefreshTeam);
+        on.Hear(Player.OnResourceMonsterChange, RefreshAll);
+        on.Hear(Player.OnResourceDetailChanged, RefreshAll);
+        on.Hear(Player.OnFieldInfosChanged, Refresh);
+        on.Hear(Player.OnPlayerLevelChanged, Refresh);
+        on.Hear(Player.OnRankChanged, Refresh);
     }
 
     protected override void Refresh()

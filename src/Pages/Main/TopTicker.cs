@@ -1,11 +1,12 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Main;
 
 /// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
-public sealed class TopTicker : MainPart
+public sealed class TopTicker : PagePart
 {
     private const float Start = 400;
     private const float Width = 900;
@@ -17,7 +18,7 @@ public sealed class TopTicker : MainPart
     public Panel TopTip;
     public Label TopTipLabel;
 
-    protected override void Step()
+    protected override void OnUpdate()
     {
         if (TopTip.Node.Active)
             Move();

@@ -5,15 +5,14 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Main;
 
 /// <summary>Tells whoever sent the player's figure to a city that it has arrived, unless the player chose another goal on the way.</summary>
-public sealed class TripWatch : MainPart
+public sealed class TripWatch : PagePart
 {
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START, static _ => WaitForArrival(Arrive));
-        Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, static _ => WaitForArrival(null));
+        on.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START, static _ => WaitForArrival(Arrive));
+        on.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, static _ => WaitForArrival(null));
+        on.AtEnd(static () => WaitForArrival(null));
     }
-
-    protected override void Ignore(PlayerData player) => WaitForArrival(null);
 
     private static void WaitForArrival(Action? arrived) => WorldManager.Player?.OnReachCityOpenPanel = arrived;
 

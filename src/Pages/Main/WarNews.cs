@@ -9,23 +9,13 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>Tells the player when countries go to war and when they have done with it.</summary>
-public sealed class WarNews : MainPart
+public sealed class WarNews : PagePart
 {
-    private WorldData? world;
-
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        world = WorldData.Instance;
-        world.OnWorldWarPrepared += TellPreparation;
-        world.OnWorldWarStarted += TellStart;
-        world.OnWorldWarEnded += TellEnd;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        world!.OnWorldWarPrepared -= TellPreparation;
-        world.OnWorldWarStarted -= TellStart;
-        world.OnWorldWarEnded -= TellEnd;
+        on.Hear(WorldData.Instance.OnWorldWarPrepared, TellPreparation);
+        on.Hear(WorldData.Instance.OnWorldWarStarted, TellStart);
+        on.Hear(WorldData.Instance.OnWorldWarEnded, TellEnd);
     }
 
     private static void TellPreparation(WorldWarPrepare war) => Tell("LOC_WORLD_WAR_PREPARE", war.Force1, war.Force2);

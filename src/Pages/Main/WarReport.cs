@@ -7,29 +7,21 @@ using Hufu.Tables;
 namespace Hufu.Pages.Main;
 
 /// <summary>The next war in which the player's country fights: over which city, and how long until it starts or ends.</summary>
-public sealed class WarReport : MainPart
+public sealed class WarReport : PagePart
 {
     public Button WorldWarButton;
     public Label CityName;
     public Label TimeLeft;
 
-    private WorldData? world;
     private LocalWorldWarData? war;
     private int shownSeconds;
 
     protected override void OnWake() => WorldWarButton.Click.Set(() => MenuHelper.ShowWorldWarPage(war!.UID));
 
-    protected override void Listen(PlayerData player)
+    protected override void Follow(Following on)
     {
-        player.OnPlayerForceIDChanged += Refresh;
-        world = WorldData.Instance;
-        world.OnWorldWarChanged += Refresh;
-    }
-
-    protected override void Ignore(PlayerData player)
-    {
-        player.OnPlayerForceIDChanged -= Refresh;
-        world!.OnWorldWarChanged -= Refresh;
+        on.Hear(Player.OnPlayerForceIDChanged, Refresh);
+        on.Hear(WorldData.Instance.OnWorldWarChanged, Refresh);
     }
 
     protected override void Refresh()
@@ -42,7 +34,7 @@ public sealed class WarReport : MainPart
         shownSeconds = -1;
     }
 
-    protected override void Step()
+    protected override void OnUpdate()
     {
         if (war == null)
             return;

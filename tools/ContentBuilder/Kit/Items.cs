@@ -77,6 +77,20 @@ public static class Items
         Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, 104, 104), color);
     });
 
+    /// <summary>The ground of a hero's card: a flat sun, two rows of mountains and a cloud.</summary>
+    public static Drawing Landscape(SKColor sky, SKColor sun) => new(192, 312, (canvas, box) =>
+    {
+        using var shape = Shapes.Notched(box, Notch);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        Scenery.Sky(canvas, box, sky.Lighter(0.68f), Palette.Silk);
+        Scenery.Sun(canvas, box.MidX + box.Width * 0.16f, box.Top + box.Height * 0.3f, box.Width * 0.3f, sun.Lighter(0.18f));
+        Scenery.Mountains(canvas, box, box.Top + box.Height * 0.66f, box.Height * 0.26f, 0.3f, sky.Red + sun.Blue);
+        Scenery.Mountains(canvas, box, box.Top + box.Height * 0.88f, box.Height * 0.34f, 0.8f, sky.Green + sun.Red);
+        Scenery.Cloud(canvas, box.Left + box.Width * 0.05f, box.Top + box.Height * 0.24f, box.Width * 0.34f, Palette.Silk, Palette.Gold);
+        canvas.Restore();
+    });
+
     private static void Metal(SKCanvas canvas, SKPath shape, SKRect box, SKColor color, float width)
     {
         using var ink = Paints.Line(Palette.Ink, width + 3);

@@ -21,9 +21,6 @@ public static class UiInput
     /// <summary>Keys that no text field took.</summary>
     public static event Action<KeyEvent>? Key;
 
-    /// <summary>True while something happens because the player has done something in this frame.</summary>
-    public static bool IsAnswering { get; private set; }
-
     /// <summary>A finger came down at this place.</summary>
     public static event Action<Vector2>? Touched;
 
@@ -48,10 +45,8 @@ public static class UiInput
     /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
     internal static void Run()
     {
-        IsAnswering = true;
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
-        IsAnswering = false;
         if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
             Hover(pointers.Count == 0 ? HitTest.At(position) : Hovered.Alive());
         hasMoved = false;

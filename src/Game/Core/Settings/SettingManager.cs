@@ -26,9 +26,9 @@ public sealed class SettingManager : Singleton<SettingManager>
     private Dictionary<PushType, bool> pushes = [];
     private bool isInitialised;
 
-    public event Action<bool>? OnForceLineSettingChange;
+    public Notice<bool> OnForceLineSettingChange { get; } = new();
 
-    public event Action<bool>? OnPushOnoffChanged;
+    public Notice<bool> OnPushOnoffChanged { get; } = new();
 
     public QualityPlan QualityPlanSetting { get; private set; } = QualityPlan.PLAN_MEDIUM;
 
@@ -59,7 +59,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         set
         {
             Preferences.Set(FORCELINE_ON, value ? 1 : 0);
-            OnForceLineSettingChange?.Invoke(value);
+            OnForceLineSettingChange.Raise(value);
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageType.Type.ReqPushSet, change));
         if (type != PushType.PushOnOff)
             return;
-        OnPushOnoffChanged?.Invoke(isOn);
+        OnPushOnoffChanged.Raise(isOn);
         if (!isOn)
             UpdatePushSetting(PushType._0To8, false);
     }

@@ -24,15 +24,14 @@ public static partial class Util
     public static TBody? BodyOf<TBody>(NetMessage message)
         where TBody : class, IMessage => CheckError(message) == ErrorCode.NoError ? message.GetData<TBody>() : null;
 
-    /// <summary>Sends a request and shows that the game waits. The callback comes only with an answer that is no error.</summary>
-    public static void AskWhileWaiting(MessageType.Type type, IMessage? request, Action<NetMessage>? callBack)
-    {
-        MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(type, request, (NetMessage answer) =>
+    /// <summary>
+    /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error. Pages use
+    /// <see cref="Asking"/>, which also knows when they have closed.
+    /// </summary>
+    public static void AskWhileWaiting(MessageType.Type type, IMessage? request, Action<NetMessage>? callBack) =>
+        OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>
         {
-            MenuHelper.HideWaiting();
-            if (CheckError(answer) == ErrorCode.NoError)
+            if (answer.Error == ErrorCode.NoError)
                 callBack?.Invoke(answer);
-        }));
-    }
+        });
 }

@@ -82,16 +82,16 @@ public sealed class UIUpdateTips
     {
         Pushes.Take(T.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
         Pushes.Take(T.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
-        player.OnItemsChanged += OnUpdateItemChanged;
-        player.OnSkillFragmentChanged += OnSkillFragmentChanged;
-        player.OnBanquetChanged += TellPages;
-        player.PlayerAttributeData.OnAttributeChanged += OnUpdateAttrChanged;
-        player.OnUnreadChange += TellPages;
-        player.OnMailChanged += static () => Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF);
-        player.OnMailAwardGet += static _ => TellPages();
-        player.OnMailDelete += TellPages;
-        player.OnHeroesChanged += OnUpdateHeroesChanged;
-        player.OnPlayerLevelChanged += static (_, _) => TellPages();
+        player.OnItemsChanged.Add(OnUpdateItemChanged);
+        player.OnSkillFragmentChanged.Add(OnSkillFragmentChanged);
+        player.OnBanquetChanged.Add(TellPages);
+        player.PlayerAttributeData.OnAttributeChanged.Add(OnUpdateAttrChanged);
+        player.OnUnreadChange.Add(TellPages);
+        player.OnMailChanged.Add(static () => Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF));
+        player.OnMailAwardGet.Add(static _ => TellPages());
+        player.OnMailDelete.Add(TellPages);
+        player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
+        player.OnPlayerLevelChanged.Add(static (_, _) => TellPages());
 
         // The shop outlives the entry.
         PaymentManager.Instance.onPurchaseRecordChange -= TellPages;

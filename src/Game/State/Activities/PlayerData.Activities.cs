@@ -23,11 +23,11 @@ public sealed partial class PlayerData
 
     private static readonly JsonParser activityJson = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
 
-    public event Action<List<NewActivityCfgData>>? OnChangeNewActivityConfigDatas;
+    public Notice<List<NewActivityCfgData>> OnChangeNewActivityConfigDatas { get; } = new();
 
-    public event Action<List<NewActivityUserSimpleData>>? OnChangeNewActivityUserDatas;
+    public Notice<List<NewActivityUserSimpleData>> OnChangeNewActivityUserDatas { get; } = new();
 
-    public event Action<NewActivityUserDetailAck?>? OnChangeNewActivityOneDetail;
+    public Notice<NewActivityUserDetailAck?> OnChangeNewActivityOneDetail { get; } = new();
 
     /// <summary>The activities; at world entry those that the last run knew.</summary>
     public List<NewActivityCfgData> NewActivityConfigDatas { get; set; } = [];
@@ -112,7 +112,7 @@ public sealed partial class PlayerData
 
         NewActivityConfigDatas.RemoveAll(activity => reply.Delids.Contains(activity.Id));
         GetSomeUserData();
-        OnChangeNewActivityConfigDatas?.Invoke(NewActivityConfigDatas);
+        OnChangeNewActivityConfigDatas.Raise(NewActivityConfigDatas);
         ServerConfigData.SaveNewActivityData(NewActivityConfigDatas);
     }
 
@@ -130,7 +130,7 @@ public sealed partial class PlayerData
         if (Util.BodyOf<NewActivityUserDataAck>(message) is not { } reply)
             return;
         NewActivityUserDatas = [.. reply.Datas];
-        OnChangeNewActivityUserDatas?.Invoke(NewActivityUserDatas);
+        OnChangeNewActivityUserDatas.Raise(NewActivityUserDatas);
         ClearNewActivityPlayerPrefs();
     }
 
@@ -148,6 +148,6 @@ public sealed partial class PlayerData
                 NewActivityUserDatas[place] = user;
         }
 
-        OnChangeNewActivityOneDetail?.Invoke(reply);
+        OnChangeNewActivityOneDetail.Raise(reply);
     }
 }

@@ -21,17 +21,17 @@ public sealed partial class AdvantureDataNew
     private readonly Dictionary<int, Countdown> recoveries = [];
 
     /// <summary>The player has turned to an event that was new.</summary>
-    public event Action<EventData>? OnEventApply;
+    public Notice<EventData> OnEventApply { get; } = new();
 
-    public event Action<EventData>? OnRemoveEvent;
+    public Notice<EventData> OnRemoveEvent { get; } = new();
 
-    public event Action? OnRemovePassiveEvent;
+    public Notice OnRemovePassiveEvent { get; } = new();
 
     /// <summary>Tells the record that has taken the place of an older one.</summary>
-    public event Action<EventData>? OnEventChange;
+    public Notice<EventData> OnEventChange { get; } = new();
 
     /// <summary>All events have come anew, or the server failed to tell them.</summary>
-    public event Action? OnGetAdvantureInfo;
+    public Notice OnGetAdvantureInfo { get; } = new();
 
     /// <summary>All places that hand out events, in the order in which they first came.</summary>
     public List<WareData> Events { get; } = [];
@@ -102,7 +102,7 @@ public sealed partial class AdvantureDataNew
     public void removePassiveEvent(int id)
     {
         if (getWareDataBgType(Camp)?.PreEvents.Remove(id) == true)
-            OnRemovePassiveEvent?.Invoke();
+            OnRemovePassiveEvent.Raise();
     }
 
     /// <summary>The player has turned to an event.</summary>
@@ -111,7 +111,7 @@ public sealed partial class AdvantureDataNew
         if (getEvent(wid, id) is not { Temp: true } evt)
             return;
         evt.Temp = false;
-        OnEventApply?.Invoke(evt);
+        OnEventApply.Raise(evt);
     }
 
     internal void OnAdvantureInfoAck(NetMessage message)
@@ -125,7 +125,7 @@ public sealed partial class AdvantureDataNew
                 UpdateWare(ware, reply.Tuse, reply.Tat, temp: true);
         }
 
-        OnGetAdvantureInfo?.Invoke();
+        OnGetAdvantureInfo.Raise();
     }
 
     private static void Send(string name, EventArgs? args = null) => MenuManager.Instance.sendEvent(name, args);
@@ -214,7 +214,7 @@ public sealed partial class AdvantureDataNew
         if (events?.FindIndex(evt => evt.EventId == record.Eid) is not (>= 0 and var index))
             return;
         events[index] = new EventData(record, temp: false);
-        OnEventChange?.Invoke(events[index]);
+        OnEventChange.Raise(events[index]);
     }
 
     private void RemoveEvent(int wid, int id)
@@ -222,6 +222,6 @@ public sealed partial class AdvantureDataNew
         if (getEvent(wid, id) is not { } evt)
             return;
         getWareDataBgType(wid)!.Events.Remove(evt);
-        OnRemoveEvent?.Invoke(evt);
+        OnRemoveEvent.Raise(evt);
     }
 }

@@ -10,12 +10,12 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Comes when a job or one field changed.</summary>
-    public event Action? OnFieldOneChanged;
+    public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Comes when all fields were told.</summary>
-    public event Action? OnFieldInfosChanged;
+    public Notice OnFieldInfosChanged { get; } = new();
 
-    public event Action? OnHeroSet;
+    public Notice OnHeroSet { get; } = new();
 
     public List<WorkAgentFieldItem> FieldData { get; private set; } = [];
 
@@ -53,7 +53,7 @@ public sealed partial class PlayerData
         else
             AgentData.Add(agent);
         TakeFieldOf(agent);
-        OnFieldOneChanged?.Invoke();
+        OnFieldOneChanged.Raise();
     }
 
     private void OnAllAgentAck(NetMessage message)
@@ -63,7 +63,7 @@ public sealed partial class PlayerData
         OnWorkAgentDataAck(jobs);
         foreach (var agent in AgentData)
             TakeFieldOf(agent);
-        OnFieldOneChanged?.Invoke();
+        OnFieldOneChanged.Raise();
         MenuManager.Instance.sendEvent(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class PlayerData
         if (Util.BodyOf<WorkAgentFieldItem>(message) is not { } field)
             return;
         TakeField(field);
-        OnHeroSet?.Invoke();
+        OnHeroSet.Raise();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ADVISER_SET_MILITARY);
     }
 
@@ -95,7 +95,7 @@ public sealed partial class PlayerData
     {
         FieldData.RemoveAll(known => known.Pos == field.Pos);
         FieldData.Add(field);
-        OnFieldOneChanged?.Invoke();
+        OnFieldOneChanged.Raise();
     }
 
     private void OnFieldInfosAck(NetMessage message)
@@ -103,7 +103,7 @@ public sealed partial class PlayerData
         if (Util.BodyOf<WorkAgentFieldInfo>(message) is not { } fields)
             return;
         FieldData = [.. fields.Infos];
-        OnFieldInfosChanged?.Invoke();
+        OnFieldInfosChanged.Raise();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 }

@@ -17,10 +17,10 @@ public sealed class PlayerAttribute
     private readonly List<Question> questions = [];
 
     /// <summary>Tells the keys of an answer to a request.</summary>
-    public event Action<List<uint>>? OnGetAttribute;
+    public Notice<List<uint>> OnGetAttribute { get; } = new();
 
     /// <summary>Tells the keys that an answer or a push named.</summary>
-    public event Action<List<uint>>? OnAttributeChanged;
+    public Notice<List<uint>> OnAttributeChanged { get; } = new();
 
     internal void Listen()
     {
@@ -62,8 +62,8 @@ public sealed class PlayerAttribute
         var keys = Take(message.GetData<SCGetUserAttrAck>()?.Userattrs);
         if (Util.CheckError(message) == ErrorCode.NoError)
         {
-            OnGetAttribute?.Invoke(keys);
-            OnAttributeChanged?.Invoke(keys);
+            OnGetAttribute.Raise(keys);
+            OnAttributeChanged.Raise(keys);
         }
 
         foreach (var question in TakeAnswered(keys))
@@ -81,7 +81,7 @@ public sealed class PlayerAttribute
     private void OnAttributesUpdate(NetMessage message)
     {
         if (Util.CheckError(message) == ErrorCode.NoError)
-            OnAttributeChanged?.Invoke(Take(message.GetData<SCUpdateUserAttrsForCliAck>()?.Attrs));
+            OnAttributeChanged.Raise(Take(message.GetData<SCUpdateUserAttrsForCliAck>()?.Attrs));
     }
 
     private sealed record Question(HashSet<uint> Keys, Action Callback);

@@ -13,7 +13,7 @@ public sealed partial class PlayerData
     private readonly List<LocalBanquetData> banquets = [];
 
     /// <summary>Comes after every message about banquets.</summary>
-    public event Action? OnBanquetChanged;
+    public Notice OnBanquetChanged { get; } = new();
 
     public IReadOnlyList<LocalBanquetData> Banquets => banquets;
 
@@ -38,7 +38,7 @@ public sealed partial class PlayerData
                 TakeBanquet(info);
         }
 
-        OnBanquetChanged?.Invoke();
+        OnBanquetChanged.Raise();
         ReqBanquetInfo = true;
     }
 

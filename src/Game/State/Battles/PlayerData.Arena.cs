@@ -12,9 +12,9 @@ public sealed partial class PlayerData
 {
     private const int SeasonPart = 1;
 
-    public event Action? OnPvpInfoChanged;
+    public Notice OnPvpInfoChanged { get; } = new();
 
-    public event Action<int, int>? OnPvpMoneyChanged;
+    public Notice<int, int> OnPvpMoneyChanged { get; } = new();
 
     public int PvpRank { get; private set; }
 
@@ -143,7 +143,7 @@ public sealed partial class PlayerData
         TakePvpRow(0, info.Troopattack);
         TakePvpRow(1, info.Troopdefend);
         InitPvpFormation();
-        OnPvpInfoChanged?.Invoke();
+        OnPvpInfoChanged.Raise();
     }
 
     private void TakePvpRow(int row, TroopInfo? troop)

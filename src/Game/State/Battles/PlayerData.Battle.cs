@@ -13,10 +13,10 @@ namespace Hufu.Game.State;
 /// </content>
 public sealed partial class PlayerData
 {
-    public event Action? OnBattleEnd;
+    public Notice OnBattleEnd { get; } = new();
 
     /// <summary>Tells the battle whose enemies are now known.</summary>
-    public event Action<long>? OnBattleInfoChange;
+    public Notice<long> OnBattleInfoChange { get; } = new();
 
     public long BattleId { get; set; }
 
@@ -76,21 +76,21 @@ public sealed partial class PlayerData
         if (GetResourceMonsterDataByBattleId(battle.BattleId) is { } monster)
         {
             monster.ResourceBattleData = battle;
-            OnResourceMonsterChange?.Invoke([monster.ResourceSoldier.Enemyid]);
+            OnResourceMonsterChange.Raise([monster.ResourceSoldier.Enemyid]);
             return;
         }
 
         BattleTeamId = (int)battle.TeamId;
         BattleEnemies.Clear();
         BattleEnemies.AddRange(battle.Enemys);
-        OnBattleInfoChange?.Invoke((long)battle.BattleId);
+        OnBattleInfoChange.Raise((long)battle.BattleId);
     }
 
     private void OnBattleEndAck(NetMessage message)
     {
         if (Util.BodyOf<BattleEndAck>(message) is { } end)
             TakeBattleEnd(end);
-        OnBattleEnd?.Invoke();
+        OnBattleEnd.Raise();
     }
 
     private void TakeBattleEnd(BattleEndAck end)

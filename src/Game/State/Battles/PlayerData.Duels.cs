@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>The duel that is fought.</content>
 public sealed partial class PlayerData
 {
-    public event Action? OnVsBattleBegin;
+    public Notice OnVsBattleBegin { get; } = new();
 
     public LocalVSData VSData { get; set; } = new();
 
@@ -21,7 +21,7 @@ public sealed partial class PlayerData
             return;
         if (begin.Players.Count == 2 && !IsInVS)
             VSData = MakeDuel(begin);
-        OnVsBattleBegin?.Invoke();
+        OnVsBattleBegin.Raise();
     }
 
     private static LocalVSData MakeDuel(VSBattleBeginAck begin)

@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Tells the monsters that came, changed or left.</summary>
-    public event Action<List<ulong>>? OnResourceMonsterChange;
+    public Notice<List<ulong>> OnResourceMonsterChange { get; } = new();
 
     public List<ResourceMonsterData> ResourceMonsterData { get; } = [];
 
@@ -36,7 +36,7 @@ public sealed partial class PlayerData
         }
 
         if (changed.Count > 0)
-            OnResourceMonsterChange?.Invoke(changed);
+            OnResourceMonsterChange.Raise(changed);
     }
 
     private void TakeResourceMonster(ResourcesSoldier soldier)

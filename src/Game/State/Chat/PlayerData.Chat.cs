@@ -20,10 +20,10 @@ public sealed partial class PlayerData
     private readonly List<ChatMessage> topTips = [];
     private bool hasRecentChat;
 
-    public event Action<ChatMessage>? OnNewMessageCallback;
+    public Notice<ChatMessage> OnNewMessageCallback { get; } = new();
 
     /// <summary>Somebody else has written to the player alone.</summary>
-    public event Action? OnNewChatMsg;
+    public Notice OnNewChatMsg { get; } = new();
 
     public IReadOnlyList<ChatMessage> GetChannelMessages(ChatType channel) => channels[(int)channel - 1];
 
@@ -61,7 +61,7 @@ public sealed partial class PlayerData
             topTips.Add(message);
         }
 
-        OnNewMessageCallback?.Invoke(message);
+        OnNewMessageCallback.Raise(message);
     }
 
     /// <summary>Asks the server why the player may not chat, and shows it.</summary>
@@ -106,7 +106,7 @@ public sealed partial class PlayerData
 
         AddPrivateChat(line.ToId, sender, (MsgType)line.MsgType, line.Length, line.Msg);
         if (sender.UserId != PlayerId)
-            OnNewChatMsg?.Invoke();
+            OnNewChatMsg.Raise();
     }
 
     /// <summary>A line without a sender is the system's.</summary>

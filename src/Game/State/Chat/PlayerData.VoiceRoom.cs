@@ -7,15 +7,15 @@ namespace Hufu.Game.State;
 /// <content>The voice room of the player's country: who leads it, who may speak and whose microphone is open.</content>
 public sealed partial class PlayerData
 {
-    public event Action<List<UserBriefInfo>>? OnNotifyNationAnchorList;
+    public Notice<List<UserBriefInfo>> OnNotifyNationAnchorList { get; } = new();
 
-    public event Action<Dictionary<uint, bool>>? OnNotifyNationAnchorMicState;
+    public Notice<Dictionary<uint, bool>> OnNotifyNationAnchorMicState { get; } = new();
 
     /// <summary>The player may speak from now on.</summary>
-    public event Action? OnNotifyGetAnchor;
+    public Notice OnNotifyGetAnchor { get; } = new();
 
     /// <summary>The player may not speak any more.</summary>
-    public event Action? OnNotifyLoseAnchor;
+    public Notice OnNotifyLoseAnchor { get; } = new();
 
     /// <summary>Those who may speak, the one who leads the room first.</summary>
     public List<UserBriefInfo> AnchorsInfo { get; } = [];
@@ -42,8 +42,8 @@ public sealed partial class PlayerData
     /// <summary>Tells the pages the present state again.</summary>
     public void NotifyNationalAnchorInfo()
     {
-        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
-        OnNotifyNationAnchorList?.Invoke(AnchorsInfo);
+        OnNotifyNationAnchorMicState.Raise(AnchorMicState);
+        OnNotifyNationAnchorList.Raise(AnchorsInfo);
     }
 
     private void OnNationalAnchorListNotify(NetMessage message)
@@ -62,11 +62,11 @@ public sealed partial class PlayerData
         }
 
         if (!wasAnchor && IsAnchor())
-            OnNotifyGetAnchor?.Invoke();
+            OnNotifyGetAnchor.Raise();
         else if (wasAnchor && !IsAnchor())
-            OnNotifyLoseAnchor?.Invoke();
-        OnNotifyNationAnchorList?.Invoke(AnchorsInfo);
-        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
+            OnNotifyLoseAnchor.Raise();
+        OnNotifyNationAnchorList.Raise(AnchorsInfo);
+        OnNotifyNationAnchorMicState.Raise(AnchorMicState);
     }
 
     private void OnNationalAnchorMicStateNotify(NetMessage message)
@@ -75,6 +75,6 @@ public sealed partial class PlayerData
             return;
         if (AnchorMicState.ContainsKey(state.UserId))
             AnchorMicState[state.UserId] = state.MicOpen;
-        OnNotifyNationAnchorMicState?.Invoke(AnchorMicState);
+        OnNotifyNationAnchorMicState.Raise(AnchorMicState);
     }
 }

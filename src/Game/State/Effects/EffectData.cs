@@ -163,7 +163,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>The design texts of one of a source's rows.</summary>
-    private static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
+    internal static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
         BuffType.Atlas => EffectAtlasTable.Instance.findById(rowId) is { } row ? [row.effects] : null,
@@ -175,16 +175,16 @@ public sealed partial class EffectData
     {
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
-        player.OnPlayerForceIDChanged += Changed;
-        player.OnGuildChanged += static (_, _) => Changed();
-        player.OnTitleChanged += static (_, _) => Changed();
-        player.OnFieldOneChanged += Changed;
-        player.OnFieldInfosChanged += Changed;
-        player.OnTeamInfoChanged += static _ => Changed();
-        player.OnTeamSettingChanged += static (_, _, _) => Changed();
-        player.OnFormationSettingChanged += static (_, _, _) => Changed();
-        player.OnPvpFormationSettingChanged += static (_, _, _) => Changed();
-        player.OnPvpInfoChanged += Changed;
+        player.OnPlayerForceIDChanged.Add(Changed);
+        player.OnGuildChanged.Add(static (_, _) => Changed());
+        player.OnTitleChanged.Add(static (_, _) => Changed());
+        player.OnFieldOneChanged.Add(Changed);
+        player.OnFieldInfosChanged.Add(Changed);
+        player.OnTeamInfoChanged.Add(static _ => Changed());
+        player.OnTeamSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnFormationSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnPvpFormationSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnPvpInfoChanged.Add(Changed);
     }
 
     private void OnUpdatePlayerbuffData(EventArgs _)

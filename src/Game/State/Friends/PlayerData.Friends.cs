@@ -19,16 +19,16 @@ public sealed partial class PlayerData
     private bool hasLoadedChats;
 
     /// <summary>Tells who has joined a list; null when the player was in it already.</summary>
-    public event Action<LocalFriendData?, uint>? OnFriendAdd;
+    public Notice<LocalFriendData?, uint> OnFriendAdd { get; } = new();
 
-    public event Action<LocalFriendData, uint>? OnFriendUpdate;
+    public Notice<LocalFriendData, uint> OnFriendUpdate { get; } = new();
 
-    public event Action<uint, uint>? OnFriendRemove;
+    public Notice<uint, uint> OnFriendRemove { get; } = new();
 
     /// <summary>Somebody has come online or left.</summary>
-    public event Action? OnUpdateFriendStatue;
+    public Notice OnUpdateFriendStatue { get; } = new();
 
-    public event Action? OnNotifyGetFrinendReq;
+    public Notice OnNotifyGetFrinendReq { get; } = new();
 
     public IReadOnlyList<LocalFriendData> Friends => friends;
 
@@ -61,7 +61,7 @@ public sealed partial class PlayerData
         }
 
         RemoveContact(info.UserId);
-        OnFriendAdd?.Invoke(added, list);
+        OnFriendAdd.Raise(added, list);
     }
 
     /// <summary>The player as others see him.</summary>
@@ -127,7 +127,7 @@ public sealed partial class PlayerData
         }
 
         known.set(info);
-        OnFriendUpdate?.Invoke(known, list);
+        OnFriendUpdate.Raise(known, list);
     }
 
     private void OnRemoveFriendOrBlack(NetMessage message)
@@ -141,7 +141,7 @@ public sealed partial class PlayerData
             var isGone = (list == FriendList ? friends : blacks).RemoveAll(known => known.PlayerId == userId) > 0;
             DeletePrivateMsg(userId);
             if (isGone)
-                OnFriendRemove?.Invoke(userId, list);
+                OnFriendRemove.Raise(userId, list);
         }
 
         UpdateFriendData();
@@ -151,7 +151,7 @@ public sealed partial class PlayerData
     {
         if (Util.BodyOf<SCUpdateFriendInfo>(message)?.Info is { } info)
             FindFriend(info.UserId)?.set(info);
-        OnUpdateFriendStatue?.Invoke();
+        OnUpdateFriendStatue.Raise();
     }
 
     private void OnReceiveFriendReqAck(NetMessage message)
@@ -160,6 +160,6 @@ public sealed partial class PlayerData
             return;
         IsReceiveFriendReq = true;
         IsReadFriendReq = false;
-        OnNotifyGetFrinendReq?.Invoke();
+        OnNotifyGetFrinendReq.Raise();
     }
 }

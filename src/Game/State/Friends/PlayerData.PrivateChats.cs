@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -12,14 +13,14 @@ public sealed partial class PlayerData
 
     private readonly List<LocalFriendData> contacts = [];
 
-    public event Action? OnContactListUpdate;
+    public Notice OnContactListUpdate { get; } = new();
 
-    public event Action<LocalFriendData>? OnContactInfoUpdate;
+    public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
     /// <summary>Tells receiver, sender and message. While a page listens, messages count as read.</summary>
-    public event Action<uint, FriendInfo, PrivateChatMessage>? OnReceivePrivateMessage;
+    public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 
-    public event Action? OnUnreadChange;
+    public Notice OnUnreadChange { get; } = new();
 
     public IReadOnlyList<LocalFriendData> Contacts => contacts;
 
@@ -37,7 +38,7 @@ public sealed partial class PlayerData
             return;
         contacts.Add(new LocalFriendData(info));
         SaveContacts();
-        OnContactListUpdate?.Invoke();
+        OnContactListUpdate.Raise();
     }
 
     public void RemoveContact(uint userId)
@@ -45,7 +46,7 @@ public sealed partial class PlayerData
         if (contacts.RemoveAll(contact => contact.PlayerId == userId) == 0)
             return;
         SaveContacts();
-        OnContactListUpdate?.Invoke();
+        OnContactListUpdate.Raise();
     }
 
     /// <summary>Keeps the contacts with whom there is a conversation.</summary>
@@ -107,14 +108,14 @@ public sealed partial class PlayerData
     public void AddUnreadNum(uint userId, int count)
     {
         PrivateUnreadNum[userId] = GetUnreadNum(userId) + count;
-        OnUnreadChange?.Invoke();
+        OnUnreadChange.Raise();
     }
 
     public void ClearUnreadNum(uint userId)
     {
         PrivateUnreadNum[userId] = 0;
         Saved.SaveUnread(userId, 0);
-        OnUnreadChange?.Invoke();
+        OnUnreadChange.Raise();
     }
 
     public int GetUnreadNum(uint userId) => PrivateUnreadNum.GetValueOrDefault(userId);
@@ -140,12 +141,12 @@ public sealed partial class PlayerData
             return;
         var message = new PrivateChatMessage { info = sender, IsSender = isSender, MessageType = type, Length = length, Message = text };
         AddPrivateMsg(otherId, message, (isSender ? FindFriend(otherId) ?? FindContact(otherId) : null)?.FriendInfo ?? sender);
-        if (!isSender && OnReceivePrivateMessage == null)
+        if (!isSender && !OnReceivePrivateMessage.IsHeard)
             AddUnreadNum(otherId, 1);
         SavePrivateMsg(otherId);
         if ((FindFriend(otherId) ?? FindContact(otherId)) is { } other)
             other.LastChatTime = Timer.Now.Ticks;
-        OnReceivePrivateMessage?.Invoke(receiverId, sender, message);
+        OnReceivePrivateMessage.Raise(receiverId, sender, message);
     }
 
     private LocalFriendData? FindContact(uint userId) => contacts.Find(contact => contact.PlayerId == userId);

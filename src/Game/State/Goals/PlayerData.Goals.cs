@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Comes after every message about goals, also a failed one.</summary>
-    public event Action? OnGoalChanged;
+    public Notice OnGoalChanged { get; } = new();
 
     public LocalGoalData GoalPlayerData { get; } = new();
 
@@ -21,6 +21,6 @@ public sealed partial class PlayerData
     {
         if (Util.BodyOf<GoalAck>(message) is { } reply)
             GoalPlayerData.UpdateGoalData(reply);
-        OnGoalChanged?.Invoke();
+        OnGoalChanged.Raise();
     }
 }

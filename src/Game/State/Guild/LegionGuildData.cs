@@ -16,10 +16,10 @@ public sealed class LegionGuildData(PlayerData player)
     private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
     /// <summary>The player's own guild was told anew.</summary>
-    public event Action? OnUpdateMyLegionInfoChanged;
+    public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
     /// <summary>Tells the technology that changed.</summary>
-    public event Action<int>? OnUpdateTechUserBuff;
+    public Notice<int> OnUpdateTechUserBuff { get; } = new();
 
     /// <summary>Somebody asks to join, and nobody has looked at it.</summary>
     public bool NewApplyState { get; set; }
@@ -48,7 +48,7 @@ public sealed class LegionGuildData(PlayerData player)
             if (reply.Member != null)
                 LegionGuildInfo.TakeSalary(guild, reply.Member.SalaryInfo);
             MGuildMemberInfo.Take(reply.Member);
-            OnUpdateMyLegionInfoChanged?.Invoke();
+            OnUpdateMyLegionInfoChanged.Raise();
         }
 
         action?.Invoke();
@@ -89,7 +89,7 @@ public sealed class LegionGuildData(PlayerData player)
     {
         Take(buff);
         action?.Invoke();
-        OnUpdateTechUserBuff?.Invoke(buff.Id);
+        OnUpdateTechUserBuff.Raise(buff.Id);
     }
 
     /// <summary>Lets the technologies work again, after the player has joined a guild.</summary>

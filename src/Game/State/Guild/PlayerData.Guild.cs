@@ -8,13 +8,13 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Tells who has joined which guild.</summary>
-    public event Action<uint, ulong>? OnGuildAddAction;
+    public Notice<uint, ulong> OnGuildAddAction { get; } = new();
 
     /// <summary>Tells who has left the player's guild, and whether he was made to.</summary>
-    public event Action<uint, bool>? OnGuildQuitAction;
+    public Notice<uint, bool> OnGuildQuitAction { get; } = new();
 
     /// <summary>Tells something that has just happened in the guild.</summary>
-    public event Action<GuildHistoryInfo>? OnGuildHistoryAction;
+    public Notice<GuildHistoryInfo> OnGuildHistoryAction { get; } = new();
 
     public LegionGuildData LGData { get; }
 
@@ -28,7 +28,7 @@ public sealed partial class PlayerData
         if (Util.BodyOf<SCGuildAddGuildNtf>(message) is not { } joined)
             return;
         GuildId = joined.GuildId;
-        OnGuildAddAction?.Invoke(joined.MemberInfo?.Info?.UserId ?? 0, joined.GuildId);
+        OnGuildAddAction.Raise(joined.MemberInfo?.Info?.UserId ?? 0, joined.GuildId);
         LGData.ReAddTechBuffsData();
     }
 
@@ -44,12 +44,12 @@ public sealed partial class PlayerData
             LGData.LegionGuildInfo.declare = "";
         }
 
-        OnGuildQuitAction?.Invoke(left.UserId, left.IsKick);
+        OnGuildQuitAction.Raise(left.UserId, left.IsKick);
     }
 
     private void OnGuildHistoryNotify(NetMessage message)
     {
         if (Util.BodyOf<SCGuildHistoryUpdateNtf>(message)?.HistoryInfo is { } entry)
-            OnGuildHistoryAction?.Invoke(entry);
+            OnGuildHistoryAction.Raise(entry);
     }
 }

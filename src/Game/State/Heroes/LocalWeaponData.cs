@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 public sealed class LocalWeaponData
 {
     /// <summary>Tells the piece that was added, changed or taken away.</summary>
-    public event Action<List<long>>? OnUpdateAllWeapons;
+    public Notice<List<long>> OnUpdateAllWeapons { get; } = new();
 
     /// <summary>In the order in which the pieces first came.</summary>
     public OrderedDictionary<long, WeaponItem> Weapons { get; } = [];
@@ -131,6 +131,6 @@ public sealed class LocalWeaponData
     private void Tell(long id)
     {
         EffectData.Instance.UpdateGodSoldierBuffData();
-        OnUpdateAllWeapons?.Invoke([id]);
+        OnUpdateAllWeapons.Raise([id]);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class PlayerData
     private const int FirstOwned = 0;
 
     /// <summary>Tells a hero class, and whether it came for the first time.</summary>
-    public event Action<int, bool>? OnGetNewHeroOrActiveHero;
+    public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 
     /// <summary>The hero classes that the player has ever owned.</summary>
     public List<int> FirstHaveHeros { get; } = [];
@@ -49,7 +49,7 @@ public sealed partial class PlayerData
             AddNew([change.Heroclassid], FirstHaveHeros);
         else if (change.Result == 0 && !ActiveHeros.Contains(heroClass))
             ActivateAtlas(heroClass);
-        OnGetNewHeroOrActiveHero?.Invoke(heroClass, change.Type == FirstOwned);
+        OnGetNewHeroOrActiveHero.Raise(heroClass, change.Type == FirstOwned);
     }
 
     private void ActivateAtlas(int heroClass)

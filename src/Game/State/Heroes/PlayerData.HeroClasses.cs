@@ -11,16 +11,16 @@ public sealed partial class PlayerData
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
     private readonly Dictionary<int, bool> recruited = [];
 
-    public event Action<List<HeroFriendshipData>>? OnHeroFriendshipChanged;
+    public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
     /// <summary>Tells hero classes.</summary>
-    public event Action<List<int>>? OnGeneralSoulChanged;
+    public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>Tells hero classes.</summary>
-    public event Action<List<int>>? OnHeroLearnCDChanged;
+    public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
     /// <summary>The server has answered which recruits are taken, or failed to.</summary>
-    public event Action? OnRecruitStatusChanged;
+    public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>By hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
@@ -59,7 +59,7 @@ public sealed partial class PlayerData
                 states.Add(state);
             }
 
-            OnHeroFriendshipChanged?.Invoke(states);
+            OnHeroFriendshipChanged.Raise(states);
         }
 
         ReqFriendship = true;
@@ -88,7 +88,7 @@ public sealed partial class PlayerData
                 classes.Add(heroClass);
             }
 
-            OnGeneralSoulChanged?.Invoke(classes);
+            OnGeneralSoulChanged.Raise(classes);
         }
 
         ReqGeneralSoul = true;
@@ -106,7 +106,7 @@ public sealed partial class PlayerData
                 classes.Add(heroClass);
             }
 
-            OnHeroLearnCDChanged?.Invoke(classes);
+            OnHeroLearnCDChanged.Raise(classes);
         }
 
         ReqLearnCD = true;
@@ -120,6 +120,6 @@ public sealed partial class PlayerData
                 recruited[(int)recruitId] = isRecruited;
         }
 
-        OnRecruitStatusChanged?.Invoke();
+        OnRecruitStatusChanged.Raise();
     }
 }

@@ -12,10 +12,10 @@ public sealed partial class PlayerData
     private readonly Dictionary<long, LocalHeroData> heroesByUid = [];
 
     /// <summary>Tells the heroes that a push named, and what it did to each.</summary>
-    public event Action<List<long>, List<DataChangeType>>? OnHeroesChanged;
+    public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
     /// <summary>Tells the hero and the last skill that is new to it; 0 and 0 for a hero that nobody knows.</summary>
-    public event Action<long, int>? OnHeroSkillChanged;
+    public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
     /// <summary>The owned heroes, in the order in which they first came.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => heroes;
@@ -73,7 +73,7 @@ public sealed partial class PlayerData
                 changes.Add(change);
             }
 
-            OnHeroesChanged?.Invoke(uids, changes);
+            OnHeroesChanged.Raise(uids, changes);
         }
 
         ReqHero = true;
@@ -112,7 +112,7 @@ public sealed partial class PlayerData
             return;
         if (GetHeroByUid((long)update.HeroUid) is not { } hero)
         {
-            OnHeroSkillChanged?.Invoke(0, 0);
+            OnHeroSkillChanged.Raise(0, 0);
             return;
         }
 
@@ -131,6 +131,6 @@ public sealed partial class PlayerData
         }
 
         hero.IsUpdateProperty();
-        OnHeroSkillChanged?.Invoke(hero.UID, added);
+        OnHeroSkillChanged.Raise(hero.UID, added);
     }
 }

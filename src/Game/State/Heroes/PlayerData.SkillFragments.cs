@@ -10,7 +10,7 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Tells the skills whose pages were counted, and those of them that are new.</summary>
-    public event Action<List<long>, List<long>>? OnSkillFragmentChanged;
+    public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 
     public List<SkillFragment> SkillFragments { get; } = [];
 
@@ -34,7 +34,7 @@ public sealed partial class PlayerData
                 added.Add(entry.Skillid);
         }
 
-        OnSkillFragmentChanged?.Invoke(all, added);
+        OnSkillFragmentChanged.Raise(all, added);
     }
 
     private SkillFragment? FindFragment(uint skillId) => SkillFragments.Find(fragment => fragment.Skillid == skillId);

@@ -12,7 +12,7 @@ public sealed partial class PlayerData
     private readonly Dictionary<long, LocalPropData> propsByUid = [];
 
     /// <summary>Tells the stacks that a push named, and those of them that became fewer.</summary>
-    public event Action<List<long>, List<long>>? OnItemsChanged;
+    public Notice<List<long>, List<long>> OnItemsChanged { get; } = new();
 
     /// <summary>The owned items, in the order in which they first came.</summary>
     public IReadOnlyList<LocalPropData> Props => props;
@@ -67,7 +67,7 @@ public sealed partial class PlayerData
 
             if (isAnyGone)
                 props.RemoveAll(prop => propsByUid.GetValueOrDefault(prop.UID) != prop);
-            OnItemsChanged?.Invoke(changed, fallen);
+            OnItemsChanged.Raise(changed, fallen);
         }
 
         ReqItem = true;

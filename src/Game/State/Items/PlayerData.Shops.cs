@@ -13,7 +13,7 @@ public sealed partial class PlayerData
     private readonly OrderedDictionary<int, LocalShopData> shops = [];
 
     /// <summary>Comes after every reply about a shop.</summary>
-    public event Action? OnShopChanged;
+    public Notice OnShopChanged { get; } = new();
 
     /// <summary>A shop by its id; null until it has been asked for.</summary>
     public LocalShopData? ShopDataGet(int type) => shops.GetValueOrDefault(type);
@@ -50,7 +50,7 @@ public sealed partial class PlayerData
             shop.GoodsList.AddRange(reply.Items.Select(item => Goods(shopId, item)));
         }
 
-        OnShopChanged?.Invoke();
+        OnShopChanged.Raise();
     }
 
     /// <summary>Hands the counters of the exchange activities on to the pages; the model keeps nothing of them.</summary>

@@ -25,12 +25,12 @@ public sealed partial class PlayerData
     private readonly List<LocalMailData> mails = [];
 
     /// <summary>Comes after every list of mails, also a failed one.</summary>
-    public event Action? OnMailChanged;
+    public Notice OnMailChanged { get; } = new();
 
-    public event Action? OnMailDelete;
+    public Notice OnMailDelete { get; } = new();
 
     /// <summary>Tells the mails whose awards have been taken.</summary>
-    public event Action<List<LocalMailData>>? OnMailAwardGet;
+    public Notice<List<LocalMailData>> OnMailAwardGet { get; } = new();
 
     public IReadOnlyList<LocalMailData> Mails => mails;
 
@@ -85,7 +85,7 @@ public sealed partial class PlayerData
             mails.AddRange(reply.Mails.Select(static mail => new LocalMailData(mail)));
         }
 
-        OnMailChanged?.Invoke();
+        OnMailChanged.Raise();
     }
 
     private void OnMailDeleteAck(NetMessage message)
@@ -100,7 +100,7 @@ public sealed partial class PlayerData
             return;
         var gone = ids.ToHashSet();
         mails.RemoveAll(mail => gone.Contains(mail.Id));
-        OnMailDelete?.Invoke();
+        OnMailDelete.Raise();
     }
 
     private void TakeMailAwards(IEnumerable<ulong> ids)
@@ -113,6 +113,6 @@ public sealed partial class PlayerData
         }
 
         if (taken.Count > 0)
-            OnMailAwardGet?.Invoke(taken);
+            OnMailAwardGet.Raise(taken);
     }
 }

@@ -11,9 +11,9 @@ public sealed partial class PlayerData
 
     private readonly List<FriendInfo> onlineUsers = [];
 
-    public event Action? OnOnlineUserChanged;
+    public Notice OnOnlineUserChanged { get; } = new();
 
-    public event Action<SCQueryDetailInfoAck>? OnGetUserDetailInfo;
+    public Notice<SCQueryDetailInfoAck> OnGetUserDetailInfo { get; } = new();
 
     /// <summary>The players whom the player looked at last, the latest at the end.</summary>
     public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
@@ -34,7 +34,7 @@ public sealed partial class PlayerData
         if (Util.BodyOf<OnlineUsersAck>(message) is not { } reply)
             return;
         onlineUsers.AddRange(reply.OnlineUsers.Where(user => user.UserId != PlayerId));
-        OnOnlineUserChanged?.Invoke();
+        OnOnlineUserChanged.Raise();
     }
 
     private void OnUserDetailAck(NetMessage message)
@@ -49,7 +49,7 @@ public sealed partial class PlayerData
             TakeDetail(info);
         }
 
-        OnGetUserDetailInfo?.Invoke(reply);
+        OnGetUserDetailInfo.Raise(reply);
     }
 
     private void TakeDetail(FriendInfo info)
@@ -57,19 +57,19 @@ public sealed partial class PlayerData
         if (FindContact(info.UserId) is { } contact)
         {
             contact.set(info);
-            OnContactInfoUpdate?.Invoke(contact);
+            OnContactInfoUpdate.Raise(contact);
         }
 
         if (FindFriend(info.UserId) is { } friend)
         {
             friend.set(info);
-            OnFriendUpdate?.Invoke(friend, FriendList);
+            OnFriendUpdate.Raise(friend, FriendList);
         }
 
         if (FindBlack(info.UserId) is { } black)
         {
             black.set(info);
-            OnFriendUpdate?.Invoke(black, BlackList);
+            OnFriendUpdate.Raise(black, BlackList);
         }
     }
 }

@@ -12,49 +12,49 @@ public sealed partial class PlayerData
 {
     private long createTime;
 
-    public event Action? OnPlayerNameChanged;
+    public Notice OnPlayerNameChanged { get; } = new();
 
-    public event Action? OnPlayerForceIDChanged;
+    public Notice OnPlayerForceIDChanged { get; } = new();
 
-    public event Action<int, int>? OnPlayerExpChanged;
+    public Notice<int, int> OnPlayerExpChanged { get; } = new();
 
-    public event Action<int, int>? OnPlayerLevelChanged;
+    public Notice<int, int> OnPlayerLevelChanged { get; } = new();
 
-    public event Action<int, int>? OnNormalMoneyChanged;
+    public Notice<int, int> OnNormalMoneyChanged { get; } = new();
 
-    public event Action<int, int>? OnSpecialMoneyChanged;
+    public Notice<int, int> OnSpecialMoneyChanged { get; } = new();
 
-    public event Action<int, int>? OnBindSpecialMoneyChanged;
+    public Notice<int, int> OnBindSpecialMoneyChanged { get; } = new();
 
-    public event Action<int, int>? OnVipLevelChanged;
+    public Notice<int, int> OnVipLevelChanged { get; } = new();
 
-    public event Action<int, int>? OnProvisionsChanged;
+    public Notice<int, int> OnProvisionsChanged { get; } = new();
 
-    public event Action<int, int>? OnPlayerIconChanged;
+    public Notice<int, int> OnPlayerIconChanged { get; } = new();
 
-    public event Action<int, int>? OnCampCityChanged;
+    public Notice<int, int> OnCampCityChanged { get; } = new();
 
-    public event Action<int, int>? OnRankChanged;
+    public Notice<int, int> OnRankChanged { get; } = new();
 
-    public event Action<ulong, ulong>? OnGuildChanged;
+    public Notice<ulong, ulong> OnGuildChanged { get; } = new();
 
-    public event Action<int, int>? OnTitleChanged;
+    public Notice<int, int> OnTitleChanged { get; } = new();
 
-    public event Action<long, long>? OnContributionChanged;
+    public Notice<long, long> OnContributionChanged { get; } = new();
 
-    public event Action<int, int>? OnContributionTotalChanged;
+    public Notice<int, int> OnContributionTotalChanged { get; } = new();
 
-    public event Action<int, int>? OnReputationChanged;
+    public Notice<int, int> OnReputationChanged { get; } = new();
 
-    public event Action<int, int>? OnExploitChanged;
+    public Notice<int, int> OnExploitChanged { get; } = new();
 
-    public event Action<int, int>? OnWoodChanged;
+    public Notice<int, int> OnWoodChanged { get; } = new();
 
-    public event Action<int, int>? OnStoneChanged;
+    public Notice<int, int> OnStoneChanged { get; } = new();
 
-    public event Action<int, int>? OnIronChanged;
+    public Notice<int, int> OnIronChanged { get; } = new();
 
-    public event Action? OnSoldiersChanged;
+    public Notice OnSoldiersChanged { get; } = new();
 
     public int PlayerId { get; set; }
 
@@ -77,9 +77,9 @@ public sealed partial class PlayerData
         {
             var old = field;
             field = value;
-            if (old == value || OnPlayerLevelChanged is not { } changed)
+            if (old == value || !OnPlayerLevelChanged.IsHeard)
                 return;
-            changed(old, value);
+            OnPlayerLevelChanged.Raise(old, value);
             SDKDataEventHandle("OnPlayerLevelChanged", [Text(PlayerId), PlayerLastName, Text(old), Text(value)]);
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class PlayerData
         set
         {
             field = value;
-            OnPlayerForceIDChanged?.Invoke();
+            OnPlayerForceIDChanged.Raise();
         }
     }
 
@@ -168,7 +168,7 @@ public sealed partial class PlayerData
         PlayerFirstName = first;
         PlayerLastName = last;
         PlayerSecondName = second;
-        OnPlayerNameChanged?.Invoke();
+        OnPlayerNameChanged.Raise();
     }
 
     /// <summary>Takes a whole record.</summary>
@@ -188,13 +188,13 @@ public sealed partial class PlayerData
         GuildId = record.GuildId;
     }
 
-    private static void Change<TValue>(ref TValue stored, TValue value, Action<TValue, TValue>? changed)
+    private static void Change<TValue>(ref TValue stored, TValue value, Notice<TValue, TValue> changed)
         where TValue : IEquatable<TValue>
     {
         var old = stored;
         stored = value;
         if (!old.Equals(value))
-            changed?.Invoke(old, value);
+            changed.Raise(old, value);
     }
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
@@ -264,7 +264,7 @@ public sealed partial class PlayerData
     private void TakeSoldiers(IList<uint> soldiers)
     {
         Copy(soldiers, Soldiers);
-        OnSoldiersChanged?.Invoke();
+        OnSoldiersChanged.Raise();
     }
 
     private void ResetRecord()

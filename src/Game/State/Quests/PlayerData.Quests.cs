@@ -11,13 +11,13 @@ public sealed partial class PlayerData
     private int awaitedQuests;
 
     /// <summary>Tells the quest that came or changed.</summary>
-    public event Action<LocalQuestData>? OnQuestChanged;
+    public Notice<LocalQuestData> OnQuestChanged { get; } = new();
 
     /// <summary>Passes on every list of quests, also a failed one.</summary>
-    public event Action<NetMessage>? OnQuestListAction;
+    public Notice<NetMessage> OnQuestListAction { get; } = new();
 
     /// <summary>Passes on every reply about a quest, also a failed one.</summary>
-    public event Action<NetMessage>? OnQuestInfoAction;
+    public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
     /// <summary>The quests in the order in which they first came.</summary>
     public IReadOnlyList<LocalQuestData> Quest => quests;
@@ -45,7 +45,7 @@ public sealed partial class PlayerData
             ReqQuest |= awaitedQuests == 0;
         }
 
-        OnQuestListAction?.Invoke(message);
+        OnQuestListAction.Raise(message);
     }
 
     private void OnQuestInfoAck(NetMessage message)
@@ -54,7 +54,7 @@ public sealed partial class PlayerData
             TakeQuest(reply);
         if (awaitedQuests > 0)
             ReqQuest |= --awaitedQuests == 0;
-        OnQuestInfoAction?.Invoke(message);
+        OnQuestInfoAction.Raise(message);
     }
 
     private void TakeQuest(QuestInfoAck info)
@@ -63,6 +63,6 @@ public sealed partial class PlayerData
         if (quest == null)
             quests.Add(quest = new LocalQuestData());
         quest.UpdateQuest(info);
-        OnQuestChanged?.Invoke(quest);
+        OnQuestChanged.Raise(quest);
     }
 }

@@ -14,16 +14,16 @@ public sealed partial class PlayerData
     public const int PvpNumber = 2;
 
     /// <summary>Tells row, column and hero that a page has set.</summary>
-    public event Action<int, int, LocalHeroData?>? OnFormationSettingChanged;
+    public Notice<int, int, LocalHeroData?> OnFormationSettingChanged { get; } = new();
 
     /// <summary>Tells row, column and hero that a page has set.</summary>
-    public event Action<int, int, LocalHeroData?>? OnPvpFormationSettingChanged;
+    public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
     /// <summary>Tells place and hero that a page has set.</summary>
-    public event Action<int, LocalHeroData?>? OnCityConstructHeroChanged;
+    public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
     /// <summary>Tells place and hero that a page has set.</summary>
-    public event Action<int, LocalHeroData?>? OnAdvGovernanceHeroChanged;
+    public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
 
@@ -51,13 +51,13 @@ public sealed partial class PlayerData
     public void ChangeFormationSetting(int row, int column, LocalHeroData? hero)
     {
         FormationSetting[row, column] = hero;
-        OnFormationSettingChanged?.Invoke(row, column, hero);
+        OnFormationSettingChanged.Raise(row, column, hero);
     }
 
     public void ChangePvpFormationSetting(int row, int column, LocalHeroData? hero)
     {
         PvpFormationSetting[row, column] = hero;
-        OnPvpFormationSettingChanged?.Invoke(row, column, hero);
+        OnPvpFormationSettingChanged.Raise(row, column, hero);
     }
 
     public void ChangePvpFormationPos(int row, int column, int position) => PvpFormationPos[row, column] = position;
@@ -65,17 +65,55 @@ public sealed partial class PlayerData
     public void ChangeCityConstructHero(int place, LocalHeroData? hero)
     {
         CityConstructHeros[place] = hero;
-        OnCityConstructHeroChanged?.Invoke(place, hero);
+        OnCityConstructHeroChanged.Raise(place, hero);
     }
 
     public void ChangeAdvGovernanceHero(int place, LocalHeroData? hero)
     {
         AdvGovernanceHeros[place] = hero;
-        OnAdvGovernanceHeroChanged?.Invoke(place, hero);
+        OnAdvGovernanceHeroChanged.Raise(place, hero);
     }
 
     /// <summary>The hero marches in a team or stands in a formation.</summary>
-    public bool GetIsTeam(long uid) => HeroesInUse().Any(hero => hero.UID == uid);
+    public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid);
+
+    /// <summary>The troop in which a hero marches, or -1.</summary>
+    public int TeamOf(long uid)
+    {
+        for (var team = 0; team < TeamSetting.Length; team++)
+        {
+            foreach (var hero in TeamSetting[team]?.Team ?? [])
+            {
+                if (hero?.UID == uid)
+                    return team;
+            }
+        }
+
+        return -1;
+    }
+
+    /// <summary>The hero has a place in one of the formations.</summary>
+    public static bool StandsIn(LocalHeroData?[,] formations, long uid)
+    {
+        for (var row = 0; row < formations.GetLength(0); row++)
+        {
+            if (StandsIn(formations, row, uid))
+                return true;
+        }
+
+        return false;
+    }
+
+    public static bool StandsIn(LocalHeroData?[,] formations, int row, long uid)
+    {
+        for (var place = 0; place < formations.GetLength(1); place++)
+        {
+            if (formations[row, place]?.UID == uid)
+                return true;
+        }
+
+        return false;
+    }
 
     public bool GetIsTeam(long uid, FateTeamType place) => HeroesIn(place).Any(hero => hero.UID == uid);
 

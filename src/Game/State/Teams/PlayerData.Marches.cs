@@ -11,9 +11,9 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Tells the team whose route changed.</summary>
-    public event Action<int>? OnTeamRunPathChanged;
+    public Notice<int> OnTeamRunPathChanged { get; } = new();
 
-    public event Action? OnLegionRunPathChanged;
+    public Notice OnLegionRunPathChanged { get; } = new();
 
     /// <summary>The player's own route as the server last told it.</summary>
     public RunPathAck? PlayerPath { get; private set; }
@@ -66,8 +66,8 @@ public sealed partial class PlayerData
             move.CurrentCityId = CampCityId;
         else
             move.TakeRoute(info.Path, info.CurCity == 0 ? CurrentCityId : info.CurCity);
-        OnTeamRunPathChanged?.Invoke(team);
-        OnTeamInfoChanged?.Invoke(team);
+        OnTeamRunPathChanged.Raise(team);
+        OnTeamInfoChanged.Raise(team);
     }
 
     private void OnTeamArrivedTarAck(NetMessage message)
@@ -80,8 +80,8 @@ public sealed partial class PlayerData
             return;
         if (info.Path != null)
             move.TakeArrival(info.Path);
-        OnTeamRunPathChanged?.Invoke(team);
-        OnTeamInfoChanged?.Invoke(team);
+        OnTeamRunPathChanged.Raise(team);
+        OnTeamInfoChanged.Raise(team);
     }
 
     private void OnLegionRunPathAck(NetMessage message)
@@ -94,7 +94,7 @@ public sealed partial class PlayerData
                 LegionMoveData.TakeRoute(info.Path, info.CurCity);
         }
 
-        OnLegionRunPathChanged?.Invoke();
+        OnLegionRunPathChanged.Raise();
         ReqClusterRunPath = true;
     }
 
@@ -104,6 +104,6 @@ public sealed partial class PlayerData
             return;
         if (info.Path != null)
             LegionMoveData.TakeArrival(info.Path);
-        OnLegionRunPathChanged?.Invoke();
+        OnLegionRunPathChanged.Raise();
     }
 }

@@ -13,16 +13,16 @@ public sealed partial class PlayerData
     public const int TeamNumber = 5;
 
     /// <summary>Tells the team of which something changed.</summary>
-    public event Action<int>? OnTeamInfoChanged;
+    public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>Tells the team of which something changed.</summary>
-    public event Action<int>? OnMiniWorldWarTeamInfoChanged;
+    public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 
     /// <summary>Tells team, place and hero that a page has set.</summary>
-    public event Action<int, int, LocalHeroData?>? OnTeamSettingChanged;
+    public Notice<int, int, LocalHeroData?> OnTeamSettingChanged { get; } = new();
 
     /// <summary>Tells team, place and hero that a page has set.</summary>
-    public event Action<int, int, LocalHeroData?>? OnMiniWorldWarTeamChanged;
+    public Notice<int, int, LocalHeroData?> OnMiniWorldWarTeamChanged { get; } = new();
 
     /// <summary>The marching teams; empty places until the server has told them.</summary>
     public LocalTeamInfo?[] TeamSetting { get; private set; } = new LocalTeamInfo?[TeamNumber];
@@ -39,7 +39,7 @@ public sealed partial class PlayerData
         if (TeamSetting[team] is not { } setting)
             return;
         setting.Team[place] = hero;
-        OnTeamSettingChanged?.Invoke(team, place, hero);
+        OnTeamSettingChanged.Raise(team, place, hero);
     }
 
     public void ChangeMiniWorldWarTeam(int team, int place, LocalHeroData? hero)
@@ -47,7 +47,7 @@ public sealed partial class PlayerData
         if (MiniWorldWarTeam[team] is not { } setting)
             return;
         setting.Team[place] = hero;
-        OnMiniWorldWarTeamChanged?.Invoke(team, place, hero);
+        OnMiniWorldWarTeamChanged.Raise(team, place, hero);
     }
 
     private static void Copy(IList<uint> soldiers, int[] target)
@@ -64,7 +64,7 @@ public sealed partial class PlayerData
             var infos = reply.Infos;
             for (var team = 0; team < TeamNumber; team++)
                 TeamSetting[team] = team < infos.Count ? MakeTeam(infos[team]) : new LocalTeamInfo();
-            OnTeamInfoChanged?.Invoke(0);
+            OnTeamInfoChanged.Raise(0);
         }
 
         ReqTeam = true;
@@ -107,7 +107,7 @@ public sealed partial class PlayerData
                 Take(part, info, team);
         }
 
-        OnTeamInfoChanged?.Invoke((int)update.Pos);
+        OnTeamInfoChanged.Raise((int)update.Pos);
     }
 
     private void Take(Part part, Shareproto.TeamInfo info, LocalTeamInfo team)
@@ -145,6 +145,6 @@ public sealed partial class PlayerData
             return;
         team.TeamSoldierType = (SoldierType)info.Type;
         Seat(info.Huid, team);
-        OnMiniWorldWarTeamInfoChanged?.Invoke((int)info.Idx);
+        OnMiniWorldWarTeamInfoChanged.Raise((int)info.Idx);
     }
 }

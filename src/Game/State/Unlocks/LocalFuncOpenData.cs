@@ -12,14 +12,14 @@ public sealed class LocalFuncOpenData(PlayerData player)
     private List<FunctionType> opened = [];
 
     /// <summary>Tells a feature that has opened since the game entry.</summary>
-    public event Action<FunctionType>? OnFuncOpened;
+    public Notice<FunctionType> OnFuncOpened { get; } = new();
 
     /// <summary>Notes what is open already, and watches level and rank from now on.</summary>
     public void Init()
     {
         opened = GetOpenedFunc();
-        player.OnPlayerLevelChanged += (_, _) => CheckFuncState();
-        player.OnRankChanged += (_, _) => CheckFuncState();
+        player.OnPlayerLevelChanged.Add((_, _) => CheckFuncState());
+        player.OnRankChanged.Add((_, _) => CheckFuncState());
     }
 
     /// <summary>The feature whose opening is to be celebrated next.</summary>
@@ -56,7 +56,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
             opened.Add(function);
             if (IsCelebrated(function))
                 waiting.Enqueue(function);
-            OnFuncOpened?.Invoke(function);
+            OnFuncOpened.Raise(function);
         }
     }
 

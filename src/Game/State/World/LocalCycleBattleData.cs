@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -7,9 +8,9 @@ public sealed class LocalCycleBattleData
 {
     private Countdown cooldown;
 
-    public event Action? OnCycleBattleChange;
+    public Notice OnCycleBattleChange { get; } = new();
 
-    public event Action? OnCycleBattleEnemyChange;
+    public Notice OnCycleBattleEnemyChange { get; } = new();
 
     public int MaxDifficulty { get; private set; }
 
@@ -42,7 +43,7 @@ public sealed class LocalCycleBattleData
         ResetTimes = (int)progress.LeftUnlockTimes;
         cooldown = Countdown.Of((int)progress.LeftTime);
         MaxRound = (int)progress.MaxRound;
-        OnCycleBattleChange?.Invoke();
+        OnCycleBattleChange.Raise();
     }
 
     public void UpdateCycleBattleInfo(CycleBattleInfoAck enemy)
@@ -51,6 +52,6 @@ public sealed class LocalCycleBattleData
         Percent = enemy.Percent;
         BattleId = (long)enemy.BattleId;
         EnemyTeam = (int)enemy.EnemyTeam;
-        OnCycleBattleEnemyChange?.Invoke();
+        OnCycleBattleEnemyChange.Raise();
     }
 }

@@ -10,10 +10,10 @@ namespace Hufu.Game.State;
 public sealed class LocalHeroChallengeData
 {
     /// <summary>Tells the challenges that came or changed.</summary>
-    public event Action<List<ulong>>? OnHeroChallengeUpdate;
+    public Notice<List<ulong>> OnHeroChallengeUpdate { get; } = new();
 
     /// <summary>Tells the challenges that are over.</summary>
-    public event Action<List<ulong>>? OnHeroChallengeDel;
+    public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>The player's figure has reached a challenger and has not entered the battle yet.</summary>
     public bool IsFirstReachHeroChallenge { get; set; }
@@ -51,14 +51,14 @@ public sealed class LocalHeroChallengeData
         if (update.Upchallenge.Count > 0)
         {
             UpdateEvents(update.Upchallenge);
-            OnHeroChallengeUpdate?.Invoke([.. update.Upchallenge.Select(static challenge => challenge.Challengeid)]);
+            OnHeroChallengeUpdate.Raise([.. update.Upchallenge.Select(static challenge => challenge.Challengeid)]);
         }
 
         if (update.Delchallenge.Count > 0)
         {
             var over = update.Delchallenge.Select(static challenge => challenge.Challengeid).ToList();
             over.ForEach(id => HeroChallengeEvents.Remove(id));
-            OnHeroChallengeDel?.Invoke(over);
+            OnHeroChallengeDel.Raise(over);
         }
     }
 

@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Passes on every message about the camp, also a failed one.</summary>
-    public event Action<NetMessage>? OnCampStateChanged;
+    public Notice<NetMessage> OnCampStateChanged { get; } = new();
 
     public LocalCampData CampData { get; private set; } = new();
 
@@ -20,6 +20,6 @@ public sealed partial class PlayerData
                 CampData.Take(state);
         }
 
-        OnCampStateChanged?.Invoke(message);
+        OnCampStateChanged.Raise(message);
     }
 }

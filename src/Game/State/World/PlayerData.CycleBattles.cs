@@ -8,10 +8,10 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Comes after every message about the progress, also a failed one.</summary>
-    public event Action? OnCycleBattleChanged;
+    public Notice OnCycleBattleChanged { get; } = new();
 
     /// <summary>Comes after every message about the enemy, also a failed one.</summary>
-    public event Action? OnCycleBattleInfoChanged;
+    public Notice OnCycleBattleInfoChanged { get; } = new();
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();
 
@@ -23,13 +23,13 @@ public sealed partial class PlayerData
             NetHelper.reqCycleBattleInfo();
         }
 
-        OnCycleBattleChanged?.Invoke();
+        OnCycleBattleChanged.Raise();
     }
 
     private void OnCycleBattleInfoAck(NetMessage message)
     {
         if (Util.BodyOf<CycleBattleInfoAck>(message) is { } reply)
             CycleBattleData.UpdateCycleBattleInfo(reply);
-        OnCycleBattleInfoChanged?.Invoke();
+        OnCycleBattleInfoChanged.Raise();
     }
 }

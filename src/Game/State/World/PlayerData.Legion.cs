@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>Comes after every list of clusters.</summary>
-    public event Action? OnLegionDetailChanged;
+    public Notice OnLegionDetailChanged { get; } = new();
 
     public LocalLegionData LegionData { get; set; } = new();
 
@@ -25,7 +25,7 @@ public sealed partial class PlayerData
                 legions[info.Uid] = info;
         }
 
-        OnLegionDetailChanged?.Invoke();
+        OnLegionDetailChanged.Raise();
         ReqLegion = true;
     }
 }

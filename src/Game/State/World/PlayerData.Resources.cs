@@ -11,10 +11,10 @@ public sealed partial class PlayerData
     private readonly HashSet<int> ignoredTargets = [];
 
     /// <summary>Comes after every list of points.</summary>
-    public event Action? OnResourceChanged;
+    public Notice OnResourceChanged { get; } = new();
 
     /// <summary>Tells the points whose teams are known anew.</summary>
-    public event Action<List<ulong>>? OnResourceDetailChanged;
+    public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => resources;
 
@@ -47,7 +47,7 @@ public sealed partial class PlayerData
                 resources.Remove(uid);
         }
 
-        OnResourceChanged?.Invoke();
+        OnResourceChanged.Raise();
         ReqResource = true;
     }
 
@@ -64,6 +64,6 @@ public sealed partial class PlayerData
             changed.Add(detail.Uid);
         }
 
-        OnResourceDetailChanged?.Invoke(changed);
+        OnResourceDetailChanged.Raise(changed);
     }
 }

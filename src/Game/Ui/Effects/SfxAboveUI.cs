@@ -54,7 +54,16 @@ public sealed class SfxAboveUI : Component
 
     public void UpdateRenderQueue()
     {
-        if (ParentPanel is not { } panel || look is not { } shown)
+        if (ParentPanel is not { } panel)
+            return;
+        if (Node?.Get<Effect>() != null)
+        {
+            // An effect of the content is a widget: a panel of its own, enabled later, lies right above the other one.
+            Node.GetOrAdd<Panel>().Depth = panel.Depth;
+            return;
+        }
+
+        if (look is not { } shown)
             return;
         var queue = panel.StartingRenderQueue + (DeltaRenderQueue != 0 ? DeltaRenderQueue : panel.DrawCalls);
         if (queue == shown.Queue)
@@ -78,7 +87,7 @@ public sealed class SfxAboveUI : Component
             UpdateRenderQueue();
         if (LifeTime <= 0)
             return;
-        timer += Time.Delta;
+        timer += Time.RealDelta;
         if (timer < LifeTime)
             return;
         if (DestroySelf)
@@ -89,7 +98,7 @@ public sealed class SfxAboveUI : Component
 
     private void Enter()
     {
-        if (renderers.Count == 0)
+        if (renderers.Count == 0 && Node.Get<Effect>() == null)
             Node.CollectInChildren(renderers, includeInactive: true);
         if (ReuseKey.Length > 0 && shared.TryGetValue(ReuseKey, out var known))
             look = known;

@@ -1,8 +1,6 @@
-using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Tables;
-using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Ui;
 
@@ -11,7 +9,7 @@ public static partial class MenuHelper
 {
     /// <summary>The page shows what the world's present stage allows, so it asks for that first.</summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
-        AskWorldStage(stage => Pages.showPage(
+        TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
             "PageHeroInfo", new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
 
     public static void ShowFeastHeroPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList) =>
@@ -50,11 +48,4 @@ public static partial class MenuHelper
 
     public static void ShowBioInfoUI(int country, int currentChapter = 1, bool varBool = false, ActionResult? cb = null, bool isRecev = false) =>
         Pages.showPage("PageBiographyInfoUI", new BiographyInputData(country, currentChapter, varBool, isRecev), cb);
-
-    /// <summary>A stage that is not finished yet counts as the one before.</summary>
-    private static void AskWorldStage(Action<int> use) => Util.AskWhileWaiting(T.CSGetTheWorldTrendStage, null, reply =>
-    {
-        if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
-            use((int)stage.Stage - (stage.Isfinished ? 0 : 1));
-    });
 }

@@ -56,13 +56,6 @@ public static partial class MenuHelper
         });
     }
 
-    /// <summary>Answers a player who asked for a page that isn't there yet.</summary>
-    public static void SayIfClosed(ActionResultType result)
-    {
-        if (result == ActionResultType.NOT_FOUND)
-            ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
-    }
-
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {

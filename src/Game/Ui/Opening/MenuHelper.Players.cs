@@ -31,8 +31,8 @@ public static partial class MenuHelper
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
         var model = PlayerData.Instance;
-        BeginQuestion(T.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo -= Take);
-        model.OnGetUserDetailInfo += Take;
+        BeginQuestion(T.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo.Remove(Take));
+        model.OnGetUserDetailInfo.Add(Take);
         NetHelper.reqGetUserDetailInfo(userID);
 
         void Take(SCQueryDetailInfoAck reply)

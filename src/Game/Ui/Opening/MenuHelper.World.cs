@@ -72,8 +72,8 @@ public static partial class MenuHelper
         int actid = 0, int diff = 0)
     {
         var model = PlayerData.Instance;
-        BeginQuestion(T.ReqBattle, () => model.OnBattleInfoChange -= Take);
-        model.OnBattleInfoChange += Take;
+        BeginQuestion(T.ReqBattle, () => model.OnBattleInfoChange.Remove(Take));
+        model.OnBattleInfoChange.Add(Take);
         NetHelper.reqBattle(battleId);
 
         void Take(long id)

@@ -13,8 +13,8 @@ public sealed class Backdrop : Image
 
     protected override void OnEnable()
     {
-        // The last picture was drawn before the page came, so the page is not on it.
-        Texture = Snapshot.Take(Scale, Blur);
+        // The ground wakes first of its page, so the rest is not on the picture.
+        Texture = Snapshot.TakeAnew(Scale, Blur);
         base.OnEnable();
     }
 

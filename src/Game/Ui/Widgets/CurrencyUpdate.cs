@@ -4,11 +4,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// What the player holds, as a bar of a page. The page calls <see cref="SetupListeners"/> and <see cref="InitBaseData"/> when it is
-/// shown, and lets go when it is hidden. Every piece of the bar may be missing.
-/// </summary>
-public sealed class CurrencyUpdate : Component
+/// <summary>What the player holds, as a bar of a page. It follows the model by itself, and every piece of it may be missing.</summary>
+public sealed class CurrencyUpdate : PagePart
 {
     private const int CoinSource = 5011;
 
@@ -29,8 +26,6 @@ public sealed class CurrencyUpdate : Component
     public Node? GetWayIronButton;
     public Node? GetWayNormalMoneyButton;
 
-    private PlayerData? followed;
-
     public void InitBaseData()
     {
         var player = PlayerData.Instance;
@@ -43,33 +38,14 @@ public sealed class CurrencyUpdate : Component
         Show(PvpMoney, player.PvpMedal);
     }
 
-    /// <summary>Follows the player's model, or lets go of the one that was followed.</summary>
-    public void SetupListeners(bool reg)
-    {
-        if (followed is { } old)
-        {
-            old.OnProvisionsChanged -= Refresh;
-            old.OnWoodChanged -= Refresh;
-            old.OnStoneChanged -= Refresh;
-            old.OnIronChanged -= Refresh;
-            old.OnNormalMoneyChanged -= Refresh;
-            old.OnSpecialMoneyChanged -= Refresh;
-            old.OnBindSpecialMoneyChanged -= Refresh;
-            old.OnPvpMoneyChanged -= Refresh;
-        }
+    protected override void Follow(Following on) => on.Hear(
+        [
+            Player.OnProvisionsChanged, Player.OnWoodChanged, Player.OnStoneChanged, Player.OnIronChanged, Player.OnNormalMoneyChanged,
+            Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged, Player.OnPvpMoneyChanged,
+        ],
+        InitBaseData);
 
-        followed = reg ? PlayerData.Instance : null;
-        if (followed is not { } player)
-            return;
-        player.OnProvisionsChanged += Refresh;
-        player.OnWoodChanged += Refresh;
-        player.OnStoneChanged += Refresh;
-        player.OnIronChanged += Refresh;
-        player.OnNormalMoneyChanged += Refresh;
-        player.OnSpecialMoneyChanged += Refresh;
-        player.OnBindSpecialMoneyChanged += Refresh;
-        player.OnPvpMoneyChanged += Refresh;
-    }
+    protected override void Refresh() => InitBaseData();
 
     protected override void OnWake()
     {
@@ -81,8 +57,6 @@ public sealed class CurrencyUpdate : Component
         On(GetWayNormalMoneyButton, static () => MenuHelper.ShowGetWayMessageBoxUI(CoinSource, SourceItemType.ITEM, varType: AwardItemType.COIN));
     }
 
-    protected override void OnDestroy() => SetupListeners(false);
-
     private static void ShowSource(int resource, AwardItemType type) =>
         MenuHelper.ShowGetWayMessageBoxUI(resource, SourceItemType.RESOURCE, varType: type);
 
@@ -93,6 +67,4 @@ public sealed class CurrencyUpdate : Component
     }
 
     private static void Show(Label? label, long number) => label?.Text = Util.GetNumber(number);
-
-    private void Refresh(int original, int now) => InitBaseData();
 }

@@ -49,9 +49,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
     public void Listen()
     {
-        world?.OnCityChanged -= OnCityChanged;
+        world?.OnCityChanged.Remove(OnCityChanged);
         world = WorldData.Instance;
-        world.OnCityChanged += OnCityChanged;
+        world.OnCityChanged.Add(OnCityChanged);
         foreach (var city in cities.Values)
             city.Force = world.Cities.GetValueOrDefault(city.Id)?.Force ?? 0;
         foreach (var city in cities.Values)
@@ -87,13 +87,13 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         }
 
         ribbons.Active = SettingManager.Instance.ForceLineOn;
-        SettingManager.Instance.OnForceLineSettingChange += OnForceLineSettingChanged;
+        SettingManager.Instance.OnForceLineSettingChange.Add(OnForceLineSettingChanged);
     }
 
     protected override void _release()
     {
-        world?.OnCityChanged -= OnCityChanged;
-        SettingManager.Instance.OnForceLineSettingChange -= OnForceLineSettingChanged;
+        world?.OnCityChanged.Remove(OnCityChanged);
+        SettingManager.Instance.OnForceLineSettingChange.Remove(OnForceLineSettingChanged);
     }
 
     private static int Across(WorldLayout.Border edge, int city) => edge.Left == city ? edge.Right : edge.Left;

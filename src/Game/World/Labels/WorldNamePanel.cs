@@ -54,9 +54,9 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
     {
         Forget();
         world = WorldData.Instance;
-        world.OnAllCityForceChanged += UpdateCityForces;
-        world.OnCityListChanged += OnCityChanged;
-        world.OnWorldWarChanged += UpdateCityWorldWarTip;
+        world.OnAllCityForceChanged.Add(UpdateCityForces);
+        world.OnCityListChanged.Add(OnCityChanged);
+        world.OnWorldWarChanged.Add(UpdateCityWorldWarTip);
         UpdateCityForces();
         UpdateCityWorldWarTip();
     }
@@ -94,9 +94,9 @@ public sealed class WorldNamePanel : GoSingleton<WorldNamePanel>
 
     private void Forget()
     {
-        world?.OnAllCityForceChanged -= UpdateCityForces;
-        world?.OnCityListChanged -= OnCityChanged;
-        world?.OnWorldWarChanged -= UpdateCityWorldWarTip;
+        world?.OnAllCityForceChanged.Remove(UpdateCityForces);
+        world?.OnCityListChanged.Remove(OnCityChanged);
+        world?.OnWorldWarChanged.Remove(UpdateCityWorldWarTip);
     }
 
     /// <summary>A weak city of another country that borders on one of the player's.</summary>

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
@@ -54,6 +55,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
         var pages = MenuManager.Instance;
         pages.showPage(Const.Menu.PAGE_MAIN, _ =>
         {
+            ForceResourceNotification.Instance.init();
             pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
             PaymentManager.Instance.refreshItemList();
             PaymentManager.Instance.reloadPrices();

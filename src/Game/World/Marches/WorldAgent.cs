@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Shareproto;
 
 namespace Hufu.Game.World;
@@ -25,13 +26,13 @@ public sealed partial class WorldAgent : Component
     public WorldAgent() => figure = new AgentFigure(this);
 
     /// <summary>A march has come to its target.</summary>
-    public event Action<WorldAgent>? onMoveComplete;
+    public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>Tells waypoints, the shares of the first and last road where the march begins and ends (-1: at the last waypoint), and whether it is to be seen.</summary>
-    public event Action<IReadOnlyList<int>, float, float, bool>? onDrawPath;
+    public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
     /// <summary>Comes with every change of the march that the server must hear of.</summary>
-    public event Action<WorldAgent, RunState>? onUpdatePathInfo;
+    public Notice<WorldAgent, RunState> onUpdatePathInfo { get; } = new();
 
     public Node? LandModel { get; set; }
 
@@ -63,7 +64,7 @@ public sealed partial class WorldAgent : Component
             field = value;
             if (!IsMoving)
                 return;
-            onUpdatePathInfo?.Invoke(this, State);
+            onUpdatePathInfo.Raise(this, State);
             if (value && figure.Clip == AgentFigure.Run)
                 figure.Play(AgentFigure.Idle);
         }
@@ -118,7 +119,7 @@ public sealed partial class WorldAgent : Component
         Stop();
         if (CurrentWaypoint == waypoint)
         {
-            onMoveComplete?.Invoke(this);
+            onMoveComplete.Raise(this);
             return;
         }
 
@@ -152,7 +153,7 @@ public sealed partial class WorldAgent : Component
             return;
         var left = route;
         route = null;
-        onDrawPath?.Invoke(left, startPercent, endPercent, false);
+        onDrawPath.Raise(left, startPercent, endPercent, false);
     }
 
     /// <summary>Shows the figure for land or water with a motion.</summary>
@@ -209,9 +210,9 @@ public sealed partial class WorldAgent : Component
 
     private void Begin(bool isReported)
     {
-        onDrawPath?.Invoke(route!, startPercent, endPercent, true);
+        onDrawPath.Raise(route!, startPercent, endPercent, true);
         if (isReported)
-            onUpdatePathInfo?.Invoke(this, State);
+            onUpdatePathInfo.Raise(this, State);
         var task = StartTask(March(route!));
         if (!task.IsDone)
             march = task;
@@ -282,16 +283,16 @@ public sealed partial class WorldAgent : Component
             return;
         CurrentWaypoint = waypoint;
         if (waypoint >= 0)
-            onUpdatePathInfo?.Invoke(this, RunState.Runing);
+            onUpdatePathInfo.Raise(this, RunState.Runing);
     }
 
     private void Arrive()
     {
-        onDrawPath?.Invoke(route!, startPercent, endPercent, false);
-        onUpdatePathInfo?.Invoke(this, RunState.ArrivedTarget);
+        onDrawPath.Raise(route!, startPercent, endPercent, false);
+        onUpdatePathInfo.Raise(this, RunState.ArrivedTarget);
         route = null;
         march = null;
-        onMoveComplete?.Invoke(this);
+        onMoveComplete.Raise(this);
     }
 
     private void StandAt(WorldWaypoint waypoint)

@@ -118,9 +118,9 @@ public sealed class WorldPlayerNew : Component
     {
         agent = Node.Get<WorldAgent>()!;
         agent.Speed = Const.WorldPlayerSpeed;
-        agent.onDrawPath += Draw;
-        agent.onUpdatePathInfo += Report;
-        agent.onMoveComplete += Complete;
+        agent.onDrawPath.Add(Draw);
+        agent.onUpdatePathInfo.Add(Report);
+        agent.onMoveComplete.Add(Complete);
     }
 
     private static void SetCamera(CameraMode mode) => WorldCameraController.Instance?.WorldCameraMode = mode;

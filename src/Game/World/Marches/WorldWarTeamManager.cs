@@ -15,14 +15,14 @@ public sealed class WorldWarTeamManager : GoSingleton<WorldWarTeamManager>
     /// <summary>Shows the teams of the current model, and only those.</summary>
     public void LoadWorldWarTeam()
     {
-        player?.OnTeamRunPathChanged -= Show;
+        player?.OnTeamRunPathChanged.Remove(Show);
         player = PlayerData.Instance;
-        player.OnTeamRunPathChanged += Show;
+        player.OnTeamRunPathChanged.Add(Show);
         for (var team = 0; team < PlayerData.TeamNumber; team++)
             Show(team);
     }
 
-    protected override void _release() => player?.OnTeamRunPathChanged -= Show;
+    protected override void _release() => player?.OnTeamRunPathChanged.Remove(Show);
 
     private void Show(int index)
     {
@@ -38,7 +38,7 @@ public sealed class WorldWarTeamManager : GoSingleton<WorldWarTeamManager>
             $"Character/WorldTeam{(int)team.TeamSoldierType}_{player.ForceId}", Node, $"Team{index}", Const.LAYER_SOLDIERS,
             isMounted: team.TeamSoldierType == SoldierType.SOLDIER_CAVALRY);
         agent.Speed = route.Mvspeed > 0 ? route.Mvspeed : Const.WorldWarTeamSpeed;
-        agent.onDrawPath += (way, start, end, isVisible) => Draw(index, way, start, end, isVisible);
+        agent.onDrawPath.Add((way, start, end, isVisible) => Draw(index, way, start, end, isVisible));
         agent.Restore(path, route.State);
     }
 

@@ -19,17 +19,17 @@ public sealed partial class WorldData
     private readonly Dictionary<int, Action<LocalCityData>> awaited = [];
 
     /// <summary>Comes after every message about all cities, also a failed one.</summary>
-    public event Action? OnAllCityForceChanged;
+    public Notice OnAllCityForceChanged { get; } = new();
 
-    public event Action<LocalCityData>? OnCityChanged;
+    public Notice<LocalCityData> OnCityChanged { get; } = new();
 
     /// <summary>Comes right after <see cref="OnCityChanged"/>.</summary>
-    public event Action<LocalCityData>? OnCityListChanged;
+    public Notice<LocalCityData> OnCityListChanged { get; } = new();
 
-    public event Action<LocalCityData>? CityDurabilityChanged;
+    public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
     /// <summary>Tells the class that is known anew.</summary>
-    public event Action<int>? OnHeroClassChanged;
+    public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>Every city that the client has heard of.</summary>
     public IReadOnlyDictionary<int, LocalCityData> Cities => cities;
@@ -77,7 +77,7 @@ public sealed partial class WorldData
             EffectData.Changed();
         }
 
-        OnAllCityForceChanged?.Invoke();
+        OnAllCityForceChanged.Raise();
     }
 
     private void TakeSummary(AllCityForcesAck all, int place)
@@ -119,8 +119,8 @@ public sealed partial class WorldData
         city.UpdateCity(info);
         if (awaited.Remove(id, out var callback))
             callback(city);
-        OnCityChanged?.Invoke(city);
-        OnCityListChanged?.Invoke(city);
+        OnCityChanged.Raise(city);
+        OnCityListChanged.Raise(city);
         if (city.Force != force || city.Guild != guild)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
         if (city.Force != force)
@@ -134,7 +134,7 @@ public sealed partial class WorldData
         foreach (var info in reply.Hero)
         {
             TakeHeroClass(info);
-            OnHeroClassChanged?.Invoke((int)info.ClassId);
+            OnHeroClassChanged.Raise((int)info.ClassId);
         }
     }
 
@@ -151,7 +151,7 @@ public sealed partial class WorldData
             return;
         var city = FindOrAdd((int)info.CityId);
         city.Durability = (int)info.Durability;
-        CityDurabilityChanged?.Invoke(city);
+        CityDurabilityChanged.Raise(city);
     }
 
     /// <summary>A city has fallen: tells the player, and asks for the city unless somebody has done so already.</summary>

@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -15,13 +17,13 @@ public sealed partial class WorldData
     private readonly Dictionary<ulong, BarbariansMonsterData> invaders = [];
 
     /// <summary>Comes after every message about the points, also a failed one.</summary>
-    public event Action? OnResourceChanged;
+    public Notice OnResourceChanged { get; } = new();
 
     /// <summary>Tells the points whose troops are known anew.</summary>
-    public event Action<List<ulong>>? OnResourceDetailChanged;
+    public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     /// <summary>Tells the points that a legion has left or stands at now.</summary>
-    public event Action<List<ulong>>? OnBarbariansMonsterChange;
+    public Notice<List<ulong>> OnBarbariansMonsterChange { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalForceResourceData> Resources => resources;
 
@@ -55,19 +57,24 @@ public sealed partial class WorldData
                 TakeResource(info);
         }
 
-        OnResourceChanged?.Invoke();
+        OnResourceChanged.Raise();
         ReqResource = true;
     }
 
     /// <summary>A message may tell everything of a point, or only who holds it now.</summary>
     private void TakeResource(ForceResourceInfo info)
     {
+        var news = MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
+        if (info is { Change: 0, LeftResourceNum: 0 })
+            news?.notifyResourceDepletion(info.Uid);
         if (GetResourceByUid(info.Uid) is not { } point)
             resources.Add(info.Uid, point = new LocalForceResourceData());
         else if (info.Change != 0)
         {
-            if (info.Change == 1)
-                point.Info.Force = info.Force;
+            if (info.Change != 1)
+                return;
+            point.Info.Force = info.Force;
+            news?.notifyResourceForceChange(info.Uid, (int)info.Force);
             return;
         }
 
@@ -88,7 +95,7 @@ public sealed partial class WorldData
             changed.Add(detail.Uid);
         }
 
-        OnResourceDetailChanged?.Invoke(changed);
+        OnResourceDetailChanged.Raise(changed);
     }
 
     private void onBarbariansMonsterInfoNtf(NetMessage message)
@@ -123,6 +130,6 @@ public sealed partial class WorldData
         }
 
         if (points.Count > 0)
-            OnBarbariansMonsterChange?.Invoke([.. points.Distinct()]);
+            OnBarbariansMonsterChange.Raise([.. points.Distinct()]);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class WorldData
     private readonly List<OnlineWorldTeamData> waitingTeams = [];
     private readonly List<OnlineWorldTeamData> movingTeams = [];
 
-    public event Action? OnOnlineWorldTeamChanged;
+    public Notice OnOnlineWorldTeamChanged { get; } = new();
 
     /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
     public OnlineWorldTeamData? GetOnlineWorldTeam()
@@ -53,6 +53,6 @@ public sealed partial class WorldData
         var limits = PlayerWorldModleVisibleDataTable.Instance;
         var limit = limits.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting) ?? limits.random();
         waitingTeams.RemoveRange(0, Math.Max(0, waitingTeams.Count - limit.TeamWaitingNum));
-        OnOnlineWorldTeamChanged?.Invoke();
+        OnOnlineWorldTeamChanged.Raise();
     }
 }

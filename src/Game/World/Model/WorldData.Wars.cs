@@ -13,15 +13,15 @@ public sealed partial class WorldData
     private readonly Dictionary<ulong, LocalWorldWarData> wars = [];
 
     /// <summary>A war will start soon.</summary>
-    public event Action<WorldWarPrepare>? OnWorldWarPrepared;
+    public Notice<WorldWarPrepare> OnWorldWarPrepared { get; } = new();
 
-    public event Action<WorldWarStartToOnline>? OnWorldWarStarted;
+    public Notice<WorldWarStartToOnline> OnWorldWarStarted { get; } = new();
 
     /// <summary>Comes while the war is still listed.</summary>
-    public event Action<WorldWarEnd>? OnWorldWarEnded;
+    public Notice<WorldWarEnd> OnWorldWarEnded { get; } = new();
 
     /// <summary>Comes after every list of wars and when one has ended.</summary>
-    public event Action? OnWorldWarChanged;
+    public Notice OnWorldWarChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalWorldWarData> WorldWars => wars;
 
@@ -49,7 +49,7 @@ public sealed partial class WorldData
                 Announce(wars[info.Id]);
         }
 
-        OnWorldWarChanged?.Invoke();
+        OnWorldWarChanged.Raise();
     }
 
     private static void Announce(LocalWorldWarData war)
@@ -73,7 +73,7 @@ public sealed partial class WorldData
     private void onWorldWarPrepare(NetMessage message)
     {
         if (Util.BodyOf<WorldWarPrepare>(message) is { } reply)
-            OnWorldWarPrepared?.Invoke(reply);
+            OnWorldWarPrepared.Raise(reply);
     }
 
     /// <summary>A battle server has opened for a war; one that isn't known yet is asked for.</summary>
@@ -89,15 +89,15 @@ public sealed partial class WorldData
         }
 
         (war.BattleIp, war.BattlePort) = (notice.BattleIp, (int)notice.BattlePort);
-        OnWorldWarStarted?.Invoke(notice);
+        OnWorldWarStarted.Raise(notice);
     }
 
     private void onWorldWarEnd(NetMessage message)
     {
         if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;
-        OnWorldWarEnded?.Invoke(notice);
+        OnWorldWarEnded.Raise(notice);
         wars.Remove(notice.WorldWarId);
-        OnWorldWarChanged?.Invoke();
+        OnWorldWarChanged.Raise();
     }
 }

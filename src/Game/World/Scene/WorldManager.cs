@@ -48,8 +48,8 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     {
         Forget();
         world = WorldData.Instance;
-        world.OnAllCityForceChanged += ShowCities;
-        world.OnCityChanged += ShowCity;
+        world.OnAllCityForceChanged.Add(ShowCities);
+        world.OnCityChanged.Add(ShowCity);
         ShowCities();
     }
 
@@ -90,8 +90,8 @@ public sealed class WorldManager : GoSingleton<WorldManager>
 
     private void Forget()
     {
-        world?.OnAllCityForceChanged -= ShowCities;
-        world?.OnCityChanged -= ShowCity;
+        world?.OnAllCityForceChanged.Remove(ShowCities);
+        world?.OnCityChanged.Remove(ShowCity);
     }
 
     private void Place(WorldCityCityData row)

@@ -36,10 +36,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>A change of the level has begun; tells whether the player did it and whether the way leads to a city.</summary>
-    public event Action<bool, bool>? ChangeLevelBegin;
+    public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
     /// <summary>A glide that somebody waited for has ended.</summary>
-    public event Action? ChangeLevelEnd;
+    public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
 
@@ -162,7 +162,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         (previousLevel, CameraLevel, isChangingLevel) = (CameraLevel, level, true);
         var position = GetCameraPosition(SeenGround(), level);
         SetCamera(CameraPose.Of(CurrentConfig, position), LevelSeconds, () => isChangingLevel = false);
-        ChangeLevelBegin?.Invoke(triggerBySelf, isMoveToCity);
+        ChangeLevelBegin.Raise(triggerBySelf, isMoveToCity);
     }
 
     /// <summary>What lies in the middle of the picture at height 0.</summary>
@@ -192,7 +192,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
             return;
         restingPlace = Node.Position;
         running.Ended();
-        ChangeLevelEnd?.Invoke();
+        ChangeLevelEnd.Raise();
     }
 
     /// <summary>Pages keep what begins on them; names that stand in the world are part of it.</summary>

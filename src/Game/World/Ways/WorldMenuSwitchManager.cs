@@ -41,7 +41,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private void GoToCamp(EventArgs args)
     {
-        if (IsThere(Const.Menu.PAGE_CAMP))
+        if (Door.Exists(Const.Menu.PAGE_CAMP))
             GoInTurn(EnterCamp());
     }
 
@@ -51,17 +51,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         var city = (args as MenuHelper.IntArgs)?.Value ?? Player.CampCityId;
         if (city != Player.CurrentCityId)
             Util.GotoCity(city);
-        else if (IsThere(Const.Menu.PAGE_CITY))
+        else if (Door.Exists(Const.Menu.PAGE_CITY))
             GoInTurn(EnterCity(city));
-    }
-
-    /// <summary>A place without a page is said to be closed.</summary>
-    private static bool IsThere(string page)
-    {
-        var isThere = Pages.hasPage(page, includeDynamic: true);
-        if (!isThere)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
-        return isThere;
     }
 
     /// <summary>Whoever asks while the player is on his way is heard when he has arrived.</summary>

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Plays effects that nobody keeps: each goes to sleep at its end and is used again for the next one of its name.</summary>
+public static class EffectPool
+{
+    private static readonly Dictionary<string, Stack<Effect>> asleep = [];
+    private static readonly Action<Effect> takeBack = TakeBack;
+
+    /// <summary>Starts an effect at a place of its parent; null when there is none of that name. An endless one comes back after its <see cref="Effect.Stop"/>.</summary>
+    public static Effect? Play(string name, Node? parent, Vector3 place = default, float scale = 1)
+    {
+        if ((Wake(name, parent) ?? Make(name, parent)) is not { } effect)
+            return null;
+        var node = effect.Node;
+        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (place, Quaternion.Identity, new Vector3(scale));
+        effect.Color = Color.White;
+        node.Active = true;
+        return effect;
+    }
+
+    /// <summary>Those that went down with their page or scene are passed over.</summary>
+    private static Effect? Wake(string name, Node? parent)
+    {
+        while (asleep.TryGetValue(name, out var stack) && stack.TryPop(out var effect))
+        {
+            if (effect.IsDestroyed)
+                continue;
+            effect.Node.SetParent(parent);
+            return effect;
+        }
+
+        return null;
+    }
+
+    private static Effect? Make(string name, Node? parent)
+    {
+        if (Effects.Make(name, parent) is not { } effect)
+            return null;
+        effect.Node.Active = false;
+        effect.IsPassing = true;
+        effect.Ended += takeBack;
+        return effect;
+    }
+
+    private static void TakeBack(Effect effect)
+    {
+        effect.Node.Active = false;
+        if (!asleep.TryGetValue(effect.Plays, out var stack))
+            asleep[effect.Plays] = stack = [];
+        stack.Push(effect);
+    }
+}

@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>The head of a member of a troop, or an empty place in it.</summary>
+public sealed class CommonHeroEntry : Component
+{
+    public Sprite Frame;
+    public Sprite TypeIcon;
+    public Sprite SpecialMark;
+    public Image Icon;
+    public Label? LevelLabel;
+    public Label? NameLabel;
+    public Node? Empty;
+
+    /// <param name="isEnemy">His card may be made up: it is drawn by itself, not by a hero class.</param>
+    public void InitHero(LocalHeroData? hero, bool isEnemy = false)
+    {
+        Empty?.Active = hero == null;
+        Frame.Node.Active = Icon.Node.Active = TypeIcon.Node.Active = hero != null;
+        SpecialMark.Node.Active = hero is { Children.Count: > 0 };
+        NameLabel?.Text = hero == null ? "" : HeroTexts.Name(hero);
+        LevelLabel?.Text = hero == null ? "" : HeroTexts.Number(hero.HeroLevel);
+        if (hero == null)
+            return;
+
+        var card = hero.BaseHeroData;
+        Frame.SpriteName = isEnemy ? Const.GetHeroFrameByStar(card.Star) : Const.GetHeroFrameByClass(card.Class);
+        TypeIcon.SpriteName = isEnemy ? Const.GetHeroTypeIconByStar(card.Star, card.SoldierType) : Const.GetHeroTypeIconByClass(card.Class);
+        Icon.Texture = isEnemy ? ResourceManager.getHeroIconByPaintId(card.PaintID) : ResourceManager.getHeroIconByClass(card.Class);
+        SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
+    }
+}

@@ -1,0 +1,57 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>What all large cards of heroes show; the part "hero-face" has its pieces. Its owner fills it and binds the taps.</summary>
+public class HeroCard : Component
+{
+    public HeroPainting HeroPaint;
+    public Image? HeroGround;
+    public Sprite? HeroFrame;
+    public Label? HeroNameLabel;
+    public Label? HeroLevel;
+    public Label? HeroStarLevel;
+    public Label? HeroCost;
+    public Sprite? HeroLegionType;
+
+    /// <summary>The mark of an awakening.</summary>
+    public Sprite? SpecialMark;
+
+    public Sprite? ForceTag;
+    public Sprite[]? Stars;
+    public Node? NewMark;
+
+    /// <summary>The hero that is shown.</summary>
+    public LocalHeroData HeroData { get; private set; }
+
+    public void Show(LocalHeroData hero, bool isGray = false)
+    {
+        HeroData = hero;
+        var look = HeroLook.Of(hero.BaseHeroData);
+        HeroPaint.Show(hero.BaseHeroData.Class);
+        HeroGround?.Texture = look.Ground;
+        HeroFrame?.SpriteName = look.Frame;
+        HeroLegionType?.SpriteName = look.Arms;
+        ForceTag?.SpriteName = look.Force;
+        SpecialMark?.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
+        HeroNameLabel?.Text = HeroTexts.Name(hero);
+        HeroLevel?.Text = HeroTexts.Level(hero.HeroLevel);
+        HeroStarLevel?.Text = HeroTexts.Promotion(hero.HeroStarLevel);
+        HeroCost?.Text = HeroTexts.Cost(hero.BaseHeroData.CaptainPoint);
+        NewMark?.Active = hero.UID > 0 && UIUpdateTips.Instance.uiTipsHeroList.IsHeroNew(hero.UID);
+        for (var i = 0; i < Stars?.Length; i++)
+            Stars[i].Node.Active = i < look.Stars;
+        SetGray(isGray);
+    }
+
+    public void SetGray(bool isGray)
+    {
+        HeroPaint.Gray = isGray;
+        HeroGround?.Gray = isGray;
+        HeroFrame?.Gray = isGray;
+        HeroLegionType?.Gray = isGray;
+    }
+}

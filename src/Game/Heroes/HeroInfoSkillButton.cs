@@ -1,0 +1,98 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>One place for a skill: learnt, still to come, free or not open yet. Unless its page listens, a tap tells about the skill.</summary>
+public sealed class HeroInfoSkillButton : Component
+{
+    private const int None = -1;
+
+    public Sprite Background;
+    public Sprite CastType;
+    public Sprite SkillIcon;
+    public Sprite SkillLock;
+    public Label SkillName;
+    public Label? Level;
+    public Label? LockCondition;
+
+    private int level = None;
+
+    public event Action<HeroInfoSkillButton>? OnClick;
+
+    public bool IsStudied => SkillData != null;
+
+    public bool IsEmpty => SkillId == None;
+
+    public LocalHeroSkillData? SkillData { get; private set; }
+
+    public LocalHeroData? HeroData { get; private set; }
+
+    public int SkillId { get; private set; } = None;
+
+    public int SkillLevel => SkillData?.SkillLevel ?? level;
+
+    /// <summary>A skill that the hero has.</summary>
+    public void SetSkillButton(LocalHeroSkillData skill, LocalHeroData hero, bool showLevel)
+    {
+        Show(skill.BaseSkillData, skill.SkillLevel, hero, isLocked: false, showLevel);
+        SkillData = skill;
+    }
+
+    /// <summary>A skill that the hero will get.</summary>
+    public void SetSkillButton(int skillId, int level, LocalHeroData hero) => Show(Row(skillId), level, hero, isLocked: true, showLevel: false);
+
+    /// <summary>A skill by itself.</summary>
+    public void SetSkillButton(int skillId, int level) => Show(Row(skillId), level, null, isLocked: false, showLevel: true);
+
+    /// <summary>A place into which the hero can learn a skill.</summary>
+    public void SetEmpty(LocalHeroData hero)
+    {
+        Show(null, None, hero, isLocked: false, showLevel: false);
+        SkillIcon.SpriteName = "SkillStudyPlus";
+        SkillName.Text = Util._T("LOC_UI_SKILL_CAN_STUDY_NAME");
+    }
+
+    /// <summary>A place that is not open yet; it takes no taps.</summary>
+    public void SetLockCondition(LocalHeroData hero, string condition)
+    {
+        Show(null, None, hero, isLocked: true, showLevel: false);
+        LockCondition?.Text = condition;
+        Node.GetOrAdd<HitArea>().Enabled = false;
+    }
+
+    public void Hide(LocalHeroData hero)
+    {
+        SetEmpty(hero);
+        Node.Active = false;
+    }
+
+    protected override void OnWake() => Events.Of(this).Click.Set(Tapped);
+
+    private static HeroSkillSkillData Row(int skillId) => HeroSkillSkillTable.Instance.findById(skillId) ?? new HeroSkillSkillData { ID = skillId };
+
+    private void Show(HeroSkillSkillData? skill, int skillLevel, LocalHeroData? hero, bool isLocked, bool showLevel)
+    {
+        (SkillId, level, HeroData, SkillData) = (skill?.ID ?? None, skillLevel, hero, null);
+        SkillIcon.SpriteName = skill?.IconID ?? "";
+        SkillIcon.Gray = SkillLock.Node.Active = isLocked;
+        CastType.SpriteName = skill == null ? "" : $"SkillType_{(int)skill.SlotType}";
+        SkillName.Text = skill == null ? "" : Util._T(skill.Name);
+        SkillName.Color = Const.GetItemNameColorByStar(skill?.Star ?? 0);
+        Level?.Text = showLevel ? $"Lv {skillLevel}/{skill?.MaxLevel}" : "";
+        LockCondition?.Text = "";
+        Node.GetOrAdd<HitArea>().Enabled = true;
+        Node.Active = true;
+    }
+
+    private void Tapped()
+    {
+        if (OnClick != null)
+            OnClick(this);
+        else if (!IsEmpty)
+            MenuManager.Instance.showPage("PageSkillInfo", new MenuHelper.DataWrapper<int, int>(SkillId, SkillLevel));
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Engine;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>A hero who is presented by himself: his card, what he is worth in battle and, in a pool, the chance to draw him.</summary>
+public sealed class HeroListHero : HeroCard
+{
+    public Label? HeroAttack;
+    public Label? HeroHealth;
+    public Label? HeroSoldiers;
+    public Label? GetProbality;
+
+    public void InitHeroData(LocalHeroData heroData, string? probability = null)
+    {
+        Show(heroData);
+        HeroAttack?.Text = $"{heroData.ShownValue(FourPropertiesType.TYPE_ATTACK)}";
+        HeroHealth?.Text = $"{heroData.ShownValue(FourPropertiesType.TYPE_HEALTH)}";
+        HeroSoldiers?.Text = $"{heroData.ShownValue(FourPropertiesType.TYPE_SOLDIERS)}";
+        HeroCost?.Text = HeroTexts.Number(heroData.BaseHeroData.CaptainPoint);
+        GetProbality?.Node.Active = PlatformUtils.IsHmt() || RemoteConfig.Instance.GetBool("ShowFeastPercent", false);
+        GetProbality?.Text = probability ?? "";
+    }
+}

@@ -1,0 +1,43 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>Ribbons on a card that name the hero's troop, his line-ups for the story and those for the arena.</summary>
+public sealed class HeroListHeroFormationInfoUI : Component
+{
+    /// <summary>Each has a label below it. One for the troop, and one for every line-up there is.</summary>
+    public Sprite[] Tags;
+
+    private int used;
+
+    public void InitFormationInfo(long uid)
+    {
+        var player = PlayerData.Instance;
+        used = 0;
+        if (player.TeamOf(uid) is >= 0 and var team)
+            Add("RibbonTeam", HeroTexts.Fill(Util._T("LOC_HERO_TAG_TEAM"), team + 1));
+        for (var row = 0; row < PlayerData.FormationNumber; row++)
+        {
+            if (PlayerData.StandsIn(player.FormationSetting, row, uid))
+                Add("RibbonPve", HeroTexts.Fill(Util._T("LOC_HERO_TAG_PVE"), row + 1));
+        }
+
+        for (var row = 0; row < PlayerData.PvpNumber; row++)
+        {
+            if (PlayerData.StandsIn(player.PvpFormationSetting, row, uid))
+                Add("RibbonPvp", HeroTexts.Fill(Util._T("LOC_HERO_TAG_PVP"), row + 1));
+        }
+
+        for (var i = 0; i < Tags.Length; i++)
+            Tags[i].Node.Active = i < used;
+    }
+
+    private void Add(string ribbon, string text)
+    {
+        var tag = Tags[used++];
+        tag.SpriteName = ribbon;
+        tag.Node.Children[0].Get<Label>()!.Text = text;
+    }
+}

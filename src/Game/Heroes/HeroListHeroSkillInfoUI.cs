@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>The skills on a card, from the least at the foot to the best on top.</summary>
+public sealed class HeroListHeroSkillInfoUI : Component
+{
+    /// <summary>One for every skill that a hero can have, as are the levels.</summary>
+    public Label[] Names;
+
+    public Label[] Levels;
+
+    private readonly List<LocalHeroSkillData> skills = [];
+
+    public static Color GetSkillColor(int star) => Color.Parse(star switch
+    {
+        3 => "2dbaff",
+        4 => "ed36ff",
+        _ => "ffb310",
+    });
+
+    public void InitSkillInfo(LocalHeroData hero)
+    {
+        skills.Clear();
+        if (PlayerData.Instance.GetHeroByUid(hero.UID) is { } owned)
+            skills.AddRange(owned.HeroSkills);
+        else if (HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class) is { } row)
+            skills.AddRange(SkillsOf(hero, row));
+        skills.Sort(static (a, b) => (a.BaseSkillData.Star, a.SkillLevel, a.SkillExp).CompareTo((b.BaseSkillData.Star, b.SkillLevel, b.SkillExp)));
+        for (var i = 0; i < Names.Length; i++)
+        {
+            Names[i].Node.Active = Levels[i].Node.Active = i < skills.Count;
+            if (i >= skills.Count)
+                continue;
+            Names[i].Text = Util._T(skills[i].BaseSkillData.Name);
+            Names[i].Color = GetSkillColor(skills[i].BaseSkillData.Star);
+            Levels[i].Text = HeroTexts.Fill("Lv.{0}", skills[i].SkillLevel);
+        }
+    }
+
+    private static IEnumerable<LocalHeroSkillData> SkillsOf(LocalHeroData hero, HeroHeroClassData row) =>
+        row.SkillID.Select((id, i) => hero.GenerateHeroSkill(id, i < row.SkillLevel.Length ? row.SkillLevel[i] : 1)).OfType<LocalHeroSkillData>();
+}

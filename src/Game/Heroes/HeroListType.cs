@@ -1,0 +1,12 @@
+namespace Hufu.Game.Heroes;
+
+/// <summary>The tabs of the hero list; as its argument, the one that it opens on.</summary>
+public enum HeroListType
+{
+    HERO_LIST_HERO,
+    HERO_LIST_SOUL,
+    HERO_LIST_FAVOR,
+    HERO_LIST_BOOK,
+    HERO_LIST_HERODECOMPOSE,
+    HERO_LIST_HEROSPLIT,
+}

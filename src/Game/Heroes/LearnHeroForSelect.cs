@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>A hero who may be chosen for a lesson or a duel: how long he still rests, and what he could learn. Its list binds the taps.</summary>
+public sealed class LearnHeroForSelect : HeroCard
+{
+    /// <summary>What a tap on the card touches.</summary>
+    public Node Background;
+
+    public Label CdTimeLabel;
+    public Node ClearCdButton;
+    public Grid SkillRoot;
+
+    /// <summary>One for every skill that a hero can have.</summary>
+    public Sprite[] Skills;
+
+    public Label? LearnEffect;
+    public Node? Selected;
+
+    private float sinceRefresh;
+
+    /// <param name="heroClass">The class whose skills may be studied.</param>
+    /// <param name="isProperty">No skills are shown.</param>
+    public void InitHeroData(int heroClass, LocalHeroData hero, bool isProperty)
+    {
+        Selected?.Active = false;
+        LearnEffect?.Node.Active = false;
+        Show(hero);
+        UpdateCdTime();
+        SkillRoot.Node.Active = !isProperty;
+        if (isProperty)
+            return;
+
+        var taught = HeroHeroClassTable.Instance.findById(heroClass)?.SkillID ?? [];
+        var shared = hero.HeroSkills.FindAll(skill => taught.Contains(skill.BaseSkillData.ID));
+        for (var i = 0; i < Skills.Length; i++)
+        {
+            Skills[i].Node.Active = i < shared.Count;
+            if (i < shared.Count)
+                Skills[i].SpriteName = shared[i].BaseSkillData.IconID;
+        }
+
+        SkillRoot.Reposition();
+    }
+
+    /// <param name="sub">Above 0 the lesson is strong, below 0 weak.</param>
+    /// <param name="isSameName">Teacher and pupil are of one class.</param>
+    public void SetLearnEffect(int sub, bool isSameName)
+    {
+        var (color, effect) = sub switch
+        {
+            > 0 => ("[FEA03C]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_2"),
+            0 => ("[FFE48D]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_1"),
+            _ => ("[FFFFFF]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_0"),
+        };
+        var kin = isSameName ? Util._T("LOC_UI_MANSION_LEARN_COMMON_NAME") + "\r\n" : "";
+        LearnEffect?.Node.Active = true;
+        LearnEffect?.Text = $"{color}{kin}{Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT")}:{Util._T(effect)}[-]";
+    }
+
+    public void UpdateCdTime()
+    {
+        var left = HeroData.CdTime;
+        ClearCdButton.Active = left > 0;
+        CdTimeLabel.Text = left > 0 ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true) : "";
+    }
+
+    protected override void OnUpdate()
+    {
+        if (HeroData == null || (sinceRefresh += Time.RealDelta) <= 1)
+            return;
+        sinceRefresh = 0;
+        UpdateCdTime();
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>A hero's five attributes as a polygon on a web. From the top, clockwise: strength, wisdom, luck, charm, leadership.</summary>
+public sealed class RadarChart : Component
+{
+    /// <summary>The points that reach the rim.</summary>
+    public const float FullValue = 130;
+
+    public RadarPolygon Polygon;
+    public RadarPolygon[] Web;
+    public Label[] ValueNumbers;
+
+    /// <summary>Shares from 0 to 1; the polygon grows to them.</summary>
+    public void SetRadarChart(params ReadOnlySpan<float> values) => Polygon.SetValues(values);
+
+    public void SetValueNumbers(params ReadOnlySpan<string> values)
+    {
+        for (var i = 0; i < ValueNumbers.Length; i++)
+            ValueNumbers[i].Text = $"({values[i]})";
+    }
+
+    public void Show(LocalHeroData hero) => Show(new HeroAttributes(hero.Strength, hero.Leadership, hero.Wisdom, hero.Charm, hero.Luck));
+
+    public void Show(HeroAttributes points)
+    {
+        int[] values = [points.Strength, points.Wisdom, points.Luck, points.Charm, points.Leadership];
+        SetValueNumbers(Array.ConvertAll(values, HeroTexts.Number));
+        SetRadarChart(Array.ConvertAll(values, static value => value / FullValue));
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var ring in Web)
+            ring.SetValues([1, 1, 1, 1, 1]);
+    }
+}

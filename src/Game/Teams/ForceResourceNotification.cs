@@ -1,0 +1,149 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Teams;
+
+/// <summary>
+/// Tells in the system chat what happens at the resource points that countries fight for; what happens to the player's own teams is
+/// a hint on the screen as well. It lives as long as the world's scene.
+/// </summary>
+public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotification>
+{
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Asking for the instance has made it; nothing else is to do.</summary>
+    public void init()
+    {
+    }
+
+    public void notifyDispatchTeamToResource(int teamId, ulong resourceId) =>
+        TellOfTeam("LOC_FORCERESOURCENOTIFICATION_ATTCK_TO_GUILD", teamId, resourceId);
+
+    public void notifyTeamReachResource(int teamId, ulong resourceId) =>
+        TellOfTeam("LOC_FORCERESOURCENOTIFICATION_REACHED_AND_COLLECT_RES", teamId, resourceId);
+
+    public void notifyTeamReturnBack(int teamId) =>
+        Tell(Util.Fill("LOC_FORCERESOURCENOTIFICATION_FINISH_AND_BACK", getTeamLeaderName(teamId), getHomeTownName()));
+
+    public void notifyResourceForceChange(ulong resourceId, int force)
+    {
+        if (PointAt(resourceId) is { } point)
+            Chat(Util.Fill("LOC_FORCERESOURCENOTIFICATION_BE_OCCUPIED", getResourceNearCityName(point), NameOf(point), getForceName((uint)force)));
+    }
+
+    public void notifyResourceDepletion(ulong resourceId)
+    {
+        if (PointAt(resourceId) is { } point)
+            Chat(Util.Fill("LOC_FORCERESOURCENOTIFICATION_LESS_RES", getResourceNearCityName(point), NameOf(point)));
+    }
+
+    protected override void _init()
+    {
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, onNotifyForceResourceGet);
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, onNotifyForceResourceBattle);
+    }
+
+    protected override void _release()
+    {
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, null);
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, null);
+    }
+
+    private static void onNotifyForceResourceGet(NetMessage message)
+    {
+        if (Util.BodyOf<NotifyForceResourceGet>(message) is { } haul)
+            notifyTeamBackToTown(haul);
+    }
+
+    private static void onNotifyForceResourceBattle(NetMessage message)
+    {
+        if (Util.BodyOf<NotifyForceResourceBattle>(message) is not { } battle || PointAt(battle.ResourceId) is not { } point)
+            return;
+        var isWon = battle.WinnerId == Player.PlayerId;
+        if (point.Info.Force == Player.ForceId)
+            notifyResourceBeAttacked(point, isWon ? battle.LoserForce : battle.WinnerForce);
+        if (isWon)
+            notifyBattleWin(battle, point);
+        if (battle.LoserId == Player.PlayerId)
+            notifyBattleLose(battle, point);
+    }
+
+    private static void notifyTeamBackToTown(NotifyForceResourceGet haul)
+    {
+        var (goods, all) = (Util.GetResourceName((int)haul.ResType), haul.NumPersonal + haul.NumCity);
+        var back = Util.Fill("LOC_FORCERESOURCENOTIFICATION_BACK", getTeamLeaderName((int)haul.TeamId), getHomeTownName());
+        if (all == 0)
+        {
+            Tell(back + Util.Fill("LOC_FORCERESOURCENOTIFICATION_NOT_GET", goods));
+            return;
+        }
+
+        Tell(
+            back + Util.Fill("LOC_FORCERESOURCENOTIFICATION_BACK_WITH", goods, all),
+            Util.Fill("LOC_FORCERESOURCENOTIFICATION_GIVE_TO_COUNTRY", goods, haul.NumCity, haul.NumContribution),
+            Util.Fill("LOC_FORCERESOURCENOTIFICATION_GET_REWARD", goods, haul.NumPersonal));
+    }
+
+    private static void notifyResourceBeAttacked(LocalForceResourceData point, uint attacker) => Chat(Util.Fill(
+        "LOC_FORCERESOURCENOTIFICATION_BE_ATTCKED", getResourceNearCityName(point), NameOf(point), getForceName(point.Info.Force), getForceName(attacker)));
+
+    private static void notifyBattleWin(NotifyForceResourceBattle battle, LocalForceResourceData point)
+    {
+        var leader = getTeamLeaderName((int)battle.WinnerTeamId);
+        Tell(Encounter(leader, point)
+            + Util.Fill("LOC_FORCERESOURCENOTIFICATION_ENEMY_BEATED", leader)
+            + Loss("LOC_FORCERESOURCENOTIFICATION_", battle.WinnerSoldiersBefore, battle.WinnerSoldiersAfter)
+            + Loss("LOC_FORCERESOURCENOTIFICATION_LOSE_RES", battle.WinnerResourcesBefore, battle.WinnerResourcesAfter));
+
+        string Loss(string key, uint before, uint after) => after < before ? Util.Fill(key, leader, before - after) : "";
+    }
+
+    private static void notifyBattleLose(NotifyForceResourceBattle battle, LocalForceResourceData point)
+    {
+        var leader = getTeamLeaderName((int)battle.LoserTeamId);
+        Tell(Encounter(leader, point) + Util.Fill("LOC_FORCERESOURCENOTIFICATION_ALL_BEATED", leader));
+    }
+
+    private static string Encounter(string leader, LocalForceResourceData point) =>
+        Util.Fill("LOC_FORCERESOURCENOTIFICATION_REACHED_AND_ATTCK", leader, getResourceNearCityName(point), NameOf(point));
+
+    private static void TellOfTeam(string key, int teamId, ulong resourceId)
+    {
+        if (PointAt(resourceId) is { } point)
+            Tell(Util.Fill(key, getTeamLeaderName(teamId), getResourceNearCityName(point), NameOf(point)));
+    }
+
+    /// <summary>The chat gets all in one line, the screen one hint after the other.</summary>
+    private static void Tell(params ReadOnlySpan<string> lines)
+    {
+        Chat(string.Join('，', lines));
+        foreach (var line in lines)
+            MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, line);
+    }
+
+    private static void Chat(string text) => Player.addLocalSystemMessage(ChatType.SystemChat, text);
+
+    private static LocalForceResourceData? PointAt(ulong resourceId) => WorldData.Instance.GetResourceByUid(resourceId);
+
+    private static string NameOf(LocalForceResourceData point) => Util.GetResourceNameByType((int)point.Info.Type);
+
+    private static string getForceName(uint force) => ForceForceTable.Instance.findById((int)force) is { } row ? Util._T(row.Name) : "";
+
+    private static string getTeamLeaderName(int teamId) => Player.GetTeamInfoById(teamId)?.Leader is { } hero ? Util._T(hero.BaseHeroData.Name1) : "";
+
+    private static string getHomeTownName() => Util.CityName(Player.CampCityId);
+
+    private static string getResourceNearCityName(LocalForceResourceData point)
+    {
+        if (Util.RoadOfForceResource(point.Info.Uid) is not { } road)
+            return "";
+        var city = Util.sGetNearestCityAroundPath(road);
+        return Util.CityName(city) is { Length: > 0 } name ? name : $"{city}";
+    }
+}

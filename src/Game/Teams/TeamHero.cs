@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Teams;
+
+/// <summary>A hero as a large card with the number of his team, for pages written as scripts. Its part is "team-hero".</summary>
+public sealed class TeamHero : Component
+{
+    public Label HeroNameLabel;
+    public Image HeroPaint;
+    public Sprite HeroPaintFrame;
+    public Sprite HeroEvolveLevel;
+    public Label HeroLevel;
+    public Label? HeroStarLevel;
+    public Sprite HeroLegionType;
+    public Sprite TeamIndex;
+
+    /// <summary>Stands in the place of a missing hero.</summary>
+    public Node RemoveNode;
+
+    private bool isPaintWanted;
+
+    public bool IsInTeam { get; set; }
+
+    public LocalHeroData? HeroData { get; private set; }
+
+    public void InitHeroData(LocalHeroData? hero)
+    {
+        HeroData = hero;
+        var card = hero?.BaseHeroData;
+        RemoveNode.Active = card == null;
+        HeroPaint.Texture = null;
+        HeroPaintFrame.SpriteName = Util.GetHeroPaint_Frame(card?.Class ?? 0);
+        HeroEvolveLevel.SetSprite(Const.GetHeroEvolveLevelMark(hero?.Children.Count ?? 0));
+        HeroNameLabel.Text = card == null ? "" : Util._T(card.Name1);
+        HeroLevel.Text = $"{hero?.HeroLevel}";
+        HeroStarLevel?.Text = hero?.HeroStarLevel > 0 ? $"+{hero.HeroStarLevel}" : "";
+        HeroLegionType.SetSprite(card == null ? "" : Const.GetHeroTypeIconByClass(card.Class));
+        var team = hero == null ? -1 : EffectData.Instance.GetTeamIndex(hero.UID);
+        IsInTeam = team >= 0;
+        SetTeamIndexSprite(team);
+        isPaintWanted = card != null;
+        if (Node.ActiveInTree)
+            LoadPaint();
+    }
+
+    /// <summary>Marks the card with the number of a team; below 0 with none.</summary>
+    public void SetTeamIndexSprite(int team) => TeamIndex.SetSprite(team < 0 ? "" : Util.GetTeamTagName(TroopPageType.TEAM, team));
+
+    protected override void OnEnable() => LoadPaint();
+
+    private void LoadPaint()
+    {
+        if (!isPaintWanted || HeroData is not { } hero)
+            return;
+        isPaintWanted = false;
+        ResourceManager.getHeroPaintByClassAsync(hero.BaseHeroData.Class, paint =>
+        {
+            if (HeroData == hero)
+                HeroPaint.Alive()?.Texture = paint;
+        });
+    }
+}

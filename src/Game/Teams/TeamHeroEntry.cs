@@ -1,0 +1,29 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Teams;
+
+/// <summary>One place of a team: the head of its hero, or the mark of an empty place. Its part is "hero-small".</summary>
+public sealed class TeamHeroEntry : Component
+{
+    public Sprite Background;
+    public Image Icon;
+    public Label? NameLabel;
+    public Sprite LegionType;
+    public Sprite HeroFrame;
+    public Node Empty;
+
+    public void InitData(LocalHeroData? hero)
+    {
+        var card = hero?.BaseHeroData;
+        Icon.Node.Active = LegionType.Node.Active = card != null;
+        Empty.Active = card == null;
+        Background.SpriteName = card == null ? "Well" : Const.GetItemBgNameByStar(card.Star);
+        HeroFrame.SpriteName = card == null ? "HeroFrame_Empty" : Const.GetTeamHeroFrame(card.Class);
+        NameLabel?.Text = card == null ? "" : Util._T(card.Name1);
+        Icon.ShowHead(card);
+        if (card != null)
+            LegionType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
+    }
+}

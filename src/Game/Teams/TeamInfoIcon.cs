@@ -1,0 +1,49 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Teams;
+
+/// <summary>The head of a hero with stars, level and, where the layout has a bar, the soldiers he has left. Its part is "hero-icon".</summary>
+public sealed class TeamInfoIcon : Component
+{
+    public Image Icon;
+    public Grid StarRoot;
+    public Node[] Stars;
+    public ProgressBar? HealthBar;
+    public Label NameLabel;
+    public Label LevelLabel;
+    public Sprite LegionType;
+    public Sprite HeroFrame;
+
+    /// <summary>Null when it shows a card and not a hero of the player's.</summary>
+    public LocalHeroData? HeroData { get; private set; }
+
+    public void Init(LocalHeroData? hero, float soldierShare)
+    {
+        HeroData = hero;
+        Show(hero?.BaseHeroData, hero?.HeroLevel ?? 0, soldierShare);
+    }
+
+    public void Init(ulong heroId, uint level, uint currentSoldiers, uint totalSoldiers)
+    {
+        HeroData = null;
+        Show(HeroHeroTable.Instance.findById((int)heroId), (int)level, TeamLook.Share(currentSoldiers, totalSoldiers));
+    }
+
+    private void Show(HeroHeroData? card, int level, float soldierShare)
+    {
+        Icon.ShowHead(card);
+        for (var i = 0; i < Stars.Length; i++)
+            Stars[i].Active = i < card?.Star;
+        StarRoot.Reposition();
+        HealthBar?.Node.Active = card != null;
+        HealthBar?.Value = soldierShare;
+        NameLabel.Text = card == null ? "" : Util._T(card.Name1);
+        LevelLabel.Text = card == null ? "" : $"{level}";
+        LegionType.SetSprite(card == null ? "" : Const.GetHeroTypeIconByClass(card.Class));
+        HeroFrame.SpriteName = card == null ? "HeroFrameEmpty" : "HeroFrameWithLevel";
+    }
+}

@@ -1,0 +1,60 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// The one way for a page or a piece of it to ask the server. The waiting page is up until the reply, an error is shown and goes to
+/// <c>refused</c>, the same question is not sent again meanwhile, and nothing is called back once the page has closed.
+/// </summary>
+public static class Asking
+{
+    /// <param name="asker">The page, or any component on it or in the world.</param>
+    extension(Component asker)
+    {
+        public void Ask<TReply>(Type type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)
+            where TReply : class, IMessage, new() =>
+            Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused);
+
+        public void Ask(Type type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null) =>
+            Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused);
+
+        /// <summary>With a request function: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) => ...)</c>.</summary>
+        public void Ask<TReply>(Action<Action<NetRpc>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
+            where TReply : class, IMessage, new() =>
+            Send(asker, request.Method, done => request(call => done(call.Response!)), Body(use), refused);
+
+        public void Ask(Action<Action<NetRpc>> request, Action? then = null, Action<ErrorCode>? refused = null) =>
+            Send(asker, request.Method, done => request(call => done(call.Response!)), _ => then?.Invoke(), refused);
+
+        public void Ask<TReply>(Action<Action<NetMessage>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
+            where TReply : class, IMessage, new() => Send(asker, request.Method, request, Body(use), refused);
+
+        public void Ask(Action<Action<NetMessage>> request, Action? then = null, Action<ErrorCode>? refused = null) =>
+            Send(asker, request.Method, request, _ => then?.Invoke(), refused);
+    }
+
+    private static Action<NetMessage> Body<TReply>(Action<TReply> use)
+        where TReply : class, IMessage, new() => reply => use(reply.GetData<TReply>() ?? new TReply());
+
+    private static void Send(Component asker, object question, Action<Action<NetMessage>> send, Action<NetMessage> use, Action<ErrorCode>? refused)
+    {
+        var page = asker.Node.GetInParents<MenuPanel>();
+        var visit = page?.Visit;
+        if (OpenQuestions.Contains((asker, visit, question)))
+            return;
+        OpenQuestions.Send((asker, visit, question), send, reply =>
+        {
+            if (asker.IsDestroyed || page?.Visit != visit)
+                return;
+            if (reply.Error == ErrorCode.NoError)
+                use(reply);
+            else
+                refused?.Invoke(reply.Error);
+        });
+    }
+}

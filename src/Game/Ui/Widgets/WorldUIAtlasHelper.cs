@@ -1,0 +1,30 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>The sprites of the pages over the world, in color and in gray. All of them lie in the one atlas of the interface.</summary>
+public static class WorldUIAtlasHelper
+{
+    public static Atlas UnlockedSkillAtlas => Atlas.Shared;
+
+    public static Atlas LockedSkillAtlas => Atlas.Shared.GrayTwin;
+
+    public static Atlas WorldHeroInfoAtlas => Atlas.Shared;
+
+    public static Atlas WorldHeroInfoGrayAtlas => Atlas.Shared.GrayTwin;
+
+    public static Atlas WorldMainAtlas => Atlas.Shared;
+
+    public static Atlas WorldMainGrayAtlas => Atlas.Shared.GrayTwin;
+
+    public static Atlas GuildCityListUIAtlas => Atlas.Shared;
+
+    public static Atlas GuildCityListUIAtlasGray => Atlas.Shared.GrayTwin;
+
+    /// <summary>Draws a picture without its colors.</summary>
+    public static Material TextuerGray => Material.Gray;
+
+    public static Atlas GetHeroInfoAtlas(bool isGray) => isGray ? WorldHeroInfoGrayAtlas : WorldHeroInfoAtlas;
+
+    public static Atlas GetWorldMainAtlas(bool isGray) => isGray ? WorldMainGrayAtlas : WorldMainAtlas;
+}

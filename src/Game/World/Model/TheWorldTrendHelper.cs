@@ -1,0 +1,36 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.World;
+
+/// <summary>Tells how far the times have come, and what each of their stages allows.</summary>
+public static class TheWorldTrendHelper
+{
+    /// <summary>The kind of right that caps the level of heroes.</summary>
+    public const int HeroLevelRight = 3;
+
+    private const int TitleRight = 1;
+    private const int CityLevelRight = 2;
+
+    /// <summary>A stage that is not finished yet counts as the one before. After an error nobody is called.</summary>
+    public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageType.Type.CSGetTheWorldTrendStage, null, reply =>
+    {
+        if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
+            callback((int)stage.Stage - (stage.Isfinished ? 0 : 1));
+    });
+
+    public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage) =>
+    [
+        .. (TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage)?.Rigths ?? [])
+            .Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>(),
+    ];
+
+    /// <summary>0 when the stage grants no such right.</summary>
+    public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
+        GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
+
+    public static int GetCurrentStageUpgradeTitleMaxTitle(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, TitleRight);
+
+    public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
+}
