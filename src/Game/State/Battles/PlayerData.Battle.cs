@@ -35,6 +35,15 @@ public sealed partial class PlayerData
 
     public int EnemyTitleId { get; set; }
 
+    /// <summary>The hero classes in the atlas of an opponent in the arena.</summary>
+    public int[] EnemyAtlas { get; set; } = [];
+
+    /// <summary>What the guild of an opponent in the arena gives all his heroes.</summary>
+    public IReadOnlyList<CommonEffect> EnemyEffects { get; set; } = [];
+
+    /// <summary>The troop that fights the guard of some resources.</summary>
+    public LocalTeamInfo? ResourceMonsTeamInfo { get; set; }
+
     public int OpponentIcon { get; set; }
 
     public string OpponentName { get; set; } = "";

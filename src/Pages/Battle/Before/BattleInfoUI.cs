@@ -42,7 +42,7 @@ public sealed class BattleInfoUI : PopupPage
     {
         CloseButton.Active = !Battle.CannotClose;
         AdvTip.Active = Battle.BattleType == EnterBattleType.NewAdv;
-        var heroes = Player.BattleEnemies.Select(enemy => IsTroop ? Opponents.OfCard(enemy, (int)enemy.Id) : Opponents.OfRecord(enemy))
+        var heroes = Player.BattleEnemies.Select(enemy => IsTroop ? EnemyHeroes.OfCard(enemy, (int)enemy.Id) : EnemyHeroes.OfRecord(enemy))
             .OfType<LocalHeroData>().ToList();
         var isRoundMode = Player.BattleEnemies.Exists(static enemy => enemy.HeroHp > 0);
         for (var i = 0; i < Icons.Length; i++)

@@ -34,5 +34,5 @@ internal static class Strength
 
     private static int GetEnemiesPower(EnterBattleData battle) => battle is { IsPvpBattle: true, RankInfo.Troop: { } troop }
         ? troop.General.Where(static general => general.Heroid != 0).Sum(general => HeroPowerHelper.GetPowerFromBattleEnemy(troop, general))
-        : Player.BattleEnemies.Sum(static enemy => Opponents.OfRecord(enemy).GetCurrentPower());
+        : Player.BattleEnemies.Sum(static enemy => EnemyHeroes.OfRecord(enemy).GetCurrentPower());
 }

@@ -5,7 +5,7 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>Makes heroes of the records in which the server describes the other side.</summary>
-internal static class Opponents
+internal static class EnemyHeroes
 {
     /// <summary>An enemy of the tables, or else the hero of another player; null when there is no such card.</summary>
     public static LocalHeroData? GenerateOpponentHero(BattleEnemy enemy) => enemy.Id != 0 ? OfRecord(enemy) : OfCard(enemy, (int)enemy.Heroid);
