@@ -13,7 +13,8 @@ namespace Hufu.Game.State;
 /// </content>
 public sealed partial class PlayerData
 {
-    public Notice OnBattleEnd { get; } = new();
+    /// <summary>The server has answered the report of a battle; tells whether it has taken it.</summary>
+    public Notice<ErrorCode> OnBattleEnd { get; } = new();
 
     /// <summary>Tells the battle whose enemies are now known.</summary>
     public Notice<long> OnBattleInfoChange { get; } = new();
@@ -99,7 +100,7 @@ public sealed partial class PlayerData
     {
         if (Util.BodyOf<BattleEndAck>(message) is { } end)
             TakeBattleEnd(end);
-        OnBattleEnd.Raise();
+        OnBattleEnd.Raise(message.Error);
     }
 
     private void TakeBattleEnd(BattleEndAck end)

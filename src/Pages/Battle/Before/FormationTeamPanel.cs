@@ -116,7 +116,7 @@ public sealed class FormationTeamPanel : Component
         for (var i = 0; i < LeaderSkillList.Length; i++)
         {
             if (LeaderSkillList[i].Node.Active = i < skills.Count)
-                LeaderSkillList[i].SetSkillButton(skills[i], null, true);
+                LeaderSkillList[i].SetSkillButton(skills[i].BaseSkillData.ID, skills[i].SkillLevel);
         }
 
         NoLeaderSkill.Active = skills.Count == 0;

@@ -40,7 +40,7 @@ public sealed class FormationManager : Component
             return;
         (carried, finger, grip) = (battle.Fight.Placement.GetLegionIndexOfPosition(place), touch.Finger, battle.Fight.Field.OwnPlaces[place] - ground);
         if (carried != None)
-            battle.Fight.Legions.MyLegions[carried].PlayFormationSelectedSound();
+            battle.Fight.Legions.MyLegions[carried].Sounds.PlayFormationSelectedSound();
     }
 
     private void UpdateDragginPosition(Gesture touch)

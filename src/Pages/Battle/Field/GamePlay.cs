@@ -62,13 +62,12 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         Fight.OnException += GameInitializer.OnBattleException;
     }
 
-    public void PlaceLegions()
-    {
-        Stage = BattleStage.Instance!;
-        Stage.Show(Fight);
-    }
+    public void PlaceLegions() => Stage.Show(Fight);
 
-    public IEnumerator<Wait> Preload() => Stage.Preload();
+    public IEnumerator<Wait> Preload()
+    {
+        yield return Wait.Until(() => Stage.IsLoaded);
+    }
 
     public void InitPages()
     {
@@ -107,7 +106,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             GameEnd();
     }
 
-    protected override void _init() => Plan = new BattlePlan(PlayerData.Instance);
+    protected override void _init() => (Plan, Stage) = (new BattlePlan(PlayerData.Instance), BattleStage.Instance!);
 
     protected override void _release()
     {

@@ -40,8 +40,11 @@ public sealed class BattleUIBlack : BattleUIBase
 
     protected override void Init()
     {
-        var pages = BattleUIManager.Instance!;
-        Battle.Stage.Director.Fading += () => pages.ShowPage(BattleUIType.BATTLE_UI_BLACK, Hide);
+        Battle.Stage.Director.Fading += seconds =>
+        {
+            BlackTime = seconds;
+            BattleUIManager.Instance!.ShowPage(BattleUIType.BATTLE_UI_BLACK, Hide);
+        };
     }
 
     private Tween Fade(float to)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Battle;
+using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
@@ -28,11 +29,13 @@ public sealed class RouteBoard : Component
     private readonly List<(BattleUIRouteLegion Icon, RouteArrow Line)> pool = [];
     private readonly List<Vector2> drawn = [];
     private Fight fight;
+    private BattleSoundController sounds;
     private RouteMap map;
     private BattleUIRouteLegion? current;
     private BattleUIRouteLegion? target;
     private int? routingFinger;
     private Voice? lineSound;
+    private long movedAt;
 
     /// <summary>The player has sent a legion against an enemy.</summary>
     public event Action? Targeted;
@@ -56,7 +59,7 @@ public sealed class RouteBoard : Component
     public void Init(GamePlay battle)
     {
         var scene = BattleSceneBattleSceneTable.Instance.findById(battle.Plan.SceneId)!;
-        (fight, map) = (battle.Fight, new RouteMap(battle.Fight.Field, scene));
+        (fight, sounds, map) = (battle.Fight, battle.Stage.Sounds, new RouteMap(battle.Fight.Field, scene));
         BackgroundTexture.Texture = ResourceManager.getTexture(Const.ResourcePath.BattleMap + scene.Map);
     }
 
@@ -97,8 +100,6 @@ public sealed class RouteBoard : Component
 
     /// <summary>The brush is heard only while it moves.</summary>
     protected override void OnUpdate() => lineSound?.IsPaused = Time.FrameCount - movedAt > 1;
-
-    private long movedAt;
 
     private Vector2 OnMap(Vector2 point) => Node.ToLocal(new Vector3(point, 0)).AsVector2();
 
@@ -158,7 +159,7 @@ public sealed class RouteBoard : Component
             return;
         EndDrawing();
         if (!PlatformUtils.IsJapan)
-            current!.Legion.Hero.PlayHero2DSound("Selected");
+            sounds.PlayHero2DSound(current!.Legion.Hero, "Selected");
         if (drawn.Count >= 2)
             ApplyFinalWaypoints(RoutePlanner.GenerateAdjustedRoute(fight.Field.Map, drawn.ConvertAll(map.FromRouteToWorld)), 0);
         if (target != null)

@@ -36,7 +36,7 @@ public sealed class BattleUISkillHero : Component
         SoldierType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         for (var i = 0; i < MiniSkillPoints.Length; i++)
             MiniSkillPoints[i].Node.Active = i < Skills.HeroSkills.Count;
-        Skills.OnCast += StartCastEffect;
+        Skills.OnCast += _ => StartCastEffect();
         Refresh();
     }
 
@@ -50,7 +50,7 @@ public sealed class BattleUISkillHero : Component
         return ReadyEffect.Active;
     }
 
-    public void StartCastEffect()
+    private void StartCastEffect()
     {
         CastEffect.Node.Active = true;
         CastEffect.Restart();
