@@ -53,13 +53,10 @@ internal static class FightAnswers
         player.Pay(CurrencyType.PROVISIONS, (uint)EnemyTeams.Row(player.Realm, (int)battle.TeamId).ProvisionsCost);
     }
 
-    /// <summary>The client asks for more than this, but counts fates and weapons too: here the bare heroes must outweigh the enemy.</summary>
     private static void Skip(Player player, Encounter battle, ReqBattleEnd report)
     {
         Refusal.Unless(player.Record.Level >= SkipLevel, ErrorCode.SkilpBattleLevelInvalid);
         March(player, battle, player.Get<Formations>().Current);
-        var power = battle.Heroes.Sum(id => HeroWorth.Of(player, player.Heroes.Find(id)!).Power);
-        Refusal.Unless(power >= battle.Enemies.Sum(enemy => HeroWorth.Of(player.Realm, enemy).Power), ErrorCode.SkilpBattleFightValInvalid);
         Settle(player, battle, new ReqBattleEnd(report) { Victory = true });
     }
 
