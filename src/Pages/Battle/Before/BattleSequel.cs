@@ -10,6 +10,8 @@ namespace Hufu.Pages.Battle;
 /// <summary>What follows a battle, by the way that led to it: when the player comes back from the field, or at once when he has skipped it.</summary>
 internal static class BattleSequel
 {
+    private const int NoEvent = -1;
+
     private static PlayerData Player => PlayerData.Instance;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -53,7 +55,7 @@ internal static class BattleSequel
         EnterBattleType.CycleBattle => new(Const.Menu.PAGE_CYCLE_BATTLE_ROUND),
         EnterBattleType.BioHero => Call(static () => MenuHelper.ShowBioHeroInfo(Player.BattleBioHeroClass, Player.BattleBioHeroStep)),
         EnterBattleType.BioCountry => Call(static () => MenuHelper.ShowBioCountryChapter(Player.BattleBioHeroClass, Player.BattleBioHeroStep)),
-        EnterBattleType.NewAdv => Call(BattleTalks.EndAdventure),
+        EnterBattleType.NewAdv => Call(EndAdventure),
         EnterBattleType.LimitTimeBattle => Call(() => ShowActivity(battle)),
         _ => null,
     };
@@ -77,7 +79,7 @@ internal static class BattleSequel
                 EndQuest(id, showAward);
                 break;
             case EnterBattleType.NewAdv:
-                BattleTalks.EndAdventure();
+                EndAdventure();
                 break;
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
                 Player.BattleResult = true;
@@ -95,10 +97,21 @@ internal static class BattleSequel
         }
     }
 
+    /// <summary>The event whose battle was going on, if there is one, has its last word.</summary>
+    private static void EndAdventure()
+    {
+        var adventures = Player.AdvDataNew;
+        if (adventures.CurrentWareId == NoEvent || adventures.CurrentEventId == NoEvent)
+            return;
+        if (adventures.getEvent(adventures.CurrentWareId, adventures.CurrentEventId) is { } fought)
+            adventures.ReceiveAward(fought);
+        adventures.CurrentWareId = adventures.CurrentEventId = NoEvent;
+    }
+
     private static void EndQuest(ulong battleId, Action? showAward)
     {
         if (Player.Quest.FirstOrDefault(quest => quest.QuestType == QuestType.BattleCateran && quest.QuestData?.Battle?.BattleId == battleId) is { } won)
-            BattleTalks.EndQuest(won, GoHome);
+            MonsterEncounter.Talk(won, QuestDialogType.EndSucc, GoHome);
         else
             GoHome();
 
