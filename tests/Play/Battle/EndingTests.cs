@@ -79,14 +79,14 @@ public sealed class EndingTests : PlayedBattle
         var (battle, coins) = (Battle, Player.NormalMoney);
         if (isDuringReport)
         {
-            game.World.Interference.Silence(MessageId.ReqBattleEnd);
+            game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);
             game.Until(static () => MenuManager.Instance.isPageShowed("PageWaiting"));
             game.World.WaitIdle();
         }
 
         game.World.DropClients();
         game.See("The connection was lost");
-        game.World.Interference.Silence(MessageId.ReqBattleEnd, isSilent: false);
+        game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
         game.Tap("ButtonOK");
         game.Await(VictoryPage);
         game.Forgive("link lost");
@@ -101,7 +101,7 @@ public sealed class EndingTests : PlayedBattle
         Meet(Rabble);
         MarchOut();
         Charge();
-        game.World.Interference.Refuse(MessageId.ReqBattleEnd, ErrorCode.BattleNotFound);
+        game.World.Interference.Refuse(MessageType.Type.ReqBattleEnd, ErrorCode.BattleNotFound);
 
         // The moments between the last blow and the report start nothing anew.
         game.Until(static () => Battle.IsDecided);

@@ -36,7 +36,7 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         game.See("opens at level 8");
 
-        game.World.Interference.Refuse(MessageId.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
+        game.World.Interference.Refuse(MessageType.Type.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
         Tap(page.StartButton);
         Confirm(Hufu.Game.Core.Const.GetErrorCodeLoc((int)ErrorCode.PVEBattleAlreadyStart));
         Assert.Equal((2u, (ulong)Player.Heroes[7].UID), game.World.Look(SampleNames.Ruler, static player =>

@@ -3,7 +3,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Battle;
 
@@ -110,7 +109,7 @@ internal static class BattleSequel
 
     private static void EndQuest(ulong battleId, Action? showAward)
     {
-        if (Player.Quest.FirstOrDefault(quest => quest.QuestType == QuestType.BattleCateran && quest.QuestData?.Battle?.BattleId == battleId) is { } won)
+        if (Player.Quest.FirstOrDefault(quest => quest.QuestType == NetMsg.QuestType.BattleCateran && quest.QuestData?.Battle?.BattleId == battleId) is { } won)
             MonsterEncounter.Talk(won, QuestDialogType.EndSucc, GoHome);
         else
             GoHome();

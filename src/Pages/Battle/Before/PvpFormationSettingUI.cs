@@ -34,6 +34,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     private TeamChoice team;
     private TeamConditions conditions;
 
+    private static PlayerData Player => PlayerData.Instance;
+
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
     private EnterBattleType Kind => Battle.BattleType;

@@ -31,7 +31,7 @@ public sealed class BattleUIGame : BattleUIBase
     private static int Speed
     {
         get => Preferences.GetInt(SpeedKey, 1) is var speed and (2 or TopSpeed) ? speed : 1;
-        set => Preferences.SetInt(SpeedKey, value);
+        set => Preferences.Set(SpeedKey, value);
     }
 
     public override void Show()

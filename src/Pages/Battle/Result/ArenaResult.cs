@@ -21,10 +21,10 @@ public sealed class ArenaResult : Component
     public void InitPvpPanel()
     {
         var player = PlayerData.Instance;
-        var bands = PvpHighRankAwardTable.Instance;
+        var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
         var (before, after) = (player.PvpOldRank, player.PvpNewRank);
         if (player.PvpHighestRank == 0)
-            player.PvpHighestRank = bands.Last().Rank[1] - 1;
+            player.PvpHighestRank = bands[^1].Rank[1] - 1;
         ActiveAdd.Text = "+2";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;

@@ -54,9 +54,12 @@ public sealed class BattleResultHeroInfo : Component
 
     public GameTask startGainExpAnimation() => StartTask(Run());
 
-    private static int getHeroLevelExp(int level) => (HeroLevelUpTable.Instance.findByLevel(level + 1) ?? HeroLevelUpTable.Instance.Last()).Exp;
+    private static int getHeroLevelExp(int level) => (HeroLevelUpTable.Instance.findByLevel(level + 1) ?? LastOf(HeroLevelUpTable.Instance)).Exp;
 
-    private static int getPlayerLevelExp(int level) => (PlayerLevelUpTable.Instance.findByLevel(level + 1) ?? PlayerLevelUpTable.Instance.Last()).Exp;
+    private static int getPlayerLevelExp(int level) => (PlayerLevelUpTable.Instance.findByLevel(level + 1) ?? LastOf(PlayerLevelUpTable.Instance)).Exp;
+
+    private static TRow LastOf<TRow>(Table<TRow> table)
+        where TRow : class => table.row(table.NumRows - 1);
 
     private void SetIcon(Texture? icon) => Icon.Alive()?.Texture = icon;
 

@@ -54,6 +54,6 @@ public sealed class RouteArrow : Sprite
         var (place, along) = (path!.PointAt(share), path.DirectionAt(share) * scale);
         var across = new Vector3(-along.Y, along.X, 0);
         foreach (ref var corner in shape.Corners[first..])
-            corner.Position = place + along * corner.Position.X + across * corner.Position.Y;
+            corner = corner with { Position = place + along * corner.Position.X + across * corner.Position.Y };
     }
 }

@@ -158,7 +158,7 @@ public sealed class RouteBoard : Component
         if (touch.Finger != routingFinger)
             return;
         EndDrawing();
-        if (!PlatformUtils.IsJapan)
+        if (!PlatformUtils.IsJapan())
             sounds.PlayHero2DSound(current!.Legion.Hero, "Selected");
         if (drawn.Count >= 2)
             ApplyFinalWaypoints(RoutePlanner.GenerateAdjustedRoute(fight.Field.Map, drawn.ConvertAll(map.FromRouteToWorld)), 0);

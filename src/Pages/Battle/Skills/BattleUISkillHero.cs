@@ -1,6 +1,7 @@
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
