@@ -5,7 +5,7 @@ namespace Hufu.Play.Tests;
 
 public sealed class MachineNoticeTests
 {
-    private const string File = "/home/somebody/.local/share/Hufu/realm.db";
+    private const string File = "~/.local/share/Hufu/realm.db";
 
     [Fact]
     public void Trouble_with_the_saved_realm_is_told_at_the_start_and_in_the_game()
