@@ -40,7 +40,8 @@ public sealed class BuyUserAttrUI : PopupPage
     /// <summary>The reply is only watched, not taken: the page below may wait for it too.</summary>
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.PlayerAttributeData.OnUserAttrChanged, ShowTerms);
+        var counters = PlayerData.Instance.PlayerAttributeData;
+        on.Hear([counters.OnGetAttribute, counters.OnAttributeChanged], ShowTerms);
         NetManager.Instance.Handled += Watch;
         on.AtEnd(() =>
         {

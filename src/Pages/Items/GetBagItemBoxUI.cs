@@ -29,7 +29,7 @@ public sealed class GetBagItemBoxUI : PopupPage
         BoxScrollView.ResetToStart();
     }
 
-    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnPropChanged, Fill);
+    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnItemsChanged, Fill);
 
     private void Fill()
     {

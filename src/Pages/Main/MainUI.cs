@@ -23,6 +23,7 @@ public sealed class MainUI : MenuPanel
     public TopTicker Ticker;
     public WarNews Wars;
     public TripWatch Trip;
+    public MainUIGoal MainUIGoalScripts;
     public MainMenu Menu;
     public PlaceButtons Places;
     public Button AdviserButton;
@@ -102,6 +103,9 @@ public sealed class MainUI : MenuPanel
     }
 
     private static void OnRestoreLastWorldUI(EventArgs args) => WorldMenuRestoreManager.restoreLastWorldUI();
+
+    protected override void FollowAlways(Following on) =>
+        on.Hear<Const.SetHeroDecomSound>(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, static order => MenuHelper.IsDecompositionSoundDue = order.CanPlay);
 
     protected override void Follow(Following on)
     {

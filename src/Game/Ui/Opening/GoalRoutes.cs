@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;

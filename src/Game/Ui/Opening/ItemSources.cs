@@ -11,6 +11,9 @@ public static class ItemSources
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
+    /// <summary>The row for those of a kind that have none of their own. Resources have no such row: 0 is their grain.</summary>
+    private const int AllOfAKind = 0;
+
     /// <summary>The row of a currency, a resource or a counter; null for items and heroes.</summary>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
@@ -52,7 +55,9 @@ public static class ItemSources
             AwardItemType.EXP_HERO => HeroExperience,
             _ => thing.ID,
         };
-        var ways = SourceSourceTable.Instance.find(row => row.ID == id && row.Type == thing.Type)?.GetWayID ?? [];
+        var ways = (Find(id) ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];
+
+        SourceSourceData? Find(int wanted) => SourceSourceTable.Instance.find(row => row.ID == wanted && row.Type == thing.Type);
     }
 }
