@@ -25,7 +25,7 @@ public sealed class BagUseItemAwardUI : PopupPage
     public Node BioTitleObj;
     public Label BioTitleName;
     public Sprite TitleSprite;
-    public ScrollView mScrollView;
+    public ScrollView AwardView;
     public Grid AwardRoot;
 
     /// <summary>The ground of the boxes, by which they are dragged.</summary>
@@ -104,9 +104,9 @@ public sealed class BagUseItemAwardUI : PopupPage
     private void Arrange()
     {
         AwardRoot.Centered = boxes.Count <= BoxesInView;
-        AwardRoot.Node.LocalPosition = new Vector3(AwardRoot.Centered ? 0 : (AwardRoot.CellWidth - mScrollView.Panel.ClipSize.X) / 2, 0, 0);
+        AwardRoot.Node.LocalPosition = new Vector3(AwardRoot.Centered ? 0 : (AwardRoot.CellWidth - AwardView.Panel.ClipSize.X) / 2, 0, 0);
         AwardRoot.Reposition();
-        mScrollView.ResetToStart();
+        AwardView.ResetToStart();
     }
 
     private IEnumerator<Wait> ShowEffectItem()

@@ -33,7 +33,7 @@ public sealed class BuyUserAttrUI : PopupPage
     {
         terms = ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, Order.Key);
         if (terms != null)
-            NetHelper.reqGetUserAttr((USER_ATTR)terms.DayBuyAttr);
+            NetHelper.reqGetUserAttr((uint)terms.DayBuyAttr);
         ShowTerms();
     }
 

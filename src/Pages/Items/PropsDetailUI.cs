@@ -10,16 +10,16 @@ namespace Hufu.Pages.Items;
 /// <summary>Lets the player choose how many of a stack to use. It uses them, or tells the number to the page that asked.</summary>
 public sealed class PropsDetailUI : PopupPage
 {
-    public Node mCloseObj;
-    public Button mCloseBtn;
+    public Node CloseObj;
+    public Button CloseBtn;
     public PropItemBox Props;
-    public Label mItemDes;
-    public Slider mItemSlider;
-    public Label mItemPercentage;
-    public Button mSubtBtn;
-    public Button mAddBtn;
-    public Button mMaxBtn;
-    public Button mOKBtn;
+    public Label ItemDes;
+    public Slider ItemSlider;
+    public Label ItemPercentage;
+    public Button SubtBtn;
+    public Button AddBtn;
+    public Button MaxBtn;
+    public Button OKBtn;
 
     private AmountPicker picker;
 
@@ -36,15 +36,15 @@ public sealed class PropsDetailUI : PopupPage
 
     protected override void _init_()
     {
-        picker = new AmountPicker(mItemSlider, mSubtBtn, mAddBtn, mMaxBtn, () => mItemPercentage.Text = $"{picker.Amount}/{Stack.Number}");
-        LeaveBy(mCloseObj, mCloseBtn.Node);
-        mOKBtn.Click.Set(Use);
+        picker = new AmountPicker(ItemSlider, SubtBtn, AddBtn, MaxBtn, () => ItemPercentage.Text = $"{picker.Amount}/{Stack.Number}");
+        LeaveBy(CloseObj, CloseBtn.Node);
+        OKBtn.Click.Set(Use);
     }
 
     protected override void _prepare_()
     {
         Props.InitItem(Stack.BasePropData, Stack.Number, numCost: -1, isExclusive: false);
-        mItemDes.Text = Util._T(Stack.BasePropData.Desc);
+        ItemDes.Text = Util._T(Stack.BasePropData.Desc);
         var most = Math.Min(Stack.Number, Order.Number);
         picker.Begin(most, most);
     }
