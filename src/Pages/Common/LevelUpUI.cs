@@ -98,8 +98,8 @@ public sealed class LevelUpUI : PopupPage
         {
             var (row, info) = (rows[i], infos[i]);
             row.Find("Label")!.Get<Label>()!.Text = Util._T(info.Title);
-            row.Find("preValue")!.Get<Label>()!.Text = $"{info.PreValue}";
-            row.Find("newValue")!.Get<Label>()!.Text = $"{info.CurValue}";
+            row.Find("PreValue")!.Get<Label>()!.Text = $"{info.PreValue}";
+            row.Find("NewValue")!.Get<Label>()!.Text = $"{info.CurValue}";
             var gone = Math.Max(0, i + 1 - MAX_SHOW_NUM);
             (row.LocalPosition, row.Active) = (PlaceOf(i - gone + SlideRows), true);
             row.Get<Widget>()!.Alpha = 0;

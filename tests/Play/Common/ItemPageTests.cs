@@ -30,14 +30,14 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         var row = list.BoxWrapContent.Items[0].trans.Get<BoxRow>()!;
         PlayedGame.Tap(row.UseButton.Node);
         var amount = Open<PropsDetailUI>("PagePropsInDetail", "use-item");
-        Assert.Equal($"{boxes}/{boxes}", amount.mItemPercentage.Text);
+        Assert.Equal($"{boxes}/{boxes}", amount.ItemPercentage.Text);
 
-        var slider = amount.mItemSlider.Node.Position;
+        var slider = amount.ItemSlider.Node.Position;
         PlayedGame.Drag(new Vector2(slider.X, slider.Y), new Vector2(slider.X - 400, slider.Y));
-        PlayedGame.Tap(amount.mSubtBtn.Node);
-        PlayedGame.Tap(amount.mAddBtn.Node);
-        Assert.Equal($"2/{boxes}", amount.mItemPercentage.Text);
-        PlayedGame.Tap(amount.mOKBtn.Node);
+        PlayedGame.Tap(amount.SubtBtn.Node);
+        PlayedGame.Tap(amount.AddBtn.Node);
+        Assert.Equal($"2/{boxes}", amount.ItemPercentage.Text);
+        PlayedGame.Tap(amount.OKBtn.Node);
 
         var award = Open<BagUseItemAwardUI>(AwardPage, "award-one");
         Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
