@@ -51,8 +51,8 @@ public sealed class DialogUI : MenuPanel
 
     protected override void _init_()
     {
-        foreach (var area in (ReadOnlySpan<Node>)[TapArea, DialogContent.Node])
-            Events.Of(area).Click.Set(Proceed);
+        Events.Of(TapArea).Click.Set(Proceed);
+        Events.Of(ContentScrollView).Click.Set(Proceed);
         BioJumpOverBtn.Click.Set(Skip);
         ButtonList[0].Click.Set(AnswerFirst);
         ButtonList[1].Click.Set(AnswerSecond);
@@ -66,6 +66,7 @@ public sealed class DialogUI : MenuPanel
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
+        BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();
     }
 

@@ -27,7 +27,7 @@ public sealed class SpeakerView : Component
     public void Clear()
     {
         turn++;
-        CharacterPaint.Texture = null;
+        (CharacterPaint.Texture, CharacterPaint.Node.Active) = (null, false);
         CharacterName.Text = "";
         NameBackground.Active = FriendshipNode.Active = false;
     }
@@ -58,6 +58,7 @@ public sealed class SpeakerView : Component
             return;
         var before = CharacterPaint.Texture;
         CharacterPaint.Texture = id == Speaker.Nobody ? null : ResourceManager.getHeroPaintByPaintId(id);
+        CharacterPaint.Node.Active = CharacterPaint.Texture != null;
         CharacterPaint.Uv = isPlayer ? asPainted : mirrored;
         var place = CharacterPaint.Node.LocalPosition;
         CharacterPaint.Node.LocalPosition = place with { X = MathF.CopySign(place.X, isPlayer ? 1 : -1) };

@@ -28,14 +28,11 @@ public sealed class BagUseItemAwardUI : PopupPage
     public ScrollView AwardView;
     public Grid AwardRoot;
 
-    /// <summary>The ground of the boxes, by which they are dragged.</summary>
-    public Node Shelf;
-
     private readonly List<PropItemBox> boxes = [];
 
     private MenuHelper.AwardDataWrapper? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
 
-    protected override void _init_() => LeaveBy(Collider, Shelf, TakeButton.Node);
+    protected override void _init_() => LeaveBy(Collider, AwardView.Node, TakeButton.Node);
 
     protected override void _prepare_()
     {
