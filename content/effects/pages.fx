@@ -75,7 +75,8 @@ effects
 
   # Awards and new features
   Award/Rays rays size=1900 color=FFD26AA0
-    sparkle size=0.7
+    sparkle size=0.3 at=-0.27,-0.03,0
+    sparkle size=0.3 at=0.27,-0.03,0
   Award/Box burst size=360
   Feature/Rays rays sparkle burst size=860
   Feature/Arrive burst ring size=260

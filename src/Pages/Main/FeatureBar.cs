@@ -45,11 +45,16 @@ public sealed class FeatureBar : PagePart
     protected override void Follow(Following on)
     {
         on.Hear(Player.FuncOpenData.OnFuncOpened, OnFuncOpened);
+        on.Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
+        on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
+    }
+
+    /// <summary>Features open also while the main screen is hidden.</summary>
+    internal void FollowUnlocks(Following on)
+    {
         on.Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, Present);
         on.Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
         on.Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
-        on.Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
-        on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
 
     protected override void Refresh()
@@ -68,12 +73,12 @@ public sealed class FeatureBar : PagePart
         Arrange();
     }
 
-    /// <summary>The page of the new level asks for the celebration when it closes; without it the feature opens at once.</summary>
-    private void OnFuncOpened(FunctionType function)
+    /// <summary>The page of the new level asks for the celebration when it closes; what a rank opens is celebrated at once.</summary>
+    private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {
-        if (!MenuManager.Instance.hasPage("PageLevelUp", includeDynamic: true))
+        if (!Player.PlayerLevelUped)
             Present();
-    }
+    });
 
     /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
     private void Present()
