@@ -12,7 +12,7 @@ internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 
     public void Push(ItemStacks before)
     {
-        if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone }) is { } changes)
+        if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone, Id = before.Stacks.Find(gone)!.Id }) is { } changes)
             Player.Push(MessageId.ReqItem, new ItemAck { Items = { changes } });
     }
 }

@@ -36,6 +36,7 @@ public abstract class TeamJourney : IDisposable
             }
         });
         Pass(TimeSpan.FromHours(1));
+        game.AwaitGone("PageHint");
     }
 
     protected static PlayerData Player => PlayerData.Instance;

@@ -121,6 +121,8 @@ public sealed class TroopPageTests : TeamJourney
 
         foreach (var row in new[] { 0, 1 })
         {
+            for (var place = 0; place < PlayerData.FormationMemberNumber; place++)
+                Player.ChangePvpFormationSetting(row, place, null);
             Open(TroopPageType.PVP, row);
             Assert.False(page.LeftSwhBtn.Active || page.RightSwhBtn.Active);
             Tap(Card(first));
