@@ -1,15 +1,17 @@
 using System.Diagnostics;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.Web;
 using Hufu.LocalServer.World;
+using Hufu.Tables;
 
 namespace Hufu.LocalServer;
 
 /// <summary>
 /// Stand-ins of all the game's servers on this machine: content host, login server and game server around one small
-/// world. It forgets everything when it stops.
+/// world. The world lives on in its file.
 /// </summary>
 public sealed class LocalWorld : IDisposable
 {
@@ -22,14 +24,14 @@ public sealed class LocalWorld : IDisposable
     private readonly Port game;
     private readonly ITimer timer;
 
-    private LocalWorld(LocalWorldOptions options)
+    private LocalWorld(LocalWorldOptions options, RealmFile file)
     {
         Log = new ServerLog(options.Log);
-        realm = new Realm(options, Interference, Log);
-        Strangers.Settle(realm);
+        realm = new Realm(options, file, Interference, Log);
+        realm.Open();
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
-        host = new ContentHost(options, Interference, servers, updates);
+        host = new ContentHost(options, Interference, servers, updates, realm.Clock);
         // This one first: no other port can be taken already.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
@@ -62,7 +64,20 @@ public sealed class LocalWorld : IDisposable
     /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
     public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle;
 
-    public static LocalWorld Start(LocalWorldOptions options) => new(options);
+    /// <exception cref="RealmFileException">The realm's file can't be used now.</exception>
+    public static LocalWorld Start(LocalWorldOptions options)
+    {
+        var file = RealmFiles.Open(options);
+        try
+        {
+            return new LocalWorld(options, file);
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
 
     /// <summary>Waits until nothing is in flight, for those who step client and servers in turn.</summary>
     public void WaitIdle()
@@ -86,14 +101,22 @@ public sealed class LocalWorld : IDisposable
     public void Babble(ReadOnlyMemory<byte> bytes) => game.Send(bytes);
 
     /// <summary>Sends the player of an account away, as when he signs in elsewhere.</summary>
-    public void Kick(string account)
+    public void Kick(string account) => Arrange(realm =>
     {
-        lock (realm.Gate)
-        {
-            foreach (var role in realm.Accounts.Open(account).Roles.Values)
-                role.Connection?.Kick();
-        }
+        foreach (var role in realm.Accounts.Open(account).Roles.Values)
+            role.Connection?.Kick();
+    });
+
+    /// <summary>Moves the realm's clock on. All that falls due meanwhile happens, each thing at its moment, and is pushed.</summary>
+    public void Pass(TimeSpan span)
+    {
+        realm.Clock.Skip(span);
+        Advance();
     }
+
+    /// <summary>Gives the ruler of an account something without a word: items, heroes, money, experience.</summary>
+    public void Give(string account, AwardItemType type, uint number, uint id = 0) =>
+        Arrange(account, player => player.GiveQuietly(new NetMsg.AwardItem { Type = (uint)type, Id = id, Num = number }));
 
     public void Dispose()
     {
@@ -102,11 +125,31 @@ public sealed class LocalWorld : IDisposable
         login.Dispose();
         game.Dispose();
         updates.Dispose();
+        realm.Transactions.Dispose();
+    }
+
+    /// <summary>Changes or reads the realm as an answer would: what changes is stored and pushed.</summary>
+    internal void Arrange(Action<Realm> change) => realm.Transactions.Run(() => change(realm));
+
+    internal void Arrange(string account, Action<Player> change) => Arrange(realm => change(realm.Accounts.Open(account).Roles.Values.Last()));
+
+    /// <summary>What the servers know of the ruler of an account.</summary>
+    internal T Look<T>(string account, Func<Player, T> read)
+    {
+        var seen = default(T)!;
+        Arrange(account, player => seen = read(player));
+        return seen;
     }
 
     private void Advance()
     {
-        lock (realm.Gate)
-            realm.Advance();
+        try
+        {
+            Arrange(static _ => { });
+        }
+        catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
+        {
+            // The player has been told about the file, or the servers are stopping.
+        }
     }
 }

@@ -6,6 +6,12 @@ public sealed record LocalWorldOptions
     /// <summary>The design tables: the folder that holds the variants, or a built bundle "data".</summary>
     public required string Tables { get; init; }
 
+    /// <summary>The file that the realm lives in; it is made if it isn't there. Without one the realm is forgotten at the end.</summary>
+    public string? RealmFile { get; init; }
+
+    /// <summary>Receives, on any thread, what the player must be told about that file.</summary>
+    public Action<RealmTrouble>? Trouble { get; init; }
+
     /// <summary>The one port that clients must know; 0 takes any free one. The others are always free ones.</summary>
     public int WebPort { get; init; }
 

@@ -22,6 +22,9 @@ public class ContentTests
     [InlineData("localization_english_table", 2, 2, "{7}", "fills in other places")]
     [InlineData("worldpath_path_table", 2, 4, "5", "makes this road")]
     [InlineData("item_prop_table", 2, 6, "nothing", "draws UI_Prop/nothing")]
+    [InlineData("item_prop_table", 4, 2, "0", "takes 11 for a soldier token")]
+    [InlineData("item_prop_table", 4, 7, "522", "must give SOLDIERS")]
+    [InlineData("theworldtrend_right_table", 2, 3, "3", "takes 16 for the rank")]
     public void A_spoiled_cell_is_named_with_its_place(string table, int line, int column, string value, string message)
     {
         var copy = Directory.CreateTempSubdirectory("content").FullName;

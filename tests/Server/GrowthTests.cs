@@ -1,9 +1,6 @@
-using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
@@ -83,9 +80,9 @@ public sealed class GrowthTests : RulerTest
     }
 
     [Fact]
-    public void Swallowed_cards_raise_a_hero_into_his_next_form()
+    public void Swallowed_cards_raise_a_hero_into_his_next_form() => test.World.Arrange(realm =>
     {
-        var player = new Player(new Realm(new LocalWorldOptions { Tables = TestWorld.Tables }, new Interference(), new ServerLog(null)), 1);
+        var player = realm.Rulers.Create();
         var prices = player.Realm.Tables.Get<EvolveCostTable>();
         var card = player.Realm.Tables.Get<HeroHeroTable>().find(card => card is { Use: true, Star: 3 })!;
         var hero = Recruiting.Give(player, (uint)card.ID, starLevel: (uint)prices.getHeroMaxStarLevel(3, 0) - 1);
@@ -104,5 +101,5 @@ public sealed class GrowthTests : RulerTest
         Assert.Equal(((uint)next, 1, 0ul), (hero.Id, player.Heroes.Count, weapon.Herouid));
         Assert.Equal(new StarStep(4, 1, (int)hero.StarLevel), StarStep.Of(player, hero));
         Assert.Equal(7, StarStep.Of(player, hero).Cards(prices));
-    }
+    });
 }

@@ -1,11 +1,5 @@
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Net;
-using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.World;
-using Hufu.Tables;
 using NetMsg;
-using Onlineproto;
 using Shareproto;
 
 namespace Hufu.Server.Tests;
@@ -57,18 +51,6 @@ public sealed class PlayTests : RulerTest
         var stored = Camp(CampType.MarketCamp).OutputData;
         Assert.Equal([stored], game.Ask<GetCampOutAck>(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.MarketCamp } }).Output);
         Assert.Equal(0u, Camp(CampType.MarketCamp).OutputData);
-    }
-
-    [Fact]
-    public void A_price_in_several_stores_is_paid_whole_or_not_at_all()
-    {
-        var options = new LocalWorldOptions { Tables = TestWorld.Tables };
-        var player = new Player(new Realm(options, new Interference(), new ServerLog(null)), 1);
-        (player.Record.Coin, player.Record.Wood) = (100, 10);
-        var refusal = Assert.Throws<Refusal>(() => player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 11)));
-        Assert.Equal((ErrorCode.NotEnoughWood, 100u), (refusal.Code, player.Record.Coin));
-        player.PayAll((CurrencyType.COIN, 60), (CurrencyType.WOOD, 10));
-        Assert.Equal((40u, 0u), (player.Record.Coin, player.Record.Wood));
     }
 
     [Fact]
@@ -141,12 +123,18 @@ public sealed class PlayTests : RulerTest
             perHour += game.Ask<GetCampOutAck>(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp } }).Output[0];
         }
         Assert.True(perHour > 1_000, $"only {perHour} came together");
-        // One house without a store doesn't cost the others what they gave.
+    }
+
+    [Fact]
+    public void A_request_that_is_refused_half_way_changes_nothing()
+    {
         time.Pass(TimeSpan.FromHours(1));
-        var before = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Wood;
+        var stored = Camp(CampType.WoodCamp).OutputData;
+        game.Pushes.Clear();
         Assert.Equal(ErrorCode.WrongType, game.Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp, CampType.BaseCamp } }).Error);
-        Assert.True(game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Wood > before);
-        Assert.Equal(0u, game.Pushed<CampStateAck>(MessageId.ReqCampState).States.Single().OutputData);
+        Assert.Equal((stored, start.PlayerData.Wood), (Camp(CampType.WoodCamp).OutputData, test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Wood)));
+        Assert.NotEqual(0u, stored);
+        Assert.Empty(game.Pushes);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public class PlayedGame : IDisposable
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
+    private const int MostWaitingSeconds = 4;
 
     /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
     private static readonly TimeSpan MostTime =
@@ -70,6 +71,9 @@ public class PlayedGame : IDisposable
 
     public LocalWorld World { get; }
 
+    /// <summary>All that has gone wrong so far, in the client and on the servers.</summary>
+    public IEnumerable<string> Faults => faults.Concat(World.Log.Faults).Concat(World.Log.UnansweredRequests.Select(static type => $"Nobody answers {type}."));
+
     public static void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -90,6 +94,35 @@ public class PlayedGame : IDisposable
             InputQueue.Post(new TouchEvent(0, phase, new Vector2(x, y)));
             Step();
         }
+    }
+
+    /// <summary>A finger comes down, goes its way in some frames, and goes up.</summary>
+    public static void Drag(Vector2 from, Vector2 to, int frames = 6)
+    {
+        for (var i = 0; i <= frames + 1; i++)
+        {
+            var phase = i == 0 ? TouchPhase.Began : i <= frames ? TouchPhase.Moved : TouchPhase.Ended;
+            InputQueue.Post(new TouchEvent(0, phase, Vector2.Lerp(from, to, Math.Min(1, (float)i / frames))));
+            Step();
+        }
+    }
+
+    /// <summary>A finger stays on an object for a while.</summary>
+    public static void Hold(Node node, int frames)
+    {
+        var place = new Vector2(node.World.Translation.X, node.World.Translation.Y);
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
+        Step(frames);
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
+        Step();
+    }
+
+    /// <summary>The back key.</summary>
+    public static void Escape()
+    {
+        InputQueue.Post(new KeyEvent("Escape", IsDown: true));
+        InputQueue.Post(new KeyEvent("Escape", IsDown: false));
+        Step();
     }
 
     public static bool Sees(string text) => Texts().Any(shown => shown.Contains(text));
@@ -135,15 +168,22 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in.</summary>
+    /// <summary>Plays on until the servers have answered everything and the client has taken it in. Then it looks at the screen.</summary>
     public void Settle()
     {
-        for (var round = 0; round < 4; round++)
+        AwaitQuiet();
+        for (var second = 0; second < MostWaitingSeconds && IsWaiting(); second++)
         {
-            for (var quiet = 0; quiet < 5;)
-                quiet = StepOnce() ? quiet + 1 : 0;
-            HearAll();
+            Step(30);
+            AwaitQuiet();
         }
+
+        if (IsWaiting())
+            faults.Add("The waiting page stays although everything is answered.");
+        foreach (var flaw in ScreenCheck.Flaws(Widgets()).Except(faults).ToArray())
+            faults.Add(flaw);
+
+        static bool IsWaiting() => MenuManager.Existing?.isPageShowed("PageWaiting") == true;
     }
 
     /// <summary>Plays on until something is so. On a busy machine the servers and sockets may need longer than the frames take.</summary>
@@ -166,6 +206,22 @@ public class PlayedGame : IDisposable
     /// <summary>Waits until a text is on the screen.</summary>
     public void See(string text) => Until(() => Sees(text));
 
+    /// <summary>Waits until a page stands, and has what it asked the servers for.</summary>
+    public TPage Await<TPage>(string page)
+        where TPage : Component
+    {
+        Await(page);
+        return Find<TPage>(page);
+    }
+
+    public void Await(string page)
+    {
+        Until(() => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW);
+        Settle();
+    }
+
+    public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
+
     /// <summary>Touches the object in its middle, as soon as it is there and has come to rest.</summary>
     public void Tap(string name)
     {
@@ -183,11 +239,11 @@ public class PlayedGame : IDisposable
         Log.Written -= Note;
         Stop();
         MenuManager.Instance.release();
-        Settle();
+        AwaitQuiet();
         screen?.Dispose();
         World.Dispose();
         time.Dispose();
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Empty(World.Log.Faults);
         Assert.Empty(World.Log.UnansweredRequests);
         GC.SuppressFinalize(this);
@@ -211,7 +267,9 @@ public class PlayedGame : IDisposable
     private static IEnumerable<string> Texts() =>
         Seen().Select(static node => node.Get<Label>()).Where(static label => label is { Text.Length: > 0 }).Select(static label => label!.Text);
 
-    private static IEnumerable<Node> Seen()
+    private static IEnumerable<Node> Seen() => Widgets().Select(static widget => widget.Node);
+
+    private static List<Widget> Widgets()
     {
         var found = new List<Widget>();
         foreach (var scene in Scenes.Loaded)
@@ -222,7 +280,17 @@ public class PlayedGame : IDisposable
 
         if (Scenes.FindComponent<UpdaterUI>() is { } updater)
             updater.Node.CollectInChildren(found);
-        return found.Select(static widget => widget.Node);
+        return found;
+    }
+
+    private void AwaitQuiet()
+    {
+        for (var round = 0; round < 4; round++)
+        {
+            for (var quiet = 0; quiet < 5;)
+                quiet = StepOnce() ? quiet + 1 : 0;
+            HearAll();
+        }
     }
 
     /// <summary>Answers keep their order: with that to a heartbeat everything is here that the game server had to say before.</summary>

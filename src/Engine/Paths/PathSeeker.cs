@@ -8,12 +8,13 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class PathSeeker(WalkMap map)
 {
+    private readonly List<Vector3> path = new(16);
     private (Vector3 From, Vector3 To, Action<IReadOnlyList<Vector3>>? Done)? question;
 
     public bool IsBusy => question != null;
 
-    /// <summary>The last way found; empty before the first one.</summary>
-    public IReadOnlyList<Vector3> Path { get; private set; } = [];
+    /// <summary>The last way found; empty before the first one. The next answer overwrites it.</summary>
+    public IReadOnlyList<Vector3> Path => path;
 
     /// <summary>Asks for a way. A question that has no answer yet is forgotten.</summary>
     public void Seek(Vector3 from, Vector3 to, Action<IReadOnlyList<Vector3>>? done = null) => question = (from, to, done);
@@ -23,7 +24,7 @@ public sealed class PathSeeker(WalkMap map)
         if (question is not var (from, to, done))
             return;
         question = null;
-        Path = map.FindPath(from, to);
+        map.FindPath(from, to, path);
         done?.Invoke(Path);
     }
 }

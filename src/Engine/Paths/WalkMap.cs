@@ -21,6 +21,7 @@ public sealed class WalkMap
     private readonly int[] origins;
     private readonly PriorityQueue<int, long> open = new();
     private readonly List<int> touched = [];
+    private readonly List<int> way = [];
     private bool hasRegions;
 
     /// <param name="area">The rectangle by x and z.</param>
@@ -37,6 +38,9 @@ public sealed class WalkMap
         origins = new int[columns * rows];
         costs = new int[columns * rows];
         Array.Fill(costs, int.MaxValue);
+        touched.EnsureCapacity(costs.Length);
+        open.EnsureCapacity(costs.Length);
+        way.EnsureCapacity(2 * (columns + rows));
     }
 
     public Rect Area { get; }
@@ -64,15 +68,43 @@ public sealed class WalkMap
     /// </summary>
     public List<Vector3> FindPath(Vector3 from, Vector3 to)
     {
-        FindRegions();
+        var path = new List<Vector3>();
+        FindPath(from, to, path);
+        return path;
+    }
+
+    /// <summary>The same into a list of the caller's, which costs no memory.</summary>
+    public void FindPath(Vector3 from, Vector3 to, List<Vector3> path)
+    {
+        if (!hasRegions)
+            FindRegions();
+        path.Clear();
         var (start, goal) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
         var first = Nearest(start, region: 0);
         if (first < 0)
-            return [from];
+        {
+            path.Add(from);
+            return;
+        }
+
         var last = Nearest(goal, regions[first]);
         if (last != CellOf(goal) || !Area.Contains(goal))
             goal = Inside(last, goal);
-        return Smooth(Search(first, last), start, goal);
+        path.Add(Point(start));
+        if (!CanSee(start, goal))
+        {
+            Search(first, last);
+            AddCorners(start, goal, path);
+        }
+
+        path.Add(Point(goal));
+    }
+
+    /// <summary>The place itself when one can stand there, else the nearest one where one can.</summary>
+    public Vector3 NearestWalkable(Vector3 position)
+    {
+        var place = new Vector2(position.X, position.Z);
+        return !IsWalkable(position) && Nearest(place, region: 0) is >= 0 and var index ? Point(Inside(index, place)) : position;
     }
 
     /// <summary>Whether one can walk straight from one place to another.</summary>
@@ -111,8 +143,6 @@ public sealed class WalkMap
     /// <summary>Numbers the areas that hang together, so that a search never runs through one in vain.</summary>
     private void FindRegions()
     {
-        if (hasRegions)
-            return;
         hasRegions = true;
         Array.Clear(regions);
         var (region, waiting) = (0, new Stack<int>());
@@ -172,7 +202,7 @@ public sealed class WalkMap
     }
 
     /// <summary>The cells of a shortest way, from the last to the first. Both lie in one region.</summary>
-    private List<int> Search(int first, int last)
+    private void Search(int first, int last)
     {
         foreach (var index in touched)
             costs[index] = int.MaxValue;
@@ -193,10 +223,10 @@ public sealed class WalkMap
             }
         }
 
-        var way = new List<int> { last };
+        way.Clear();
+        way.Add(last);
         while (way[^1] != first)
             way.Add(origins[way[^1]]);
-        return way;
     }
 
     private void Reach(int index, int origin, int cost, int last)
@@ -214,9 +244,8 @@ public sealed class WalkMap
     }
 
     /// <summary>Leaves out every corner that can be seen past.</summary>
-    private List<Vector3> Smooth(List<int> way, Vector2 start, Vector2 goal)
+    private void AddCorners(Vector2 start, Vector2 goal, List<Vector3> path)
     {
-        var path = new List<Vector3> { Point(start) };
         var (from, last) = (start, start);
         for (var i = way.Count - 1; i >= 0; i--)
         {
@@ -229,9 +258,6 @@ public sealed class WalkMap
 
             last = next;
         }
-
-        path.Add(Point(goal));
-        return path;
     }
 
     private Vector3 Point(Vector2 place) => new(place.X, Height, place.Y);

@@ -160,7 +160,7 @@ public sealed partial class PlayerData
         quests.Clear();
         resources.Clear();
         friends.Clear();
-        PlayerCacheData = null;
+        WorldAgentCache = null;
         InitBioHeros();
     }
 

@@ -40,7 +40,7 @@ internal static class AccountAnswers
     [Answers(MessageId.CSGetUserAttr)]
     public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request) => new()
     {
-        Userattrs = new UserAttrs { Attr = { request.Key.Select(key => player.Attributes.Find(key) ?? new UserAttr { Key = key }) } },
+        Userattrs = new UserAttrs { Attr = { request.Key.Select(key => player.Get<RulerAttributes>().All.Find(key) ?? new UserAttr { Key = key }) } },
     };
 
     [Answers(MessageId.CSUpdateUserAttrsForCli)]
@@ -55,13 +55,13 @@ internal static class AccountAnswers
 
     [Answers(MessageId.ReqGetPushSet)]
     public static ReqPushSet ReadNotices(Player player) =>
-        new() { Pushset = { player.PushSwitches.Select(notice => new PushSet { Id = notice.Key, OnOff = notice.Value }) } };
+        new() { Pushset = { player.Get<NoticeSwitches>().ByKind.Select(notice => new PushSet { Id = notice.Key, OnOff = notice.Value }) } };
 
     [Answers(MessageId.ReqPushSet)]
     public static void SwitchNotices(Player player, ReqPushSet request)
     {
         foreach (var notice in request.Pushset)
-            player.PushSwitches[notice.Id] = notice.OnOff;
+            player.Get<NoticeSwitches>().ByKind[notice.Id] = notice.OnOff;
     }
 
     [Answers(MessageId.CSGmCommandReq)]

@@ -32,7 +32,8 @@ internal static class EntryAnswers
         var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
         client.Enter(player);
         Settling.Settle(player);
-        player.MarkTold();
+        player.Report(new Entering());
+        player.Realm.Afterwards(() => player.Report(new Entered()));
         return Snapshot.Of(player);
     }
 }

@@ -7,34 +7,49 @@ namespace Hufu.LocalServer.Account;
 /// <summary>A client at the game server.</summary>
 internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
+    /// <summary>A client that never gets ready must not fill the memory: it is sent away.</summary>
+    private const int MostHeld = 10_000;
+
+    private readonly List<Outgoing> held = [];
     private Player? player;
-    private bool isListening;
+    private Stage stage;
+
+    private enum Stage
+    {
+        /// <summary>The reply to the entry will hold everything, so pushes are dropped.</summary>
+        Entering,
+
+        /// <summary>The client has no models yet to put pushes into, so they are held back.</summary>
+        Loading,
+
+        Listening,
+    }
 
     /// <summary>Takes the player in, and sends away whoever plays him elsewhere.</summary>
     public void Enter(Player entering)
     {
-        if (player != null && player != entering)
-            player.Connection = null;
-        if (entering.Connection is { } other && other != this)
-            other.Kick();
-        player = entering;
+        Leave();
+        entering.Connection?.Kick();
+        (player, stage) = (entering, Stage.Entering);
         player.Connection = this;
-        isListening = false;
     }
 
     public void Kick()
     {
-        if (player != null)
-            player.Connection = null;
-        player = null;
-        Send(MessageId.SCKickPlayer, null);
+        Leave();
+        Send(new Outgoing(MessageId.SCKickPlayer, [], PushTurn.AfterRecords));
     }
 
-    /// <summary>Tells the client something it didn't ask for, once it has the world to put it into.</summary>
-    public void Push(MessageId type, IMessage? body)
+    public override void Deliver(Outgoing message)
     {
-        if (isListening)
-            Send(type, body);
+        if (message.Turn == PushTurn.Reply || stage == Stage.Listening)
+            Send(message);
+        else if (stage == Stage.Loading)
+            held.Add(message);
+        if (stage == Stage.Entering && message.Turn == PushTurn.Reply)
+            stage = Stage.Loading;
+        if (held.Count > MostHeld)
+            Kick();
     }
 
     protected override IMessage? Answer(Frame request)
@@ -44,19 +59,18 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
         // Until the client has loaded its tables and made its models, it asks for nothing else.
-        isListening = true;
+        stage = Stage.Listening;
+        held.ForEach(Send);
+        held.Clear();
         return AnswerTable<Player>.Answer(player ?? throw new Refusal(ErrorCode.PleaseLoginFirst), request);
     }
 
-    public override void PushChanges()
-    {
-        if (isListening)
-            player?.PushChanges();
-    }
+    protected override void End() => Leave();
 
-    protected override void End()
+    private void Leave()
     {
-        if (player != null)
-            player.Connection = null;
+        player?.Connection = null;
+        player = null;
+        held.Clear();
     }
 }

@@ -15,10 +15,11 @@ internal static class LoginAnswers
     public static sc_session_login LogIn(LoginConnection client, cs_session_login request)
     {
         client.SignedIn = null;
-        var account = client.SignedIn = client.Realm.Accounts.LogIn(request.SourceNumber, request.Session, request.Platform);
+        var (account, session) = client.Realm.Accounts.LogIn(request.SourceNumber, request.Session, request.Platform);
+        client.SignedIn = account.Name;
         return new sc_session_login
         {
-            AutoLoginSession = account.Session,
+            AutoLoginSession = session,
             Version = client.Servers.Version,
             DiscardStatus = account.DiscardStatus,
             Bindings = { account.Bindings },
@@ -40,7 +41,7 @@ internal static class LoginAnswers
         var server = client.Servers.Find(request.ServerId);
         Refusal.Unless(server.TakesNewRoles, ErrorCode.WhiteLimit);
         Refusal.Unless(!account.Roles.ContainsKey(server.Id), ErrorCode.UserIsExist);
-        return new sc_create_role { Userid = client.Realm.Accounts.CreateRole(account, server.Id).Id };
+        return new sc_create_role { Userid = account.CreateRole(server.Id).Id };
     }
 
     [Answers(MessageId.ReqOnlineInfo)]

@@ -9,10 +9,10 @@ internal sealed class LoginConnection(Realm realm, Servers servers, Peer peer) :
 {
     public Servers Servers { get; } = servers;
 
-    /// <summary>Who has signed in here.</summary>
-    public UserAccount? SignedIn { get; set; }
+    /// <summary>The name of the account that has signed in here.</summary>
+    public string? SignedIn { get; set; }
 
-    public UserAccount Account => SignedIn ?? throw new Refusal(ErrorCode.PleaseLoginFirst);
+    public UserAccount Account => Realm.Accounts.Open(SignedIn ?? throw new Refusal(ErrorCode.PleaseLoginFirst));
 
     protected override IMessage? Answer(Frame request) =>
         AnswerTable<LoginConnection>.Knows(request.Type) ? AnswerTable<LoginConnection>.Answer(this, request) : throw new NoAnswerException();

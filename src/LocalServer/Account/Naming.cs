@@ -16,6 +16,15 @@ internal static class Naming
     {
         Refusal.Unless(HasFitLength(player.Realm, name) && name.All(IsFit) && !IsBad(player.Realm, name), ErrorCode.IllegalName);
         Refusal.Unless(!IsTaken(player.Realm, name, player), ErrorCode.HaveUserName);
+        Bestow(player, name);
+    }
+
+    /// <summary>Gives a name unchecked, and frees the old one. Who bore the new one first keeps his claim to it.</summary>
+    public static void Bestow(Player player, string name)
+    {
+        if (Claim(player.Realm, player.Name) is var old && old.Bearer == player)
+            old.Bearer = null;
+        Claim(player.Realm, name).Bearer ??= player;
         (player.Record.FirstName, player.Record.SecondName, player.Record.LastName) = ("", "", name);
     }
 
@@ -42,5 +51,7 @@ internal static class Naming
     private static bool IsFit(char letter) => !char.IsWhiteSpace(letter) && !char.IsControl(letter) && letter is not ('[' or ']' or '|');
 
     private static bool IsTaken(Realm realm, string name, Player? except = null) =>
-        realm.Players.Values.Any(player => player != except && player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        Claim(realm, name).Bearer is { } bearer && bearer != except;
+
+    private static NameClaim Claim(Realm realm, string name) => realm.Get<NameClaim>(name.ToUpperInvariant());
 }

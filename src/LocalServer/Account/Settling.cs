@@ -19,7 +19,7 @@ internal static class Settling
     public static void Settle(Player player, bool isTutorialOver = false)
     {
         if (player.Name.Length == 0 && !IsLeftTo(NamePage))
-            player.Record.LastName = Naming.Invent(player.Realm);
+            Naming.Bestow(player, Naming.Invent(player.Realm));
         if (player.Record.Force == 0 && !IsLeftTo(CityPage))
             MoveIn(player, MapAnswers.WeakestForce(player).Force);
         if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeftTo(HeroPage))
@@ -44,16 +44,21 @@ internal static class Settling
         }
     }
 
+    /// <summary>Makes a ruler without a lord the follower of one.</summary>
+    public static void Join(Player player, uint force, uint home)
+    {
+        (player.Record.Force, player.Record.CampCityId, player.Record.CityId) = (force, home, (int)home);
+        var followers = player.Realm.Get<RulerRoll>().Followers;
+        followers[force] = followers.GetValueOrDefault(force) + 1;
+    }
+
     private static void MoveIn(Player player, uint force)
     {
         var row = ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)force)!;
-        player.Record.Force = force;
-        player.Record.CampCityId = (uint)row.Capital;
-        player.Record.CityId = row.Capital;
+        Join(player, force, (uint)row.Capital);
         (player.Record.Coin, player.Record.Gold, player.Record.Stamina) = (20_000, 300, 10_000);
         (player.Record.Wood, player.Record.Stone, player.Record.Iron) = (5_000, 3_000, 2_000);
         player.Record.Soldiers[0] = 500;
-        player.Mails.Welcome();
-        player.Resources.Advance();
+        player.Report(new MovedIn());
     }
 }

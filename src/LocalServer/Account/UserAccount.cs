@@ -1,14 +1,15 @@
+using Hufu.LocalServer.Samples;
 using Loginproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>An account of the platform: who may sign in, and the roles he has on the servers.</summary>
-internal sealed class UserAccount(string name)
+/// <summary>An account of the platform, kept under its name: who may sign in, and the roles he has on the servers.</summary>
+internal sealed class UserAccount : RealmPart
 {
-    public string Name { get; } = name;
+    public string Name => Key;
 
-    /// <summary>The session of the last sign-in, good for the next one without the platform; empty when there is none.</summary>
-    public string Session { get; set; } = "";
+    /// <summary>Of the session of the last sign-in, which is good for the next one without the platform; empty when there is none.</summary>
+    public string SessionDigest { get; set; } = "";
 
     public bool IsBanned { get; set; }
 
@@ -18,4 +19,8 @@ internal sealed class UserAccount(string name)
 
     /// <summary>The role on each server, by the server's id.</summary>
     public Dictionary<uint, Player> Roles { get; } = [];
+
+    public override void Begin() => SampleAccounts.Fill(this);
+
+    public Player CreateRole(uint serverId) => Roles[serverId] = Realm.Rulers.Create(serverId);
 }

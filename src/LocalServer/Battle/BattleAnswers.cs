@@ -28,14 +28,14 @@ internal static class BattleAnswers
 
     [Answers(MessageId.CSGetUserArenaInfo)]
     public static SCGetUserArenaInfoAck Arena(Player player) =>
-        new() { Rank = player.ArenaRank, Troopattack = Troop(player, player.ArenaTeams[0]), Troopdefend = Troop(player, player.ArenaTeams[1]) };
+        new() { Rank = player.Get<ArenaPlace>().Rank, Troopattack = Troop(player, player.Get<ArenaPlace>().Teams[0]), Troopdefend = Troop(player, player.Get<ArenaPlace>().Teams[1]) };
 
     [Answers(MessageId.CSUpdateArenaInfo)]
     public static CSUpdateArenaInfo SetArenaTeam(Player player, CSUpdateArenaInfo team)
     {
-        Refusal.Unless(team.Type < player.ArenaTeams.Length && team.Herouid.Count == team.Formation.Count, ErrorCode.InvalidFormation);
+        Refusal.Unless(team.Type < player.Get<ArenaPlace>().Teams.Length && team.Herouid.Count == team.Formation.Count, ErrorCode.InvalidFormation);
         HeroAnswers.CheckOwn(player, team.Herouid, ErrorCode.InvalidFormation);
-        return player.ArenaTeams[team.Type] = team;
+        return player.Get<ArenaPlace>().Teams[team.Type] = team;
     }
 
     private static TroopInfo Troop(Player player, CSUpdateArenaInfo team)

@@ -8,12 +8,12 @@ namespace Hufu.LocalServer.Camp;
 internal static class CampAnswers
 {
     [Answers(MessageId.ReqCampState)]
-    public static CampStateAck Show(Player player, ReqCampState request) => new() { States = { request.Types_.Select(player.Camp.Show) } };
+    public static CampStateAck Show(Player player, ReqCampState request) => new() { States = { request.Types_.Select(player.Get<CampYard>().Show) } };
 
     [Answers(MessageId.ReqLevelUpCamp)]
     public static LevelUpCampAck Raise(Player player, ReqLevelUpCamp request)
     {
-        player.Camp.StartRaising(request.Type);
+        player.Get<CampYard>().StartRaising(request.Type);
         Tell(player, request.Type);
         return new LevelUpCampAck { Type = request.Type };
     }
@@ -21,7 +21,7 @@ internal static class CampAnswers
     [Answers(MessageId.ReqClearCampCD)]
     public static ClearCampCDAck Finish(Player player, ReqClearCampCD request)
     {
-        player.Camp.FinishRaising(request.Type);
+        player.Get<CampYard>().FinishRaising(request.Type);
         return new ClearCampCDAck { Type = request.Type };
     }
 
@@ -32,7 +32,7 @@ internal static class CampAnswers
         foreach (var type in request.Type)
         {
             reply.Type.Add(type);
-            reply.Output.Add(type == CampType.BarrackCamp ? player.Camp.Barracks.Call(request.Ids) : player.Camp.Collect(type));
+            reply.Output.Add(type == CampType.BarrackCamp ? player.Get<Barracks>().Call(request.Ids) : player.Get<CampYard>().Collect(type));
             Tell(player, type);
         }
         return reply;
@@ -43,7 +43,7 @@ internal static class CampAnswers
     {
         foreach (var type in request.Type)
         {
-            player.Camp.Fill(type);
+            player.Get<CampYard>().Fill(type);
             Tell(player, type);
         }
         return new CampFullOutputAck { Type = { request.Type } };
@@ -52,7 +52,7 @@ internal static class CampAnswers
     [Answers(MessageId.ReqCampBarrackSoldiers)]
     public static CampBarrackSoldiersAck Train(Player player, ReqCampBarrackSoldiers request)
     {
-        player.Camp.Barracks.Train(request.Id, request.SoldiersNumber);
+        player.Get<Barracks>().Train(request.Id, request.SoldiersNumber);
         Tell(player, CampType.BarrackCamp);
         return new CampBarrackSoldiersAck { SoldiersNumber = request.SoldiersNumber, Id = request.Id };
     }
@@ -60,11 +60,11 @@ internal static class CampAnswers
     [Answers(MessageId.ReqClearCampBarrackCD)]
     public static ClearCampBarrackCDAck HastenTraining(Player player, ReqClearCampBarrackCD request)
     {
-        var ready = player.Camp.Barracks.Hasten(request.Ids);
+        var ready = player.Get<Barracks>().Hasten(request.Ids);
         Tell(player, CampType.BarrackCamp);
         return new ClearCampBarrackCDAck { SoldiersNumber = ready, Ids = { request.Ids } };
     }
 
     private static void Tell(Player player, CampType type) =>
-        player.Push(MessageId.ReqCampState, new CampStateAck { States = { player.Camp.Show(type) } });
+        player.Push(MessageId.ReqCampState, new CampStateAck { States = { player.Get<CampYard>().Show(type) } });
 }

@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -10,7 +9,7 @@ using AwardItem = NetMsg.AwardItem;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>A ruler's home camp: its houses grow, and five of them fill their stores as time passes.</summary>
-internal sealed class CampYard
+internal sealed class CampYard : RulerPart
 {
     private const int BuildersAtOnce = 2;
 
@@ -24,20 +23,18 @@ internal sealed class CampYard
         [CampType.IronCamp] = AwardItemType.IRON,
     };
 
-    private readonly Player player;
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
 
-    public CampYard(Player player)
+    /// <summary>The houses that have a store.</summary>
+    public static IEnumerable<CampType> Stores => goods.Keys;
+
+    public override uint Due => Earliest(buildings.Values.Select(building => building.Ready));
+
+    public override void Begin()
     {
-        this.player = player;
-        Barracks = new Barracks(player);
         for (var type = CampType.BaseCamp; type <= CampType.SwapCamp; type++)
             buildings.Add(type, new CampBuilding(type) { Counted = Realm.Now });
     }
-
-    public Barracks Barracks { get; }
-
-    private Realm Realm => player.Realm;
 
     public uint Level(CampType type) => buildings[type].Level;
 
@@ -57,7 +54,7 @@ internal sealed class CampYard
             FullOutputFreeTime = Realm.Left(building.FreeFilling),
         };
         if (type == CampType.BarrackCamp)
-            state.Barracks.Add(Barracks.Rooms);
+            state.Barracks.Add(Player.Get<Barracks>().Rooms);
         return state;
     }
 
@@ -68,7 +65,7 @@ internal sealed class CampYard
         Refusal.Unless(building.Ready == 0 && buildings.Values.Count(other => other.Ready != 0) < BuildersAtOnce, ErrorCode.CampBuildingUpgradePosIsNotEnough);
         Refusal.Unless(CampLevels.Find(Realm.Tables, type, building.Level + 1) != null, ErrorCode.CampBuildingHaveNotThisLvl);
         Refusal.Unless(MayRise(building), ErrorCode.NotMeetingRequirements);
-        player.PayAll(
+        Player.PayAll(
             (CurrencyType.COIN, price.LevelUpCost),
             (CurrencyType.PROVISIONS, price.LevelUpProvisions),
             (CurrencyType.WOOD, price.LevelUpWood),
@@ -84,7 +81,7 @@ internal sealed class CampYard
         Refusal.Unless(building.Ready != 0, ErrorCode.StatusISNotDoing);
         var row = CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type);
         var minutes = (Realm.Left(building.Ready) + 59) / 60;
-        player.Pay(CurrencyType.GOLD, minutes * (uint)(row?.ClearCDCostPerMinute ?? 1));
+        Player.Pay(CurrencyType.GOLD, minutes * (uint)(row?.ClearCDCostPerMinute ?? 1));
         building.Ready = Realm.Now;
         Advance();
     }
@@ -99,7 +96,7 @@ internal sealed class CampYard
         if (output == 0)
             return 0;
         (building.Stored, building.Counted) = (0, Realm.Now);
-        player.GiveQuietly(new AwardItem { Type = (uint)good, Num = output });
+        Player.GiveQuietly(new AwardItem { Type = (uint)good, Num = output });
         return output;
     }
 
@@ -111,29 +108,33 @@ internal sealed class CampYard
         Refusal.Unless(store > 0, ErrorCode.WrongType);
         Refusal.Unless(Stored(building) < store, ErrorCode.CampFullOutput);
         if (Realm.Left(building.FreeFilling) > 0)
-            Bag.TakeOne(player, ItemType.ITEM_CAMP_FULL_OUTPUT);
+            Bag.TakeOne(Player, ItemType.ITEM_CAMP_FULL_OUTPUT);
         else
             building.FreeFilling = Realm.Now + (uint)(CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type)?.FullOutputFreeTime ?? 0);
         (building.Stored, building.Counted) = (store, Realm.Now);
     }
 
     /// <summary>Opens the houses that are finished.</summary>
-    public void Advance()
+    public override void Advance()
     {
         foreach (var building in buildings.Values)
         {
             if (building.Ready == 0 || Realm.Left(building.Ready) > 0)
                 continue;
-            player.Gain((uint)Level(building).PlayerExp);
+            Player.Gain((uint)Level(building).PlayerExp);
             (building.Stored, building.Counted) = (Stored(building), Realm.Now);
             (building.Ready, building.Level) = (0, building.Level + 1);
-            player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(building.Type) } });
+            Player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(building.Type) } });
         }
     }
 
+    /// <summary>The stores begin to fill with the first day.</summary>
+    [Hears]
+    private static void Pitch(Player player, MovedIn news) => player.Get<CampYard>();
+
     /// <summary>The base follows the ruler, all other houses follow the base.</summary>
     private bool MayRise(CampBuilding building) => building.Type == CampType.BaseCamp
-        ? player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel
+        ? Player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel
         : building.Level < Level(CampType.BaseCamp);
 
     private ICampLevelData Level(CampBuilding building) => CampLevels.Find(Realm.Tables, building.Type, building.Level)!;

@@ -16,15 +16,15 @@ internal static class TeamAnswers
     private const uint SoldiersPerLevel = 20;
 
     [Answers(MessageId.ReqTeamInfo)]
-    public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Teams } };
+    public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)
     {
         CheckTeam(player, request.Pos);
         HeroAnswers.CheckOwn(player, request.HeroId, ErrorCode.SetTeamError);
-        Refusal.Unless(player.Marches[request.Pos] is null or { City: > 0 }, ErrorCode.TeamHasBeenDispatchted);
-        var others = player.Teams.Where((_, index) => index != request.Pos).SelectMany(team => team.HeroId).ToHashSet();
+        Refusal.Unless(player.Get<Marches>()[request.Pos] is null or { City: > 0 }, ErrorCode.TeamHasBeenDispatchted);
+        var others = player.Get<MarchingTeams>().All.Where((_, index) => index != request.Pos).SelectMany(team => team.HeroId).ToHashSet();
         Refusal.Unless(request.HeroId.All(id => id == 0 || !others.Contains(id)), ErrorCode.HeroIsInTeam);
         Fill(player, (int)request.Pos, request.HeroId);
     }
@@ -34,7 +34,7 @@ internal static class TeamAnswers
     {
         CheckTeam(player, request.Pos);
         Refusal.Unless(request.SoldierType < Player.SoldierKinds, ErrorCode.WrongType);
-        player.Teams[request.Pos].SoldierType = request.SoldierType;
+        player.Get<MarchingTeams>().All[request.Pos].SoldierType = request.SoldierType;
         return new SetTeamSoldierTypeAck { Pos = request.Pos };
     }
 
@@ -43,7 +43,7 @@ internal static class TeamAnswers
     public static RecoverTeamSoldiersAck Recover(Player player, ReqRecoverTeamSoldiers request)
     {
         CheckTeam(player, request.TeamPos);
-        var team = player.Teams[request.TeamPos];
+        var team = player.Get<MarchingTeams>().All[request.TeamPos];
         var soldiers = player.Record.Soldiers;
         Refusal.Unless(soldiers[0] > 0, ErrorCode.RecoverTeamSoldiersError);
         for (var i = 0; i < team.CurrentSoldiers.Count; i++)
@@ -69,24 +69,24 @@ internal static class TeamAnswers
         var land = player.Realm.Land;
         var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
         Refusal.Unless(land.Road(way.StartPath) != null && land.Road(way.EndPath) != null, ErrorCode.InvalidWorldPathRoute);
-        Refusal.Unless(player.Teams[report.Position].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
-        player.Marches[report.Position] = new March(land, report.Path!);
+        Refusal.Unless(player.Get<MarchingTeams>().All[report.Position].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
+        player.Get<Marches>()[report.Position] = new March(land, report.Path!);
     }
 
     [Answers(MessageId.CSLittleWarTeamReq)]
-    public static LittleWarTeamAck LittleWarTeams(Player player) => new() { Teams = { player.LittleWarTeams } };
+    public static LittleWarTeamAck LittleWarTeams(Player player) => new() { Teams = { player.Get<MarchingTeams>().Small } };
 
     [Answers(MessageId.CSLittleWarTeamSet)]
     public static LittleWarTeam SetLittleWarTeam(Player player, LittleWarTeam team)
     {
         CheckTeam(player, team.Idx);
         HeroAnswers.CheckOwn(player, team.Huid, ErrorCode.SetTeamError);
-        return player.LittleWarTeams[team.Idx] = team;
+        return player.Get<MarchingTeams>().Small[team.Idx] = team;
     }
 
     public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
     {
-        var team = player.Teams[position];
+        var team = player.Get<MarchingTeams>().All[position];
         team.HeroId.Clear();
         team.CurrentSoldiers.Clear();
         team.TotalSoldiers.Clear();
@@ -100,7 +100,7 @@ internal static class TeamAnswers
     }
 
     /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
-    public static TeamRunPathAck ShowMarch(Player player, int position) => player.Marches[position] is not { } march
+    public static TeamRunPathAck ShowMarch(Player player, int position) => player.Get<Marches>()[position] is not { } march
         ? new TeamRunPathAck { Position = (uint)position }
         : new TeamRunPathAck { Position = (uint)position, Path = march.Look(), CurCity = march.City };
 

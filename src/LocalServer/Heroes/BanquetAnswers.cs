@@ -15,7 +15,7 @@ internal static class BanquetAnswers
     {
         Info =
         {
-            player.Banquets.Where(feast => player.Realm.Left(feast.LeftTime) > 0).Select(feast =>
+            player.Get<Banquets>().All.Where(feast => player.Realm.Left(feast.LeftTime) > 0).Select(feast =>
             {
                 var shown = feast.Clone();
                 shown.LeftTime = player.Realm.Left(feast.LeftTime);
@@ -28,7 +28,7 @@ internal static class BanquetAnswers
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
     {
-        var feast = player.Banquets.Find(feast => feast.Uid == request.Uid && player.Realm.Left(feast.LeftTime) > 0) ?? throw new Refusal(ErrorCode.BanquetNotExist);
+        var feast = player.Get<Banquets>().All.Find(feast => feast.Uid == request.Uid && player.Realm.Left(feast.LeftTime) > 0) ?? throw new Refusal(ErrorCode.BanquetNotExist);
         var guests = Seated(feast);
         Refusal.Unless(guests.Length > 0, ErrorCode.BanquetNotExist);
         Bag.TakeOne(player, ItemType.ITEM_BANQUET_WINE, ErrorCode.BanquetNoWine);
@@ -41,6 +41,7 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[first];
         }
         player.Push(MessageId.ReqBanquetInfo, Feasts(player));
+        player.Did(GoalType.BANQUET);
         return reply;
     }
 
@@ -50,7 +51,7 @@ internal static class BanquetAnswers
         var invited = player.Realm.Tables.Get<BanquetGroupTable>().filter(guest => guest.GroupID == row.GroupID).Select(guest => guest.HeroID).ToArray();
         player.Realm.Chance.Shuffle(invited);
         var guests = row.FixedHeroIDs.Where(id => id != 0).Concat(invited).Distinct().Take(row.HeroNumber).Select(id => (uint)id).ToArray();
-        player.Banquets.Add(new BanquetHeros
+        player.Get<Banquets>().All.Add(new BanquetHeros
         {
             Uid = player.Realm.NextId(),
             BanquetId = (uint)banquet,

@@ -18,17 +18,18 @@ internal static class DrawAnswers
         var pool = FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), (int)request.Id) ?? throw new Refusal(ErrorCode.DataError);
         Refusal.Unless(request.Num is 1 or Series, ErrorCode.WrongNumber);
         if (request.Num == 1 && IsFree(player, pool))
-            player.FreeDraws[request.Id] = player.Realm.Now + SecondsBetweenFreeDraws;
+            player.Get<FreeDraws>().ByPool[request.Id] = player.Realm.Now + SecondsBetweenFreeDraws;
         else
             player.Pay(pool.PriceType, (uint)(request.Num == 1 ? pool.OnePrice : pool.TenPrice));
         var drawn = Enumerable.Range(0, (int)request.Num).Select(_ => Recruiting.Give(player, (uint)Draw(player, pool)).Udid).ToArray();
+        player.Did(GoalType.FEAST, request.Num, request.Id);
         return new RaffleHeroAck { HeroUId = { drawn } };
     }
 
     [Answers(MessageId.ReqRaffleHeroTimes)]
     public static RaffleHeroTimesAck FreeDraws(Player player, ReqRaffleHeroTimes request) => new()
     {
-        Datas = { request.Id.Select(id => new RaffleHeroTimesData { Id = id, FreeRaffLeftTime = player.Realm.Left(player.FreeDraws.GetValueOrDefault(id)) }) },
+        Datas = { request.Id.Select(id => new RaffleHeroTimesData { Id = id, FreeRaffLeftTime = player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault(id)) }) },
     };
 
     [Answers(MessageId.CSGetSpecialRaffleTime)]
@@ -37,7 +38,7 @@ internal static class DrawAnswers
     private static bool IsFree(Player player, FeastPoolData pool) =>
         pool.HasFreeTimes
         && (pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == player.Record.Force)
-        && player.Realm.Left(player.FreeDraws.GetValueOrDefault((uint)pool.ID)) == 0;
+        && player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0;
 
     /// <summary>First the stars, then one of the pool's heroes who has as many.</summary>
     private static int Draw(Player player, FeastPoolData pool)

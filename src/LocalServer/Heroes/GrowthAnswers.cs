@@ -17,7 +17,7 @@ internal static class GrowthAnswers
         var given = request.EatHeroId.Distinct().Select(id => HeroAnswers.Own(player, id)).ToArray();
         var heroClass = Recruiting.Card(player, hero).Class;
         Refusal.Unless(given.All(other => other != hero && Recruiting.Card(player, other).Class == heroClass), ErrorCode.EvolveError);
-        Refusal.Unless(given.All(other => !player.IsBusy(other.Udid)), ErrorCode.HeroIsInTeam);
+        Refusal.Unless(!BusyHeroes.Of(player).Overlaps(request.EatHeroId), ErrorCode.HeroIsInTeam);
 
         var prices = player.Realm.Tables.Get<EvolveCostTable>();
         var cards = given.Sum(other => StarStep.Of(player, other).Cards(prices));
@@ -41,6 +41,7 @@ internal static class GrowthAnswers
         foreach (var other in given)
             Recruiting.Dismiss(player, other);
         Rise(player, hero, start, reached);
+        player.Did(GoalType.HERO_STAR_UP, subject: (uint)heroClass);
         return new EvolveHeroAck { HeroId = hero.Udid };
     }
 
@@ -52,7 +53,7 @@ internal static class GrowthAnswers
         var row = HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), (int)request.HeroId) ?? throw new Refusal(ErrorCode.NoThisHero);
         var price = HeroGeneralSoulCustom.findByStar(tables.Get<HeroGeneralSoulTable>(), row.Star) ?? throw new Refusal(ErrorCode.NoThisHero);
         var card = tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == row.ID) ?? throw new Refusal(ErrorCode.NoThisHero);
-        var souls = player.Souls.Find(request.HeroId);
+        var souls = player.Get<HeroSouls>().All.Find(request.HeroId);
         Refusal.Unless(souls != null && souls.Num >= price.Number, ErrorCode.ItemNotEnough);
         souls!.Num -= (uint)price.Number;
         Recruiting.Give(player, (uint)card.ID);
@@ -64,8 +65,8 @@ internal static class GrowthAnswers
     public static AtlasHeroAck OpenPage(Player player, ReqAtlasHero request)
     {
         const uint Opened = 1;
-        Refusal.Unless(player.KnownHeroes.Contains(request.Heroclassid), ErrorCode.NoThisHero);
-        player.AtlasHeroes.Add(request.Heroclassid);
+        Refusal.Unless(player.Get<HeroBook>().Known.Contains(request.Heroclassid), ErrorCode.NoThisHero);
+        player.Get<HeroBook>().Opened.Add(request.Heroclassid);
         return new AtlasHeroAck { Type = Opened, Heroclassid = request.Heroclassid };
     }
 

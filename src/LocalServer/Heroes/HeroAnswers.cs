@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -12,28 +13,28 @@ internal static class HeroAnswers
     private const int ClearCoolingPrice = 10;
 
     [Answers(MessageId.ReqHeroFormation)]
-    public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Formations } };
+    public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Get<Formations>().All } };
 
     [Answers(MessageId.SetHeroFormation)]
     public static void SetFormation(Player player, SetHeroFormation request)
     {
-        Refusal.Unless(request.Pos < player.Formations.Length && request.Formation != null, ErrorCode.InvalidFormation);
+        Refusal.Unless(request.Pos < player.Get<Formations>().All.Length && request.Formation != null, ErrorCode.InvalidFormation);
         CheckOwn(player, request.Formation!.HeroId, ErrorCode.InvalidFormation);
-        player.Formations[request.Pos] = request.Formation;
+        player.Get<Formations>().All[request.Pos] = request.Formation;
     }
 
     [Answers(MessageId.ReqHeroFriendship)]
-    public static HeroFriendshipAck Friendship(Player player) => new() { HeroFri = { player.Friendship } };
+    public static HeroFriendshipAck Friendship(Player player) => new() { HeroFri = { player.Get<Friendships>().All } };
 
     [Answers(MessageId.ReqHeroGeneralSoul)]
-    public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Souls } };
+    public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Get<HeroSouls>().All } };
 
     [Answers(MessageId.ReqUserLearnVsCD)]
     public static UserLearnVsCDAck StudyTimes(Player player) => new();
 
     [Answers(MessageId.CSReqSkillFragment)]
     public static SCSkillFragmentAck SkillFragments(Player player) =>
-        new() { Skillfragment = { player.SkillFragments.Select(pages => new SkillFragment { Skillid = pages.Key, Value = pages.Value }) } };
+        new() { Skillfragment = { player.Get<SkillPages>().BySkill.Select(pages => new SkillFragment { Skillid = pages.Key, Value = pages.Value }) } };
 
     [Answers(MessageId.ReqClearHeroCD)]
     public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)
@@ -45,23 +46,26 @@ internal static class HeroAnswers
         return new ClearHeroCDAck { HeroId = request.HeroId, Type = request.Type };
     }
 
-    /// <summary>Books of experience raise the hero; what else can be used on a hero has answers of its own.</summary>
+    /// <summary>What each kind of item does is said by the method that <see cref="UsesAttribute"/> it.</summary>
     [Answers(MessageId.ReqHeroUseItem)]
     public static HeroUserItemAck UseItems(Player player, ReqHeroUseItem request)
     {
         var hero = Own(player, request.HeroId);
         Refusal.Unless(request.ItemId.Count == request.Num.Count && request.ItemId.Distinct().Count() == request.ItemId.Count, ErrorCode.WrongNumber);
-        var books = request.ItemId.Zip(request.Num, (id, number) => (Item: Bag.Own(player, id, number), Number: number)).ToArray();
-        var rows = books.Select(book => Bag.Row(player, book.Item.Id)).ToArray();
-        Refusal.Unless(rows.All(row => row.Type == ItemType.ITEM_BOOK_EXP), ErrorCode.ItemTypeError);
-        var before = hero.Level;
-        Refusal.Unless(before < MaxLevel(player), ErrorCode.ExceedUpperLimit);
-        for (var i = 0; i < books.Length; i++)
-        {
-            Bag.Take(player, books[i].Item, books[i].Number);
-            Raise(player, hero, (uint)rows[i].ExtraValue * books[i].Number);
-        }
-        return new HeroUserItemAck { HeroId = hero.Udid, IsLevelUp = hero.Level > before };
+        var reply = new HeroUserItemAck { HeroId = hero.Udid };
+        foreach (var (stack, number) in request.ItemId.Zip(request.Num))
+            ItemUses<HeroItemUse>.Use(player, stack, number, row => new HeroItemUse(hero, row, number, request, reply));
+        return reply;
+    }
+
+    /// <summary>A hero at his highest level takes no books, unless those of this very request have brought him there.</summary>
+    [Uses(ItemType.ITEM_BOOK_EXP)]
+    public static void ReadBooks(Player player, HeroItemUse books)
+    {
+        var before = books.Hero.Level;
+        Refusal.Unless(before < MaxLevel(player) || books.Reply.IsLevelUp, ErrorCode.ExceedUpperLimit);
+        Raise(player, books.Hero, (uint)books.Row.ExtraValue * books.Number);
+        books.Reply.IsLevelUp |= books.Hero.Level > before;
     }
 
     [Answers(MessageId.ReqRecruitHero)]
@@ -111,11 +115,12 @@ internal static class HeroAnswers
         Recruiting.Unlock(player, hero);
     }
 
-    /// <summary>A hero may be no further ahead of his ruler than the rules say.</summary>
+    /// <summary>A hero may be no further ahead of his ruler than the rules say, nor ahead of the times.</summary>
     private static uint MaxLevel(Player player)
     {
         var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
-        return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(player));
+        var ofRuler = limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(player));
+        return Math.Min(ofRuler, WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
     }
 
     private static bool IsRecruited(Player player, uint recruitId)

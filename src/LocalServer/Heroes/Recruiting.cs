@@ -43,13 +43,14 @@ internal static class Recruiting
         });
         Unlock(player, hero);
         Meet(player, (uint)row.Class, row.Star);
+        player.Did(GoalType.GET_HERO, subject: (uint)row.Class);
         return hero;
     }
 
     /// <summary>Lets a hero go; what he wore stays.</summary>
     public static void Dismiss(Player player, HeroInfo hero)
     {
-        foreach (var weapon in player.Weapons.Where(weapon => weapon.Herouid == hero.Udid))
+        foreach (var weapon in player.Get<Armoury>().Weapons.Where(weapon => weapon.Herouid == hero.Udid))
             weapon.Herouid = 0;
         player.Heroes.Remove(hero.Udid);
     }
@@ -92,12 +93,12 @@ internal static class Recruiting
 
     private static void Meet(Player player, uint heroClass, int star)
     {
-        var isNew = player.KnownHeroes.Add(heroClass);
+        var isNew = player.Get<HeroBook>().Known.Add(heroClass);
         if (isNew)
             player.Push(MessageId.ReqAtlasHero, new AtlasHeroAck { Heroclassid = heroClass });
         var gain = player.Realm.Tables.Get<HeroFriendshipWhenGetHeroTable>().find(row => row.Star == star);
         if (gain != null)
-            Friendships.Add(player, heroClass, (uint)(isNew ? gain.FirstTime : gain.Normal));
+            player.Get<Friendships>().Add(heroClass, (uint)(isNew ? gain.FirstTime : gain.Normal));
     }
 
     private static int[] FirstHeroes(Player player) =>
@@ -106,7 +107,7 @@ internal static class Recruiting
     private static void FillFirstPlaces(Player player)
     {
         var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize).ToArray();
-        player.Formations[0].HeroId.Clear();
-        player.Formations[0].HeroId.Add(heroes);
+        player.Get<Formations>().All[0].HeroId.Clear();
+        player.Get<Formations>().All[0].HeroId.Add(heroes);
     }
 }

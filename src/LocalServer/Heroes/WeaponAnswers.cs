@@ -13,10 +13,10 @@ internal static class WeaponAnswers
     [Answers(MessageId.EquipWearReq)]
     public static EquipWearAck Wear(Player player, EquipWearReq request)
     {
-        var weapon = player.Weapons.Find(request.EquipUid) ?? throw new Refusal(ErrorCode.NoThisItem);
+        var weapon = player.Get<Armoury>().Weapons.Find(request.EquipUid) ?? throw new Refusal(ErrorCode.NoThisItem);
         var hero = HeroAnswers.Own(player, request.HeroUid).Udid;
         var part = Row(player, weapon.Equipid).Type1;
-        var changed = player.Weapons.Where(other => other.Herouid == hero && other != weapon && Row(player, other.Equipid).Type1 == part).Append(weapon).ToArray();
+        var changed = player.Get<Armoury>().Weapons.Where(other => other.Herouid == hero && other != weapon && Row(player, other.Equipid).Type1 == part).Append(weapon).ToArray();
         var isWorn = weapon.Herouid == hero;
         foreach (var piece in changed)
             piece.Herouid = 0;
@@ -30,7 +30,7 @@ internal static class WeaponAnswers
         var row = Row(player, weapon);
         var figures = new WeaponFunExpressionData { talent = row.Talent, qualityvalue = row.Qualityvalue, svalue = row.Svalue, dvalue = row.Dvalue, strengthen = 1 };
         var isArm = row.Type1 is WeaponPartType.WEAPON or WeaponPartType.ORNAMENT;
-        return player.Weapons.Add(new EquipData
+        return player.Get<Armoury>().Weapons.Add(new EquipData
         {
             Id = player.Realm.NextId(),
             Equipid = weapon,

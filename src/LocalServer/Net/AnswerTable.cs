@@ -1,5 +1,6 @@
 using System.Reflection;
 using Google.Protobuf;
+using Empty = Google.Protobuf.WellKnownTypes.Empty;
 
 namespace Hufu.LocalServer.Net;
 
@@ -7,24 +8,19 @@ namespace Hufu.LocalServer.Net;
 /// <typeparam name="TAsker">Who asks: the first parameter of the methods marked with <see cref="AnswersAttribute"/>.</typeparam>
 internal static class AnswerTable<TAsker> where TAsker : class
 {
-    private static readonly Dictionary<MessageId, Func<TAsker, byte[], IMessage?>> answers = Collect();
+    /// <summary>Each is bound when it is first asked for, which keeps the start short.</summary>
+    private static readonly Dictionary<MessageId, (Lazy<Func<TAsker, byte[], IMessage?>> Call, bool IsAwaited)> answers = Marks.Of<AnswersAttribute>()
+        .Where(answer => answer.Method.GetParameters()[0].ParameterType == typeof(TAsker))
+        .ToDictionary(
+            answer => answer.Mark.Request,
+            answer => (new Lazy<Func<TAsker, byte[], IMessage?>>(() => Bind(answer.Method)), answer.Mark.IsAwaited || answer.Method.ReturnType != typeof(void)));
 
     public static bool Knows(MessageId request) => answers.ContainsKey(request);
 
-    public static IMessage? Answer(TAsker asker, Frame request) => answers[request.Type](asker, request.Body);
-
-    private static Dictionary<MessageId, Func<TAsker, byte[], IMessage?>> Collect()
+    public static IMessage? Answer(TAsker asker, Frame request)
     {
-        const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-        var found = new Dictionary<MessageId, Func<TAsker, byte[], IMessage?>>();
-        foreach (var method in typeof(AnswersAttribute).Assembly.GetTypes().Where(type => !type.IsGenericType).SelectMany(type => type.GetMethods(Static)))
-        {
-            if (method.GetParameters() is not [var asker, ..] || asker.ParameterType != typeof(TAsker))
-                continue;
-            foreach (var mark in method.GetCustomAttributes<AnswersAttribute>())
-                found.Add(mark.Request, Bind(method));
-        }
-        return found;
+        var (call, isAwaited) = answers[request.Type];
+        return call.Value(asker, request.Body) ?? (isAwaited ? new Empty() : null);
     }
 
     private static Func<TAsker, byte[], IMessage?> Bind(MethodInfo method)

@@ -15,28 +15,22 @@ internal abstract class Connection(Realm realm, Peer peer)
         try
         {
             while (await Frame.Read(peer) is { } request)
-            {
-                lock (Realm.Gate)
-                    Take(request);
-            }
+                Take(request);
         }
         finally
         {
-            lock (Realm.Gate)
+            using (Realm.Transactions.Between())
                 End();
         }
     }
 
-    public void Send(MessageId type, IMessage? body, ErrorCode error = ErrorCode.NoError) =>
-        peer.Send(Frame.Write(type, ++sequence, body, error));
+    /// <summary>Puts a message on the wire; what it tells of is in the file by now.</summary>
+    public virtual void Deliver(Outgoing message) => Send(message);
 
-    /// <summary>Finds the answer; a request that has none throws a <see cref="NoAnswerException"/>.</summary>
+    protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));
+
+    /// <summary>Finds the reply, or null where none is sent; a request that has no answer throws a <see cref="NoAnswerException"/>.</summary>
     protected abstract IMessage? Answer(Frame request);
-
-    /// <summary>Tells the client what the answer has changed, before the answer itself goes out.</summary>
-    public virtual void PushChanges()
-    {
-    }
 
     protected virtual void End()
     {
@@ -46,37 +40,48 @@ internal abstract class Connection(Realm realm, Peer peer)
     {
         if (Realm.Interference.IsSilent(request.Type))
             return;
-        var (reply, error) = Decide(request);
-        // A refusal should have changed nothing. If it did all the same, the client had better know.
-        PushChanges();
-        if (reply != null || error != ErrorCode.NoError)
-            Send(request.Type, reply, error);
+        var error = Realm.Interference.Refusal(request.Type);
+        if (error == ErrorCode.NoError)
+            error = Decide(request);
+        if (error == ErrorCode.NoError)
+            return;
+        using (Realm.Transactions.Between())
+            Deliver(new Outgoing(request.Type, [], PushTurn.Reply, error));
     }
 
-    private (IMessage? Reply, ErrorCode Error) Decide(Frame request)
+    private ErrorCode Decide(Frame request)
     {
         try
         {
-            var ordered = Realm.Interference.Refusal(request.Type);
-            return ordered == ErrorCode.NoError ? (Answer(request), ErrorCode.NoError) : (null, ordered);
+            Realm.Transactions.Run(() =>
+            {
+                if (Answer(request) is { } reply)
+                    Realm.Outbox.Add(this, request.Type, reply, PushTurn.Reply);
+            });
+            return ErrorCode.NoError;
         }
         catch (Refusal refusal)
         {
-            return (null, refusal.Code);
+            return refusal.Code;
         }
         catch (InvalidProtocolBufferException)
         {
-            return (null, ErrorCode.CliProtoIllegal);
+            return ErrorCode.CliProtoIllegal;
         }
         catch (NoAnswerException)
         {
             Realm.Log.Unanswered(request.Type);
-            return (null, ErrorCode.InvalidOperation);
+            return ErrorCode.InvalidOperation;
+        }
+        catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
+        {
+            // The player has been told about the file, or the servers are stopping.
+            return ErrorCode.DataError;
         }
         catch (Exception fault)
         {
             Realm.Log.Fault(request.Type.ToString(), fault);
-            return (null, ErrorCode.DataError);
+            return ErrorCode.DataError;
         }
     }
 }

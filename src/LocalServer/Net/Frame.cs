@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using Google.Protobuf;
 
 namespace Hufu.LocalServer.Net;
 
@@ -28,14 +27,14 @@ internal readonly record struct Frame(MessageId Type, uint Sequence, byte[] Body
         return new Frame((MessageId)Word(header, 2), Word(header, 1), body);
     }
 
-    public static byte[] Write(MessageId type, uint sequence, IMessage? body, ErrorCode error = ErrorCode.NoError)
+    public static byte[] Write(Outgoing message, uint sequence)
     {
-        var frame = new byte[HeaderSize + (body?.CalculateSize() ?? 0)];
+        var frame = new byte[HeaderSize + message.Body.Length];
         Put(frame, 0, (uint)frame.Length);
         Put(frame, 1, sequence);
-        Put(frame, 2, (uint)type);
-        Put(frame, 3, (uint)error);
-        body?.WriteTo(frame.AsSpan(HeaderSize));
+        Put(frame, 2, (uint)message.Type);
+        Put(frame, 3, (uint)message.Error);
+        message.Body.CopyTo(frame, HeaderSize);
         return frame;
     }
 

@@ -24,7 +24,7 @@ internal static class AdventureAnswers
                 Flag = player.Record.Level >= giver.LimitLv ? 1u : 0,
                 Use = (uint)giver.MaxNum,
                 At = player.Realm.StartTime,
-                Events = { player.Adventures.Where(adventure => adventure.Wid == giver.ID) },
+                Events = { player.Get<Adventures>().All.Where(adventure => adventure.Wid == giver.ID) },
             });
         }
         return adventures;

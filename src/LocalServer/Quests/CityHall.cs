@@ -20,9 +20,9 @@ internal static class CityHall
     /// <summary>Replaces every quest that nobody has taken on.</summary>
     public static void Renew(Player player)
     {
-        player.Quests.RemoveAll(quest => quest.State is QuestState.NotAcceptQuest or QuestState.SubmitQuest);
-        for (var i = player.Quests.Count; i < QuestCount; i++)
-            player.Quests.Add(Draw(player, kinds[i % kinds.Length]));
+        player.Get<QuestLog>().Quests.RemoveAll(quest => quest.State is QuestState.NotAcceptQuest or QuestState.SubmitQuest);
+        for (var i = player.Get<QuestLog>().Quests.Count; i < QuestCount; i++)
+            player.Get<QuestLog>().Quests.Add(Draw(player, kinds[i % kinds.Length]));
     }
 
     public static QuestInfoAck Draw(Player player, QuestKind kind)

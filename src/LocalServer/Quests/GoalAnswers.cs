@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
@@ -28,7 +29,7 @@ internal static class GoalAnswers
         var chapter = Current(player) ?? throw new Refusal(ErrorCode.TargetUnfinished);
         var goals = Goals(player).ToArray();
         Refusal.Unless(goals.All(goal => Reached(player, goal) >= goal.Parameter), ErrorCode.TargetUnfinished);
-        player.Chapter++;
+        player.Get<GoalProgress>().Chapter++;
         player.Give(Treasury.Reckon(player, chapter.Award));
         return new FinishGoalAck { GoalId = goals.Length == 0 ? 0 : (uint)goals[^1].ID };
     }
@@ -52,7 +53,7 @@ internal static class GoalAnswers
     private static GoalChapterData? Current(Player player)
     {
         var chapters = player.Realm.Tables.Get<GoalChapterTable>().filter(chapter => chapter.Type == ChapterType.NOMAL);
-        return player.Chapter < chapters.Count ? chapters[player.Chapter] : null;
+        return player.Get<GoalProgress>().Chapter < chapters.Count ? chapters[player.Get<GoalProgress>().Chapter] : null;
     }
 
     private static IEnumerable<GoalGoalsData> Goals(Player player) =>
@@ -60,16 +61,15 @@ internal static class GoalAnswers
 
     private static uint Reached(Player player, GoalGoalsData goal) => goal.Type switch
     {
-        GoalType.QUEST => player.QuestsDone,
-        GoalType.CAMP_BASE => player.Camp.Level(CampType.BaseCamp),
-        GoalType.CAMP_MARKET => player.Camp.Level(CampType.MarketCamp),
-        GoalType.CAMP_FARMLAND => player.Camp.Level(CampType.FarmlandCamp),
-        GoalType.CAMP_BARRACK => player.Camp.Level(CampType.BarrackCamp),
+        GoalType.CAMP_BASE => player.Get<CampYard>().Level(CampType.BaseCamp),
+        GoalType.CAMP_MARKET => player.Get<CampYard>().Level(CampType.MarketCamp),
+        GoalType.CAMP_FARMLAND => player.Get<CampYard>().Level(CampType.FarmlandCamp),
+        GoalType.CAMP_BARRACK => player.Get<CampYard>().Level(CampType.BarrackCamp),
         GoalType.HERO_STAR_UP => player.Heroes.Max(hero => (uint?)hero.StarLevel) ?? 0,
         GoalType.USER_LEVEL => player.Record.Level,
         GoalType.RANK => player.Record.Rank,
         GoalType.CHECK_HERO_LV => player.Heroes.Max(hero => (uint?)hero.Level) ?? 0,
         GoalType.GET_HERO => (uint)player.Heroes.Count,
-        _ => 0,
+        _ => player.Get<Deeds>().Ever(goal.Type),
     };
 }

@@ -12,7 +12,7 @@ namespace Hufu.LocalServer.Quests;
 internal static class QuestAnswers
 {
     [Answers(MessageId.ReqQuestList)]
-    public static QuestListAck List(Player player) => new() { QuestList = { player.Quests.Select(quest => quest.Uid) } };
+    public static QuestListAck List(Player player) => new() { QuestList = { player.Get<QuestLog>().Quests.Select(quest => quest.Uid) } };
 
     [Answers(MessageId.ReqQuestInfo)]
     public static QuestInfoAck Show(Player player, ReqQuestInfo request) => Own(player, request.Uid);
@@ -24,7 +24,7 @@ internal static class QuestAnswers
         var quest = Own(player, request.QuestId);
         Refusal.Unless(quest.State == QuestState.NotAcceptQuest, ErrorCode.QuestStateError);
         var title = TitleTitleTableCustom.findById(player.Realm.Tables.Get<TitleTitleTable>(), (int)player.Record.Title);
-        var underWay = player.Quests.Count(other => other.State is QuestState.AcceptQuest or QuestState.FinishQuest);
+        var underWay = player.Get<QuestLog>().Quests.Count(other => other.State is QuestState.AcceptQuest or QuestState.FinishQuest);
         Refusal.Unless(underWay < (title?.NumGetQuest ?? 1), ErrorCode.TooManyRecvQuest);
         var isMilitary = Row(player, quest)?.Type == Hufu.Tables.QuestType.MILITARY;
         Bag.TakeOne(player, isMilitary ? ItemType.ITEM_MILITARY_ORDER : ItemType.ITEM_GOVERNMENT_DECREE);
@@ -58,7 +58,7 @@ internal static class QuestAnswers
         else
             Refusal.Unless(quest.State == QuestState.FinishQuest, ErrorCode.TargetUnfinished);
         quest.State = QuestState.SubmitQuest;
-        player.QuestsDone++;
+        player.Did(GoalType.QUEST, subject: (uint)quest.Type);
         if (CityHall.Reward(quest) is { } reward)
             player.Give(reward.Clone());
         return new SubmitQuestAck { QuestId = quest.Uid };
@@ -74,7 +74,7 @@ internal static class QuestAnswers
         return new RefreshQuestAck { Success = true };
     }
 
-    private static QuestInfoAck Own(Player player, ulong id) => player.Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
+    private static QuestInfoAck Own(Player player, ulong id) => player.Get<QuestLog>().Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
 
     private static QuestQuestData? Row(Player player, QuestInfoAck quest) =>
         QuestQuestTableCustom.findById(player.Realm.Tables.Get<QuestQuestTable>(), (int)quest.Type);

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -16,6 +17,7 @@ internal static class RankAnswers
         var record = player.Record;
         var next = TitleRankTableCustom.findByLevel(player.Realm.Tables.Get<TitleRankTable>(), (int)record.Rank + 1) ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
         Refusal.Unless(request.Rank == next.Level, ErrorCode.WrongNumber);
+        Refusal.Unless(next.Level <= WorldTrend.Of(player).Limit(TrendRight.Rank), ErrorCode.ExceedUpperLimit);
         Refusal.Unless(record.Contribution >= next.Exp, ErrorCode.NotEnoughContribution);
         record.Rank = request.Rank;
         if (next.Titles.Length > 0)

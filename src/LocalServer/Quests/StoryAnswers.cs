@@ -39,12 +39,12 @@ internal static class StoryAnswers
     /// <summary>True when the ending is a new one.</summary>
     public static bool MarkSeen(Player player, StoryChapter chapter, int ending)
     {
-        var endings = player.Stories.GetValueOrDefault(chapter) ?? [];
+        var endings = player.Get<Stories>().Endings.GetValueOrDefault(chapter) ?? [];
         if (ending < endings.Length && endings[ending])
             return false;
         Array.Resize(ref endings, Math.Max(endings.Length, ending + 1));
         endings[ending] = true;
-        player.Stories[chapter] = endings;
+        player.Get<Stories>().Endings[chapter] = endings;
         return true;
     }
 
@@ -61,7 +61,7 @@ internal static class StoryAnswers
         }
         var heroRow = tables.Get<BiographyHeroChapterTable>().find(row => row.InUse && row.HeroID == chapter.Story && row.ChapterID == chapter.Chapter)
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
-        Refusal.Unless(heroRow.RequireHeros.All(hero => hero == 0 || player.KnownHeroes.Contains((uint)hero)), ErrorCode.BiographyNotUnlocked);
+        Refusal.Unless(heroRow.RequireHeros.All(hero => hero == 0 || player.Get<HeroBook>().Known.Contains((uint)hero)), ErrorCode.BiographyNotUnlocked);
         Refusal.Unless(heroRow.UnlockConditionPromoteLevel <= BestStarLevel(player, chapter.Story), ErrorCode.BiographyNotUnlocked);
         Refusal.Unless(heroRow.UnlockConditionSteps.All(ending => HasSeen(player, chapter, ending)), ErrorCode.BiographyNotUnlocked);
         return heroRow.Award;
@@ -80,9 +80,9 @@ internal static class StoryAnswers
     }
 
     private static bool HasSeen(Player player, StoryChapter chapter, int ending) =>
-        player.Stories.TryGetValue(chapter, out var endings) && ending < endings.Length && endings[ending];
+        player.Get<Stories>().Endings.TryGetValue(chapter, out var endings) && ending < endings.Length && endings[ending];
 
-    private static IEnumerable<BioData> Progress(Player player, bool isHero) => player.Stories
+    private static IEnumerable<BioData> Progress(Player player, bool isHero) => player.Get<Stories>().Endings
         .Where(chapter => chapter.Key.IsHero == isHero)
         .GroupBy(chapter => chapter.Key.Story)
         .Select(story => new BioData

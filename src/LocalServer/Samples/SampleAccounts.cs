@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.World;
 using Loginproto;
 
 namespace Hufu.LocalServer.Samples;
@@ -10,13 +9,13 @@ internal static class SampleAccounts
     /// <summary>The server where the sample ruler has his role.</summary>
     private const uint Server = 7;
 
-    public static void Fill(Realm realm, UserAccount account)
+    public static void Fill(UserAccount account)
     {
         switch (account.Name)
         {
             case SampleNames.Ruler:
                 account.Bindings.Add("GOOGLE");
-                SampleRuler.Furnish(realm.Accounts.CreateRole(account, Server));
+                account.CreateRole(Server).Report(new SampleRuler());
                 break;
             case SampleNames.Banned:
                 account.IsBanned = true;

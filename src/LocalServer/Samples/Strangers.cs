@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
@@ -17,15 +18,19 @@ internal static class Strangers
         ("Quiet Drum", "静鼓"), ("North Wind", "朔风"), ("Jade Ox", "玉牛"), ("Wu Ke", "吴客"), ("Pine Hall", "松堂"), ("Third Bow", "三弓"),
     ];
 
-    public static void Settle(Realm realm)
+    [Hears]
+    private static void Settle(Realm realm, Opened news)
     {
+        if (!news.IsNew)
+            return;
         for (var i = 0; i < names.Length; i++)
         {
-            var player = realm.Accounts.CreateRuler();
-            (player.Record.LastName, player.Record.Sex, player.Record.Icon) = (realm.Say(names[i].English, names[i].Chinese), (uint)i % 2, (uint)i % 4 + 1);
+            var player = realm.Rulers.CreateComputer();
+            Naming.Bestow(player, realm.Say(names[i].English, names[i].Chinese));
+            (player.Record.Sex, player.Record.Icon) = ((uint)i % 2, (uint)i % 4 + 1);
             Settling.Settle(player, isTutorialOver: true);
             (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i));
-            (player.Record.Reputation, player.Record.Exploit, player.ArenaRank) = ((uint)(800 * i + 350), (uint)(620 * i + 90), (uint)(names.Length - i));
+            (player.Record.Reputation, player.Record.Exploit, player.Get<ArenaPlace>().Rank) = ((uint)(800 * i + 350), (uint)(620 * i + 90), (uint)(names.Length - i));
             TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
             March(realm, player, i);
         }
@@ -37,7 +42,7 @@ internal static class Strangers
         var home = player.Record.CampCityId;
         var cities = realm.Land.Cities.Where(city => city.CityId != home).ToArray();
         var way = realm.Land.FindWay(home, cities[index * 5 % cities.Length].CityId, begun: 0.1f * (index % 8));
-        player.Marches[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
+        player.Get<Marches>()[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
     }
 
     /// <summary>The border between two neighbours of different lords is where it will break out.</summary>
@@ -51,7 +56,7 @@ internal static class Strangers
         if (front.Defender == null || wars.NumRows == 0)
             return;
         var road = land.FindWay(front.Attacker.CityId, front.Defender.CityId);
-        land.Wars.Add(new WorldWarInfo
+        realm.Get<Wars>().All.Add(new WorldWarInfo
         {
             Id = realm.NextId(),
             Guildname = ByteString.CopyFromUtf8(realm.Say("Iron Tigers", "铁虎")),

@@ -47,7 +47,4 @@ internal static class ActivityAnswers
     /// <summary>The search for talent begins with the ruler's first day.</summary>
     [Answers(MessageId.CSGetTalentSeekStartTime)]
     public static SCGetTalentSeekStartTime TalentSeek(Player player) => new() { Timestamp = player.Record.RegTime };
-
-    [Answers(MessageId.CSGetTheWorldTrendStage)]
-    public static SCGetTheWorldTrendStage WorldTrend(Player player) => new();
 }

@@ -9,51 +9,51 @@ namespace Hufu.LocalServer.Shop;
 internal sealed class Counter
 {
     private readonly Player player;
-    private readonly ShopShopData rules;
+    private readonly uint shop;
     private readonly List<ShopItem> goods = [];
     private uint nextDelivery;
 
-    private Counter(Player player, ShopShopData rules)
+    private Counter(Player player, uint shop)
     {
-        this.player = player;
-        this.rules = rules;
+        (this.player, this.shop) = (player, shop);
         Renew();
     }
 
+    private ShopShopData Rules => ShopShopCustom.findById(player.Realm.Tables.Get<ShopShopTable>(), (int)shop) ?? throw new Refusal(ErrorCode.GoodsNotExist);
+
     public static Counter Of(Player player, uint shop)
     {
-        if (!player.Counters.TryGetValue(shop, out var counter))
-        {
-            var rules = ShopShopCustom.findById(player.Realm.Tables.Get<ShopShopTable>(), (int)shop) ?? throw new Refusal(ErrorCode.GoodsNotExist);
-            player.Counters.Add(shop, counter = new Counter(player, rules));
-        }
+        var counters = player.Get<Counters>().ByShop;
+        if (!counters.TryGetValue(shop, out var counter))
+            counters.Add(shop, counter = new Counter(player, shop));
         if (counter.nextDelivery != 0 && player.Realm.Left(counter.nextDelivery) == 0)
             counter.Renew();
         return counter;
     }
 
-    public ShopItemAck Show() => new() { ShopId = (uint)rules.ID, LeftTime = player.Realm.Left(nextDelivery), Items = { goods } };
+    public ShopItemAck Show() => new() { ShopId = shop, LeftTime = player.Realm.Left(nextDelivery), Items = { goods } };
 
     public void Buy(uint position, uint number)
     {
         Refusal.Unless(position < goods.Count, ErrorCode.GoodsNotExist);
         var offer = goods[(int)position];
-        var limit = offer.Maxbuynum != 0 ? offer.Maxbuynum : (uint)rules.BuyTime;
+        var limit = offer.Maxbuynum != 0 ? offer.Maxbuynum : (uint)Rules.BuyTime;
         Refusal.Unless(number is > 0 and <= 99, ErrorCode.WrongNumber);
         Refusal.Unless(limit == 0 || offer.BuyTimes + number <= limit, ErrorCode.NoTimes);
         player.Pay((CurrencyType)offer.CurrencyType, Price(offer) * number, offer.CurrencyId);
         offer.BuyTimes += number;
+        player.Did(GoalType.SHOP_BUY_NUM, number, shop);
         player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number });
     }
 
     /// <summary>A delivery out of turn; each costs more than the one before.</summary>
     public void RenewForPrice()
     {
-        Refusal.Unless(rules.CanRefreshByCurrency && rules.RefreshPrice.Length > 0, ErrorCode.ShopRefreshed);
-        var counter = (uint)rules.UsePriceRefreshTimes;
+        Refusal.Unless(Rules.CanRefreshByCurrency && Rules.RefreshPrice.Length > 0, ErrorCode.ShopRefreshed);
+        var counter = (uint)Rules.UsePriceRefreshTimes;
         var used = player.ReadAttribute(counter);
-        Refusal.Unless(used < rules.UsePriceRefreshMaxTimes, ErrorCode.NoTimes);
-        player.Pay(rules.RefreshCurrency, (uint)rules.RefreshPrice[Math.Min(used, rules.RefreshPrice.Length - 1)]);
+        Refusal.Unless(used < Rules.UsePriceRefreshMaxTimes, ErrorCode.NoTimes);
+        player.Pay(Rules.RefreshCurrency, (uint)Rules.RefreshPrice[Math.Min(used, Rules.RefreshPrice.Length - 1)]);
         player.SetAttribute(counter, used + 1);
         Renew();
     }
@@ -63,12 +63,12 @@ internal sealed class Counter
 
     private void Renew()
     {
-        var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => rules.Group.Contains(row.Group));
+        var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => Rules.Group.Contains(row.Group));
         // A fixed shop shows all it has, in the order of its list; the others draw.
-        if (rules.RefreshType != ShopRefreshType.NONE)
+        if (Rules.RefreshType != ShopRefreshType.NONE)
             player.Realm.Chance.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(offers));
         goods.Clear();
-        goods.AddRange(offers.Take(Math.Max(rules.GoodsNumber, rules.RefreshType == ShopRefreshType.NONE ? offers.Count : 0)).Select(row => new ShopItem
+        goods.AddRange(offers.Take(Math.Max(Rules.GoodsNumber, Rules.RefreshType == ShopRefreshType.NONE ? offers.Count : 0)).Select(row => new ShopItem
         {
             ItemId = (uint)row.ItemID,
             ItemNum = (uint)row.ItemNumber,
@@ -81,6 +81,6 @@ internal sealed class Counter
             Discount = (uint)row.DiscountNumber,
             Maxbuynum = (uint)row.MaxBuyNum,
         }));
-        nextDelivery = rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)rules.RefreshData[0] : 0;
+        nextDelivery = Rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)Rules.RefreshData[0] : 0;
     }
 }

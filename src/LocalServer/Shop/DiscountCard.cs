@@ -9,9 +9,6 @@ namespace Hufu.LocalServer.Shop;
 /// <summary>A card that gives gold on every day for a while. The ruler's counters remember it.</summary>
 internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint AwardKey)
 {
-    private const int DaySeconds = 24 * 3600;
-    private const int DayBegins = 5 * 3600;
-
     public static DiscountCard Week { get; } = new(
         7,
         USER_ATTR.SVR_FOREVER_DISCOUNT_EXPIRE_TS,
@@ -37,19 +34,15 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
     public void Extend(Player player, ShopRechargeData goods)
     {
         var start = Math.Max(player.ReadAttribute(EndKey), player.Realm.Now);
-        player.SetAttribute(EndKey, start + (uint)(Days * DaySeconds));
+        player.SetAttribute(EndKey, start + (uint)Days * GameCalendar.Day);
         player.SetAttribute(AwardKey, (uint)goods.DayGoalNumber);
     }
 
     public void TakeDailyGold(Player player)
     {
         Refusal.Unless(player.ReadAttribute(EndKey) > player.Realm.Now, ErrorCode.DiscountCardExpired);
-        Refusal.Unless(Day(player, player.ReadAttribute(TakenKey)) != Day(player, player.Realm.Now), ErrorCode.AlreadyGetDiscountAward);
+        Refusal.Unless(player.Realm.Calendar.Turned(player.ReadAttribute(TakenKey), player.Realm.Now) != null, ErrorCode.AlreadyGetDiscountAward);
         player.SetAttribute(TakenKey, player.Realm.Now);
         player.Record.Bindgold += player.ReadAttribute(AwardKey);
     }
-
-    /// <summary>The game's days begin at five in the morning.</summary>
-    private static long Day(Player player, uint moment) =>
-        (moment + (long)player.Realm.Time.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds - DayBegins) / DaySeconds;
 }

@@ -17,7 +17,7 @@ internal static class PaymentAnswers
     public static SCPayOrderIdAck Order(Player player, CSPayOrderIdReq request)
     {
         var goods = Purchases.Find(player, request.GoodsId) ?? throw new Refusal(ErrorCode.GoodsNotExist);
-        return new SCPayOrderIdAck { OrderId = player.Purchases.Order(goods), GoodsId = request.GoodsId, ServerId = player.ServerId };
+        return new SCPayOrderIdAck { OrderId = player.Get<Purchases>().Order(goods), GoodsId = request.GoodsId, ServerId = player.Get<RulerRecord>().ServerId };
     }
 
     [Answers(MessageId.CSPaySignReq)]
@@ -28,18 +28,18 @@ internal static class PaymentAnswers
     public static void Finish(Player player, CSPayOrderFinishReq request)
     {
         var (order, isProven) = ReadProof(player, request.QueryJsonStr);
-        var error = isProven ? player.Purchases.Finish(order) : ErrorCode.DataError;
+        var error = isProven ? player.Get<Purchases>().Finish(order) : ErrorCode.DataError;
         player.Push(MessageId.SCPayOrderFinishNtf, new SCPayOrderFinishNtf
         {
             CpOrderId = order,
-            GoodsId = player.Purchases.GoodsOf(order),
+            GoodsId = player.Get<Purchases>().GoodsOf(order),
             Success = error == ErrorCode.NoError,
             Errcode = (uint)error,
         });
     }
 
     [Answers(MessageId.CSQueryPurchaseRecordReq)]
-    public static SCQueryPurchaseRecordAck Bought(Player player) => new() { PurchaseRecord = { player.Purchases.Records } };
+    public static SCQueryPurchaseRecordAck Bought(Player player) => new() { PurchaseRecord = { player.Get<Purchases>().Records } };
 
     [Answers(MessageId.CSQueryDiscountCardInfoReq)]
     public static SCQueryDiscountCardInfoAck WeekCard(Player player) => new()

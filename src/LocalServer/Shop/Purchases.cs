@@ -5,9 +5,10 @@ using NetMsg;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>What one ruler has ordered for money, and what he has been given for it.</summary>
-internal sealed class Purchases(Player player)
+internal sealed class Purchases : RulerPart
 {
-    private readonly Dictionary<ulong, ShopRechargeData> orders = [];
+    /// <summary>The goods of each order.</summary>
+    private readonly Dictionary<ulong, uint> orders = [];
     private readonly HashSet<ulong> finished = [];
     private readonly Dictionary<uint, PurchaseRecord> records = [];
 
@@ -19,27 +20,28 @@ internal sealed class Purchases(Player player)
 
     public ulong Order(ShopRechargeData goods)
     {
-        var id = player.Realm.NextId();
-        orders.Add(id, goods);
+        var id = Realm.NextId();
+        orders.Add(id, (uint)goods.ItemID);
         return id;
     }
 
     /// <summary>The goods of an order; 0 for an unknown one.</summary>
-    public uint GoodsOf(ulong order) => (uint)(orders.GetValueOrDefault(order)?.ItemID ?? 0);
+    public uint GoodsOf(ulong order) => orders.GetValueOrDefault(order);
 
     /// <summary>Hands the goods of a paid order out, however often its proof is shown only once.</summary>
     public ErrorCode Finish(ulong order)
     {
-        if (!orders.TryGetValue(order, out var goods))
+        if (Find(Player, GoodsOf(order)) is not { } goods)
             return ErrorCode.GoodsNotExist;
         if (!finished.Add(order))
             return ErrorCode.HasBeenFinished;
-        var isFirst = records.TryAdd((uint)goods.ItemID, new PurchaseRecord { GoodsId = (uint)goods.ItemID, PuchaseTime = player.Realm.Now });
-        player.Record.Gold += (uint)goods.GoalNumber;
-        player.Give(Treasury.Reckon(player, isFirst ? goods.GiftGoalNumber : goods.GiftGoalNumberAfterFirst));
-        DiscountCard.Of(goods)?.Extend(player, goods);
-        var total = USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL;
-        player.SetAttribute(total, player.ReadAttribute(total) + (uint)goods.PriceScore);
+        var isFirst = records.TryAdd((uint)goods.ItemID, new PurchaseRecord { GoodsId = (uint)goods.ItemID, PuchaseTime = Realm.Now });
+        Player.Record.Gold += (uint)goods.GoalNumber;
+        Player.Give(Treasury.Reckon(Player, isFirst ? goods.GiftGoalNumber : goods.GiftGoalNumberAfterFirst));
+        DiscountCard.Of(goods)?.Extend(Player, goods);
+        Player.AddToAttribute(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, (uint)goods.PriceScore);
+        Player.Did(GoalType.NUM_RECHARGE_TIMES);
+        Player.Did(GoalType.NUM_RECHARGE_NUM, (uint)goods.GoalNumber);
         return ErrorCode.NoError;
     }
 }

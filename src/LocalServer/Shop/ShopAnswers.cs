@@ -29,18 +29,20 @@ internal static class ShopAnswers
         return new RefreshShopAck { ShopId = request.ShopId };
     }
 
-    /// <summary>Opens boxes; other things are used where they belong.</summary>
+    /// <summary>What each kind of item does is said by the method that <see cref="UsesAttribute"/> it.</summary>
     [Answers(MessageId.ReqUseItem)]
     public static UseItemAck Use(Player player, ReqUseItem request)
     {
-        var stack = Bag.Own(player, request.ItemId, request.Num);
-        var row = Bag.Row(player, stack.Id);
-        Refusal.Unless(row.Type == ItemType.ITEM_BOX, ErrorCode.ItemTypeError);
-        Bag.Take(player, stack, request.Num);
-        var content = new Award();
-        for (var i = 0; i < request.Num; i++)
-            content.Items.Add(Treasury.Reckon(player, row.ExtraID).Items);
-        player.Give(content);
+        ItemUses<ItemUse>.Use(player, request.ItemId, request.Num, row => new ItemUse(row, request.Num, request));
         return new UseItemAck { ItemId = request.ItemId };
+    }
+
+    [Uses(ItemType.ITEM_BOX)]
+    public static void OpenBoxes(Player player, ItemUse boxes)
+    {
+        var content = new Award();
+        for (var i = 0; i < boxes.Number; i++)
+            content.Items.Add(Treasury.Reckon(player, boxes.Row.ExtraID).Items);
+        player.Give(content);
     }
 }

@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>What a ruler pays and what he is given. A payment that he can't make is refused before anything is taken.</summary>
+/// <summary>What a ruler pays and what he is given. A payment that he can't make refuses the whole request.</summary>
 internal static class Treasury
 {
     /// <param name="id">The counter or thing to pay with, for the currencies that are one of many.</param>
@@ -19,15 +19,18 @@ internal static class Treasury
         {
             case CurrencyType.COIN:
                 record.Coin = Less(record.Coin, amount, ErrorCode.NotEnoughNormalMoney);
+                player.Did(GoalType.SHOP_COIN_COST, amount);
                 break;
             case CurrencyType.GOLD:
                 // Gold that was given goes before gold that was bought.
                 var given = Math.Min(record.Bindgold, amount);
                 record.Gold = Less(record.Gold, amount - given, ErrorCode.NotEnoughSpecialMoney);
                 record.Bindgold -= given;
+                player.Did(GoalType.SHOP_GOLD_COST, amount);
                 break;
             case CurrencyType.BIND_GOLD:
                 record.Bindgold = Less(record.Bindgold, amount, ErrorCode.NotEnoughSpecialMoney);
+                player.Did(GoalType.SHOP_GOLD_COST, amount);
                 break;
             case CurrencyType.REPUTATION:
                 record.Reputation = Less(record.Reputation, amount, ErrorCode.NotEnoughReputation);
@@ -61,20 +64,10 @@ internal static class Treasury
         }
     }
 
-    /// <summary>Pays everything or nothing.</summary>
     public static void PayAll(this Player player, params ReadOnlySpan<(CurrencyType Currency, int Amount)> price)
     {
-        var before = player.Record.Clone();
-        try
-        {
-            foreach (var (currency, amount) in price)
-                player.Pay(currency, (uint)amount);
-        }
-        catch (Refusal)
-        {
-            player.Restore(before);
-            throw;
-        }
+        foreach (var (currency, amount) in price)
+            player.Pay(currency, (uint)amount);
     }
 
     /// <summary>Reckons an award of the design data for the ruler, chance included.</summary>
@@ -99,7 +92,7 @@ internal static class Treasury
         return award;
     }
 
-    /// <summary>Gives what the award holds and tells the client, which shows it.</summary>
+    /// <summary>Gives what the award holds and tells the client, which may wait for it even when it is empty.</summary>
     public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
     {
         foreach (var item in award.Items)
@@ -108,8 +101,7 @@ internal static class Treasury
                 item.HeroIds.Add(heroes);
             player.GiveQuietly(item);
         }
-        if (award.Items.Count > 0)
-            player.Push(MessageId.GiveAward, new GiveAward { Award = award });
+        player.Push(MessageId.GiveAward, new GiveAward { Award = award }, PushTurn.Award);
     }
 
     public static void Gain(this Player player, uint experience)
@@ -146,6 +138,7 @@ internal static class Treasury
                 break;
             case AwardItemType.COIN:
                 record.Coin += item.Num;
+                player.Did(GoalType.COIN_GETS, item.Num);
                 break;
             case AwardItemType.GOLD:
                 record.Bindgold += item.Num;
@@ -156,15 +149,16 @@ internal static class Treasury
             case AwardItemType.CONTRIBUTION:
                 record.Contribution += item.Num;
                 record.ContributionTotal += item.Num;
+                player.Did(GoalType.NUM_CONTRIBUE, item.Num);
                 break;
             case AwardItemType.REPUTATION:
                 record.Reputation += item.Num;
                 break;
             case AwardItemType.FRIENDSHIP:
-                Friendships.Add(player, item.Id, item.Num);
+                player.Get<Friendships>().Add(item.Id, item.Num);
                 break;
             case AwardItemType.GENERALSOUL:
-                (player.Souls.Find(item.Id) ?? player.Souls.Add(new HeroGeneralSoul { HeroClass = item.Id })).Num += item.Num;
+                player.Get<HeroSouls>().Add(item.Id, item.Num);
                 break;
             case AwardItemType.WOOD:
                 record.Wood += item.Num;
@@ -185,7 +179,7 @@ internal static class Treasury
                 record.Exploit += item.Num;
                 break;
             case AwardItemType.USER_ATTR:
-                player.SetAttribute(item.Id, player.ReadAttribute(item.Id) + item.Num);
+                player.AddToAttribute(item.Id, item.Num);
                 break;
             default:
                 throw new InvalidOperationException($"Nobody knows how to give {(AwardItemType)item.Type}.");

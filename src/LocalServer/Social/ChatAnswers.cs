@@ -42,7 +42,7 @@ internal static class ChatAnswers
     [Answers(MessageId.SCRecentChatInfoNtf)]
     public static SCRecentChatInfoNtf Recent(Player player)
     {
-        var lines = player.Realm.ChatLines;
+        var lines = player.Realm.Get<ChatHistory>().Lines;
         return new SCRecentChatInfoNtf
         {
             WorldChatInfo = { lines.Where(line => line.ChatType == (uint)Channel.World).Select(Show) },
@@ -58,11 +58,11 @@ internal static class ChatAnswers
 
     private static IEnumerable<Player> Listeners(Player player, ReqChat request)
     {
-        var others = player.Realm.Players.Values.Where(other => other != player && !other.BlackList.Contains(player.Id));
+        var others = player.Realm.Rulers.Present.Where(other => other != player && !other.Get<Acquaintances>().BlackList.Contains(player.Id));
         switch ((Channel)request.ChatType)
         {
             case Channel.Private:
-                var listener = player.Realm.Players.GetValueOrDefault(request.ToUserId) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+                var listener = player.Realm.Rulers.Find(request.ToUserId) ?? throw new Refusal(ErrorCode.UserIsNotExist);
                 Refusal.Unless(listener.Connection != null, ErrorCode.ToUserIsOffline);
                 return others.Where(other => other == listener);
             case Channel.World:
@@ -81,9 +81,10 @@ internal static class ChatAnswers
     {
         if (line.ChatType is not ((uint)Channel.World or (uint)Channel.Force))
             return;
-        player.Realm.ChatLines.Enqueue(line);
-        if (player.Realm.ChatLines.Count > Remembered)
-            player.Realm.ChatLines.Dequeue();
+        var lines = player.Realm.Get<ChatHistory>().Lines;
+        lines.Add(line);
+        if (lines.Count > Remembered)
+            lines.RemoveAt(0);
     }
 
     private static ChatInfo Show(ChatAck line) =>

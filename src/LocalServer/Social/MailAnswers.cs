@@ -8,14 +8,14 @@ namespace Hufu.LocalServer.Social;
 internal static class MailAnswers
 {
     [Answers(MessageId.ReqMailInfo)]
-    public static MailInfoAck List(Player player) => new() { Mails = { player.Mails.Heads }, Userid = player.Id };
+    public static MailInfoAck List(Player player) => new() { Mails = { player.Get<MailBox>().Heads }, Userid = player.Id };
 
     [Answers(MessageId.ReqMailDetail)]
-    public static MailDetailAck Open(Player player, ReqMailDetail request) => player.Mails.Open(request.Id);
+    public static MailDetailAck Open(Player player, ReqMailDetail request) => player.Get<MailBox>().Open(request.Id);
 
     [Answers(MessageId.ReqDeleteMail)]
-    public static DeleteMailAck Delete(Player player, ReqDeleteMail request) => new() { Id = { player.Mails.Delete(request.Id, request.DelType) } };
+    public static DeleteMailAck Delete(Player player, ReqDeleteMail request) => new() { Id = { player.Get<MailBox>().Delete(request.Id, request.DelType) } };
 
     [Answers(MessageId.ReqGetMailAward)]
-    public static GetMailAwardAck Empty(Player player, ReqGetMailAward request) => new() { Id = { player.Mails.Empty(request.Id, request.MailType) } };
+    public static GetMailAwardAck Empty(Player player, ReqGetMailAward request) => new() { Id = { player.Get<MailBox>().Empty(request.Id, request.MailType) } };
 }

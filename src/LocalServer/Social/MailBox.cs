@@ -1,19 +1,16 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.World;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
 /// <summary>A ruler's letters.</summary>
-internal sealed class MailBox(Player player)
+internal sealed class MailBox : RulerPart
 {
     private const int WelcomeAward = 762;
 
     private readonly OrderedDictionary<ulong, Mail> mails = [];
-
-    private Realm Realm => player.Realm;
 
     public IEnumerable<MailData> Heads => mails.Values.Select(mail => mail.Head);
 
@@ -31,7 +28,7 @@ internal sealed class MailBox(Player player)
             IsRead = isRead,
         };
         mails.Add(head.Id, new Mail(head, content, award));
-        player.Push(MessageId.ReqMailInfo, new MailInfoAck { Mails = { head }, Userid = player.Id });
+        Player.Push(MessageId.ReqMailInfo, new MailInfoAck { Mails = { head }, Userid = Player.Id });
     }
 
     public void Welcome() => Receive(
@@ -39,7 +36,7 @@ internal sealed class MailBox(Player player)
         Realm.Say("The Strategist", "军师"),
         Realm.Say("Welcome to a land at war", "欢迎来到乱世"),
         Realm.Say("My lord, the land is torn and looks for a hand to mend it. Take these gifts for your first steps.", "主公，天下纷乱，正待英雄。些许薄礼，助您立足。"),
-        Treasury.Reckon(player, WelcomeAward));
+        Treasury.Reckon(Player, WelcomeAward));
 
     public MailDetailAck Open(ulong id)
     {
@@ -68,9 +65,12 @@ internal sealed class MailBox(Player player)
                 all.Items.Add(mail.Award.Clone().Items);
             mail.Head.IsRead = mail.Head.IsGetAward = true;
         }
-        player.Give(all);
+        Player.Give(all);
         return [.. chosen.Select(mail => mail.Head.Id)];
     }
+
+    [Hears]
+    private static void Greet(Player player, MovedIn news) => player.Get<MailBox>().Welcome();
 
     private static bool HasSomething(Mail mail) => mail.Head is { HasAward: true, IsGetAward: false };
 

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
@@ -30,8 +31,8 @@ internal static class SocialAnswers
     [Answers(MessageId.ReqFriendsInfo)]
     public static FriendsInfoAck Friends(Player player) => new()
     {
-        Friends = { player.Friends.Select(id => Introduce(Find(player, id))) },
-        Blacks = { player.BlackList.Select(id => Introduce(Find(player, id))) },
+        Friends = { player.Get<Acquaintances>().Friends.Select(id => Introduce(Find(player, id))) },
+        Blacks = { player.Get<Acquaintances>().BlackList.Select(id => Introduce(Find(player, id))) },
     };
 
     /// <summary>Blocks somebody, or accepts his request to be friends.</summary>
@@ -42,17 +43,17 @@ internal static class SocialAnswers
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
         if (request.Isblack != 0)
         {
-            player.Friends.Remove(other.Id);
-            player.BlackList.Add(other.Id);
+            player.Get<Acquaintances>().Friends.Remove(other.Id);
+            player.Get<Acquaintances>().BlackList.Add(other.Id);
         }
         else
         {
-            Refusal.Unless(player.FriendRequests.Contains(other.Id), ErrorCode.PlayerNotInFriendRequestList);
+            Refusal.Unless(player.Get<Acquaintances>().Requests.Contains(other.Id), ErrorCode.PlayerNotInFriendRequestList);
             var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
-            Refusal.Unless(limits.NumRows == 0 || player.Friends.Count < limits.row(0).MaxFriends, ErrorCode.FriendsIsMax);
-            player.FriendRequests.Remove(other.Id);
-            player.Friends.Add(other.Id);
-            other.Friends.Add(player.Id);
+            Refusal.Unless(limits.NumRows == 0 || player.Get<Acquaintances>().Friends.Count < limits.row(0).MaxFriends, ErrorCode.FriendsIsMax);
+            player.Get<Acquaintances>().Requests.Remove(other.Id);
+            player.Get<Acquaintances>().Friends.Add(other.Id);
+            other.Get<Acquaintances>().Friends.Add(player.Id);
             other.Push(MessageId.ReqFriendsInfo, Friends(other));
         }
         player.Push(MessageId.ReqFriendsInfo, Friends(player));
@@ -62,7 +63,7 @@ internal static class SocialAnswers
     public static RemoveFriendAck Remove(Player player, ReqRemoveFriend request)
     {
         for (var i = 0; i < request.UserId.Count; i++)
-            (i < request.Isblack.Count && request.Isblack[i] != 0 ? player.BlackList : player.Friends).Remove(request.UserId[i]);
+            (i < request.Isblack.Count && request.Isblack[i] != 0 ? player.Get<Acquaintances>().BlackList : player.Get<Acquaintances>().Friends).Remove(request.UserId[i]);
         return new RemoveFriendAck { UserId = { request.UserId }, Isblack = { request.Isblack } };
     }
 
@@ -71,8 +72,8 @@ internal static class SocialAnswers
     {
         var other = Find(player, request.Userid);
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
-        Refusal.Unless(!player.Friends.Contains(other.Id), ErrorCode.AlreadyAddThisFriend);
-        if (!other.BlackList.Contains(player.Id) && other.FriendRequests.Add(player.Id))
+        Refusal.Unless(!player.Get<Acquaintances>().Friends.Contains(other.Id), ErrorCode.AlreadyAddThisFriend);
+        if (!other.Get<Acquaintances>().BlackList.Contains(player.Id) && other.Get<Acquaintances>().Requests.Add(player.Id))
             other.Push(MessageId.CSRequestFriendNotify, null);
     }
 
@@ -81,7 +82,7 @@ internal static class SocialAnswers
     {
         Info =
         {
-            player.FriendRequests.Select(id => Find(player, id)).Select(other => new Cacheproto.cache_user_simple_info
+            player.Get<Acquaintances>().Requests.Select(id => Find(player, id)).Select(other => new Cacheproto.cache_user_simple_info
             {
                 Userid = other.Id,
                 Icon = other.Record.Icon,
@@ -95,15 +96,15 @@ internal static class SocialAnswers
 
     [Answers(MessageId.CSFindPlayerReq)]
     public static SCFindPlayerAck Search(Player player, CSFindPlayerReq request) =>
-        new() { UserList = { player.Realm.Players.Values.Where(other => other.Name.Contains(request.FindStr, StringComparison.OrdinalIgnoreCase)).Take(Recommended).Select(Introduce) } };
+        new() { UserList = { player.Realm.Rulers.All.Where(other => other.Peek<RulerRecord>().Name.Contains(request.FindStr, StringComparison.OrdinalIgnoreCase)).Take(Recommended).Select(Introduce) } };
 
     [Answers(MessageId.CSRecommendPlayerReq)]
     public static SCRecommendPlayerAck Recommend(Player player) => new()
     {
         UserList =
         {
-            player.Realm.Players.Values
-                .Where(other => other != player && !player.Friends.Contains(other.Id) && !player.BlackList.Contains(other.Id))
+            player.Realm.Rulers.Around
+                .Where(other => other != player && !player.Get<Acquaintances>().Friends.Contains(other.Id) && !player.Get<Acquaintances>().BlackList.Contains(other.Id))
                 .OrderBy(other => Math.Abs((int)other.Record.Level - (int)player.Record.Level))
                 .Take(Recommended)
                 .Select(Introduce),
@@ -131,13 +132,13 @@ internal static class SocialAnswers
     {
         Func<Player, uint> value = request.Type switch
         {
-            TopListType.Reputation => other => other.Record.Reputation,
-            TopListType.Level => other => other.Record.Level,
-            TopListType.Exploit => other => other.Record.Exploit,
-            TopListType.Arena => other => other.ArenaRank == 0 ? 0 : uint.MaxValue - other.ArenaRank,
+            TopListType.Reputation => other => other.Peek<RulerRecord>().Data.Reputation,
+            TopListType.Level => other => other.Peek<RulerRecord>().Data.Level,
+            TopListType.Exploit => other => other.Peek<RulerRecord>().Data.Exploit,
+            TopListType.Arena => other => other.Peek<ArenaPlace>().Rank is > 0 and var rank ? uint.MaxValue - rank : 0,
             _ => throw new Refusal(ErrorCode.WrongType),
         };
-        var order = player.Realm.Players.Values.Where(other => value(other) > 0).OrderByDescending(value).ThenBy(other => other.Id).ToList();
+        var order = player.Realm.Rulers.All.Where(other => value(other) > 0).OrderByDescending(value).ThenBy(other => other.Id).ToList();
         return new TopListAck
         {
             Type = request.Type,
@@ -154,11 +155,11 @@ internal static class SocialAnswers
                     Title = other.Record.Title,
                     Icon = other.Record.Icon,
                     Reputation = other.Record.Reputation,
-                    RankValue = request.Type == TopListType.Arena ? other.ArenaRank : value(other),
+                    RankValue = request.Type == TopListType.Arena ? other.Get<ArenaPlace>().Rank : value(other),
                 }),
             },
         };
     }
 
-    private static Player Find(Player player, uint id) => player.Realm.Players.GetValueOrDefault(id) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+    private static Player Find(Player player, uint id) => player.Realm.Rulers.Find(id) ?? throw new Refusal(ErrorCode.UserIsNotExist);
 }

@@ -8,7 +8,7 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Web;
 
 /// <summary>The web side of the game: configuration, state of the servers, their clock, news, updates, and a place for logs.</summary>
-internal sealed class ContentHost(LocalWorldOptions options, Interference interference, Servers servers, Updates updates)
+internal sealed class ContentHost(LocalWorldOptions options, Interference interference, Servers servers, Updates updates, RealmClock clock)
 {
     /// <summary>Hours between the servers' wall clock and universal time.</summary>
     private const int Zone = 8;
@@ -78,7 +78,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
 
     private JsonObject Clock() => new()
     {
-        ["time"] = options.Time.GetUtcNow().AddHours(Zone).ToString(DateFormat, CultureInfo.InvariantCulture),
+        ["time"] = clock.Wall.AddHours(Zone).ToString(DateFormat, CultureInfo.InvariantCulture),
         ["zone"] = Zone,
     };
 

@@ -1,14 +1,12 @@
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The map and who holds it: cities with their lords and stores, the roads between them, the wars about them.</summary>
+/// <summary>The map: its cities, the roads between them, and the heroes who live there.</summary>
 internal sealed class Land
 {
-    private readonly Dictionary<uint, CityInfoAck> cities = [];
     private readonly Dictionary<uint, WorldPathPathData> roads = [];
     private readonly Dictionary<(uint, uint), WorldPathPathData> roadsByEnds = [];
     private readonly ILookup<uint, uint> neighbours;
@@ -23,27 +21,13 @@ internal sealed class Land
             roadsByEnds[(start, end)] = roadsByEnds[(end, start)] = road;
         }
         neighbours = roadsByEnds.Where(road => road.Value.InUse).ToLookup(road => road.Key.Item1, road => road.Key.Item2);
-        var owners = new Dictionary<int, int>();
-        foreach (var force in realm.Tables.Get<ForceForceTable>())
-        {
-            foreach (var city in force.Cities)
-                owners[city] = force.ID;
-        }
-        foreach (var row in realm.Tables.Get<WorldCityCityTable>())
-            cities.Add((uint)row.ID, Found(row, (uint)owners.GetValueOrDefault(row.ID)));
-        Resources = FindResources();
     }
 
     public Realm Realm { get; }
 
-    public IReadOnlyCollection<CityInfoAck> Cities => cities.Values;
+    public IReadOnlyCollection<CityInfoAck> Cities => Realm.Get<CityStates>().All;
 
-    public List<WorldWarInfo> Wars { get; } = [];
-
-    /// <summary>The resource points that belong to whoever holds the city beside them.</summary>
-    public IReadOnlyList<ForceResourceInfo> Resources { get; }
-
-    public CityInfoAck? City(uint id) => cities.GetValueOrDefault(id);
+    public CityInfoAck? City(uint id) => Realm.Get<CityStates>().All.Find(id);
 
     public WorldPathPathData? Road(uint id) => roads.GetValueOrDefault(id);
 
@@ -112,68 +96,5 @@ internal sealed class Land
         for (var point = before.ContainsKey(to) ? to : from; point != 0; point = before[point])
             way.Insert(0, point);
         return way;
-    }
-
-    private ForceResourceInfo[] FindResources()
-    {
-        const int PlaceBits = 32;
-        var kinds = Realm.Tables.Get<ResourceForceTable>();
-        var points = new List<ForceResourceInfo>();
-        foreach (var place in Realm.Tables.Get<ResourceWorldPositionTable>())
-        {
-            var fitting = kinds.filter(kind => kind.Type == place.Type);
-            if (fitting.Count == 0)
-                continue;
-            var kind = fitting[place.ID % fitting.Count];
-            points.Add(new ForceResourceInfo
-            {
-                Uid = (ulong)place.ID << PlaceBits | Realm.NextId(),
-                Id = (uint)kind.ID,
-                Type = (Shareproto.ResourceType)kind.Type,
-                LeftResourceNum = (uint)kind.Amount,
-                Force = NearestCity(place)?.Force ?? 0,
-            });
-        }
-        return [.. points];
-    }
-
-    private CityInfoAck? NearestCity(ResourceWorldPositionData place)
-    {
-        if (Road((uint)place.Path) is not { } road)
-            return null;
-        var (near, far) = place.Percent < 0.5f ? (road.StartPoint, road.EndPoint) : (road.EndPoint, road.StartPoint);
-        return At(near) ?? At(far);
-
-        CityInfoAck? At(int point) => cities.Values.FirstOrDefault(city => WayPoint(city.CityId) == point);
-    }
-
-    private CityInfoAck Found(WorldCityCityData row, uint force)
-    {
-        var heroes = Realm.Tables.Get<HeroHeroClassTable>().filter(hero => hero.City == row.ID);
-        return new CityInfoAck
-        {
-            CityId = (uint)row.ID,
-            Force = force,
-            Governor = (uint)row.Governor,
-            Level = (uint)row.Level,
-            Agriculture = (uint)row.AgricultureDevelopment,
-            Business = (uint)row.BusinessDevelopment,
-            Military = (uint)row.MilitaryDevelopment,
-            CultureDevelopment = (uint)row.CultureDevelopment,
-            Money = (uint)row.Money,
-            Provisions = (uint)row.Provisions,
-            Wood = (uint)row.Wood,
-            Stone = (uint)row.Stone,
-            Iron = (uint)row.Iron,
-            Reserver = (uint)row.Reserver,
-            Population = (uint)row.Population,
-            Loyalty = (uint)row.Loyalty,
-            Durability = (uint)row.Durability,
-            // In the order of the soldier kinds.
-            Soldiers = { (uint)row.Archer, (uint)row.Cavalry, (uint)row.CrossbowMan, (uint)row.Elephant, (uint)row.Infantry, (uint)row.SwordShield },
-            SoldiersWounded = { new uint[6] },
-            HeroClass = { heroes.Select(hero => (uint)hero.ID) },
-            GuildName = "",
-        };
     }
 }

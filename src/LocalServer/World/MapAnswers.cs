@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
 using NetMsg;
 using Shareproto;
@@ -48,7 +49,7 @@ internal static class MapAnswers
     {
         Wars =
         {
-            player.Realm.Land.Wars.Select(war =>
+            player.Realm.Get<Wars>().All.Select(war =>
             {
                 var shown = war.Clone();
                 shown.StartLeftTime = player.Realm.Left(war.StartLeftTime);
@@ -61,7 +62,7 @@ internal static class MapAnswers
     [Answers(MessageId.ReqWorldWarInfo)]
     public static WorldWarInfoAck War(Player player, ReqWorldWarInfo request)
     {
-        var war = player.Realm.Land.Wars.Find(war => war.Id == request.WorldWarId) ?? throw new Refusal(ErrorCode.WorldWarNoFound);
+        var war = player.Realm.Get<Wars>().All.Find(war => war.Id == request.WorldWarId) ?? throw new Refusal(ErrorCode.WorldWarNoFound);
         Refusal.Unless(player.Realm.Left(war.StartLeftTime) == 0, ErrorCode.WorldWarSceneNotStart);
         return new WorldWarInfoAck
         {
@@ -77,13 +78,13 @@ internal static class MapAnswers
     }
 
     [Answers(MessageId.ReqRunPath)]
-    public static RunPathAck Ride(Player player) => player.Ride?.Look() ?? new RunPathAck();
+    public static RunPathAck Ride(Player player) => player.Get<RulerRide>().March?.Look() ?? new RunPathAck();
 
     [Answers(MessageId.SetRunPath)]
     public static void SetRide(Player player, SetRunPath report)
     {
-        player.Ride = new March(player.Realm.Land, new RunPathAck { Path = report.Path, State = report.State });
-        player.Record.CityId = player.Ride.City;
+        var ride = player.Get<RulerRide>().March = new March(player.Realm.Land, new RunPathAck { Path = report.Path, State = report.State });
+        player.Record.CityId = ride.City;
     }
 
     [Answers(MessageId.ArrivedCity)]
@@ -91,7 +92,7 @@ internal static class MapAnswers
     {
         Refusal.Unless(player.Realm.Land.City((uint)report.CityId) != null, ErrorCode.NoThisCity);
         player.Record.CityId = report.CityId;
-        player.Ride = null;
+        player.Get<RulerRide>().March = null;
     }
 
     [Answers(MessageId.ReqOnlineUsers)]
@@ -105,7 +106,7 @@ internal static class MapAnswers
         {
             for (var i = 0; i < Player.TeamCount; i++)
             {
-                if (other.Marches[i] is { HasArrived: false } march)
+                if (other.Get<Marches>()[i] is { HasArrived: false } march)
                     teams.OnlineUserTeams.Add(Show(other, i, march.Look()));
             }
         }
@@ -122,11 +123,11 @@ internal static class MapAnswers
     public static SCGetForceActive WeakestForce(Player player)
     {
         // New rulers are drawn to the side that has the fewest.
-        var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Players.Values.Count(other => other.Record.Force == force.ID));
+        var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Get<RulerRoll>().Followers.GetValueOrDefault((uint)force.ID));
         return new SCGetForceActive { Force = (uint)(force?.ID ?? 0), Award = 200 };
     }
 
-    private static IEnumerable<Player> Others(Player player) => player.Realm.Players.Values.Where(other => other != player && other.Record.Force != 0);
+    private static IEnumerable<Player> Others(Player player) => player.Realm.Rulers.Around.Where(other => other != player && other.Record.Force != 0);
 
     private static OnlineUserTeam Show(Player other, int team, RunPathAck march)
     {
@@ -135,7 +136,7 @@ internal static class MapAnswers
         for (var i = 0; i < passed; i++)
             march.Path.WayPoint.RemoveAt(0);
         (march.Path.CurWayPointInd, march.Path.StartPath, march.Path.StartPer) = (0, march.Path.CurPath, march.Path.CurPer);
-        var info = other.Teams[team];
+        var info = other.Get<MarchingTeams>().All[team];
         return new OnlineUserTeam
         {
             Info = Social.SocialAnswers.Introduce(other),

@@ -9,14 +9,14 @@ internal sealed class March
     /// <summary>Road units per second of a march without any help.</summary>
     public const float Speed = 6;
 
-    private readonly Land land;
+    private readonly Realm realm;
     private readonly List<Stretch> stretches;
     private readonly double covered;
-    private readonly long setOut;
+    private readonly double setOut;
 
     public March(Land land, RunPathAck report)
     {
-        this.land = land;
+        realm = land.Realm;
         Report = report.Clone();
         Report.Path ??= new PathInfo();
         Tidy(Route);
@@ -24,7 +24,7 @@ internal sealed class March
         Report.Mvspeed = Speed;
         stretches = FindStretches(Route);
         covered = Covered();
-        setOut = land.Realm.Time.GetTimestamp();
+        setOut = realm.Clock.Moment;
     }
 
     public PathInfo Route => Report.Path;
@@ -34,13 +34,16 @@ internal sealed class March
 
     public bool HasArrived => Report.State == RunState.ArrivedTarget;
 
+    /// <summary>The moment at which it comes to its end; 0 for a march that stands still.</summary>
+    public uint Arrival => Report.State == RunState.Runing ? (uint)Math.Ceiling(setOut + (stretches.Sum(stretch => stretch.Length) - covered) / Report.Mvspeed) : 0;
+
     /// <summary>The city in which a march that led to one has ended; -1 anywhere else.</summary>
     public int City => HasArrived && Route.RunTarget == RunTargetType.RunToCity ? (int)Route.TargetID : -1;
 
     /// <summary>Brings the march up to the present; true when it has arrived since the last look.</summary>
     public bool Advance()
     {
-        if (Report.State != RunState.Runing || Position() < stretches.Sum(stretch => stretch.Length))
+        if (Arrival == 0 || realm.Left(Arrival) > 0)
             return false;
         Report.State = RunState.ArrivedTarget;
         Route.CurPath = Route.EndPath;
@@ -67,7 +70,7 @@ internal sealed class March
         return now;
     }
 
-    private double Position() => covered + land.Realm.Time.GetElapsedTime(setOut).TotalSeconds * Report.Mvspeed;
+    private double Position() => covered + Math.Max(0, realm.Clock.Moment - setOut) * Report.Mvspeed;
 
     /// <summary>Others are shown this way too, so nothing in it may lead beyond its ends.</summary>
     private static void Tidy(PathInfo route)
@@ -97,14 +100,14 @@ internal sealed class March
         var found = new List<Stretch>();
         for (var i = 0; i + 1 < route.WayPoint.Count; i++)
         {
-            if (land.Road(route.WayPoint[i], route.WayPoint[i + 1]) is not { } road)
+            if (realm.Land.Road(route.WayPoint[i], route.WayPoint[i + 1]) is not { } road)
                 continue;
             var isLast = i + 2 == route.WayPoint.Count && road.ID == (int)route.EndPath;
             found.Add(new Stretch((uint)road.ID, (uint)i, i == 0 ? route.StartPer : 0, isLast ? route.EndPer : 1, road.Length));
         }
         // A march that ends on the open road goes on past its last way point.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
-        if (!hasEnd && route.WayPoint.Count > 0 && land.Road(route.EndPath) is { } end)
+        if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));
         return found;
     }

@@ -1,37 +1,46 @@
+using System.Globalization;
+using Google.Protobuf;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Storage;
 using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The one game world that all servers work on: its rulers and cities, its clock and its chance. Whoever reads or changes
-/// any of it holds <see cref="Gate"/>.
+/// The one game world that all servers work on: the way to its parts, its rulers, its clock and its chance. Whoever reads or changes
+/// any of it does so in one of its <see cref="Transactions"/>.
 /// </summary>
 internal sealed class Realm
 {
-    private readonly Lazy<Dictionary<string, string>> texts;
-    private ulong lastId = 1_000_000;
+    /// <summary>Of what recurs without end, so many rounds are made up for after a long pause.</summary>
+    private const int RoundsMadeUp = 12;
 
-    public Realm(LocalWorldOptions options, Interference interference, ServerLog log)
+    private readonly Lazy<Dictionary<string, string>> texts;
+
+    public Realm(LocalWorldOptions options, RealmFile file, Interference interference, ServerLog log)
     {
         var source = TableSources.Open(options.Tables);
         Tables = new TableSet(source);
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
-        Time = options.Time;
-        Chance = new Random(options.Seed);
+        Clock = new RealmClock(options.Time);
+        Calendar = new GameCalendar(options.Time.LocalTimeZone);
+        // A realm that goes on doesn't draw the same lots after every start.
+        Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;
         Interference = interference;
-        StartTime = Now;
+        Store = new PartStore(this, file);
+        Transactions = new Transactions(this, Store, options.Trouble);
         Land = new Land(this);
+        Rulers = new Rulers(this);
         Accounts = new AccountBook(this);
     }
 
-    public Lock Gate { get; } = new();
-
     public TableSet Tables { get; }
 
-    public TimeProvider Time { get; }
+    public RealmClock Clock { get; }
+
+    public GameCalendar Calendar { get; }
 
     public Random Chance { get; }
 
@@ -42,36 +51,51 @@ internal sealed class Realm
 
     public Interference Interference { get; }
 
+    public PartStore Store { get; }
+
+    public Transactions Transactions { get; }
+
+    public Outbox Outbox { get; } = new();
+
     public Land Land { get; }
+
+    public Rulers Rulers { get; }
 
     public AccountBook Accounts { get; }
 
-    /// <summary>Every ruler by id, the absent ones too.</summary>
-    public Dictionary<uint, Player> Players { get; } = [];
+    public uint StartTime => Get<RealmDays>().Founded;
 
-    /// <summary>What was said in public last.</summary>
-    public Queue<NetMsg.ChatAck> ChatLines { get; } = [];
+    /// <summary>Unix seconds of the moment at which things are happening.</summary>
+    public uint Now => (uint)Clock.Moment;
 
-    public uint StartTime { get; }
-
-    /// <summary>Unix seconds.</summary>
-    public uint Now => (uint)Time.GetUtcNow().ToUnixTimeSeconds();
-
-    /// <summary>Lets what takes time come to its end: marches, building work. Trouble with one ruler doesn't stop the others.</summary>
-    public void Advance()
+    /// <summary>Founds the realm if the file has none, and lets happen what was due while the servers didn't run.</summary>
+    public void Open() => Transactions.Run(() =>
     {
-        foreach (var player in Players.Values)
-        {
-            try
-            {
-                player.Advance();
-            }
-            catch (Exception fault)
-            {
-                Log.Fault($"The clock of ruler {player.Id}", fault);
-            }
-        }
+        var isNew = StartTime == 0;
+        if (isNew)
+            Get<RealmDays>().Found();
+        Report(new Opened(isNew));
+    });
+
+    /// <summary>The realm's part of a subject. What is done to it is stored and pushed when the request ends well.</summary>
+    public TPart Get<TPart>(string key = "") where TPart : RealmPart, new() => (TPart)Store.Get(typeof(TPart), key);
+
+    public TPart Get<TPart>(ulong key) where TPart : RealmPart, new() => Get<TPart>(key.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Tells all subjects that hear this kind of news; see <see cref="HearsAttribute"/>.</summary>
+    public void Report<TNews>(TNews news) => Listeners<Realm, TNews>.Tell(this, news);
+
+    /// <summary>Does something in a transaction of its own once this one has ended well. If it is refused, it just doesn't happen.</summary>
+    public void Afterwards(Action work) => Transactions.Afterwards(work);
+
+    public void PushToAll(MessageId type, IMessage? body)
+    {
+        foreach (var player in Rulers.Present)
+            player.Push(type, body);
     }
+
+    /// <summary>The next moment of something that recurs without end. After a long pause all but its last rounds are left out.</summary>
+    public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
 
     /// <summary>Times in the servers' records are moments; on the wire they are the seconds left.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;
@@ -79,7 +103,7 @@ internal sealed class Realm
     /// <summary>Seconds since a moment; none when the machine's clock was set back behind it.</summary>
     public uint Since(uint moment) => Now > moment ? Now - moment : 0;
 
-    public ulong NextId() => ++lastId;
+    public ulong NextId() => ++Get<IdSource>().Last;
 
     /// <summary>A text of the design tables in this world's language. An unknown key comes back as it is.</summary>
     public string Text(string key) => texts.Value.GetValueOrDefault(key, key);

@@ -8,23 +8,23 @@ namespace Hufu.LocalServer.World;
 internal static class ResourceAnswers
 {
     [Answers(MessageId.ReqResourceInfo)]
-    public static ResourceInfoAck Own(Player player) => player.Resources.Show();
+    public static ResourceInfoAck Own(Player player) => player.Get<ResourcePoints>().Show();
 
     [Answers(MessageId.ReqResourceDetailInfo)]
     public static ResourceDetailInfosAck OwnDetails(Player player, ReqResourceDetailInfo request) => new()
     {
-        Info = { request.Uid.Select(player.Resources.Find).OfType<ResourceInfo>().Select(point => new ResourceDetailInfoAck { Uid = point.Uid, ResourceNum = point.ResourceNum }) },
+        Info = { request.Uid.Select(player.Get<ResourcePoints>().Find).OfType<ResourceInfo>().Select(point => new ResourceDetailInfoAck { Uid = point.Uid, ResourceNum = point.ResourceNum }) },
     };
 
     [Answers(MessageId.ReqForceResourceInfo)]
-    public static ForceResourceInfoAck All(Player player) => new() { ForceResources = { player.Realm.Land.Resources } };
+    public static ForceResourceInfoAck All(Player player) => new() { ForceResources = { player.Realm.Get<ForcePoints>().All } };
 
     [Answers(MessageId.ReqForceResourceDetailInfo)]
     public static ForceResourceDetailInfosAck Details(Player player, ReqForceResourceDetailInfo request) => new()
     {
         Info =
         {
-            player.Realm.Land.Resources
+            player.Realm.Get<ForcePoints>().All
                 .Where(point => request.Uid.Contains(point.Uid))
                 .Select(point => new ForceResourceDetailInfoAck { Uid = point.Uid, ResourceNum = point.LeftResourceNum }),
         },

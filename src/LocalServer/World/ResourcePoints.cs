@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>The resource points that only one ruler sees. New ones turn up near his home as time passes, old ones run out.</summary>
-internal sealed class ResourcePoints(Player player)
+internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 {
     private const int LevelsPerStar = 10;
 
@@ -13,7 +13,8 @@ internal sealed class ResourcePoints(Player player)
     private readonly List<ResourceInfo> points = [];
     private uint nextFind;
 
-    private Realm Realm => player.Realm;
+    /// <summary>Nobody else sees them, so they rest while the ruler is away.</summary>
+    public override uint Due => Player.IsPresent ? Earliest(points.Select(point => point.LeftTime).Append(nextFind)) : 0;
 
     public ResourceInfoAck Show() => new()
     {
@@ -30,34 +31,43 @@ internal sealed class ResourcePoints(Player player)
 
     public ResourceInfo? Find(ulong id) => points.Find(point => point.Uid == id);
 
-    /// <summary>True when points came or went.</summary>
-    public bool Advance()
+    public override void Advance()
     {
-        var gone = points.RemoveAll(point => Realm.Left(point.LeftTime) == 0);
-        if (player.Record.CampCityId == 0 || Realm.Left(nextFind) > 0)
-            return gone > 0;
+        points.RemoveAll(point => Realm.Left(point.LeftTime) == 0);
         var rules = Realm.Tables.Get<ResourcePlayerGenerateTable>();
-        if (rules.NumRows == 0)
-            return gone > 0;
-        nextFind = Realm.Now + (uint)rules.row(0).Interval;
-        return Discover((int)rules.row(0).Product(Facts())) > 0 || gone > 0;
+        if (Player.Record.CampCityId == 0 || Realm.Left(nextFind) > 0 || rules.NumRows == 0)
+            return;
+        nextFind = Realm.Again((uint)rules.row(0).Interval);
+        Discover((int)rules.row(0).Product(Facts()));
     }
 
-    private ResourceNumberExpressionData Facts() => new() { Level = (int)player.Record.Level };
+    public void Push(ResourcePoints before)
+    {
+        if (!points.SequenceEqual(before.points))
+            Player.Push(MessageId.ReqResourceInfo, Show());
+    }
+
+    [Hears]
+    private static void LookAround(Player player, MovedIn news) => player.Get<ResourcePoints>().Advance();
+
+    [Hears]
+    private static void LookAround(Player player, Entering news) => player.Get<ResourcePoints>().Advance();
+
+    private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 
     /// <summary>Finds points on the free places that are nearest to the ruler's home.</summary>
-    private int Discover(int number)
+    private void Discover(int number)
     {
-        var home = (int)player.Record.CampCityId;
-        var neighbours = Realm.Land.Row(player.Record.CampCityId)?.NeighbourCitys ?? [];
+        var home = (int)Player.Record.CampCityId;
+        var neighbours = Realm.Land.Row(Player.Record.CampCityId)?.NeighbourCitys ?? [];
         var places = Realm.Tables.Get<ResourcePlayerPositionTable>()
             .filter(place => points.TrueForAll(point => point.PosId != place.ID))
             .OrderBy(place => place.City == home ? 0 : neighbours.Contains(place.City) ? 1 : 2)
             .Take(number)
             .ToArray();
-        var kinds = Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + player.Record.Level / LevelsPerStar);
+        var kinds = Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
         if (kinds.Count == 0)
-            return 0;
+            return;
         foreach (var place in places)
         {
             var kind = kinds[Realm.Chance.Next(kinds.Count)];
@@ -71,6 +81,5 @@ internal sealed class ResourcePoints(Player player)
                 PosId = (uint)place.ID,
             });
         }
-        return places.Length;
     }
 }

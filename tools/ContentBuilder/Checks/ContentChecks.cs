@@ -10,6 +10,7 @@ public static class ContentChecks
         CellCheck.Run(content);
         KeyCheck.Run(content);
         ReferenceCheck.Run(content);
+        FixedRowCheck.Run(content);
         TextCheck.Run(content);
         WorldCheck.Run(content);
         PictureCheck.Run(content);

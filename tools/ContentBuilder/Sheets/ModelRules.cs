@@ -17,6 +17,11 @@ public static class ModelRules
     {
         ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
         ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
+        ["site"] = (solid, words) => Wayside.Site(solid, CampHouses.All[Camp(words)], (int)words.Number(1)),
+        ["hermitage"] = (solid, _) => Wayside.Hermitage(solid),
+        ["ruin"] = (solid, _) => Wayside.Ruin(solid),
+        ["boat"] = (solid, words) => Wayside.Boat(solid, words.Color("ochre")),
+        ["bivouac"] = (solid, words) => Wayside.Bivouac(solid, words.Color("azurite")),
         ["tent"] = (solid, words) => CampHouses.Tent(solid, words.Color("cinnabar")),
         ["banner"] = (solid, words) => Houses.Banner(solid, 0, 0, words.Number(8), words.Color("cinnabar")),
         ["bridge"] = (solid, words) => Houses.Bridge(solid, words.Number(25), 5),
@@ -82,6 +87,9 @@ public static class ModelRules
                     using var whole = solid.At(0, 0, 0, 0, size);
                     Props.Band(solid, troop, color, men, move, phase);
                 }, Motion.Traveller);
+            case "assault":
+                var (attackers, defenders) = (words.Color("azurite"), words.Next("") == "met");
+                return ((solid, _, phase) => Wayside.Assault(solid, attackers, defenders, phase), Motion.Fighter);
             case "cart":
                 var load = words.Color("ochre");
                 return ((solid, move, phase) => Props.Cart(solid, load, move, phase), Motion.Traveller);

@@ -14,6 +14,9 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
     ];
 
+    /// <summary>Those who fight on the world map do nothing else.</summary>
+    public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
+
     /// <summary>What moves on the world map only stands and walks.</summary>
     public static readonly Motion[] Traveller =
     [

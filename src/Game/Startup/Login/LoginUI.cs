@@ -140,6 +140,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         VietNamBtn.Node.Active = PlatformUtils.IsVietnam();
         LogoTexture.Texture = PlatformUtils.GetLogoTexture();
         Letters.Active = LogoTexture.Texture == null;
+        LogoTexture.Enabled = !Letters.Active;
         BgTexture.Texture = StreamingAssets.GetTexture("LoginBg.png");
         BgTexture.Node.Active = BgTexture.Texture != null || LoginUIVideo.ShouldEnabled();
         Video.Init();

@@ -78,6 +78,9 @@ public sealed partial class AdvantureDataNew
 
         public NewAdvEventState Status { get; }
 
+        /// <summary>It only waits to be collected.</summary>
+        public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
+
         /// <summary>The road on which the enemy stands.</summary>
         public uint EnemyPath { get; }
 

@@ -23,5 +23,8 @@ public sealed class ResourceMonsterData(ResourcesSoldier soldier)
     /// <summary>Whole seconds since the state of its battle changed.</summary>
     public int BattleTime => battle.Seconds;
 
+    /// <summary>Its kind and level.</summary>
+    public string Title => $"{Core.Util.GetResourceEnemyType((int)ResourceSoldier.Enemytype)} LV.{ResourceSoldier.Enemylevel}";
+
     public void RestartBattleTime() => battle = Elapsed.FromNow();
 }

@@ -18,8 +18,8 @@ public sealed partial class PlayerData
     /// <summary>The player's own route as the server last told it.</summary>
     public RunPathAck? PlayerPath { get; private set; }
 
-    /// <summary>How the player's figure marched when the world was left.</summary>
-    public WorldPlayerCacheData? PlayerCacheData { get; set; }
+    /// <summary>What the world's scene has noted of its traffic when it was left.</summary>
+    public object? WorldAgentCache { get; set; }
 
     /// <summary>The march of each team; empty places until the server has told them.</summary>
     public MoveData?[] TeamMoveData { get; } = new MoveData?[TeamNumber];

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
@@ -11,6 +12,21 @@ namespace Hufu.Game.Ui;
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;
+
+    /// <summary>Keeps the player waiting until a model tells what was asked for; the caller sends the request.</summary>
+    public static void AwaitModel<TTold>(MessageType.Type type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use)
+    {
+        BeginQuestion(type, () => notice.Remove(Take));
+        notice.Add(Take);
+
+        void Take(TTold told)
+        {
+            if (!isAnswer(told))
+                return;
+            EndQuestion();
+            use(told);
+        }
+    }
 
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>

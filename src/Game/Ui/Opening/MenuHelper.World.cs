@@ -85,8 +85,7 @@ public static partial class MenuHelper
         }
     }
 
-    public static void ShowResourceMonsterInfo(long battleId = -1, bool isContinuedBattle = false, bool cannotClose = false) =>
-        Pages.showPage("PageResourceMonsterInfo", new EnterBattleData(battleId, EnterBattleType.Pve, cannotClose, isContinuedBattle));
+    public static void ShowResourceMonsterInfo(WorldMonster figure) => Pages.showPage(Const.Menu.PAGE_RESOURCE_MONSTERINFO, figure);
 
     public static void ShowPvpFormationSettings(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,

@@ -6,11 +6,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The plate over a city: seal of who holds it, name, level, and marks for the camp and for what can be attacked.</summary>
-public sealed class WorldCityNamePanelName : Component
+/// <summary>The plate over a city: seal of who holds it, name, level, marks of what goes on there, and from near by the heroes who visit it.</summary>
+public sealed class WorldCityNamePanelName : WorldLabel
 {
     /// <summary>Fixed room beside the name: seal, level and the edges.</summary>
     private const float Beside = 114;
+
+    private const float HeroPitch = 28;
+    private const float VisitMargin = 16;
 
     public Sprite Background;
     public Sprite ForceBackground;
@@ -24,10 +27,21 @@ public sealed class WorldCityNamePanelName : Component
     public Node Occupy;
     public Node Protect;
 
-    public float Alpha
-    {
-        set => Node.Get<Panel>()!.Alpha = value;
-    }
+    /// <summary>An adventure waits here for a governor.</summary>
+    public Node AdvEffect;
+
+    /// <summary>The city is the target of the present stage of the siege event.</summary>
+    public Image SiegeActStage;
+
+    /// <summary>What is only seen from the nearest level.</summary>
+    public Node Near;
+
+    public Node VisitObj;
+    public Sprite VisitBg;
+    public Grid VisitHero;
+    public VisitingHero HeroTemplete;
+
+    private readonly List<VisitingHero> visitors = [];
 
     /// <summary>Writes what stays the same.</summary>
     public void ShowCity(WorldCityCityData row)
@@ -35,20 +49,46 @@ public sealed class WorldCityNamePanelName : Component
         CityName.Text = Util._T(row.LocName);
         var width = CityName.PrintedWidth + Beside;
         Background.Width = width;
-        Node.Get<HitArea>()!.Size = new Vector2(width, Background.Height);
+        Node.Get<HitArea>()!.Size = Room = new Vector2(width, Background.Height);
         ForceBackground.Node.LocalPosition = new Vector3(-width / 2 + 28, 0, 0);
         CityName.Node.LocalPosition = new Vector3(-3, 0, 0);
         CityLevel.Node.LocalPosition = new Vector3(width / 2 - 26, 0, 0);
         CampCityIcon.LocalPosition = new Vector3(width / 2 + 4, 20, 0);
+        AdvEffect.LocalPosition = new Vector3(-width / 2 - 34, 0, 0);
+        VisitObj.LocalPosition = new Vector3(width / 2 + VisitMargin + VisitBg.Width / 2, Background.Height / 2, 0);
     }
 
     public void ShowState(LocalCityData city, bool isCamp, bool isTarget)
     {
-        ForceBackground.SpriteName = $"Force{city.Force}";
+        ForceBackground.SpriteName = ForceLook.Seal(city.Force);
         CityLevel.Text = $"{city.Level}";
         CampCityIcon.Active = isCamp;
         CityAttackMark.Active = isTarget;
         Occupy.Active = city.NowState != 0;
-        Protect.Active = city.NowState > 1;
+        Protect.Active = city.NowState is not (0 or 1);
+    }
+
+    /// <summary>Lists those of the city's heroes who can be met.</summary>
+    public void ShowVisitors(LocalCityData city)
+    {
+        var heroes = city.Heroes.Select(static id => HeroHeroTable.Instance.findByClass(id)).OfType<HeroHeroData>().Where(static hero => hero.Use).ToList();
+        while (visitors.Count < heroes.Count)
+            visitors.Add(HeroTemplete.Node.Clone(VisitHero.Node).Get<VisitingHero>()!);
+        for (var i = 0; i < visitors.Count; i++)
+        {
+            visitors[i].Node.Active = i < heroes.Count;
+            if (i < heroes.Count)
+                visitors[i].Show(heroes[i]);
+        }
+
+        VisitObj.Active = heroes.Count > 0;
+        VisitBg.Height = heroes.Count * HeroPitch + VisitMargin;
+        VisitHero.Reposition();
+    }
+
+    internal override void Place(Camera camera, int level, float unit, float size)
+    {
+        Near.Active = level == 0;
+        base.Place(camera, level, unit, size);
     }
 }

@@ -26,10 +26,22 @@ public sealed partial class WorldAgent
     /// <summary>Takes up a march as the server knows it; one that has arrived leaves the agent at its end.</summary>
     public void Restore(PathInfo info, RunState state)
     {
+        if (StandOn(info, state == RunState.ArrivedTarget) is not { } way)
+            return;
+        IsPause = state == RunState.PauseRun;
+        if (state == RunState.ArrivedTarget)
+            return;
+        route = way;
+        Begin(isReported: false);
+    }
+
+    /// <summary>Stands where a march has got to, and answers its way; null for one whose roads don't exist.</summary>
+    internal List<int>? StandOn(PathInfo info, bool hasArrived)
+    {
         Stop();
         List<int> way = [.. info.WayPoint.Select(static waypoint => (int)waypoint)];
         if (way.Count == 0 || Roads.GetPath((int)info.StartPath) is not { } first || Roads.GetPath((int)info.EndPath) is not { } last)
-            return;
+            return null;
         startPercent = Travelled(first, way[0], info.StartPer);
         endPercent = -1;
         if (way.Count < 2 || Roads.GetPath(way[^2], way[^1]) != last)
@@ -38,19 +50,14 @@ public sealed partial class WorldAgent
             way.Add(last.FarEnd(way[^1]));
         }
 
-        var hasArrived = state == RunState.ArrivedTarget;
         next = hasArrived ? way.Count - 1 : Math.Clamp((int)info.CurWayPointInd + 1, 1, way.Count - 1);
         if (Roads.GetPath(way[next - 1], way[next]) is not { } road)
-            return;
+            return null;
         var isReverse = way[next - 1] != road.StartPointId;
         // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
         var travelled = !hasArrived ? info.CurPer : endPercent < 0 ? 1 : info.EndPer;
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
-        IsPause = state == RunState.PauseRun;
-        if (hasArrived)
-            return;
-        route = way;
-        Begin(isReported: false);
+        return way;
     }
 
     public SnapshootData Snapshoot() => new()

@@ -123,10 +123,7 @@ public sealed partial class WorldAgent : Component
             return;
         }
 
-        var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
-            : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(place.Road.Id, waypoint))
-            : [];
-        Start(way, -1);
+        Start(FindWay(waypoint), -1);
     }
 
     /// <summary>Marches to a share of a road.</summary>
@@ -134,7 +131,7 @@ public sealed partial class WorldAgent : Component
     {
         Stop();
         if (Roads.GetPath(pathId) is { } target)
-            Start(WayTo(target, percent), percent);
+            Start(FindWay(target, percent), percent);
     }
 
     /// <summary>Marches a ready way; its first and last waypoints are the ends of the first and last road.</summary>
@@ -166,11 +163,25 @@ public sealed partial class WorldAgent : Component
     /// <summary>Goes on with the motion after the figure was hidden.</summary>
     public void ResumeAnimate() => figure.Resume();
 
+    /// <summary>Takes another figure for the land.</summary>
+    internal void ChangeLandModel(Node model)
+    {
+        WorldFigures.Remove(LandModel!);
+        LandModel = model;
+        figure.Show(isWater: false);
+    }
+
     protected override void OnWake() => figure.Show(isWater: false);
 
     protected override void OnDisable() => figure.Stop();
 
-    private List<int> WayTo(WorldPath target, float percent)
+    /// <summary>The way from where it is to a waypoint, beginning with the waypoint behind it; so does the next.</summary>
+    internal List<int> FindWay(int waypoint) =>
+        CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
+        : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(place.Road.Id, waypoint))
+        : [];
+
+    internal List<int> FindWay(WorldPath target, float percent)
     {
         if (CurrentWaypoint < 0 && place?.Road == target)
         {
@@ -307,7 +318,7 @@ public sealed partial class WorldAgent : Component
         StandAt(there.Position);
     }
 
-    private void StandAt(Vector3 point)
+    internal void StandAt(Vector3 point)
     {
         Node.Position = WorldGround.GetPointOnLand(point, out var isWater);
         PlayAnimation(isWater, AgentFigure.Idle);

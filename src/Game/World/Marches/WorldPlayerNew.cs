@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Shareproto;
@@ -10,7 +11,7 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The player's own figure: travels to cities, tells the server of every change of its way, and takes the camera along. Where it is
+/// The player's own figure: travels to cities and monsters, tells the server of every change of its way, and takes the camera along. Where it is
 /// stands in the player's model, so that it outlives the scene.
 /// </summary>
 public sealed class WorldPlayerNew : Component
@@ -20,8 +21,14 @@ public sealed class WorldPlayerNew : Component
     /// <summary>Where players stand who have never been anywhere.</summary>
     private const int FirstCity = 8;
 
+    private const long NoMonster = -1;
+
     private WorldAgent agent = null!;
+    private MonsterEncounter encounter = null!;
     private Action<WorldAgent>? completed;
+
+    /// <summary>Why it rides to a city, for the page that shows the way.</summary>
+    private EventArgs? reason;
 
     /// <summary>Takes the place of the city's page when the figure arrives; for guides.</summary>
     public Action? OnReachCityOpenPanel { get; set; }
@@ -42,6 +49,7 @@ public sealed class WorldPlayerNew : Component
     public void GotoCity(int startCityId, int endCityId, EventArgs? args = null)
     {
         var cities = WorldCityCityTable.Instance;
+        reason = args;
         if (endCityId == Player.CurrentCityId)
         {
             ReachCity(endCityId);
@@ -69,8 +77,39 @@ public sealed class WorldPlayerNew : Component
         completed = OnReachCity;
         agent.MoveTo(target.Waypoint);
         agent.IsPause = false;
-        MenuManager.Instance.showPage(Const.Menu.PAGE_MOVE_INFO, args);
+        UpdateMoveUI(args);
     }
+
+    /// <summary>Nothing happens for a monster that isn't on the map.</summary>
+    public void GotoMonster(long monsterId)
+    {
+        if (Player.TargetType == TargetType.TARGET_MONSTER && Player.TargetMonsterId == monsterId)
+        {
+            if (IsPause)
+                Resume();
+            else if (IsMoving)
+                SetCamera(CameraMode.FOLLOW_PLAYER);
+            else
+                OnReachMonster(agent);
+            return;
+        }
+
+        if (WorldMonsterManager.Instance?.GetWorldMonster(monsterId) is not { } monster)
+            return;
+        (Player.CurrentCityId, Player.TargetType, Player.TargetMonsterId) = (NoCity, TargetType.TARGET_MONSTER, monsterId);
+        Player.ReturnFromBattle = false;
+        SetCamera(CameraMode.FOLLOW_PLAYER);
+        if (IsMoving)
+            Events.TriggerEvent(WorldEventType.WORLD_EVENT_CHANGE_PATH);
+        Events.TriggerEvent(WorldEventType.WORLD_EVENT_START_MOVE);
+        agent.Stop();
+        agent.IsPause = false;
+        completed = OnReachMonster;
+        agent.MoveTo(monster.PathId, monster.PathPercent);
+        UpdateMoveUI(null);
+    }
+
+    public void ReturnFromMonster() => GotoCity(Player.CurrentCityId, Player.CampCityId);
 
     public void GotoNearestCity() => GotoCity(Player.CurrentCityId, FindNearestCity());
 
@@ -79,6 +118,7 @@ public sealed class WorldPlayerNew : Component
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_PAUSE_MOVE);
         SetCamera(CameraMode.DRAG_MODE);
         agent.IsPause = true;
+        UpdateMoveUI(reason);
     }
 
     public void Resume()
@@ -86,6 +126,7 @@ public sealed class WorldPlayerNew : Component
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_RESUME_MOVE);
         SetCamera(CameraMode.FOLLOW_PLAYER);
         agent.IsPause = false;
+        UpdateMoveUI(reason);
     }
 
     /// <summary>The nearest as the crow flies; -1 when there is none.</summary>
@@ -117,6 +158,7 @@ public sealed class WorldPlayerNew : Component
     protected override void OnWake()
     {
         agent = Node.Get<WorldAgent>()!;
+        encounter = new MonsterEncounter(this);
         agent.Speed = Const.WorldPlayerSpeed;
         agent.onDrawPath.Add(Draw);
         agent.onUpdatePathInfo.Add(Report);
@@ -125,14 +167,35 @@ public sealed class WorldPlayerNew : Component
 
     private static void SetCamera(CameraMode mode) => WorldCameraController.Instance?.WorldCameraMode = mode;
 
+    /// <summary>A way that was over with its first step has no page.</summary>
+    private void UpdateMoveUI(EventArgs? args)
+    {
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MOVE_INFO))
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, args);
+        else if (IsMoving)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
+    }
+
+    /// <summary>The page may take longer to come than the ride.</summary>
+    private void HideMoveUIAtRest()
+    {
+        if (!IsDestroyed && !IsMoving)
+            MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
+    }
+
     private void RecoverFromMessage(RunPathAck message)
     {
         Player.TargetType = (TargetType)message.Path.RunTarget;
         if (Player.TargetType == TargetType.TARGET_CITY)
             (Player.TargetCityId, completed) = ((int)message.Path.TargetID, OnReachCity);
+        else if (Player.TargetType == TargetType.TARGET_MONSTER)
+            (Player.TargetMonsterId, completed) = ((long)message.Path.TargetID, OnReachMonster);
         agent.Restore(message.Path, message.State);
         if (IsMoving)
+        {
+            UpdateMoveUI(null);
             SetCamera(IsPause ? CameraMode.DRAG_MODE : CameraMode.FOLLOW_PLAYER);
+        }
         else if (completed != null)
             MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, ArriveLate);
     }
@@ -175,9 +238,19 @@ public sealed class WorldPlayerNew : Component
 
     private void OnReachCity(WorldAgent marcher) => ReachCity(Player.TargetCityId);
 
+    private void OnReachMonster(WorldAgent marcher)
+    {
+        var (monster, isBack) = (Player.TargetMonsterId, Player.ReturnFromBattle);
+        completed = null;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
+        SetCamera(CameraMode.DRAG_MODE);
+        (Player.TargetType, Player.TargetMonsterId, Player.ReturnFromBattle) = (TargetType.TARGET_NONE, NoMonster, false);
+        encounter.ReachMonster(monster, isBack);
+    }
+
     private void ReachCity(int city)
     {
-        completed = null;
+        (completed, reason) = (null, null);
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
         var wasFollowed = WorldCameraController.Instance?.WorldCameraMode == CameraMode.FOLLOW_PLAYER;
         SetCamera(CameraMode.DRAG_MODE);
@@ -186,7 +259,7 @@ public sealed class WorldPlayerNew : Component
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_CITY, city);
         if (OnReachCityOpenPanel != null)
             OnReachCityOpenPanel();
-        else if (wasFollowed && !LevelLoader.IsLoadingLevel)
-            MenuHelper.ShowCityOperationPage(city);
+        else if (wasFollowed && !LevelLoader.IsLoadingLevel && TutorialSystem.Instance.CurrentId == -1)
+            MenuHelper.ShowCityOperationPage(city, Player.IsShowCitysfx == city);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Tables;
 using Shareproto;
 
 namespace Hufu.Game.World;
@@ -8,6 +9,8 @@ public sealed class BarbariansMonsterData
 {
     /// <summary>The state from which the legion is on its way.</summary>
     private const uint Triggered = 2;
+    private const uint Elite = 3;
+    private const uint Boss = 4;
 
     public BarbariansMonsterData(LegionInvasionProgress info) => LegionInfo = info;
 
@@ -40,6 +43,21 @@ public sealed class BarbariansMonsterData
 
     /// <summary>It can be met on the map now.</summary>
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
+
+    /// <summary>The kind of troops that it has in its present state; null when the tables don't know the legion.</summary>
+    public LegionInvasionTroopsData? Troop =>
+        LegionInvasionTriggerTable.Instance.findById((int)LegionInfo.TriggerId) is { } trigger && LegionInvasionLegionsTable.Instance.findById(trigger.LegionID) is { } legion
+            ? LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
+            {
+                Boss => legion.BossTroopID,
+                Elite => legion.EliteTroopID,
+                Triggered => legion.NormalTroopID,
+                _ => 1,
+            })
+            : null;
+
+    /// <summary>The name and level of its troops.</summary>
+    public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} Lv.{troop.TroopLevel}" : "";
 
     private static int Until(uint time) => (int)Math.Clamp((long)(Util.ConvertDateTime(time) - Timer.Now).TotalSeconds, 0, int.MaxValue);
 }

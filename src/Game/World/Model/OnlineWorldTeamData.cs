@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>A marching team of another player, as it was reported once and has gone on since.</summary>
 public sealed class OnlineWorldTeamData
 {
-    private readonly double reported = Timer.CurrentTime;
+    private double reported = Timer.CurrentTime;
     private readonly List<int> route;
     private RoadPlace place;
     private int next = 1;
@@ -49,6 +49,9 @@ public sealed class OnlineWorldTeamData
     /// <summary>The share of that road in the direction of travel.</summary>
     public float CurrentPercent => place.Travelled;
 
+    /// <summary>The same from that road's start.</summary>
+    public float RoadPercent => place.Percent;
+
     public int EndPath { get; }
 
     /// <summary>Where it ends on the last road, from that road's start.</summary>
@@ -80,7 +83,7 @@ public sealed class OnlineWorldTeamData
     /// <summary>Brings it to where it is by now, in whole seconds.</summary>
     public void CountCurrentPathData()
     {
-        for (var seconds = (int)(Timer.CurrentTime - reported); seconds > 0 && !IsReach; seconds--)
+        for (; Timer.CurrentTime - reported >= 1 && !IsReach; reported++)
             GoOn();
     }
 

@@ -10,8 +10,10 @@ public static class TheWorldTrendHelper
     /// <summary>The kind of right that caps the level of heroes.</summary>
     public const int HeroLevelRight = 3;
 
-    private const int TitleRight = 1;
-    private const int CityLevelRight = 2;
+    public const int TitleRight = 1;
+    public const int CityLevelRight = 2;
+
+    private static readonly int[] firstRights = [16, 21, 31];
 
     /// <summary>A stage that is not finished yet counts as the one before. After an error nobody is called.</summary>
     public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageType.Type.CSGetTheWorldTrendStage, null, reply =>
@@ -20,11 +22,12 @@ public static class TheWorldTrendHelper
             callback((int)stage.Stage - (stage.Isfinished ? 0 : 1));
     });
 
-    public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage) =>
-    [
-        .. (TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage)?.Rigths ?? [])
-            .Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>(),
-    ];
+    /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
+    public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
+    {
+        var ids = stage == 0 ? firstRights : TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage)?.Rigths ?? [];
+        return [.. ids.Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>()];
+    }
 
     /// <summary>0 when the stage grants no such right.</summary>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
@@ -33,4 +36,9 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageUpgradeTitleMaxTitle(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, TitleRight);
 
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
+
+    /// <summary>The text key of the name of the force's first stage that allows a level; empty when none does.</summary>
+    public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
+        .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
+        ?.Name ?? "";
 }

@@ -58,6 +58,10 @@ public sealed partial class WorldData
 
     public List<int> GetCityIDByForceID(int force) => [.. cities.Where(city => city.Value.Force == force).Select(static city => city.Key)];
 
+    /// <summary>A city of the player's country lies next to it.</summary>
+    public bool BordersOnOwn(LocalCityData city) =>
+        city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == PlayerData.Instance.ForceId);
+
     /// <summary>The cities of the three countries.</summary>
     public Dictionary<int, LocalCityData> GetCapitalForceCityData() =>
         cities.Where(static city => city.Value.Force is 3 or 5 or 6).ToDictionary();

@@ -49,6 +49,9 @@ public sealed partial class WorldData
     public LegionInvasionPoint? GetBarbariansMonsterPoint(ulong point) =>
         invaders.Values.Select(legion => legion.PointPaths.GetValueOrDefault(point)).FirstOrDefault(static found => found != null);
 
+    /// <summary>The figure of one of the player's resource monsters; null when the map shows none.</summary>
+    public WorldMonster? GetResourceMonster(ulong enemyId) => WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, enemyId);
+
     private void onForceResourceInfoAck(NetMessage message)
     {
         if (Util.BodyOf<ForceResourceInfoAck>(message) is { } reply)

@@ -13,6 +13,9 @@ public sealed partial class WorldData
 
     public Notice OnOnlineWorldTeamChanged { get; } = new();
 
+    /// <summary>Teams wait to be put on the map.</summary>
+    public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
+
     /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
     public OnlineWorldTeamData? GetOnlineWorldTeam()
     {

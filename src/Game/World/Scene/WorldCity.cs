@@ -1,23 +1,69 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>A city as it stands in the world: larger with its level, its roofs in the color of who holds it.</summary>
+/// <summary>A city as it stands in the world: larger with its level, its roofs in the color of who holds it, on fire when its walls are weak.</summary>
 public sealed class WorldCity : Component
 {
+    public const string SmallFire = "Sfx/CityFireSmall";
+    public const string BigFire = "Sfx/CityFireBig";
+
+    private const string Hits = "Sfx/CityFireHit";
     private const int Sizes = 5;
 
+    /// <summary>The shares of its durability below which it burns.</summary>
+    private const float Damaged = 0.7f;
+    private const float Ruined = 0.4f;
+
     private (int Force, int Size) shown = (-1, -1);
+    private Node? fire;
+    private Node? hits;
 
     public int Id { get; set; }
+
+    /// <summary>The name of the fire that burns there; null for none.</summary>
+    public string? Fire { get; private set; }
+
+    /// <summary>Blows are seen to fall on its walls.</summary>
+    public bool IsAttacked
+    {
+        get;
+        set
+        {
+            if (field != value)
+                hits = Replace(hits, (field = value) ? Hits : null);
+        }
+    }
 
     /// <summary>Whether a city lies at the waypoint.</summary>
     public static bool IsAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint) != null;
 
-    public void Show(int force, int level)
+    /// <param name="city">Null for one that the server hasn't told.</param>
+    public void Show(LocalCityData? city)
+    {
+        ShowWalls(city?.Force ?? 0, city?.Level ?? 1);
+        var wanted = (city == null ? 1 : (float)city.Durability / city.MaxDurability) switch
+        {
+            < Ruined => BigFire,
+            < Damaged => SmallFire,
+            _ => null,
+        };
+        if (wanted != Fire)
+            fire = Replace(fire, Fire = wanted);
+    }
+
+    private Node? Replace(Node? effect, string? name)
+    {
+        effect?.Destroy();
+        return name == null ? null : Effects.Make(name, Node)?.Node;
+    }
+
+    private void ShowWalls(int force, int level)
     {
         var look = (Force: force, Size: Math.Clamp((level + 1) / 2, 1, Sizes));
         if (look == shown || ResourceManager.getResource<Model>($"City/City{look.Size}_{force}") is not { } model)

@@ -5,11 +5,12 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>The middle of the world's scene: its cities and the player's figure.</summary>
-public sealed class WorldManager : GoSingleton<WorldManager>
+/// <summary>The middle of the world's scene: its cities, the player's figure, what a tap meets, and the beginning and end of all traffic.</summary>
+public sealed class WorldManager : WorldPart<WorldManager>
 {
     /// <summary>Where the four parts of the map meet that have music of their own.</summary>
     private static readonly Vector2 musicCenter = new(2500, 2500);
@@ -18,23 +19,32 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     private static readonly Quaternion cityTurn = Turns.FromDegrees(new Vector3(0, 207, 0));
 
     private readonly Dictionary<int, WorldCity> cities = [];
-    private readonly List<Hit> hits = [];
     private readonly NetRestoreHandler restoreHandler = new("WorldManager");
     private WorldPlayerNew? avatar;
-    private WorldData? world;
 
     /// <summary>The player's figure; there is none while no world is loaded.</summary>
     public static WorldPlayerNew? Player => Instance?.avatar;
 
-    /// <summary>Fills the scene with what the models know.</summary>
+    public WorldCarts Carts => Node.Get<WorldCarts>()!;
+
+    /// <summary>Folds the menu of the main screen, so that the map is free.</summary>
+    public static void FoldMenu() => MenuManager.Instance.sendEvent(
+        Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+
+    public static bool HasPlayerForce(LocalWorldWarData war) => war.Force1 == Own.ForceId || war.Force2 == Own.ForceId;
+
+    /// <summary>Fills the scene with what the models know. Traffic stands still until the level is loaded.</summary>
     public void Init()
     {
+        LevelLoader.onLevelLoaded += OnLevelLoaded;
         avatar = WorldFigures.Place("Character/WorldPlayer1New", Node, "Player", Const.LAYER_PLAYER, isMounted: true).Node.Add<WorldPlayerNew>();
         foreach (var row in WorldCityCityTable.Instance)
             Place(row);
         WorldNamePanel.Instance?.InitAllCityNames(OnClickCity);
+        WorldStrangers.Instance!.ResetOnlinePool();
         Listen();
         avatar.Restore();
+        Carts.Restore(Own.WorldAgentCache as CacheData);
         restoreHandler.RestoreRequested += static handler =>
         {
             WorldScene.Refresh();
@@ -43,22 +53,33 @@ public sealed class WorldManager : GoSingleton<WorldManager>
         NetManager.Instance.addRestoreHandler(restoreHandler);
     }
 
+    /// <summary>Lets the traffic begin.</summary>
+    public void OnLevelLoaded()
+    {
+        LevelLoader.onLevelLoaded -= OnLevelLoaded;
+        Carts.Begin();
+        WorldStrangers.Instance!.Begin();
+        WorldNamePanel.Instance?.AskServer();
+    }
+
     /// <summary>Follows the current model, which is a new one after a lost connection.</summary>
     public void Listen()
     {
-        Forget();
-        world = WorldData.Instance;
-        world.OnAllCityForceChanged.Add(ShowCities);
-        world.OnCityChanged.Add(ShowCity);
+        StartFollowing();
         ShowCities();
     }
 
-    /// <summary>Lets go of the models before the scene is left.</summary>
+    /// <summary>Lets go of the models before the scene is left, and notes where the traders are.</summary>
     public void Release()
     {
-        NetManager.Instance.removeRestoreHandler(restoreHandler);
-        Forget();
+        LetGo();
+        WorldStrangers.Instance?.End();
+        var left = Own.WorldAgentCache as CacheData ?? new CacheData();
+        Carts.Save(left);
+        Own.WorldAgentCache = left;
     }
+
+    public WorldCity? GetCity(int cityId) => cities.GetValueOrDefault(cityId);
 
     /// <summary>The music of the part of the map in which the player's figure is.</summary>
     public string GetInitWorldBgm() => MusicAt(avatar!.Position);
@@ -74,10 +95,26 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     /// <summary>Looks at a city and opens what can be done there.</summary>
     public void OnClickCity(int cityId)
     {
-        MenuManager.Instance.sendEvent(
-            Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
-        if (cities.TryGetValue(cityId, out var city))
+        FoldMenu();
+        if (GetCity(cityId) is { } city)
             WorldCameraController.Instance?.MoveToPosition(city.Node.Position, () => MenuHelper.ShowCityOperationPage(cityId));
+    }
+
+    /// <summary>Shows whether a city is attacked: by a war that has begun, or else by teams, which only the server knows.</summary>
+    public void UpdateCityHitFx(int cityId)
+    {
+        if (World.WorldWars.Values.Any(war => war is { IsBetweenCities: true, StartLeftTime: < 1 } && war.City2 == cityId))
+        {
+            GetCity(cityId)?.IsAttacked = true;
+            return;
+        }
+
+        var question = new CSBorderTroops { CityId = (uint)cityId, IsAttack = true };
+        NetHelper.send(NetRpc.Create(MessageType.Type.CSBorderTroops, question, (NetMessage answer) =>
+        {
+            if (!IsDestroyed && answer.Error == Protocol.ErrorCode.NoError)
+                GetCity(cityId)?.IsAttacked = answer.GetData<SCBorderTroops>()?.OffensiveTroops.Count > 0;
+        }));
     }
 
     protected override void _init() => Gestures.World.Tap += OnTap;
@@ -85,13 +122,21 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     protected override void _release()
     {
         Gestures.World.Tap -= OnTap;
-        Release();
+        LetGo();
     }
 
-    private void Forget()
+    protected override void Follow(Following on)
     {
-        world?.OnAllCityForceChanged.Remove(ShowCities);
-        world?.OnCityChanged.Remove(ShowCity);
+        on.Hear(World.OnAllCityForceChanged, ShowCities);
+        on.Hear(World.OnCityChanged, ShowCity);
+        on.Hear(World.CityDurabilityChanged, ShowCity);
+    }
+
+    private void LetGo()
+    {
+        LevelLoader.onLevelLoaded -= OnLevelLoaded;
+        NetManager.Instance.removeRestoreHandler(restoreHandler);
+        StopFollowing();
     }
 
     private void Place(WorldCityCityData row)
@@ -105,24 +150,29 @@ public sealed class WorldManager : GoSingleton<WorldManager>
     private void ShowCities()
     {
         foreach (var (id, city) in cities)
-        {
-            var known = world!.Cities.GetValueOrDefault(id);
-            city.Show(known?.Force ?? 0, known?.Level ?? 1);
-        }
+            city.Show(World.Cities.GetValueOrDefault(id));
     }
 
     private void ShowCity(LocalCityData city)
     {
-        if (city.BaseCityData is { } row && cities.TryGetValue(row.ID, out var shown))
-            shown.Show(city.Force, city.Level);
+        if (city.BaseCityData is { } row)
+            GetCity(row.ID)?.Show(city);
     }
 
-    private void OnTap(Gesture tap)
+    private static void OnTap(Gesture tap)
     {
-        if (Camera.Main is not { } camera || camera != WorldCameraController.Instance?.WorldCamera)
+        if (Camera.Main is not { } camera || camera != WorldCameraController.Instance?.WorldCamera || Pickable.Find(camera.RayAt(tap.Position)) is not { } hit)
             return;
-        Pickable.FindAll(camera.RayAt(tap.Position), hits, Layers.Mask(Const.LAYER_CITIES));
-        if (hits.Count > 0 && hits[0].Node.Get<WorldCity>() is { } city)
-            OnClickCity(city.Id);
+        if (hit.Node.GetInParents<WorldAgent>() is { } stranger)
+            WorldStrangers.OnClick(stranger);
+        else if ((hit.Node.Get<WorldCity>() ?? hit.Node.Get<WorldMonster>() ?? (Component?)hit.Node.Get<WorldResource>()) is { } thing)
+            WorldClickOperationManager.OnWorldObjectClick(() => WorldClickOperationManager.Choose(thing));
+    }
+
+    /// <summary>Where the traders were when the world was left.</summary>
+    public sealed class CacheData
+    {
+        public SnapshootData? barrow;
+        public List<SnapshootData> carts = [];
     }
 }

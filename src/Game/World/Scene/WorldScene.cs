@@ -13,16 +13,21 @@ public static class WorldScene
     /// <summary>Puts in what the models know.</summary>
     public static void Fill()
     {
-        WorldWarTeamManager.Instance!.LoadWorldWarTeam();
+        WorldMonsterManager.Instance!.LoadWorldMonster();
+        WorldResourceManager.Instance!.LoadWorldResource();
         WorldForceAreaManager.Instance!.InitForceAreas();
         WorldManager.Instance!.Init();
+        WorldWarTeamManager.Instance!.LoadWorldWarTeam();
         WorldMenuSwitchManager.Initialize();
     }
 
     /// <summary>Follows the new models after a lost connection has come back.</summary>
     public static void Refresh()
     {
+        WorldMonsterManager.Instance!.LoadWorldMonster();
+        WorldResourceManager.Instance!.LoadWorldResource();
         WorldWarTeamManager.Instance!.LoadWorldWarTeam();
+        WorldStrangers.Instance!.Begin();
         WorldForceAreaManager.Instance!.Listen();
         WorldManager.Instance!.Listen();
         WorldNamePanel.Instance!.Listen();

@@ -1,0 +1,17 @@
+# What burns and strikes on the map of the world. A city is about 70 units across.
+effects
+  Sfx/CityFireSmall size=26
+    fire color=FF8A2A at=-0.9,0.6,0.5
+    fire color=FF8A2A at=0.8,0.55,-0.7 size=0.8
+    smoke color=4A4440 at=-0.9,1.1,0.5 size=1.5
+  Sfx/CityFireBig size=34
+    fire color=FF6A22 at=-0.75,0.5,0.45
+    fire color=FF7A2A at=0.7,0.45,-0.6
+    fire color=FF6A22 at=0,1,0 size=1.2
+    fire color=FF8A2A at=0.6,0.45,0.7 size=0.8
+    smoke color=2E2A28 at=0,1.6,0 size=2.2
+    smoke color=4A4440 at=-0.75,1,0.45 size=1.4
+  Sfx/CityFireHit size=30
+    burst color=FFA040 at=-0.7,0.45,1 every=1.3
+    burst color=FFC060 at=1,0.5,0.3 every=1.7 delay=0.6
+    dust at=0.1,0.1,1.2 every=2.1 delay=0.3

@@ -1,0 +1,41 @@
+namespace Hufu.Battle;
+
+/// <summary>Leads one fighter around the obstacles between him and where he wants to be, so that none is held by a rock for ever.</summary>
+/// <param name="turn">Spreads the fighters' looking over the steps.</param>
+internal sealed class Detour(Battlefield field, int turn)
+{
+    private const int StepsBetweenLooks = 15;
+    private const int LooksBetweenPlans = 6;
+    private const float Reached = 4;
+    private const float Stride = 100;
+
+    private readonly List<Vector3> path = new(8);
+    private int countDown = turn % StepsBetweenLooks;
+    private int looks;
+    private Vector3? corner;
+
+    /// <summary>The way straight to the goal, or a long one towards the next corner that leads there.</summary>
+    public Vector3 WayTo(Vector3 from, Vector3 goal)
+    {
+        if (corner?.SqrTo(from) < Reached * Reached)
+            (corner, countDown) = (null, 0);
+        if (--countDown < 0)
+            Look(from, goal);
+        return corner is { } next ? (next - from).Unit() * Stride : goal - from;
+    }
+
+    private void Look(Vector3 from, Vector3 goal)
+    {
+        countDown = StepsBetweenLooks;
+        var map = field.Map;
+        if (map.CanSee(map.NearestWalkable(from), map.NearestWalkable(goal)))
+            corner = null;
+        else if (corner == null || ++looks >= LooksBetweenPlans)
+        {
+            (corner, looks) = (null, 0);
+            map.FindPath(from, goal, path);
+            for (var i = 1; i < path.Count && corner == null; i++)
+                corner = path[i].SqrTo(from) > Reached * Reached ? path[i] : null;
+        }
+    }
+}

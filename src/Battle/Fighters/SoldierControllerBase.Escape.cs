@@ -1,0 +1,74 @@
+using Hufu.Engine;
+using static Hufu.Battle.GameBattleConfig;
+
+namespace Hufu.Battle;
+
+/// <content>How a timid fighter backs away from enemies for a while, shooting or striking as he goes.</content>
+public partial class SoldierControllerBase
+{
+    private const float SecondsBetweenLooks = 1;
+
+    private readonly Func<CrowdAgent, float, float> onThreatSearch;
+    private SoldierControllerBase? threat;
+    private float lastLook = float.MinValue;
+    private float? escapeStart;
+
+    /// <summary>True when backing away, or closing in after it, has taken the step.</summary>
+    private bool TryEscape(bool isTimid)
+    {
+        if (isTimid && IsAttacking)
+            return false;
+        if (!isTimid || FindThreat() is not { } enemy)
+        {
+            if (escapeStart != null)
+                (threat, lastLook, escapeStart) = (null, float.MinValue, null);
+            return false;
+        }
+
+        escapeStart ??= Fight.Time;
+        if (!Legion.CheckBuffStatus(LegionBuffStatus.TAUNT))
+            Target = enemy;
+        var way = Target == null ? Vector3.Zero : (Target.Position - Position).Flat();
+        var isMoving = Target != null && way.LengthSquared() >= BattleMath.Sqr(Tuning.AttackRadius);
+        if (isMoving)
+            ResetNormalAttack();
+        else if (Target != null)
+            DoNormalAttack(withEscape: true);
+        if (IsAttacking)
+            return true;
+        var toEnemy = (enemy.Position - Position).Flat();
+        if (Fight.Time - escapeStart < (IsHero ? MAX_HERO_ESCAPE_TIME : MAX_SOLDIER_ESCAPE_TIME))
+            (way, isMoving) = (Target == enemy ? -way : way - toEnemy, true);
+        else if (Target == null)
+            way = toEnemy;
+        Face(way);
+        if (isMoving)
+        {
+            RVO.MaxSpeed = Legion.FinalMoveSpeed * ESCAPE_SPEED_FACTOR;
+            Move(way);
+            Animation.Loop(NormalAnimationType.RUN);
+        }
+        else
+            Halt();
+        return true;
+    }
+
+    private SoldierControllerBase? FindThreat()
+    {
+        if (Fight.Time - lastLook > SecondsBetweenLooks)
+        {
+            (lastLook, threat) = (Fight.Time, null);
+            Fight.Crowd.Search(Position, IsHero ? HERO_ESCAPE_RANGE : DEFAULT_ESCAPE_RANGE, onThreatSearch);
+        }
+
+        return threat;
+    }
+
+    private float OnThreatSearch(CrowdAgent agent, float rangeSqr)
+    {
+        if (agent.Owner is not SoldierControllerBase other || other.Legion.Camp == Legion.Camp || !other.CanBeSelected)
+            return rangeSqr;
+        threat = other;
+        return 0;
+    }
+}

@@ -1,0 +1,271 @@
+using static Hufu.Battle.NormalAnimationType;
+
+namespace Hufu.Battle;
+
+/// <summary>
+/// One fighter, soldier or hero. By himself he is a man on foot who fights hand to hand; the other kinds change a few of his ways.
+/// </summary>
+public partial class SoldierControllerBase : ISkillTarget
+{
+    private const float LongestStartDelay = 0.5f;
+    private const int CrookedDegrees = 10;
+
+    // A marcher hurries when he has further to go than his legion, and dawdles when he is ahead of it.
+    private const float Lagging = 1.1f;
+    private const float Leading = 0.9f;
+    private const float Hurry = 1.3f;
+    private const float Dawdle = 0.7f;
+
+    private const float RoutDistance = 600;
+    private const float RoutSpeed = 1.5f * 1.4f;
+    private const float RoutReachedSqr = 10;
+
+    /// <summary>He takes note of others as far away as his own radius and this.</summary>
+    private const float Sight = 7;
+
+    private readonly Detour detour;
+    private float startTimer;
+    private float readyTimer;
+    private Vector3 routPoint;
+    private bool isGone;
+
+    internal SoldierControllerBase(LegionControllerBase legion, bool isHero)
+    {
+        (Legion, Fight, IsHero) = (legion, legion.Fight, isHero);
+        Id = Fight.Enlist(this);
+        Body = Fight.Content.Figures.BodyOf(legion.SoldiersOfLegion, isHero);
+        Tuning = FighterTuning.Of(legion, isHero);
+        RVO = new RVOController(Fight.Crowd, this, Body.Radius, Body.Radius + Sight);
+        Animation = new FighterAnimation(this, Fight.Content.Figures);
+        detour = new Detour(Fight.Field, Id);
+        onThreatSearch = OnThreatSearch;
+        if (isHero)
+            InitHeroData(legion.HeroData);
+    }
+
+    /// <summary>His index in <see cref="Fight.Fighters"/>.</summary>
+    public int Id { get; }
+
+    public LegionControllerBase Legion { get; }
+
+    public bool IsHero { get; }
+
+    public BodyData Body { get; }
+
+    public FighterAnimation Animation { get; }
+
+    public Vector3 Position => RVO.Position;
+
+    /// <summary>Where he was before the last step, for a view that draws between steps. A jump leaves no way between the two.</summary>
+    public Vector3 PreviousPosition { get; internal set; }
+
+    /// <summary>Level with the ground and one unit long.</summary>
+    public Vector3 Forward => RVO.Forward;
+
+    public bool IsVisible => !isGone && !(Legion.IsHidden && IsAlive);
+
+    public bool IsSelected => Legion.IsSelected && CanBeSelected;
+
+    public bool IsAlive => Hp > 0;
+
+    /// <summary>He is alive and hasn't turned to flee.</summary>
+    public bool CanBeSelected => IsAlive && Legion.IsAlive;
+
+    /// <summary>He has wanted to move in this step.</summary>
+    public bool IsMoving { get; private set; }
+
+    internal Fight Fight { get; }
+
+    internal FighterTuning Tuning { get; }
+
+    internal RVOController RVO { get; }
+
+    /// <summary>His place in the formation.</summary>
+    internal Vector3 TargetPosition { get; set; }
+
+    /// <summary>By how much of his legion's speed his own changes in a second.</summary>
+    internal float StartAcceleration { get; set; } = 0.5f;
+
+    SoldierControllerBase ISkillTarget.Fighter => this;
+
+    int ISkillTarget.Mark { get; set; }
+
+    internal void Init(float attack, float health, float startSpeed, float hpPercent)
+    {
+        (NormalAttack, baseMaxHp, MaxHp, Hp, RVO.MaxSpeed) = (attack, health, health, health * hpPercent, startSpeed);
+        rePickTime = Fight.Random.Range(RePickTime - RePickRandom, RePickTime + RePickRandom);
+        isGone = !IsAlive;
+        Animation.Loop(STAND);
+    }
+
+    /// <summary>Puts him on a place, facing nearly as his legion does.</summary>
+    internal void InitPosition(Vector3 position)
+    {
+        Jump(TargetPosition = Fight.Field.Map.NearestWalkable(position));
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Fight.LooksRandom.Range(-CrookedDegrees, CrookedDegrees)));
+        RVO.Forward = Legion.Forward * cosine + Legion.Forward.Right() * sine;
+        RVO.Move(Vector3.Zero);
+        ResetStartTime();
+    }
+
+    internal void Jump(Vector3 position) => RVO.Teleport(PreviousPosition = position);
+
+    /// <summary>Not everybody sets off at the same moment.</summary>
+    internal void ResetStartTime() => startTimer = Fight.Random.Range(0, LongestStartDelay);
+
+    internal void ResetReadyTime() => readyTimer = Fight.LooksRandom.Range(0, LongestStartDelay);
+
+    internal void CopyFrom(SoldierControllerBase other)
+    {
+        Jump(Fight.Field.Map.NearestWalkable(other.Position));
+        (Hp, RVO.Forward, TargetPosition, Target) = (Math.Min(other.Hp, MaxHp), other.Forward, other.TargetPosition, other.Target);
+    }
+
+    /// <summary>He is gone at once, without a death and without anybody's reward.</summary>
+    internal void DirectKillFromLegion() => (Hp, isGone) = (0, true);
+
+    /// <summary>He is out of the fight for good.</summary>
+    internal void Leave()
+    {
+        (Target, RVO.IsEnabled, IsMoving) = (null, false, false);
+        ResetNormalAttack();
+        EndHeroSkill();
+    }
+
+    /// <summary>His hero has fallen: he runs away from the legion's centre.</summary>
+    internal void Defeat()
+    {
+        routPoint = Position + (Position - Legion.Position).HeadingOr(-Forward) * RoutDistance;
+        (RVO.IsEnabled, RVO.MaxSpeed) = (false, Legion.FinalMoveSpeed * RoutSpeed);
+    }
+
+    /// <summary>Rushes towards his place through whatever is in the way; true when he is less than a second from it.</summary>
+    internal bool UpdateDash(float speed)
+    {
+        var way = Fight.Field.Map.NearestWalkable(TargetPosition) - Position;
+        var hasArrived = way.LengthSquared() < speed * speed;
+        if (hasArrived)
+            Animation.Loop(IDLE);
+        else
+            Run(way, speed, RUN);
+        return hasArrived;
+    }
+
+    internal void OnUpdate()
+    {
+        IsMoving = false;
+        if (!Fight.IsRunning)
+        {
+            UpdateNotInGame();
+            return;
+        }
+
+        Animation.Update();
+        RVO.OnUpdate();
+        RVO.Layer = Legion.SoldierLayer;
+        if (IsHero && UpdateHero())
+            return;
+        if (IsAttacking || CurrentActiveHeroSkill is { IsAttendSkill: false } || Legion.State == LegionState.LEGION_STATE_BATTLE)
+        {
+            UpdateBattle();
+            return;
+        }
+
+        if (attackTimer != null)
+            ResetNormalAttack();
+        UpdateCast();
+        switch (Legion.State)
+        {
+            case LegionState.LEGION_STATE_DEFEATED:
+                UpdateRout();
+                break;
+            case LegionState.LEGION_STATE_IDLE:
+                RVO.LockWhenNotMoving = true;
+                Halt();
+                break;
+            case LegionState.LEGION_STATE_MARCH or LegionState.LEGION_STATE_PATROL:
+                UpdateMarch();
+                break;
+        }
+    }
+
+    private protected void Move(Vector3 velocity)
+    {
+        IsMoving = velocity != Vector3.Zero;
+        RVO.Move(velocity);
+    }
+
+    private void Halt()
+    {
+        Move(Vector3.Zero);
+        if (!IsSpecialAttack)
+            Animation.Loop(IDLE);
+    }
+
+    private void Face(Vector3 direction) => RVO.Forward = direction.HeadingOr(Forward);
+
+    /// <summary>Moves by himself, not with the crowd.</summary>
+    private void Run(Vector3 way, float speed, NormalAnimationType gait)
+    {
+        Face(way);
+        RVO.Teleport(Position + way.Unit() * speed * Fight.StepSeconds);
+        IsMoving = true;
+        Animation.Loop(gait);
+    }
+
+    private void UpdateNotInGame()
+    {
+        if (Fight.State == GameState.GAME_STATE_RESULT)
+            Animation.Loop(Fight.IsWin && Legion.Camp == LegionCamp.LEGION_CAMP_1 && Legion.IsAlive ? READY : IDLE);
+        else if (Fight.IsGameStart)
+            return;
+        else if (readyTimer > 0 && (readyTimer -= Fight.StepSeconds) <= 0)
+            Animation.Play(READY);
+        else if (!Animation.Plays(READY))
+            Animation.Loop(STAND);
+        Animation.Update();
+    }
+
+    private void UpdateMarch()
+    {
+        (stuckTimer, lastAttacker, RVO.EnableRotation) = (0, null, true);
+        if (startTimer > 0)
+        {
+            startTimer -= Fight.StepSeconds;
+            Move(Vector3.Zero);
+            return;
+        }
+
+        var own = Position.SqrTo(TargetPosition);
+        if (own <= 1)
+        {
+            Halt();
+            return;
+        }
+
+        var (legions, full) = (Legion.Position.SqrTo(Legion.TargetPosition), Legion.FinalMoveSpeed);
+        var (speed, change) = (RVO.MaxSpeed, StartAcceleration * Fight.StepSeconds * full);
+        var isLagging = own > Lagging * Lagging * legions;
+        if (isLagging)
+            RVO.MaxSpeed += speed < Hurry * full ? change : 0;
+        else if (own < Leading * Leading * legions)
+            RVO.MaxSpeed -= speed > Dawdle * full ? change : 0;
+        else
+            RVO.MaxSpeed += Math.Clamp(full - speed, -change, change);
+        RVO.CollidesWith = isLagging ? Legion.SoldierLayer : Legion.NormalLayer;
+        Move(detour.WayTo(Position, TargetPosition));
+        if (!IsSpecialAttack)
+            Animation.Loop(RUN);
+    }
+
+    private void UpdateRout()
+    {
+        var way = (routPoint - Position).Flat();
+        if (way.LengthSquared() >= RoutReachedSqr)
+            Run(way, RVO.MaxSpeed, RUN_DEFEATED);
+        if (IsMoving && Fight.Field.IsInBattleField(Position))
+            return;
+        isGone = true;
+        Legion.RemoveSoldier(this);
+    }
+}

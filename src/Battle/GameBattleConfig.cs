@@ -1,0 +1,54 @@
+namespace Hufu.Battle;
+
+/// <summary>The fixed numbers of the field battle. Times are seconds, distances world units, chances shares of 1.</summary>
+public static class GameBattleConfig
+{
+    // Action points of heroes.
+    public const float AP_RECOVER_TIME = 1;
+    public const float AP_RECOVER_CHARM_RATIO = 0.03f;
+    public const float MAX_AP = 125;
+    public const int AP_PER_POINT = 25;
+    public const float DAMAGE_AP_REWARD_RATE = 0;
+    public const float BATTLE_PASSIVE_SKILL_CD = 2;
+
+    // The player's power, which pays for the ultimate skills.
+    public const int MAX_POWER = 125;
+    public const float POWER_RECOVER_TIME = 1;
+    public const int POWER_RECOVER_VALUE = 1;
+    public const float COMMON_PLAYER_SKILL_CD = 20;
+
+    // Keeping away from enemies.
+    public const float ESCAPE_SPEED_FACTOR = 0.9f;
+    public const float DEFAULT_ESCAPE_RANGE = 60;
+    public const float HERO_ESCAPE_RANGE = 60;
+    public const float MAX_SOLDIER_ESCAPE_TIME = 12;
+    public const float MAX_HERO_ESCAPE_TIME = 8;
+
+    // A badly wounded hero passes a share of each blow to a soldier near him.
+    public const float DAMAGE_APPORTION_START_RATIO = 0.4f;
+    public const float MAX_DAMAGE_APPORTION_RANGE = 20;
+    public const float DAMAGE_APPORTION_RATIO = 0.5f;
+
+    // Critical hits.
+    public const float CRITICAL_RATE_LUCK_RATIO = 0.01f;
+    public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
+    public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
+
+    // Buffs.
+    public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
+    public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
+    public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
+
+    // Sounds.
+    public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
+    public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
+    public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
+    public const float FIRST_CONTACT_TO_BATTLE_SOUND_DELAY = 1;
+    public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
+    public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
+
+    // The end of a battle.
+    public const float GAME_END_DELAY_RESULT_TIME = 2;
+    public const float BATTLE_SKIP_CD = 10;
+    public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;
+}

@@ -1,0 +1,115 @@
+using Hufu.Engine;
+
+namespace Hufu.Battle;
+
+/// <summary>Carries a fighter or the centre of a legion through the crowd. It has a place also while it takes no part in the crowd.</summary>
+internal sealed class RVOController
+{
+    /// <summary>The agent hears of new wishes every so many steps, which keeps a throng from twitching.</summary>
+    private const int SkipFrames = 3;
+    private const float RotationSpeed = 30;
+    private const float FullTurnSpeed = 0.2f;
+    private const float WallPushRange = 10;
+    private const float LookAhead = 0.6f;
+    private const int Neighbours = 6;
+
+    private readonly Crowd crowd;
+    private readonly CrowdAgent agent;
+    private Vector3 desiredVelocity;
+    private int skipped = -1;
+
+    public RVOController(Crowd crowd, object owner, float radius, float neighbourDistance)
+    {
+        this.crowd = crowd;
+        agent = new CrowdAgent(Vector3.Zero)
+        {
+            Owner = owner,
+            Radius = radius,
+            NeighborDistance = neighbourDistance,
+            MaxNeighbors = Neighbours,
+            AgentTimeHorizon = LookAhead,
+            WallTimeHorizon = LookAhead,
+        };
+    }
+
+    public bool IsEnabled
+    {
+        get => agent.Crowd != null;
+        set
+        {
+            if (!value)
+                crowd.Remove(agent);
+            else if (!IsEnabled)
+            {
+                agent.Teleport(Position);
+                agent.IsLocked = true;
+                crowd.Add(agent);
+            }
+        }
+    }
+
+    public Vector3 Position { get; private set; }
+
+    public Vector3 Forward { get; set; } = Vector3.UnitZ;
+
+    public Vector3 Velocity => IsEnabled ? agent.Velocity : Vector3.Zero;
+
+    public float Radius => agent.Radius;
+
+    public float MaxSpeed { get; set; }
+
+    /// <summary>Stands fast: the others walk around it.</summary>
+    public bool Locked { get; set; }
+
+    public bool LockWhenNotMoving { get; set; } = true;
+
+    public bool EnableRotation { get; set; } = true;
+
+    public uint Layer { get; set; } = 1;
+
+    public uint CollidesWith { get; set; }
+
+    public void Move(Vector3 velocity) => desiredVelocity = velocity;
+
+    public void Teleport(Vector3 position)
+    {
+        Position = position;
+        agent.Teleport(position);
+    }
+
+    /// <summary>Turns a share of the way towards a direction.</summary>
+    public void Turn(Vector3 direction, float share) => Forward = Vector3.Lerp(Forward, direction.HeadingOr(Forward), share).HeadingOr(Forward);
+
+    /// <summary>Takes over where the crowd has moved it, and passes its wishes on.</summary>
+    public void OnUpdate()
+    {
+        if (!IsEnabled)
+            return;
+        Position = agent.Position;
+        if (LockWhenNotMoving)
+            Locked = desiredVelocity == Vector3.Zero;
+        skipped = (skipped + 1) % SkipFrames;
+        if (skipped == 0)
+        {
+            (agent.MaxSpeed, agent.IsLocked, agent.Layer, agent.CollidesWith) = (MaxSpeed, Locked, Layer, CollidesWith);
+            agent.Wish = Locked ? Vector3.Zero : desiredVelocity + WallPush();
+        }
+
+        var velocity = agent.Velocity;
+        if (EnableRotation && velocity != Vector3.Zero)
+            Turn(velocity, Fight.StepSeconds * RotationSpeed * Math.Min(velocity.Length(), FullTurnSpeed));
+    }
+
+    private Vector3 WallPush()
+    {
+        var (place, push) = (new Vector2(Position.X, Position.Z), Vector2.Zero);
+        foreach (var wall in crowd.WallsNear(Position))
+        {
+            var away = place - wall.Nearest(place);
+            if (away.LengthSquared() is > 0.01f and < WallPushRange * WallPushRange and var square)
+                push += away / square;
+        }
+
+        return new Vector3(push.X, 0, push.Y);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Hufu.Battle;
+
+/// <summary>
+/// Decides what is heard of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are loops that go with it and rest while the
+/// battle does; its roar is told to the listener.
+/// </summary>
+public sealed class BattleSoundPlayer
+{
+    public const float Volume = 0.3f;
+
+    private const float RoarFrequency = 5;
+    private const int Off = -1;
+    private const int HeardWalkers = 4;
+    private const int UnheardWalkers = 2;
+
+    private static readonly string[] volleys = ["arrow_attack_1", "arrow_attack_2", "arrow_attack_3"];
+
+    private readonly LegionControllerBase legion;
+    private int shootingLevel = Off;
+    private bool isMoving;
+    private float roarTimer;
+
+    internal BattleSoundPlayer(LegionControllerBase legion) => this.legion = legion;
+
+    /// <summary>The sound of its steps; empty while it stands.</summary>
+    public string Moving => isMoving ? legion.Kind.Footsteps[legion.HasContactEnemy ? 1 : 0] : "";
+
+    /// <summary>The sound of its volleys; empty while too few shoot.</summary>
+    public string Shooting => shootingLevel != Off && legion.Kind.IsRanged ? volleys[shootingLevel] : "";
+
+    /// <summary>The player has picked the legion up.</summary>
+    public void PlayFormationSelectedSound() => legion.Fight.Listener.PlaySound(legion.Kind.Sound + "_selected", Volume);
+
+    /// <summary>The thresholds up and down lie apart, so that the sound doesn't flutter.</summary>
+    internal static int ChooseLevel(int level, int shooters) => (shooters, level) switch
+    {
+        ( >= 15, < 2) => 2,
+        ( <= 10, > 1) or ( >= 8, < 1) => 1,
+        ( <= 5, > 0) or ( >= 3, < 0) => 0,
+        ( <= 1, _) => Off,
+        _ => level,
+    };
+
+    internal void Update()
+    {
+        var fight = legion.Fight;
+        if (!legion.IsAlive || fight.State == GameState.GAME_STATE_RESULT)
+            (shootingLevel, isMoving) = (Off, false);
+        if (!legion.IsAlive || !fight.IsRunning)
+            return;
+        var (walkers, shooters) = (0, 0);
+        foreach (var fighter in legion.Soldiers)
+        {
+            if (fighter.IsMoving)
+                walkers++;
+            else if (fighter.IsAttacking)
+                shooters++;
+        }
+
+        shootingLevel = ChooseLevel(shootingLevel, shooters);
+        isMoving = isMoving ? walkers > UnheardWalkers : walkers >= HeardWalkers;
+        if ((roarTimer += Fight.StepSeconds) < RoarFrequency)
+            return;
+        roarTimer -= RoarFrequency;
+        if (fight.LooksRandom.Value <= GameBattleConfig.LEGION_ROAR_SOUND_OPPORTUNITY && legion.Kind.Roar != "")
+            fight.Listener.PlaySound(legion.Kind.Roar, Volume);
+    }
+}

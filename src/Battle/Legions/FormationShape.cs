@@ -1,0 +1,102 @@
+namespace Hufu.Battle;
+
+/// <summary>
+/// Lays out the places of a formation. A place is so many units to the right (x) and ahead (y) of the point that the legion
+/// heads for. Place 0 is the hero's, and the last ones are the first to stay empty.
+/// </summary>
+internal abstract class FormationShape
+{
+    private const float MarchSpacing = 0.8f;
+
+    public static FormationShape Block { get; } = new BlockShape();
+
+    public static FormationShape Wedge { get; } = new WedgeShape();
+
+    public static FormationShape Square { get; } = new SquareShape();
+
+    /// <summary>The place of the plain pattern that the hero takes; its owner goes to the pattern's first.</summary>
+    protected abstract int HeroSlot { get; }
+
+    public abstract int CountSlots(int length);
+
+    public void Lay(LegionKind kind, bool isIdle, Span<Slot> slots)
+    {
+        Fill(kind.Length, kind.Interval, isIdle, slots);
+        (slots[0], slots[HeroSlot]) = (slots[HeroSlot], slots[0]);
+    }
+
+    protected abstract void Fill(int length, float interval, bool isIdle, Span<Slot> slots);
+
+    /// <param name="IsExact">Nobody stands a little beside this place.</param>
+    public readonly record struct Slot(Vector2 Offset, bool IsExact = false);
+
+    /// <summary>Files of four, added to the left and to the right in turn.</summary>
+    private sealed class BlockShape : FormationShape
+    {
+        private const int Ranks = 4;
+
+        protected override int HeroSlot => Ranks - 1;
+
+        public override int CountSlots(int length) => Ranks * length;
+
+        protected override void Fill(int length, float interval, bool isIdle, Span<Slot> slots)
+        {
+            var spacing = isIdle ? interval : interval * MarchSpacing;
+            for (var i = 0; i < slots.Length; i++)
+            {
+                var (file, rank) = Math.DivRem(i, Ranks);
+                slots[i] = new Slot(new Vector2(file % 2 == 1 ? -(file + 1) / 2 : file / 2, (Ranks - 1) / 2f - rank) * spacing);
+            }
+        }
+    }
+
+    /// <summary>Rows that grow by one behind the apex, long and narrow on the march. Each row is filled inside first.</summary>
+    private sealed class WedgeShape : FormationShape
+    {
+        private static readonly Vector2 restSpacing = new(1, 0.6f);
+        private static readonly Vector2 rideSpacing = new(0.5f, 0.6f * 1.8f);
+
+        protected override int HeroSlot => 11;
+
+        public override int CountSlots(int length) => length * (length + 1) / 2;
+
+        protected override void Fill(int length, float interval, bool isIdle, Span<Slot> slots)
+        {
+            var (spacing, next) = (interval * (isIdle ? restSpacing : rideSpacing), 0);
+            for (var row = 0; row < length; row++)
+            {
+                for (var i = 0; i <= row; i++)
+                {
+                    var fromLeft = i == row ? row : (i + 1) % row;
+                    slots[next++] = new Slot(new Vector2(fromLeft - row / 2f, (length - 1) / 2f - row) * spacing, IsExact: fromLeft == 0);
+                }
+            }
+        }
+    }
+
+    /// <summary>Rings from the centre outwards, each clockwise from its front left corner.</summary>
+    private sealed class SquareShape : FormationShape
+    {
+        private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitY];
+
+        protected override int HeroSlot => 6;
+
+        public override int CountSlots(int length) => length * length;
+
+        protected override void Fill(int length, float interval, bool isIdle, Span<Slot> slots)
+        {
+            var (spacing, next, at) = (isIdle ? interval : interval * MarchSpacing, 0, Vector2.Zero);
+            if (length % 2 == 1)
+                slots[next++] = new Slot(at, IsExact: true);
+            for (var steps = 1 + length % 2; steps < length; steps += 2)
+            {
+                at += new Vector2(-1, 1);
+                foreach (var side in sides)
+                {
+                    for (var i = 0; i < steps; i++, at += side)
+                        slots[next++] = new Slot(at * spacing);
+                }
+            }
+        }
+    }
+}

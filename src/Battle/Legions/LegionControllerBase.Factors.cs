@@ -1,0 +1,92 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using static Hufu.Tables.SkillBuffPropertyType;
+
+namespace Hufu.Battle;
+
+/// <content>The bonuses and losses that count for all its fighters. Each is a share: 0.2 is a fifth more.</content>
+public abstract partial class LegionControllerBase
+{
+    private const float Percent = 100;
+
+    private readonly float[] factors = new float[(int)NUM];
+    private readonly float[] attackCorrectFactors = new float[(int)SoldierType.NUM];
+    private readonly float[] resistCorrectFactors = new float[(int)SoldierType.NUM];
+    private readonly float baseSoldiersHealth;
+    private float moveSpeedFactor = 1;
+
+    /// <summary>What the damage that it deals is multiplied by.</summary>
+    public float GetAttackFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(
+        isHero ? GetFactor(isTactics ? HERO_TACTICS_ATTACK : HERO_ATTACK) : isTactics ? 0 : GetFactor(SOLDIER_ATTACK));
+
+    /// <summary>What the damage that it takes is multiplied by.</summary>
+    public float GetResistFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(
+        -GetFactor(isHero ? isTactics ? HERO_TACTICS_RESIST : HERO_RESIST : isTactics ? SOLDIER_TACTICS_RESIST : SOLDIER_RESIST));
+
+    internal float GetFactor(SkillBuffPropertyType property) => factors[(int)property];
+
+    internal float GetAttackCorrectFactor(SoldierType enemy) => Math.Max(0, 1 + attackCorrectFactors[(int)enemy]);
+
+    internal float GetResistCorrectFactor(SoldierType enemy) => Math.Max(0, 1 - resistCorrectFactors[(int)enemy]);
+
+    internal void UpdateAttackCorrectFactor(SoldierType enemy, float delta) => attackCorrectFactors[(int)enemy] += delta;
+
+    internal void UpdateResistCorrectFactor(SoldierType enemy, float delta) => resistCorrectFactors[(int)enemy] += delta;
+
+    internal void UpdateExtraProperty(SkillBuffPropertyType property, float delta)
+    {
+        if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
+        {
+            // Each of these is followed by the same for the hero and for the soldiers.
+            UpdateExtraProperty(property + 1, delta);
+            UpdateExtraProperty(property + 2, delta);
+            return;
+        }
+
+        if ((uint)property >= factors.Length)
+            return;
+        var factor = factors[(int)property] += delta;
+        if (property == LEGION_MOVE_SPEED)
+            UpdateLegionSpeed(BattleMath.Multiplier(factor));
+        else if (property is HERO_HP or SOLDIER_HP)
+            UpdateMaxHp(isHero: property == HERO_HP, factor);
+    }
+
+    private void InitFactors()
+    {
+        UpdateExtraProperty(LEGION_RESIST, Extern(COEffectType.PHYSICAL_DEF) + Own(FourPropertiesType.TYPE_RESIST) / Percent);
+        UpdateExtraProperty(LEGION_TACTICS_RESIST, Extern(COEffectType.CURL_DEF) + Own(FourPropertiesType.TYPE_TACTICS_RESIST) / Percent);
+        UpdateExtraProperty(LEGION_ATTACK, Extern(COEffectType.ATT) + Extern(COEffectType.PHYSICAL_ATT));
+        UpdateExtraProperty(HERO_TACTICS_ATTACK, Extern(COEffectType.ATT) + Extern(COEffectType.CURL_ATT));
+        UpdateExtraProperty(HERO_LIFE_STEAL, Extern(COEffectType.NOMAL_ATT_SUCK));
+
+        float Extern(COEffectType effect) => HeroData.GetExternEffect(effect, out _);
+        int Own(FourPropertiesType property) => HeroData.GetCurrentFourProperties(property);
+    }
+
+    private void UpdateLegionSpeed(float factor)
+    {
+        var change = factor / moveSpeedFactor;
+        moveSpeedFactor = factor;
+        RVO.MaxSpeed *= change;
+        foreach (var fighter in Soldiers)
+            fighter.RVO.MaxSpeed *= change;
+    }
+
+    private void UpdateMaxHp(bool isHero, float factor)
+    {
+        if (factor <= -1)
+        {
+            Log.Error(isHero ? "Hero Hp Factor reduce under -1!" : "Soldier Hp Factor reduce under -1!");
+            return;
+        }
+
+        if (!isHero)
+            MaxSoldiersHealth = baseSoldiersHealth * (1 + factor);
+        foreach (var fighter in Soldiers)
+        {
+            if (fighter.IsHero == isHero)
+                fighter.ScaleMaxHp(1 + factor);
+        }
+    }
+}

@@ -1,0 +1,344 @@
+using Hufu.Engine;
+
+namespace Hufu.Battle;
+
+/// <content>How the legion finds its enemy and gets there.</content>
+public abstract partial class LegionControllerBase
+{
+    /// <summary>Points of a route that are closer together than the root of this say nothing new.</summary>
+    public const float SmallestWaypointDistanceSqr = 400;
+
+    /// <summary>Seconds between two searches that find no enemy.</summary>
+    private const float UpdateFrequency = 0.2f;
+
+    /// <summary>Seconds between two questions for a way.</summary>
+    private const float RepathFrequency = 1;
+
+    private const float Due = -1;
+
+    private readonly List<Vector3> wayPoints = new(32);
+    private readonly Action<IReadOnlyList<Vector3>> onIdlePath;
+    private readonly Action<IReadOnlyList<Vector3>> onPatrolPath;
+    private readonly Action<IReadOnlyList<Vector3>> onEscapePath;
+    private int currentWayPoint;
+    private float updateCountDown = UpdateFrequency;
+    private float repathCountDown = 2;
+    private bool isEscaping;
+    private Dash? dash;
+
+    /// <summary>Answers with the fight's next step, in every state of the battle.</summary>
+    public PathSeeker PathSeeker { get; }
+
+    public IReadOnlyList<Vector3> WayPoints => wayPoints;
+
+    /// <summary>It listens to the player's orders.</summary>
+    public bool CanSetWaypoints => IsAlive && dash == null
+        && !CheckBuffStatus(LegionBuffStatus.CHAOS) && !CheckBuffStatus(LegionBuffStatus.ESCAPE) && !CheckBuffStatus(LegionBuffStatus.MAD);
+
+    /// <summary>It is on its way and raises dust.</summary>
+    public bool IsDusty => IsAlive && !IsHidden && Fight.IsRunning
+        && (State is LegionState.LEGION_STATE_MARCH or LegionState.LEGION_STATE_PATROL || dash is { HasStarted: true });
+
+    /// <summary>The effect that goes with the hero while the legion dashes; else empty.</summary>
+    public string DashEffect => dash is { HasStarted: true } running ? running.Effect : "";
+
+    /// <summary>Nothing hurts a legion that dashes.</summary>
+    public bool IgnoreDamage => dash != null;
+
+    /// <summary>The speed of its kind.</summary>
+    public float OriginMoveSpeed => Tuning.Speed;
+
+    public float FinalMoveSpeed => OriginMoveSpeed * moveSpeedFactor;
+
+    /// <summary>A buff has chosen its enemy.</summary>
+    internal bool IsBoundToTarget => CheckBuffStatus(LegionBuffStatus.TAUNT) || CheckBuffStatus(LegionBuffStatus.NO_HEAD);
+
+    /// <summary>The distance at which it engages.</summary>
+    private protected virtual float SpreadRadius => Tuning.SearchDistance;
+
+    /// <summary>By how much of its full speed it gets faster in a second, until it has reached that.</summary>
+    private protected float StartAcceleration { get; set; }
+
+    /// <summary>Gives the legion a route and leaves its state as it is. One without points is ignored.</summary>
+    public void SetWayPointList(IReadOnlyList<Vector3> route)
+    {
+        if (route.Count == 0)
+            return;
+        wayPoints.Clear();
+        for (var i = 0; i < route.Count; i++)
+            wayPoints.Add(route[i]);
+        StartRoute();
+    }
+
+    /// <summary>Finds a route to a point; the legion has it when its <see cref="PathSeeker"/> is no longer busy.</summary>
+    public void SeekTo(Vector3 target)
+    {
+        if (IsAlive)
+            PathSeeker.Seek(Position, target, FollowThinned);
+    }
+
+    /// <summary>Turns the legion against another, and its men from those of any third.</summary>
+    internal void Retarget(LegionControllerBase? enemy)
+    {
+        TargetLegion = enemy;
+        foreach (var fighter in Soldiers)
+        {
+            if (fighter.Target?.Legion != enemy)
+                fighter.Target = null;
+        }
+    }
+
+    internal void DashTo(Vector3 position, float speedFactor, string effect)
+    {
+        if (IsAlive)
+            dash ??= new Dash(Fight.Field.Map.NearestWalkable(position), OriginMoveSpeed * (speedFactor > 0 ? speedFactor : 1), effect);
+    }
+
+    /// <summary>Takes the legion off the field until <see cref="Teleport"/> brings it back.</summary>
+    internal void Hide()
+    {
+        (IsHidden, dash) = (true, null);
+        SetAllRVOEnabled(false);
+    }
+
+    internal void Teleport(Vector3 position, Vector3 forward, LegionControllerBase? target)
+    {
+        (IsHidden, dash) = (false, null);
+        if (!IsAlive)
+            return;
+        ResetRandomOffset();
+        Arrange(position, forward);
+        Rest();
+        Enter(target);
+    }
+
+    /// <summary>Begins to take part, against a legion or looking for one.</summary>
+    internal void Enter(LegionControllerBase? target)
+    {
+        TargetLegion = target;
+        State = target == null ? LegionState.LEGION_STATE_IDLE : LegionState.LEGION_STATE_PATROL;
+        SetAllRVOEnabled(true);
+    }
+
+    private void UpdateAbnormalStatus()
+    {
+        if (dash != null)
+            return;
+        if (CheckBuffStatus(LegionBuffStatus.CHAOS))
+        {
+            if (State != LegionState.LEGION_STATE_IDLE)
+                Enter(target: null);
+        }
+        else if (!CheckBuffStatus(LegionBuffStatus.ESCAPE))
+            isEscaping = false;
+        else if (!isEscaping)
+        {
+            isEscaping = true;
+            Enter(target: null);
+            PathSeeker.Seek(Position, home, onEscapePath);
+        }
+    }
+
+    private void UpdateState()
+    {
+        RVO.IsEnabled = State is not (LegionState.LEGION_STATE_BATTLE or LegionState.LEGION_STATE_DASH);
+        switch (State)
+        {
+            case LegionState.LEGION_STATE_IDLE:
+                UpdateIdle();
+                break;
+            case LegionState.LEGION_STATE_MARCH when !CheckEnemyContact():
+                UpdateWaypointMove();
+                break;
+            case LegionState.LEGION_STATE_PATROL when !CheckEnemyContact():
+                UpdatePatrol();
+                break;
+            case LegionState.LEGION_STATE_BATTLE:
+                UpdateBattle();
+                break;
+            case LegionState.LEGION_STATE_DASH:
+                UpdateDash(dash!.Value);
+                break;
+        }
+    }
+
+    private void UpdateIdle()
+    {
+        RVO.Move(Vector3.Zero);
+        updateCountDown -= Fight.StepSeconds;
+        repathCountDown -= Fight.StepSeconds;
+        if (CheckBuffStatus(LegionBuffStatus.CHAOS) || CheckBuffStatus(LegionBuffStatus.ESCAPE) || Hero.IsSpecialAttack || updateCountDown >= 0)
+            return;
+        if (SearchAndEngage(isPatrol: false) is not { } distant || repathCountDown >= 0)
+            return;
+        (TargetLegion, repathCountDown) = (distant, RepathFrequency);
+        PathSeeker.Seek(Position, distant.Position, onIdlePath);
+    }
+
+    private void UpdatePatrol()
+    {
+        if (updateCountDown >= 0)
+            updateCountDown -= Fight.StepSeconds;
+        else if (SearchAndEngage(isPatrol: true) is { } distant && (repathCountDown += Fight.StepSeconds) > RepathFrequency)
+        {
+            (TargetLegion, repathCountDown) = (distant, 0);
+            PathSeeker.Seek(Position, distant.Position, onPatrolPath);
+        }
+
+        if (State == LegionState.LEGION_STATE_PATROL)
+            UpdateWaypointMove();
+    }
+
+    private void UpdateBattle()
+    {
+        RVO.Teleport(TargetPosition = Leader.Position);
+        if (TargetLegion is { IsAlive: true })
+            return;
+        TargetLegion = null;
+        Rest();
+        foreach (var fighter in Soldiers)
+            fighter.ResetStartTime();
+    }
+
+    /// <summary>Heads for the route's present point until that is less than a second away.</summary>
+    private void UpdateWaypointMove()
+    {
+        if (wayPoints.Count == 0)
+        {
+            // Nobody is going to bring a route: the legion must look for an enemy by itself.
+            if (!Fight.IsSeeking && !PathSeeker.IsBusy)
+                Rest();
+            return;
+        }
+
+        if (StartAcceleration > 0 && RVO.MaxSpeed < FinalMoveSpeed)
+            RVO.MaxSpeed = Math.Min(FinalMoveSpeed, RVO.MaxSpeed + StartAcceleration * Fight.StepSeconds * FinalMoveSpeed);
+        var (way, near) = ((TargetPosition - Position).Flat(), BattleMath.Sqr(RVO.MaxSpeed));
+        if (way.LengthSquared() >= near)
+        {
+            RVO.Move(way);
+            return;
+        }
+
+        do
+            currentWayPoint++;
+        while (currentWayPoint < wayPoints.Count && Position.SqrTo(wayPoints[currentWayPoint]) < near);
+        if (currentWayPoint < wayPoints.Count)
+            TargetPosition = wayPoints[currentWayPoint];
+        else
+            Rest();
+        SendToSlots(isIdle: wayPoints.Count == 1);
+    }
+
+    private void UpdateDash(Dash running)
+    {
+        if (!running.HasStarted)
+        {
+            if (Hero.IsSpecialAttack)
+                return;
+            dash = running with { HasStarted = true };
+            Retarget(null);
+            TargetPosition = running.Goal;
+            SendToSlots();
+            SetAllRVOEnabled(false);
+        }
+
+        var hasArrived = false;
+        foreach (var fighter in Soldiers)
+            hasArrived |= fighter.UpdateDash(running.Speed) && fighter == Leader;
+        RVO.Teleport(Fight.Field.Map.NearestWalkable(Leader.Position));
+        if (!hasArrived)
+            return;
+        dash = null;
+        foreach (var fighter in Soldiers)
+            fighter.RVO.Teleport(Fight.Field.Map.NearestWalkable(fighter.Position));
+        SetAllRVOEnabled(true);
+        Rest();
+    }
+
+    /// <summary>Engages the nearest enemy if it is near enough; gives it when it is too far for that.</summary>
+    private LegionControllerBase? SearchAndEngage(bool isPatrol)
+    {
+        var enemy = FindNearestEnemy(isPatrol);
+        if (enemy == null)
+            updateCountDown = UpdateFrequency;
+        if (enemy == null || Position.SqrTo(enemy.Position) >= BattleMath.Sqr(SpreadRadius))
+            return enemy;
+        Engage(enemy);
+        return null;
+    }
+
+    /// <summary>A patrol sees only so far until it has fought.</summary>
+    private LegionControllerBase? FindNearestEnemy(bool isPatrol)
+    {
+        if (IsBoundToTarget)
+            return TargetLegion is { IsAlive: true } ? TargetLegion : null;
+        return Fight.Legions.FindNearestEnemy(this, isPatrol && !HasContactEnemy ? BattleMath.Sqr(Tuning.SearchDistance) : float.MaxValue);
+    }
+
+    private bool CheckEnemyContact()
+    {
+        if (TargetLegion is { IsAlive: false })
+            TargetLegion = null;
+        if (TargetLegion == null || Position.SqrTo(TargetLegion.Position) > BattleMath.Sqr(SpreadRadius))
+            return false;
+        Engage(TargetLegion);
+        return true;
+    }
+
+    private void Engage(LegionControllerBase enemy)
+    {
+        (TargetLegion, TargetPosition, State) = (enemy, Position, LegionState.LEGION_STATE_BATTLE);
+        wayPoints.Clear();
+        SpreadFormation(enemy);
+    }
+
+    /// <summary>Stops, and looks around with the next step.</summary>
+    private void Rest() => (State, updateCountDown, repathCountDown) = (LegionState.LEGION_STATE_IDLE, Due, Due);
+
+    private void StartRoute()
+    {
+        (currentWayPoint, TargetPosition) = (0, wayPoints[0]);
+        SendToSlots();
+    }
+
+    private void FollowThinned(IReadOnlyList<Vector3> path)
+    {
+        wayPoints.Clear();
+        for (var i = 0; i < path.Count; i++)
+        {
+            if (i == 0 || i == path.Count - 1 || path[i].SqrTo(wayPoints[^1]) > SmallestWaypointDistanceSqr)
+                wayPoints.Add(path[i]);
+        }
+
+        StartRoute();
+    }
+
+    private void OnIdlePathComplete(IReadOnlyList<Vector3> path)
+    {
+        if (State != LegionState.LEGION_STATE_IDLE)
+            return;
+        SetWayPointList(path);
+        State = LegionState.LEGION_STATE_PATROL;
+    }
+
+    private void OnPatrolPathComplete(IReadOnlyList<Vector3> path)
+    {
+        if (State == LegionState.LEGION_STATE_PATROL)
+            SetWayPointList(path);
+    }
+
+    private void OnEscapePathComplete(IReadOnlyList<Vector3> path)
+    {
+        isEscaping = CheckBuffStatus(LegionBuffStatus.ESCAPE) && dash == null;
+        if (!isEscaping)
+            return;
+        SetWayPointList(path);
+        foreach (var fighter in Soldiers)
+            fighter.ResetStartTime();
+        State = LegionState.LEGION_STATE_MARCH;
+    }
+
+    /// <param name="HasStarted">It begins when the hero has ended his cast.</param>
+    private readonly record struct Dash(Vector3 Goal, float Speed, string Effect, bool HasStarted = false);
+}

@@ -1,0 +1,61 @@
+using Hufu.Game.State;
+
+namespace Hufu.Battle;
+
+/// <summary>Riders: they gather speed row by row, and drive their wedge into the near half of the enemy.</summary>
+internal sealed class LegionControllerCavalry : LegionControllerBase
+{
+    private const float StartShare = 0.6f;
+    private const float MaxStartAcceleration = 1;
+    private const float DeltaStartAcceleration = 0.05f;
+
+    /// <summary>Squared distance beyond the enemy's middle up to which his men still count as the near half.</summary>
+    private const float BeyondMiddle = 9;
+
+    private readonly Ranking<SoldierControllerBase> riders = new(21);
+    private readonly Ranking<SoldierControllerBase> candidates = new(36);
+
+    public LegionControllerCavalry(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned)
+        : base(fight, camp, id, hero, isSummoned)
+    {
+        StartAcceleration = MaxStartAcceleration;
+        for (int row = 0, next = 0; next < Soldiers.Count; row++)
+        {
+            for (var i = 0; i <= row && next < Soldiers.Count; i++)
+                Soldiers[next++].StartAcceleration = MaxStartAcceleration - DeltaStartAcceleration * row;
+        }
+    }
+
+    private protected override float StartSpeed => OriginMoveSpeed * StartShare;
+
+    private protected override void SpreadFormation(LegionControllerBase enemy)
+    {
+        var meetsRiders = enemy is LegionControllerCavalry;
+        Rank(riders, Soldiers, enemy.Position);
+        if (meetsRiders)
+            Rank(candidates, enemy.Soldiers, Position);
+        else
+            RankNearHalf(enemy.Soldiers, riders[0].Position);
+        for (var i = 0; i < riders.Count && candidates.Count > 0; i++)
+        {
+            var rider = riders[i];
+            rider.Engage(meetsRiders && rider.IsHero ? enemy.Leader : candidates[i < candidates.Count ? i : Fight.Random.Range(0, candidates.Count)]);
+            rider.ResetStartTime();
+        }
+    }
+
+    private void RankNearHalf(List<SoldierControllerBase> enemies, Vector3 apex)
+    {
+        var middle = Vector3.Zero;
+        foreach (var enemy in enemies)
+            middle += enemy.Position / enemies.Count;
+        candidates.Clear();
+        foreach (var enemy in enemies)
+        {
+            if (enemy.Position.SqrTo(apex) <= middle.SqrTo(apex) + BeyondMiddle)
+                candidates.Add(enemy, enemy.Position.SqrTo(middle));
+        }
+
+        candidates.Sort();
+    }
+}

@@ -1,0 +1,36 @@
+using Hufu.Game.State;
+
+namespace Hufu.Battle;
+
+/// <summary>Infantry, shield bearers or elephants: the foremost choose first, each the nearest enemy who isn't beset yet.</summary>
+internal sealed class LegionControllerSquare(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned)
+    : LegionControllerBase(fight, camp, id, hero, isSummoned)
+{
+    private readonly Ranking<SoldierControllerBase> order = new(36);
+
+    private protected override float SpreadRadius => 2 * Width;
+
+    private protected override void SpreadFormation(LegionControllerBase enemy)
+    {
+        ResetRandomOffset();
+        SendToSlots();
+        Rank(order, Soldiers, enemy.Position);
+        for (var i = 0; i < order.Count; i++)
+        {
+            order[i].Engage(NearestFree(order[i], enemy.Soldiers) ?? Fight.Random.Pick(enemy.Soldiers));
+            order[i].ResetStartTime();
+        }
+    }
+
+    private static SoldierControllerBase? NearestFree(SoldierControllerBase fighter, List<SoldierControllerBase> enemies)
+    {
+        var (nearest, least) = ((SoldierControllerBase?)null, float.MaxValue);
+        foreach (var enemy in enemies)
+        {
+            if (!enemy.IsBeset && fighter.Position.SqrTo(enemy.Position) is var distance && distance < least)
+                (nearest, least) = (enemy, distance);
+        }
+
+        return nearest;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Hufu.Battle;
+
+/// <summary>Falls out of the sky onto the ground where it was aimed, and hurts nobody.</summary>
+internal sealed class ProjectileArrowRainArrow(string name, ProjectileData data) : ProjectileBase(name, data)
+{
+    private const float FallSeconds = 1;
+
+    private Vector3 speed;
+
+    private protected override void Launch()
+    {
+        speed = Direction.HeadingOr(Sender.Forward) * Data.HorizontalSpeed - Vector3.UnitY * Sender.Fight.LooksRandom.Range(Data.Gravity, 2 * Data.Gravity);
+        Position = AimPoint.Flat() - (speed - Vector3.UnitY * (Data.Gravity * FallSeconds / 2)) * FallSeconds;
+        (Direction, Target) = (speed.Unit(), null);
+    }
+
+    private protected override bool UpdatePosition()
+    {
+        speed.Y -= Data.Gravity * Fight.StepSeconds;
+        var next = Position + speed * Fight.StepSeconds;
+        (Position, Direction) = (next.Y > 0 ? next : Position.Flat(), speed.Unit());
+        return next.Y <= 0;
+    }
+}

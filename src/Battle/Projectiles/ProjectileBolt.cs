@@ -1,0 +1,23 @@
+namespace Hufu.Battle;
+
+/// <summary>Flies straight after its target, and on to where that was last when it dies or flees.</summary>
+internal sealed class ProjectileBolt(string name, ProjectileData data) : ProjectileBase(name, data)
+{
+    private protected override bool AlwaysHits => Data.Flight == ProjectileFlight.LuanShe;
+
+    private protected override bool UpdatePosition()
+    {
+        if (Target is { CanBeSelected: true })
+            AimPoint = AimAt(Target);
+        var (way, stride) = (AimPoint - Position, Data.HorizontalSpeed * Fight.StepSeconds);
+        if (way.LengthSquared() < stride * stride)
+        {
+            Position = AimPoint;
+            return true;
+        }
+
+        Direction = way.Unit();
+        Position += Direction * stride;
+        return false;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Hufu.Battle;
+
+/// <summary>Hurts. The men of a legion share the damage.</summary>
+internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
+{
+    protected override bool TakesFighters => true;
+
+    protected override void Apply(HeroSkill skill, ISkillTarget target, float value)
+    {
+        if (target is not LegionControllerBase { Soldiers: var fighters })
+        {
+            Hurt(skill, target.Fighter, value);
+            return;
+        }
+
+        // The last man takes the place of one who falls, and so escapes.
+        var share = value / fighters.Count;
+        for (var i = 0; i < fighters.Count; i++)
+            Hurt(skill, fighters[i], share);
+    }
+
+    private void Hurt(HeroSkill skill, SoldierControllerBase fighter, float amount)
+    {
+        var (legion, isTactics) = (fighter.Legion, Data.Type == SkillActionType.TACTICS_DAMAGE);
+        var critical = skill.Owner.GetCriticalDamage(isTactics);
+        var damage = legion.GetResistFactor(fighter.IsHero, isTactics) * (1 + legion.GetFactor(SkillBuffPropertyType.HERO_SKILL_ATTACK)) * amount * critical;
+        fighter.DoDamageToMe(new Blow(damage, skill.Owner, DamageSource.SKILL) { IsCritical = critical > 1, Effect = skill.Data.DamageEffectName });
+    }
+}

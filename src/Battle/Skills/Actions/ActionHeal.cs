@@ -1,0 +1,24 @@
+namespace Hufu.Battle;
+
+/// <summary>Heals by an amount, which the men of a legion share, or each by a share of his full health.</summary>
+internal sealed class ActionHeal(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
+{
+    protected override bool TakesFighters => true;
+
+    protected override void Apply(HeroSkill skill, ISkillTarget target, float value)
+    {
+        var heal = value * (1 + skill.Owner.Legion.GetFactor(SkillBuffPropertyType.HERO_HEAL_CAST))
+            * (1 + target.Legion.GetFactor(SkillBuffPropertyType.HEAL_ACCEPT));
+        if (target is not LegionControllerBase { Soldiers: var fighters })
+        {
+            Heal(target.Fighter, sharers: 1);
+            return;
+        }
+
+        foreach (var fighter in fighters)
+            Heal(fighter, fighters.Count);
+
+        void Heal(SoldierControllerBase fighter, int sharers) =>
+            fighter.HealMe(Data.Type == SkillActionType.HEAL_PERCENT ? heal * fighter.MaxHp : heal / sharers, skill.Owner);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Hufu.Battle;
+
+/// <summary>Turns each legion against one that is drawn from a second filter.</summary>
+internal sealed class ActionSetTarget : HeroSkillAction
+{
+    private readonly List<ISkillTarget> enemies = new(FilterBase.CapacityFor(isLegionType: true));
+
+    public ActionSetTarget(Fight fight, HeroSkillActionData data)
+        : base(fight, data) => SecondFilter = fight.Skills.Filters.CreateFilter(data.TargetToFilter);
+
+    protected override void Execute(HeroSkill skill)
+    {
+        if (SecondFilter!.IsLegionType)
+            SecondFilter.GetResult(enemies);
+        if (enemies.Count == 0)
+            return;
+        foreach (var target in Targets)
+            target.Legion.Retarget(Fight.Random.Pick(enemies).Legion);
+    }
+}

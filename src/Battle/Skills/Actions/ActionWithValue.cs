@@ -1,0 +1,17 @@
+namespace Hufu.Battle;
+
+/// <summary>An action that reckons its value once and applies it to every target for which its condition holds.</summary>
+internal abstract class ActionWithValue(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
+{
+    protected sealed override void Execute(HeroSkill skill)
+    {
+        var value = Data.ValueCell.Evaluate(Expr);
+        foreach (var target in Targets)
+        {
+            if (CheckCondition(target))
+                Apply(skill, target, value);
+        }
+    }
+
+    protected abstract void Apply(HeroSkill skill, ISkillTarget target, float value);
+}

@@ -1,0 +1,45 @@
+namespace Hufu.Battle;
+
+/// <summary>Puts statuses on the legion. A taunt turns it against the caster's; a headless legion goes for one enemy after another.</summary>
+internal sealed class SkillBuffFlag : HeroSkillBuff
+{
+    private const float RepickSeconds = 3;
+
+    private float repickTimer;
+
+    public override int StatusFlags => Data.Flag;
+
+    protected override void OnBegin(LegionControllerBase legion)
+    {
+        if (Has(LegionBuffStatus.TAUNT))
+            legion.Retarget(Source?.Legion);
+        if (Has(LegionBuffStatus.NO_HEAD))
+            Repick(legion);
+    }
+
+    protected override bool OnUpdate(LegionControllerBase legion)
+    {
+        if (Has(LegionBuffStatus.NO_HEAD) && ((repickTimer -= Fight.StepSeconds) <= 0 || legion.TargetLegion is not { IsAlive: true }))
+            Repick(legion);
+        return !Has(LegionBuffStatus.TAUNT) || Source is { Legion.IsAlive: true };
+    }
+
+    protected override void OnEnd(LegionControllerBase legion)
+    {
+        if (Has(LegionBuffStatus.ESCAPE) && !legion.CheckBuffStatus(LegionBuffStatus.ESCAPE))
+            legion.State = LegionState.LEGION_STATE_IDLE;
+    }
+
+    private bool Has(LegionBuffStatus status) => (Data.Flag & 1 << (int)status) != 0;
+
+    /// <summary>A beaten legion may be drawn; the next step draws again.</summary>
+    private void Repick(LegionControllerBase legion)
+    {
+        repickTimer = RepickSeconds;
+        var enemies = legion.Fight.Legions.EnemiesOf(legion.Camp);
+        if (enemies.Count == 0)
+            return;
+        var index = legion.Fight.Random.Range(0, enemies.Count);
+        legion.Retarget(enemies[enemies[index] == legion.TargetLegion ? (index + 1) % enemies.Count : index]);
+    }
+}

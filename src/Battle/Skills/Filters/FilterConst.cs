@@ -1,0 +1,28 @@
+namespace Hufu.Battle;
+
+/// <summary>A leaf: it holds what it is given, less the legions that have been beaten.</summary>
+internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
+{
+    public void Set(List<LegionControllerBase> legions)
+    {
+        Result.Clear();
+        Result.AddRange(legions);
+        Version++;
+    }
+
+    public void Set(ISkillTarget? target)
+    {
+        Result.Clear();
+        if (target != null)
+            Result.Add(target);
+        Version++;
+    }
+
+    protected override void Filter() => Choose();
+
+    protected override void Choose()
+    {
+        if (IsLegionType && Result.RemoveAll(static legion => !legion.IsAlive) > 0)
+            Version++;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Hufu.Battle;
+
+/// <summary>What one filter has chosen and another hasn't.</summary>
+internal sealed class FilterExclude(Fight fight, FilterBase parent, FilterBase excluded) : FilterBase(fight, parent.IsLegionType, parent, excluded)
+{
+    private readonly (FilterBase Parent, FilterBase Excluded) inputs = (parent, excluded);
+
+    protected override void Choose()
+    {
+        var mark = Mark(inputs.Excluded);
+        foreach (var target in inputs.Parent.Result)
+        {
+            if (target.Mark != mark)
+                Result.Add(target);
+        }
+    }
+}

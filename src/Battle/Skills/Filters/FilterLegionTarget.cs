@@ -1,0 +1,19 @@
+namespace Hufu.Battle;
+
+/// <summary>Those whose legion is after one of some legions, or after none of them.</summary>
+internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
+    : FilterBase(fight, parent.IsLegionType, parent, targets)
+{
+    private readonly (FilterBase Parent, FilterBase Targets) inputs = (parent, targets);
+
+    protected override void Choose()
+    {
+        var mark = Mark(inputs.Targets);
+        foreach (var target in inputs.Parent.Result)
+        {
+            var isAfterThem = (target.Legion.TargetLegion as ISkillTarget)?.Mark == mark;
+            if (isAfterThem == (row.Type == SkillFilterType.LEGION_TARGET_EQUAL))
+                Result.Add(target);
+        }
+    }
+}

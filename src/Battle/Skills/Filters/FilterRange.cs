@@ -1,0 +1,21 @@
+namespace Hufu.Battle;
+
+/// <summary>Those within a range of some points, or beyond it. A legion counts as being where its hero is.</summary>
+internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase centres)
+    : FilterRanked(fight, row, parent, centres)
+{
+    private readonly List<ISkillTarget> points = centres.Result;
+
+    protected override bool Keeps(ISkillTarget target, out float measure)
+    {
+        measure = float.MaxValue;
+        foreach (var point in points)
+            measure = Math.Min(measure, (point.Fighter.Position - target.Fighter.Position).Flat().LengthSquared());
+        var rangeSqr = BattleMath.Sqr(Row.Range);
+        if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
+            return measure >= rangeSqr;
+
+        // Men who rout, dash or are on their way through a teleport are not there to be found.
+        return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
+    }
+}

@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using static Hufu.Tables.SkillFilterType;
+
+namespace Hufu.Battle;
+
+/// <summary>Goes from legions to their heroes, their soldiers or both, or from fighters to their legions.</summary>
+internal sealed class FilterTransform : FilterBase
+{
+    private readonly SkillFilterType type;
+    private readonly FilterBase parent;
+
+    public FilterTransform(Fight fight, HeroSkillFilterData row, FilterBase parent)
+        : base(fight, row.Type == SELECT_LEGION, parent)
+    {
+        (type, this.parent) = (row.Type, parent);
+        if (type == (parent.IsLegionType ? SELECT_LEGION : SELECT_SOLDIER_AND_HERO))
+            Log.Warning($"Filter {row.ID} No Effect, maybe mistake?");
+    }
+
+    protected override void Choose()
+    {
+        var mark = Fight.Skills.Filters.NextMark();
+        foreach (var target in parent.Result)
+        {
+            if (IsLegionType)
+                AddOnce(target.Legion, mark);
+            else if (target is LegionControllerBase legion)
+            {
+                foreach (var fighter in legion.Soldiers)
+                    Consider(fighter);
+            }
+            else
+                Consider(target.Fighter);
+        }
+    }
+
+    private void Consider(SoldierControllerBase fighter)
+    {
+        if (type != (fighter.IsHero ? SELECT_SOLDIER : SELECT_HERO))
+            Result.Add(fighter);
+    }
+}

@@ -1,0 +1,66 @@
+using static Hufu.Game.State.FourPropertiesType;
+
+namespace Hufu.Battle;
+
+/// <summary>
+/// What the formula of a buff can read. Only those of properties see the legion that carries them, for the others all of it is 0.
+/// A formula that calls <see cref="Dynamic"/> is reckoned again whenever a health that it has read changes.
+/// </summary>
+public sealed class SkillBuffExpressionData : BattleExpressionData
+{
+    private Fight? fight;
+    private LegionControllerBase? legion;
+    private bool isDynamic;
+    private float? lastHp;
+    private float? lastSoldiers;
+
+    /// <summary>What the skill has given the buff.</summary>
+    public float AdditionValue { get; private set; }
+
+    public int HeroLevel => legion?.HeroData.HeroLevel ?? 0;
+
+    public float Strength => legion?.HeroData.Strength ?? 0;
+
+    public float Leadership => legion?.HeroData.Leadership ?? 0;
+
+    public float Wisdom => legion?.HeroData.Wisdom ?? 0;
+
+    public float Charm => legion?.HeroData.Charm ?? 0;
+
+    public float Luck => legion?.HeroData.Luck ?? 0;
+
+    public float Attack => legion?.Property(TYPE_ATTACK) ?? 0;
+
+    public float TacticsAttack => legion?.Property(TYPE_TACTICS_ATTACK) ?? 0;
+
+    public float HealPower => legion?.Property(TYPE_HEAL_POWER) ?? 0;
+
+    public float Health => (lastHp = legion?.Hero.Hp) ?? 0;
+
+    public float HealthPercent => Health / legion?.Hero.MaxHp ?? 0;
+
+    public float Soldiers => (lastSoldiers = legion?.SoldiersHealth) ?? 0;
+
+    public float SoldiersPercent => Soldiers / legion?.Property(TYPE_SOLDIERS) ?? 0;
+
+    private protected override Fight? Fight => fight;
+
+    public float Dynamic(float value)
+    {
+        isDynamic = true;
+        return value;
+    }
+
+    /// <summary>How many steps a value has gone from a start, the start itself being the first.</summary>
+    public float Stepped(float value, float start, float step) =>
+        (step >= 0 ? value < start : value > start) ? 0 : MathF.Floor((value - start) / step) + 1;
+
+    /// <summary>True once after each change of something that a dynamic formula has read.</summary>
+    public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
+
+    internal SkillBuffExpressionData Init(float additionValue, Fight? fight, LegionControllerBase? legion)
+    {
+        (AdditionValue, this.fight, this.legion, isDynamic, lastHp, lastSoldiers) = (additionValue, fight, legion, false, null, null);
+        return this;
+    }
+}

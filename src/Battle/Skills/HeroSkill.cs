@@ -1,0 +1,179 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Battle;
+
+/// <summary>
+/// A skill of one hero in one fight. An active one is marked by him or by the player, a passive one by its trigger; he casts it when
+/// he is free, and each event of its clip starts the next of its actions.
+/// </summary>
+public sealed class HeroSkill
+{
+    /// <summary>The length of a cast whose clip the figures don't have.</summary>
+    private const float DefaultSeconds = 1;
+
+    private static readonly string[] substituteClips = ["skillshifa", "skilltuci"];
+
+    private readonly SkillExpressionData condition;
+    private readonly HeroSkillAction?[] actions;
+    private readonly string clipName = "";
+    private readonly ClipData clip = new(0);
+    private float cdTimer;
+    private int nextAction;
+
+    internal HeroSkill(LocalHeroSkillData skill, SoldierControllerBase owner)
+    {
+        (Data, Level, Owner) = (skill.BaseSkillData, skill.SkillLevel, owner);
+        condition = new SkillExpressionData(owner);
+        ReleaseEffectName = $"Sfx{owner.CampName}HeroSkillReleaseStar{Data.Star}";
+        var (library, model) = (owner.Fight.Skills, HeroSkillSkillModelTable.Instance.findById(Data.SkillModel));
+        actions = [.. (model?.Actions ?? []).Select(library.CreateAction)];
+        Trigger = HeroSkillTrigger.Create(model?.Trigger ?? 0, this);
+        if (Trigger != null)
+            library.Triggers.Register(Trigger);
+        else
+            (Priority, Cd, Cost) = ((int)Number(Data.SkillParam1), Number(Data.SkillParam2), Data.CastCost);
+        ResetCd();
+        if (!IsInstant)
+            (clipName, clip) = FindClip(owner.Fight.Content.Figures.HeroClips);
+    }
+
+    public HeroSkillSkillData Data { get; }
+
+    public SoldierControllerBase Owner { get; }
+
+    public int Id => Data.ID;
+
+    public int Level { get; }
+
+    public string Name => Util._T(Data.Name);
+
+    public string Desc => LocalHeroSkillData.RenderDesc(Data.Desc, Level);
+
+    public string Icon => Data.IconID;
+
+    /// <summary>The effect on the hero while he casts it; may be empty.</summary>
+    public string EffectName => Data.EffectName;
+
+    /// <summary>The effect that goes with that one and tells camp and rank of the skill.</summary>
+    public string ReleaseEffectName { get; }
+
+    public string SoundGroup => Data.SoundGroup;
+
+    public string HeroSoundName => Data.HeroSoundTypeName;
+
+    /// <summary>Action points.</summary>
+    public int Cost { get; }
+
+    public float Cd { get; }
+
+    /// <summary>Of two that are ready the lower is cast first.</summary>
+    public int Priority { get; }
+
+    /// <summary>It has no clip, and runs only its first action.</summary>
+    public bool IsInstant => Data.AnimName == "";
+
+    public bool IsPassive => Trigger != null;
+
+    /// <summary>It is cast when the hero joins the fight, and on the march.</summary>
+    public bool IsAttendSkill => Trigger?.Type == SkillTriggerType.ATTEND;
+
+    public bool IsWaitingToBegin { get; private set; }
+
+    public bool IsCasting { get; private set; }
+
+    /// <summary>The share of the cooldown that has passed.</summary>
+    public float CDPrecent => Cd > 0 ? Math.Min(1, cdTimer / Cd) : 1;
+
+    public float RestCD => Math.Max(0, Cd - cdTimer);
+
+    /// <summary>The length of a cast.</summary>
+    public float AnimationTime => clip.Seconds;
+
+    /// <summary>Seconds since the cast began.</summary>
+    public float AnimationTimer { get; private set; }
+
+    /// <summary>The hero's legion lives and listens to the player.</summary>
+    public bool IsNormalStatus => Owner is { IsAlive: true, Legion: var legion } && !legion.CheckBuffStatus(LegionBuffStatus.CHAOS)
+        && !legion.CheckBuffStatus(LegionBuffStatus.MAD) && !legion.CheckBuffStatus(LegionBuffStatus.SILENT);
+
+    public bool CanCast => IsNormalStatus && IsReady();
+
+    internal HeroSkillTrigger? Trigger { get; }
+
+    public bool CheckTypes(SkillType type) => (Data.Types & 1 << (int)type) != 0;
+
+    public bool IsReady() => cdTimer > Cd && Owner.Ap >= Cost;
+
+    /// <summary>Whether it makes sense now, as its designer sees it.</summary>
+    public bool CheckCondition() => Data.ConditionCell.Test(condition);
+
+    /// <summary>Pays for a cast and starts the cooldown. Lost while the skill waits or is being cast.</summary>
+    internal void MarkAsCast()
+    {
+        if (IsWaitingToBegin || IsCasting)
+            return;
+        (IsWaitingToBegin, cdTimer) = (true, 0);
+        Owner.Ap -= Cost;
+    }
+
+    internal void ResetCd() => cdTimer = Cd;
+
+    internal void UpdateTimer() => cdTimer += IsWaitingToBegin ? 0 : Fight.StepSeconds;
+
+    internal void PreloadEffects(BattlePreloads preloads)
+    {
+        if (EffectName != "")
+            preloads.PreloadSceneSfx(ReleaseEffectName);
+        preloads.PreloadSceneSfx(EffectName);
+        preloads.PreloadSceneSfx(Data.DamageEffectName);
+        foreach (var action in actions)
+            action?.PreloadChain(this, preloads);
+    }
+
+    internal void Begin()
+    {
+        (IsWaitingToBegin, IsCasting, AnimationTimer, nextAction) = (false, true, 0, 0);
+        if (IsInstant)
+            EventHappens();
+        else if (clipName != "")
+            Owner.Animation.Play(clipName, clip);
+    }
+
+    /// <summary>True when the cast is over.</summary>
+    internal bool Update()
+    {
+        AnimationTimer += Fight.StepSeconds;
+        while (IsCasting && nextAction < clip.Events.Length && clip.Events[nextAction] <= AnimationTimer)
+            EventHappens();
+        return AnimationTimer > AnimationTime;
+    }
+
+    internal void End() => IsCasting = false;
+
+    /// <summary>A cell that is no number counts as 0.</summary>
+    private static float Number(string cell) => float.TryParse(cell, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private (string Name, ClipData Clip) FindClip(Dictionary<string, ClipData> clips)
+    {
+        if (substituteClips.Prepend(Data.AnimName).FirstOrDefault(clips.ContainsKey) is { } name)
+            return (name, clips[name]);
+        Log.Warning($"Animation {substituteClips[^1]} Not Found!");
+        return ("", new ClipData(DefaultSeconds) { Events = [.. actions.Select((_, i) => DefaultSeconds * (i + 1) / (actions.Length + 1))] });
+    }
+
+    private void EventHappens()
+    {
+        try
+        {
+            if (nextAction++ < actions.Length)
+                actions[nextAction - 1]?.StartExecute(this, Owner.Target);
+        }
+        catch (Exception error) when (Owner.Fight.CanReport)
+        {
+            Owner.Fight.ReportBattleException(error);
+        }
+    }
+}

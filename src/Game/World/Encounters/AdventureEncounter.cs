@@ -1,0 +1,165 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Game.World;
+
+/// <summary>An adventure that waits beside a road: bandits, an army, a duel, a question, or somebody who asks for an item.</summary>
+internal sealed class AdventureEncounter(WorldPlayerNew avatar)
+{
+    /// <summary>What the buttons of a talk report.</summary>
+    private const int GetButton = 1;
+    private const int CloseButton = 2;
+
+    private const int FullScore = 100;
+
+    /// <summary>Who asks when the adventure's giver has nobody of their own.</summary>
+    private const int AnyHero = 1;
+
+    /// <summary>Holds the one answer that the encounter waits for.</summary>
+    private readonly Following waiting = new();
+
+    /// <summary>The adventure whose question was asked last: a second try gets the same one.</summary>
+    private (int Ware, int Event, int Question) asked;
+
+    private static AdvantureDataNew Adventures => PlayerData.Instance.AdvDataNew;
+
+    public void Begin(WorldMonster figure, bool returnFromBattle)
+    {
+        if (!Adventures.isFirstReachHero)
+        {
+            Adventures.isFirstReachHero = true;
+            return;
+        }
+
+        if (Adventures.getEvent(figure.WareId, (int)figure.DataUID) is not { BaseData.Type: NewAdvEventType.CONTINUOUS_BATTLE } adventure)
+            return;
+        if (adventure.BaseData.SubType is not (>= NewAdvEventSubType.SINGLE_HANDED and <= NewAdvEventSubType.RECYCLE_PROPS))
+        {
+            Fight(figure, adventure, returnFromBattle);
+            return;
+        }
+
+        var talk = returnFromBattle ? AdvantureDataNew.LastWords(adventure) : Adventures.getAdvEvtDialogId(adventure.EventId);
+        if (adventure.BaseData.SubType == NewAdvEventSubType.RECYCLE_PROPS)
+            AdvantureDataNew.Talk(adventure, talk, GoOn, HandInButtons(adventure), button => HandIn(adventure, button), hasBiography: false);
+        else
+            AdvantureDataNew.Talk(adventure, talk, GoOn);
+
+        void GoOn()
+        {
+            if (adventure.IsOver)
+                avatar.GotoNearestCity();
+            else if (adventure.BaseData.SubType == NewAdvEventSubType.ARMY_BATTLE)
+                Fight(figure, adventure, returnFromBattle);
+            else if (adventure.BaseData.SubType == NewAdvEventSubType.SINGLE_HANDED)
+                MenuHelper.ShowVSChooseHeroPage(Ui.VSType.NEWADV, (int)adventure.EnemyTeamId, adventure.WareId, adventure.EventId);
+            else if (adventure.BaseData.SubType == NewAdvEventSubType.ESSAY_QUESTION)
+                QuestionDealWith(adventure);
+        }
+    }
+
+    private static int WantedItem(Adventure adventure) => adventure.BaseData.HindInItem.FirstOrDefault();
+
+    private static List<string> HandInButtons(Adventure adventure) =>
+    [
+        Util._T(PlayerData.Instance.GetPropByid(WantedItem(adventure))?.Number > 0 ? "LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL" : "LOC_UI_FONT_SANS_GENERALS_GET_WAY"),
+        Util._T("LOC_UI_FONT_SANS_ADVANTURE_LAST_DEAL"),
+    ];
+
+    private static void PutOff() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
+
+    private void Fight(WorldMonster figure, Adventure adventure, bool returnFromBattle)
+    {
+        if (adventure.Status != NewAdvEventState.OCCURS || returnFromBattle)
+        {
+            avatar.GotoNearestCity();
+            return;
+        }
+
+        MonsterEncounter.Announce(figure);
+        MenuHelper.ShowBattleUI((long)adventure.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
+    }
+
+    private void HandIn(Adventure adventure, int button)
+    {
+        var player = PlayerData.Instance;
+        if (button == CloseButton)
+        {
+            Adventures.applyEvent(adventure.WareId, adventure.EventId);
+            avatar.GotoNearestCity();
+        }
+        else if (button != GetButton)
+            PutOff();
+        else if ((player.GetPropByid((int)adventure.BattleId) ?? player.GetPropByid(WantedItem(adventure))) is not { Number: > 0 })
+            MenuHelper.ShowGetWayMessageBoxUI(WantedItem(adventure), SourceItemType.ITEM, varType: AwardItemType.ITEM);
+        else
+        {
+            Await<Const.AdvEventChangeState>(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, static done => Adventures.advantureEventDone(done.evt.Wid, done.evt.Eid));
+            NetHelper.reqDoAdvEvent(adventure.WareId, adventure.EventId, null);
+        }
+    }
+
+    private void QuestionDealWith(Adventure adventure)
+    {
+        if ((asked.Ware, asked.Event) != (adventure.WareId, adventure.EventId))
+            asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));
+        adventure.QuestionId = asked.Question;
+        Await<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Judge(adventure, answer.Result));
+        MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
+        {
+            HeroClass = NewAdvWareHouseTable.Instance.findById(adventure.WareId)?.Producter ?? AnyHero,
+            QaId = asked.Question,
+        });
+    }
+
+    /// <summary>The server hears only of a right answer; after a wrong one the player may come again.</summary>
+    private void Judge(Adventure adventure, int answer)
+    {
+        if (NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId) is not { } question)
+            return;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL);
+        if (question.Answer != answer)
+        {
+            DealWithResult(adventure);
+            return;
+        }
+
+        Await<Const.AdvEventChangeState>(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, _ => DealWithResult(adventure));
+        NetHelper.reqUpdateEventInfo(adventure.WareId, adventure.EventId, (uint)NewAdvEventState.FINISHED, FullScore);
+    }
+
+    private static void DealWithResult(Adventure asked)
+    {
+        var adventure = Adventures.getEvent(asked.WareId, asked.EventId) ?? asked;
+        var isCollected = false;
+        AdvantureDataNew.Talk(adventure, AdvantureDataNew.LastWords(adventure), Collect, [null!], _ => Collect());
+
+        void Collect()
+        {
+            if (Adventures.getEvent(adventure.WareId, adventure.EventId) is not { IsOver: true })
+                PutOff();
+            else if (!isCollected)
+            {
+                isCollected = true;
+                Adventures.advantureEventDone(adventure.WareId, adventure.EventId);
+            }
+        }
+    }
+
+    /// <summary>Hears the next such event, in place of whatever was waited for before.</summary>
+    private void Await<TArgs>(string name, Action<TArgs> use)
+        where TArgs : EventArgs
+    {
+        waiting.End();
+        waiting.Hear(name, args =>
+        {
+            waiting.End();
+            if (args is TArgs record && !avatar.IsDestroyed)
+                use(record);
+        });
+    }
+}

@@ -1,0 +1,127 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.World;
+
+/// <content>The names of cities with their marks and visitors; the farther away, the lower they lie.</content>
+public sealed partial class WorldNamePanel
+{
+    /// <summary>How high above the ground of a city its name floats.</summary>
+    private const float CityHeight = 64;
+
+    /// <summary>Levels from which a city isn't marked as a target.</summary>
+    private const int SafeLevel = 5;
+
+    public WorldCityNamePanelName CityNameTemplate;
+
+    private readonly Dictionary<int, WorldCityNamePanelName> cityNames = [];
+
+    /// <summary>Makes the names of all cities; a tap on one calls back with the city's id.</summary>
+    public void InitAllCityNames(Action<int> onClick)
+    {
+        var depth = CityNameTemplate.Node.Get<Panel>()!.Depth;
+        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static row => (Row: row, WorldManager.Instance!.GetCity(row.ID)?.Node)).Where(static city => city.Node != null);
+        foreach (var (row, city) in cities.OrderByDescending(static city => city.Node!.Position.Z))
+        {
+            var name = LabelOf(cityNames, row.ID, CityNameTemplate, city!, CityHeight);
+            name.Node.Name = $"CityName{row.ID}";
+            name.Node.Get<Panel>()!.Depth = depth++;
+            Events.Of(name.Node).Click.Set(() => onClick(row.ID));
+            Events.Of(name.WorldWarTip).Click.Set(() => ShowWar(row.ID));
+            Events.Of(name.SiegeActStage).Click.Set(OnClickSiegeIcon);
+            name.ShowCity(row);
+        }
+
+        Listen();
+    }
+
+    /// <summary>Shows anew who holds which city.</summary>
+    public void UpdateCityForces()
+    {
+        foreach (var (id, name) in cityNames)
+        {
+            if (World.Cities.TryGetValue(id, out var city))
+                name.ShowState(city, id == Own.CampCityId, IsTarget(city));
+        }
+    }
+
+    public static void RefreshCityState() => NetHelper.send(T.ReqAllCityForces);
+
+    /// <summary>Asks for all cities; each shows its visitors when it is told.</summary>
+    public void UpdateAllCityVisitHero() => NetHelper.reqCityInfo(cityNames.Keys);
+
+    public void UpdateHeroStateByCityId(int cityId)
+    {
+        if (World.Cities.TryGetValue(cityId, out var city))
+            ShowVisitors(city);
+    }
+
+    /// <summary>A weak city of another country that borders on one of the player's.</summary>
+    private static bool IsTarget(LocalCityData city) => Own.ForceId != 0 && city.Force != Own.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
+
+    private static LocalWorldWarData? WarOver(int city) => World.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
+
+    /// <summary>Only those whose countries fight can look into a war; one that hasn't begun shows its preparation.</summary>
+    private static void ShowWar(int city)
+    {
+        if (WarOver(city) is not { } war || !WorldManager.HasPlayerForce(war))
+            return;
+        MenuHelper.ShowWaiting();
+        NetHelper.send(NetRpc.Create(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = war.UID }, (NetMessage answer) =>
+        {
+            MenuHelper.HideWaiting();
+            if (answer.Error == ErrorCode.NoError)
+                MenuHelper.ShowWorldWarPage(answer.GetData<WorldWarInfoAck>()!);
+            else if (answer.Error == ErrorCode.WorldWarSceneNotStart)
+                MenuHelper.ShowWorldWarPage(war.UID);
+        }));
+    }
+
+    private void ShowVisitors(LocalCityData city) => cityNames.GetValueOrDefault(city.BaseCityData?.ID ?? 0)?.ShowVisitors(city);
+
+    private void UpdateCityWorldWarTip()
+    {
+        foreach (var (id, name) in cityNames)
+            name.WorldWarTip.Active = WarOver(id) != null;
+    }
+
+    /// <summary>Marks the cities in which an adventure waits for a governor.</summary>
+    private void setIsHaveAdvEvent()
+    {
+        foreach (var (id, name) in cityNames)
+        {
+            var adventure = WaitingForGovernor(id);
+            if (name.AdvEffect.Active == (adventure != null))
+                continue;
+            name.AdvEffect.Active = adventure != null;
+            LetGovern(name.AdvEffect, id);
+        }
+    }
+
+    private static void LetGovern(Node mark, int city) => Events.Of(mark).Click.Set(() =>
+    {
+        if (WaitingForGovernor(city) is { } adventure)
+            Own.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
+    });
+
+    private static AdvantureDataNew.EventData? WaitingForGovernor(int city)
+    {
+        foreach (var giver in Own.AdvDataNew.Events)
+        {
+            foreach (var adventure in giver.Events)
+            {
+                if (adventure is { BaseData.SubType: NewAdvEventSubType.DISPATCH_GOVER_CITIES, Status: NewAdvEventState.OCCURS } && adventure.CityId == city)
+                    return adventure;
+            }
+        }
+
+        return null;
+    }
+}

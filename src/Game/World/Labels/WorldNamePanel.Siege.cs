@@ -1,0 +1,62 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <content>The event in which countries race for cities: the city that the player's country is to take next bears the stage's picture.</content>
+public sealed partial class WorldNamePanel
+{
+    /// <summary>The servers offer the event under this kind.</summary>
+    private const NewActivityType SiegeActivity = NewActivityType.OldMen;
+
+    private int siegeActId;
+    private NewActivityFirstOccupyCityCfg? siegeActCityCfg;
+    private NewActivityFirstOccupyCityData? siegeActUserData;
+
+    private void GetSiegeActData()
+    {
+        if (Own.CheckOneNewActivityDataByType(SiegeActivity) is not { } activity)
+            return;
+        (siegeActId, siegeActCityCfg) = ((int)activity.Id, PlayerData.ParseActivity<NewActivityFirstOccupyCityCfg>(activity.Cfgjsonstr));
+        GetSiegeActStage();
+    }
+
+    private void UpdateSiegeActUserData(NewActivityUserDetailAck? reply)
+    {
+        if (reply?.Details.FirstOrDefault(detail => detail.Data?.Id == siegeActId && detail.Datajsonstr.Length > 0) is not { } told)
+            return;
+        siegeActUserData = PlayerData.ParseActivity<NewActivityFirstOccupyCityData>(told.Datajsonstr);
+        GetSiegeActStage();
+    }
+
+    private void GetSiegeActStage()
+    {
+        if (siegeActCityCfg == null || siegeActUserData is not { Nowstage: var stage })
+            return;
+        var targets = siegeActCityCfg.Stages.Where(row => row.Stage == stage).Select(static row => row.Target.FirstOrDefault(static aim => aim.Force == Own.ForceId));
+        if (targets.LastOrDefault(static aim => aim != null) is not { } target)
+            return;
+        HideSiegeStages();
+        if (cityNames.GetValueOrDefault((int)target.Cityid)?.SiegeActStage is not { } picture)
+            return;
+        picture.Texture = ResourceManager.getTexture($"Activity/SiegeAct_Stage{stage + 1}");
+        picture.Node.Active = picture.Texture != null;
+    }
+
+    private void RefreshSiegeByTime()
+    {
+        var now = Util.ConvertDataTimeToTimeStamp(Timer.Now);
+        if (Own.CheckOneNewActivityUserSimpleDataByType(SiegeActivity) is { } time && (now < time.Starttime || now > time.Endatime))
+            HideSiegeStages();
+    }
+
+    private void HideSiegeStages()
+    {
+        foreach (var name in cityNames.Values)
+            name.SiegeActStage.Node.Active = false;
+    }
+
+    private void OnClickSiegeIcon() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, new Const.ActivitySiegeOpen(siegeActId));
+}

@@ -1,0 +1,109 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using static Hufu.Game.World.WorldMonster;
+
+namespace Hufu.Game.World;
+
+/// <content>The labels of resource points, monsters, and other players with their teams.</content>
+public sealed partial class WorldNamePanel
+{
+    /// <summary>How high above the ground each kind floats.</summary>
+    private const float ResourceHeight = 36;
+    private const float MonsterHeight = 40;
+    private const float TravellerHeight = 36;
+
+    public ResourceLabel ResourceNameTemplate;
+    public MonsterLabel ResourceMonsterTemplate;
+    public MonsterLabel BarbariansMonsterTemplate;
+    public HeroChallengeLabel HeroChallengeTemplate;
+    public TravellerLabel PlayerNameTemplate;
+
+    private readonly Dictionary<ulong, ResourceLabel> resourceNames = [];
+    private readonly Dictionary<WorldMonster, MonsterLabel> monsterNames = [];
+    private readonly Dictionary<WorldMonster, HeroChallengeLabel> challengerNames = [];
+    private readonly Dictionary<WorldAgent, TravellerLabel> travellerNames = [];
+
+    /// <summary>Makes the label of a point that is on the map, or fills it anew.</summary>
+    public void InitOrUpdateResourceName(bool isPlayerRes, ulong id)
+    {
+        if (WorldResourceManager.Instance?.GetWorldResource(isPlayerRes).GetValueOrDefault(id) is not { } point)
+            return;
+        var label = LabelOf(resourceNames, id, ResourceNameTemplate, point.Node, ResourceHeight);
+        Events.Of(label).Click.Set(point.Click);
+        if (isPlayerRes && Own.GetResourceByUid(id) is { } own)
+            label.Show(own);
+        else if (!isPlayerRes && World.GetResourceByUid(id) is { } contested)
+            label.Show(contested);
+    }
+
+    public void RemoveResourceName(ulong id) => Remove(resourceNames, id);
+
+    /// <summary>Asks who gathers where; the labels follow the models.</summary>
+    public void RefreshWorldResource()
+    {
+        if (!asksServer || NetManager.Instance.Restoring)
+            return;
+        NetHelper.reqForceResourceDetailInfo(World.Resources.Keys);
+        NetHelper.reqResourceDetailInfo(Own.Resources.Keys);
+    }
+
+    public void UpdateResourceMonsterName(ResourceMonsterData? data, ulong monsterId)
+    {
+        if (data?.ResourceSoldier is { } told && World.GetResourceMonster(monsterId) is { } monster)
+            NameOf(monster, ResourceMonsterTemplate).Show(data.Title, Util.GetResSprNameByType((int)told.Enemytype));
+    }
+
+    /// <summary>Shows or hides the sign of what a monster carries.</summary>
+    public void UpdateResuMonstAwardIcon(ulong monsterId, bool open)
+    {
+        if (World.GetResourceMonster(monsterId) is { } monster)
+            monsterNames.GetValueOrDefault(monster)?.Bg.Active = open;
+    }
+
+    public void UpdateBarbariansMonsterName(BarbariansMonsterData? data, ulong pointId)
+    {
+        if (data != null && WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.BARBARIANS_MONSTER, pointId) is { } monster)
+            NameOf(monster, BarbariansMonsterTemplate).Show(data.Title, "MainWarning");
+    }
+
+    public void UpdateHeroChallengeName(LocalHeroChallengeData.EventData? challenge)
+    {
+        if (challenge != null && WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.HERO_CHALLENGE, challenge.Id) is { } monster)
+            LabelOf(challengerNames, monster, HeroChallengeTemplate, monster.Node, MonsterHeight).Show(challenge);
+    }
+
+    public void RemoveMonsterName(WorldMonster monster)
+    {
+        Remove(monsterNames, monster);
+        Remove(challengerNames, monster);
+    }
+
+    public void InitPlayerName(WorldAgent agent, string name, int force) => NameOf(agent).Show(name, force, errand: null);
+
+    public void UpdateWorldTeamName(OnlineWorldTeamData data, WorldAgent agent) =>
+        NameOf(agent).Show(data.UserInfo.Name, (int)data.UserInfo.Force, Util.GetWorldTeamStatusSpriteByPathData(data.PathData));
+
+    public void SetTravellerNameVisible(WorldAgent agent, bool visible) => travellerNames.GetValueOrDefault(agent)?.Node.Active = visible;
+
+    public void RemoveTravellerName(WorldAgent agent) => Remove(travellerNames, agent);
+
+    private TravellerLabel NameOf(WorldAgent agent) => LabelOf(travellerNames, agent, PlayerNameTemplate, agent.Node, TravellerHeight);
+
+    private MonsterLabel NameOf(WorldMonster monster, MonsterLabel template)
+    {
+        var label = LabelOf(monsterNames, monster, template, monster.Node, MonsterHeight);
+        Events.Of(label).Click.Set(monster.OnClick);
+        return label;
+    }
+
+    private void ShowChallengeTimes()
+    {
+        foreach (var label in challengerNames.Values)
+        {
+            if (label.Node.Get<Panel>()!.Alpha > 0)
+                label.ShowTime();
+        }
+    }
+}

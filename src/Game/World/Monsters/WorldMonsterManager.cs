@@ -1,0 +1,196 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.World.WorldMonster;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Game.World;
+
+/// <summary>Puts a figure on the map for everything that the player can go to, keeps them in step with the models, and finds them.</summary>
+public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
+{
+    /// <summary>How far beside the middle of its road a figure stands.</summary>
+    private const float NearestToRoad = 12;
+    private const float FarthestFromRoad = 18;
+
+    private const float TapWidth = 28;
+    private const float TapHeight = 22;
+    private const int NoWare = -1;
+
+    private readonly List<WorldMonster> monsters = [];
+
+    public IReadOnlyList<WorldMonster> Monsters => monsters;
+
+    private static WorldNamePanel? Names => WorldNamePanel.Instance;
+
+    /// <summary>Shows the monsters of the current models, and only those.</summary>
+    public void LoadWorldMonster()
+    {
+        while (monsters is [.., var last])
+            DeleteWorldMonster(last);
+        StartFollowing();
+        foreach (var quest in Own.Quest)
+            OnQuestChanged(quest);
+        OnAdventuresTold();
+        OnChallengesChanged([.. Own.HeroChallengeData.HeroChallengeEvents.Keys]);
+        OnCycleEnemyChanged();
+        OnGuardsChanged([.. Own.ResourceMonsterData.Select(static guard => guard.ResourceSoldier.Enemyid)]);
+        OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
+    }
+
+    public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
+
+    public WorldMonster? GetWorldMonster(MonsterType type, ulong dataId) => monsters.Find(monster => monster.Type == type && monster.DataUID == dataId);
+
+    public WorldMonster? GetWorldMonster(MonsterType type, ulong dataId, int wareId) =>
+        monsters.Find(monster => monster.Type == type && monster.DataUID == dataId && monster.WareId == wareId);
+
+    /// <summary>Takes a figure and its label off the map.</summary>
+    public void DeleteWorldMonster(WorldMonster? monster)
+    {
+        if (monster == null || !monsters.Remove(monster))
+            return;
+        Names?.RemoveMonsterName(monster);
+        WorldFigures.Remove(monster.Node);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Own.OnQuestChanged, OnQuestChanged);
+        on.Hear(Own.OnQuestListAction, DropLostQuests);
+        on.Hear(Own.AdvDataNew.OnGetAdvantureInfo, OnAdventuresTold);
+        on.Hear(Own.AdvDataNew.OnEventChange, OnAdventureChanged);
+        on.Hear(Own.AdvDataNew.OnRemoveEvent, adventure => DeleteWorldMonster(FigureOf(adventure)));
+        on.Hear<Const.AdvEventUpdate>(Const.UIEvents.ADVNTURE_ADD_EVENT, added => OnAdventureChanged(added.data));
+        on.Hear([Own.CycleBattleData.OnCycleBattleChange], DropPastRound);
+        on.Hear(Own.CycleBattleData.OnCycleBattleEnemyChange, OnCycleEnemyChanged);
+        on.Hear(Own.OnResourceMonsterChange, OnGuardsChanged);
+        on.Hear(Own.HeroChallengeData.OnHeroChallengeUpdate, OnChallengesChanged);
+        on.Hear(Own.HeroChallengeData.OnHeroChallengeDel, OnChallengesChanged);
+        on.Hear(World.OnBarbariansMonsterChange, OnInvadersChanged);
+    }
+
+    private void OnQuestChanged(LocalQuestData quest)
+    {
+        var (id, isOpen) = ((ulong)quest.UID, quest.IsInProgress || quest.CanSubmit());
+        if (quest is { QuestType: QuestType.BattleCateran, QuestData.Battle: { } battle })
+            Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster2", (int)battle.EnemyPath, battle.Percent) : null);
+        else if (quest is { QuestType: QuestType.Discovery, QuestData.Discovery: { } search })
+        {
+            var isForHero = search.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;
+            Show(MonsterType.QUEST_DISCOVERY, id, isOpen ? new Look(isForHero ? "WorldMonster3" : "WorldMonster4", (int)search.EnemyPath, search.Percent) : null);
+        }
+    }
+
+    private void DropLostQuests() => Drop(static monster =>
+        monster.Type is MonsterType.QUEST_BATTLE or MonsterType.QUEST_DISCOVERY && Own.GetQuestByUid((long)monster.DataUID) == null);
+
+    private void OnAdventuresTold()
+    {
+        Drop(static monster =>
+            monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE && Own.AdvDataNew.getEvent(monster.WareId, (int)monster.DataUID) == null);
+        Own.AdvDataNew.getEvents().ForEach(OnAdventureChanged);
+    }
+
+    private void OnAdventureChanged(Adventure? adventure)
+    {
+        if (adventure is not { BaseData: { Type: NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.LAND_CHALLENGE } })
+            return;
+        if (adventure.Status == NewAdvEventState.FINISHED)
+            DeleteWorldMonster(FigureOf(adventure));
+        else if (adventure.Status == NewAdvEventState.OCCURS)
+        {
+            var look = new Look("WorldMonster6", (int)adventure.EnemyPath, adventure.EnemyOnPathPercent);
+            Show(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure.EventId, look, adventure.WareId);
+        }
+    }
+
+    private WorldMonster? FigureOf(Adventure adventure) =>
+        GetWorldMonster(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure.EventId, adventure.WareId);
+
+    private void DropPastRound() => Drop(static monster => monster.Type == MonsterType.CYCLE_BATTLE && (int)monster.DataUID != Own.CycleBattleData.CurrentRound);
+
+    private void OnCycleEnemyChanged()
+    {
+        var cycle = Own.CycleBattleData;
+        DropPastRound();
+        var isOn = cycle.CurrentDifficulty != 0 && cycle.CurrentRound != 0;
+        Show(MonsterType.CYCLE_BATTLE, (ulong)cycle.CurrentRound, isOn ? new Look("WorldMonster1", cycle.EnemyPath, cycle.Percent) : null);
+    }
+
+    private void OnGuardsChanged(List<ulong> ids)
+    {
+        foreach (var id in ids)
+        {
+            var guard = Own.GetResourceMonsterData(id);
+            Show(MonsterType.RESOURCE_MONSTER, id,
+                guard?.ResourceSoldier is { } told ? new Look($"WorldMonster1_{told.Enemytype}", (int)told.Enemypath, told.Enemypercent) : null);
+            Names?.UpdateResourceMonsterName(guard, id);
+        }
+    }
+
+    private void OnChallengesChanged(List<ulong> ids)
+    {
+        foreach (var id in ids)
+        {
+            var challenge = Own.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(id);
+            Show(MonsterType.HERO_CHALLENGE, id, challenge == null ? null : new Look("WorldMonster5", challenge.Path, challenge.Percent));
+            Names?.UpdateHeroChallengeName(challenge);
+        }
+    }
+
+    private void OnInvadersChanged(List<ulong> points)
+    {
+        foreach (var point in points)
+        {
+            var legion = World.GetBarbariansMonsterByPoint(point);
+            DeleteWorldMonster(GetWorldMonster(MonsterType.BARBARIANS_MONSTER, point));
+            if (legion is { Troop: { } troop } && legion.PointPaths[point].Path is { } place)
+                Show(MonsterType.BARBARIANS_MONSTER, point, new Look(troop.TroopModel, (int)place.PathId, place.PathPercent));
+            Names?.UpdateBarbariansMonsterName(legion, point);
+        }
+    }
+
+    private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
+
+    /// <summary>Makes the map fit a record: no figure without a look, and one that stands at the right place stays as it is.</summary>
+    private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
+    {
+        var former = GetWorldMonster(type, id, ware);
+        if (former != null && former.PathId == look?.Road && former.PathPercent == look.Percent)
+            return;
+        DeleteWorldMonster(former);
+        if (look == null || WorldPathManager.Instance?.GetPath(look.Road) is not { } road)
+            return;
+        var node = new Node($"worldmonster{(int)type}_{id}", Node) { Layer = Const.LAYER_MONSTERS };
+        if (WorldFigures.Dress(node, $"Character/{look.Model}") is not { } body)
+        {
+            node.DestroyNow();
+            return;
+        }
+
+        body.Get<ClipPlayer>()?.Play(AgentFigure.Idle);
+        StandBeside(node, road, look.Percent);
+        WorldFigures.LetTap(node, TapWidth, TapHeight);
+        monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = look.Percent }));
+    }
+
+    /// <summary>On either side, but not in the water; it faces the road.</summary>
+    private static void StandBeside(Node figure, WorldPath road, float percent)
+    {
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Random.Shared.Next(2) == 0 ? 1 : -1);
+        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Random.Shared.NextSingle()));
+        WorldGround.GetPointOnLand(point + side * distance, out var isWater);
+        if (isWater)
+            side = -side;
+        figure.Position = WorldGround.GetPointOnLand(point + side * distance);
+        figure.Rotation = Turns.Towards(-side);
+    }
+
+    private sealed record Look(string Model, int Road, float Percent);
+}

@@ -1,0 +1,52 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.World;
+
+/// <summary>A place on the map where teams gather: one of the player's own, or one that the countries fight for.</summary>
+public sealed class WorldResource : Component
+{
+    public bool IsPlayerResource { get; init; }
+
+    public ulong ResourceId { get; init; }
+
+    /// <summary>The road from which teams reach it.</summary>
+    public int PathId { get; init; }
+
+    public float PathPercent { get; init; }
+
+    /// <summary>Asks who gathers at a point; the answer to the next such question ends the wait, and counts if it tells of this point.</summary>
+    public static void AskForDetails(bool isOwn, ulong id, Action known)
+    {
+        var type = isOwn ? T.ReqResourceDetailInfo : T.ReqForceResourceDetailInfo;
+        var notice = isOwn ? PlayerData.Instance.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
+        MenuHelper.AwaitModel(type, notice, static _ => true, told =>
+        {
+            if (told.Contains(id))
+                known();
+        });
+        if (isOwn)
+            NetHelper.reqResourceDetailInfo(id);
+        else
+            NetHelper.reqForceResourceDetailInfo(id);
+    }
+
+    /// <param name="isFromList">The player chose the point from the list of all.</param>
+    public static void ShowPage(bool isOwn, ulong id, bool isFromList)
+    {
+        if (isOwn)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_PLAYER_RESOURCE, id);
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_FORCE_RESOURCE, new MenuHelper.DataWrapper<ulong, bool>(id, isFromList));
+    }
+
+    /// <summary>Looks at it and opens its page.</summary>
+    public void Click() => AskForDetails(IsPlayerResource, ResourceId, () =>
+    {
+        if (!IsDestroyed)
+            WorldCameraController.Instance?.MoveToPosition(Node.Position, () => ShowPage(IsPlayerResource, ResourceId, isFromList: false));
+    });
+}

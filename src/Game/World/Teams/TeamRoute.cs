@@ -1,0 +1,54 @@
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Plans the way of a team in the words of the server: the waypoints begin with the one behind the team, and all shares count in the
+/// direction of the march. There is no plan where no road leads.
+/// </summary>
+internal static class TeamRoute
+{
+    /// <summary>A team that is sent to a foreign gate halts this share of the last road before it.</summary>
+    private const float BeforeGate = 0.01f;
+
+    private static WorldPathManager Roads => WorldPathManager.Instance!;
+
+    /// <summary>Into a city.</summary>
+    public static PathInfo? Home(WorldAgent team, int waypoint) => Of(team, team.FindWay(waypoint), endPer: 1, endsOnRoad: false);
+
+    /// <summary>To the gate of a city; out of it for a team that stands there.</summary>
+    public static PathInfo? ToGate(WorldAgent team, WorldCityCityData city)
+    {
+        if (team.CurrentWaypoint != city.Waypoint)
+            return Of(team, team.FindWay(city.Waypoint), 1 - BeforeGate, endsOnRoad: true);
+        if (Roads.Paths.FirstOrDefault(road => road.StartPointId == city.Waypoint || road.EndPointId == city.Waypoint) is { } first)
+            return Of(team, [city.Waypoint, first.FarEnd(city.Waypoint)], BeforeGate, endsOnRoad: true);
+        Engine.Log.Error($"Can't find path data of city {city.ID}");
+        return null;
+    }
+
+    /// <summary>To a share of a road, counted from its start.</summary>
+    public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent) =>
+        Roads.GetPath(pathId) is { } road && team.FindWay(road, percent) is [.., var entry, _] way
+            ? Of(team, way, entry == road.StartPointId ? percent : 1 - percent, endsOnRoad: true)
+            : null;
+
+    /// <param name="way">With both ends of its first and its last road.</param>
+    private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
+    {
+        if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)
+            return null;
+        var startPer = team.CurrentWaypoint >= 0 ? 0 : way[0] == first.StartPointId ? team.CurrentPathPercent : 1 - team.CurrentPathPercent;
+        return new PathInfo
+        {
+            StartPath = (uint)first.Id,
+            StartPer = startPer,
+            CurPath = (uint)first.Id,
+            CurPer = startPer,
+            EndPath = (uint)last.Id,
+            EndPer = first == last ? Math.Max(startPer, endPer) : endPer,
+            WayPoint = { way.SkipLast(endsOnRoad ? 1 : 0).Select(static waypoint => (uint)waypoint) },
+        };
+    }
+}

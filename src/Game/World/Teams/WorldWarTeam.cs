@@ -1,0 +1,217 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// The marker of one of the player's teams, or of the legion, on its march. It plans the way to a target, tells the server of a march
+/// that the player ordered, keeps the team's record in step with its progress and does what is due at the end.
+/// </summary>
+public sealed class WorldWarTeam : Component
+{
+    private const int OnRoad = -1;
+
+    private WorldAgent agent = null!;
+
+    public bool IsLegion { get; init; }
+
+    public ulong LegionId { get; init; }
+
+    public int TeamIndex { get; init; }
+
+    /// <summary>The record that the player's model holds of its march.</summary>
+    public required MoveData MoveData { get; init; }
+
+    /// <summary>The march is one that the server has told, so the server is not told of it.</summary>
+    public bool FromServer { get; set; }
+
+    public bool IsMoving => agent.IsMoving;
+
+    public float Speed => agent.Speed;
+
+    public Vector3 Position => agent.Position;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static WorldData World => WorldData.Instance;
+
+    /// <summary>Only what the server does with a team by itself is news to the player.</summary>
+    private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
+
+    /// <summary>0 or less stands for the speed that the player's teams have now.</summary>
+    public void UpdateTeamMoveSpeed(float speed) => agent.Speed = speed > 0 ? speed : Util.GetTeamMoveSpeed();
+
+    /// <summary>Places it where its record says that it is; it stands there.</summary>
+    public void RecoverPosition()
+    {
+        if (MoveData is { IsOut: true, PathData.Path: { } path })
+            agent.StandOn(path, MoveData.IsArrive);
+        else if (WorldCityCityTable.Instance.findById(MoveData.CurrentCityId > 0 ? MoveData.CurrentCityId : Player.CampCityId) is { } city)
+            agent.SetPosition(city.Waypoint);
+    }
+
+    public void GotoWorldWar(ulong worldWarId, bool force) =>
+        Dispatch(TargetType.TARGET_WORLD_WAR, worldWarId, force, () => World.GetWorldWar(worldWarId) is { } war ? ToGate(war.City2) : null);
+
+    public void GotoMiniWorldWar(ulong miniWorldWarId, bool force) =>
+        Dispatch(TargetType.TARGET_MINI_WORLD_WAR, miniWorldWarId, force, () => ToGate(Player.CampCityId));
+
+    public void GotoBorder(int cityId, bool force) => Dispatch(TargetType.TARGET_BORDER, (ulong)cityId, force, () => ToGate(cityId));
+
+    public void GotoResource(ulong resourceId, bool force) => Dispatch(TargetType.TARGET_RESOURCE, resourceId, force, () =>
+        Player.GetResourceByUid(resourceId) is { } point && ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId) is { } place
+            ? TeamRoute.ToRoad(agent, place.Path, place.Percent)
+            : null);
+
+    public void GotoForceResource(ulong resourceId, bool force)
+    {
+        var isSent = Dispatch(TargetType.TARGET_FORCE_RESOURCE, resourceId, force, () =>
+            World.GetResourceByUid(resourceId) is { } point && ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) is { } place
+                ? TeamRoute.ToRoad(agent, place.Path, place.Percent)
+                : null);
+        if (isSent)
+            News?.notifyDispatchTeamToResource(TeamIndex, resourceId);
+    }
+
+    public void GotoResourceMonster(ulong enemyId, bool force)
+    {
+        if (Player.GetResourceMonsterData(enemyId) is { } record
+            && Dispatch(TargetType.TARGET_RESOURCEMONSTER, enemyId, force, () => ToMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, enemyId)))
+            MoveData.DispatchTargetId = record.ResourceSoldier.Enemybattleid;
+    }
+
+    public void GotoBarbariansMonster(ulong pointId, bool force) =>
+        Dispatch(TargetType.TARGET_BARBARIANSMONSTER, pointId, force, () => ToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, pointId));
+
+    public void GoBackToCampCity(bool force)
+    {
+        if ((force || MoveData.CurrentCityId != Player.CampCityId) && Dispatch(TargetType.TARGET_CITY, (ulong)Player.CampCityId, force: true, WayHome))
+            News?.notifyTeamReturnBack(TeamIndex);
+    }
+
+    /// <summary>The server says that the team has arrived; before monsters only that counts.</summary>
+    public void onServerStop()
+    {
+        if (MoveData.TargetType != TargetType.TARGET_RESOURCEMONSTER
+            || World.GetResourceMonster(MoveData.TargetResourceMonsterId) is not { } monster
+            || Player.GetResourceMonsterData(monster.DataUID) is not { } record
+            || record.ReachTeam.Contains(TeamIndex))
+            return;
+        record.ReachTeam.Add(TeamIndex);
+        if (record.ReachTeam[0] == TeamIndex)
+            record.RestartBattleTime();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE);
+    }
+
+    protected override void OnWake()
+    {
+        agent = Node.Get<WorldAgent>()!;
+        UpdateTeamMoveSpeed(0);
+        agent.onDrawPath.Add(Draw);
+        agent.onUpdatePathInfo.Add(KeepRecord);
+        agent.onMoveComplete.Add(EndMarch);
+    }
+
+    protected override void OnDisable() => WorldRoad.Instance?.Clear(this);
+
+    private PathInfo? ToGate(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? TeamRoute.ToGate(agent, city) : null;
+
+    private PathInfo? ToMonster(WorldMonster.MonsterType type, ulong id) =>
+        WorldMonsterManager.Instance?.GetWorldMonster(type, id) is { } monster ? TeamRoute.ToRoad(agent, monster.PathId, monster.PathPercent) : null;
+
+    private PathInfo? WayHome()
+    {
+        var home = WorldCityCityTable.Instance.findById(Player.CampCityId)?.Waypoint ?? 0;
+        var way = TeamRoute.Home(agent, home);
+        if (way == null)
+            Log.Error($"Can not generate path between {agent.CurrentWaypoint} to {home}");
+        return way;
+    }
+
+    /// <summary>Sets out, or goes on with the way that the server has told. False when nothing has changed.</summary>
+    private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
+    {
+        var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);
+        if (isOnItsWay && IsMoving && !agent.IsPause && !force)
+            return false;
+        if (!FromServer || !isOnItsWay)
+        {
+            if (plan() is not { } way)
+                return false;
+            (way.RunTarget, way.TargetID) = ((RunTargetType)type, id);
+            MoveData.TakeRoute(new RunPathAck { Path = way, State = RunState.Runing, Mvspeed = Speed }, OnRoad);
+            MoveData.RestartMoveTime();
+            if (!FromServer && !IsLegion)
+                NetHelper.setTeamRunPath(TeamIndex, MoveData.PathData);
+        }
+
+        if (type != TargetType.TARGET_CITY)
+            (MoveData.DispatchTarget, MoveData.DispatchTargetId) = (type, id);
+        agent.Restore(MoveData.PathData.Path, MoveData.PathData.State);
+        return true;
+    }
+
+    private void Draw(IReadOnlyList<int> way, float start, float end, bool isVisible)
+    {
+        if (isVisible)
+            WorldRoad.Instance?.Show(this, way, start, end, isTeam: true);
+        else
+            WorldRoad.Instance?.Clear(this);
+    }
+
+    /// <summary>The record tells where the present road began, and the march's clock how long ago that was.</summary>
+    private void KeepRecord(WorldAgent marcher, RunState state)
+    {
+        if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
+            return;
+        var now = marcher.GeneratePathInfo(state);
+        (path.CurPath, path.CurPer, path.CurWayPointInd) = (now.CurPath, now.CurPer, now.CurWayPointInd);
+        MoveData.RestartMoveTime();
+    }
+
+    /// <summary>A target that is gone by now sends the team home. Before monsters and at a story's war the marker waits for the server.</summary>
+    private void EndMarch()
+    {
+        switch (MoveData.TargetType)
+        {
+            case TargetType.TARGET_CITY:
+                (MoveData.CurrentCityId, MoveData.TargetCityId) = (MoveData.TargetCityId, OnRoad);
+                (MoveData.DispatchTarget, MoveData.DispatchTargetId) = (TargetType.TARGET_CITY, MoveData.INVALID_DISPATCH_TARGET_ID);
+                Arrive();
+                break;
+            case TargetType.TARGET_BORDER:
+            case TargetType.TARGET_WORLD_WAR when World.GetWorldWar(MoveData.TargetWorldWarId) != null:
+                Arrive();
+                break;
+            case TargetType.TARGET_RESOURCE when Player.GetResourceByUid(MoveData.TargetResourceId) != null:
+                Arrive();
+                NetHelper.reqResourceDetailInfo(MoveData.TargetResourceId);
+                break;
+            case TargetType.TARGET_FORCE_RESOURCE when World.GetResourceByUid(MoveData.TargetForceResourceId) != null:
+                Arrive();
+                News?.notifyTeamReachResource(TeamIndex, MoveData.TargetForceResourceId);
+                NetHelper.reqForceResourceDetailInfo(MoveData.TargetForceResourceId);
+                break;
+            case TargetType.TARGET_WORLD_WAR or TargetType.TARGET_RESOURCE or TargetType.TARGET_FORCE_RESOURCE:
+                (MoveData.TargetWorldWarId, MoveData.TargetResourceId) = (0, 0);
+                GoBackToCampCity(force: false);
+                break;
+        }
+    }
+
+    private void Arrive()
+    {
+        var (record, path) = (MoveData.PathData, MoveData.PathData.Path);
+        (record.State, path.CurPath, path.CurPer) = (RunState.ArrivedTarget, path.EndPath, path.EndPer);
+        WorldWarTeamManager.Instance!.RecycleTeam(this);
+        if (!IsLegion)
+            WorldWarTeamManager.Instance.UpdateStayTeam(TeamIndex);
+    }
+}

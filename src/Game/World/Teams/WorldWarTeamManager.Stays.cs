@@ -1,0 +1,142 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <content>The markers of teams that have arrived: at rest, on the attack, or in a fight at a border.</content>
+public sealed partial class WorldWarTeamManager
+{
+    /// <summary>How far from the middle of its target a team stands; a city is larger than anything else.</summary>
+    private const float StayRadius = 30;
+    private const float CityRadius = 62;
+
+    private const float BattleSeconds = 4;
+
+    private readonly Dictionary<int, Stay> stayTeams = [];
+    private readonly Dictionary<int, Node> battleTeams = [];
+
+    /// <summary>The foreign city that each team stands before.</summary>
+    private readonly Dictionary<int, int> borderFightTeams = [];
+
+    /// <summary>Shows a team at its target, or no longer. One that stays as it was keeps its place.</summary>
+    public void UpdateStayTeam(int position)
+    {
+        if (Own.getTeamMoveData(position) is not { PathData.Path: { RunTarget: not RunTargetType.RunToWorldWar } path } march)
+            return;
+        var errand = new Errand(path.RunTarget, path.TargetID, IsAttack(path));
+        var isStaying = march is { IsOut: true, IsArrive: true } && !battleTeams.ContainsKey(position);
+        if (isStaying && stayTeams.GetValueOrDefault(position)?.Errand == errand)
+            return;
+        ClearStayTeam(position);
+        if (!isStaying)
+            return;
+        var model = errand.IsAttack ? "Character/WorldWarTeam6" : "Character/WorldWarTeam7";
+        stayTeams[position] = new Stay(errand, PlaceAtTarget(model, $"Stay{position}", path, facesTarget: errand.IsAttack));
+    }
+
+    public void ClearStayTeam(int position)
+    {
+        if (stayTeams.Remove(position, out var stay))
+            WorldFigures.Remove(stay.Marker);
+    }
+
+    /// <summary>A fight at a border has begun: it is seen for a moment, and then the server is asked what has become of the team.</summary>
+    public void ShowBattleTeam(int position)
+    {
+        if (Own.getTeamMoveData(position)?.PathData.Path is not { } path)
+            return;
+        RecycleTeam(teams.GetValueOrDefault(position));
+        ClearStayTeam(position);
+        RemoveBattleTeam(position);
+        var marker = battleTeams[position] = PlaceAtTarget("Character/WorldWarTeam8", $"Battle{position}", path, facesTarget: true);
+        marker.Get<WorldAgent>()!.CallLater(BattleSeconds, () => HideBattleTeam(position));
+    }
+
+    public void HideBattleTeam(int position)
+    {
+        RemoveBattleTeam(position);
+        NetHelper.reqTeamRunPath(position);
+    }
+
+    /// <summary>Has a city's walls looked at again when a team begins or ceases to attack it.</summary>
+    public void UpdateStaySfx(int position)
+    {
+        if (Own.getTeamMoveData(position) is not { PathData.Path: { } path } march)
+            return;
+        if (march is { IsOut: true, IsArrive: true } && path.RunTarget == RunTargetType.RunToBorder)
+        {
+            var id = (int)path.TargetID;
+            if (World.GetCity(id, ignoreTime: true, isReq: true) is not { } city)
+            {
+                Log.Warning($"city not found!  {id}");
+                return;
+            }
+
+            if (city.Force != Own.ForceId)
+            {
+                if (borderFightTeams.TryAdd(position, id))
+                    WorldManager.Instance?.UpdateCityHitFx(id);
+                return;
+            }
+        }
+
+        if (borderFightTeams.Remove(position, out var left))
+            WorldManager.Instance?.UpdateCityHitFx(left);
+    }
+
+    private static bool IsAttack(PathInfo path) => path.RunTarget switch
+    {
+        RunTargetType.RunToResourcesSoldier or RunTargetType.RunToLegionInvasion => true,
+        RunTargetType.RunToBorder => World.GetCity((int)path.TargetID, ignoreTime: true, isReq: true) is { } city && city.Force != Own.ForceId,
+        _ => false,
+    };
+
+    private static Vector3? PlaceOfTarget(PathInfo path) => path.RunTarget switch
+    {
+        RunTargetType.RunToBorder => WorldPathManager.PlaceOfCity((int)path.TargetID),
+        RunTargetType.RunToResource => WorldResourceManager.Instance?.GetPlayerResource(path.TargetID)?.Node.Position,
+        RunTargetType.RunToForceResource => WorldResourceManager.Instance?.GetForceResource(path.TargetID)?.Node.Position,
+        RunTargetType.RunToResourcesSoldier => World.GetResourceMonster(path.TargetID)?.Node.Position,
+        RunTargetType.RunToLegionInvasion =>
+            WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, path.TargetID)?.Node.Position,
+        _ => null,
+    };
+
+    /// <summary>Somewhere on the side of the target from which the team came, so that several teams don't stand in each other.</summary>
+    private Node PlaceAtTarget(string model, string name, PathInfo path, bool facesTarget)
+    {
+        var agent = WorldFigures.Place(WorldFigures.OfForce(model, Own.ForceId, model), Node, name, Const.LAYER_SOLDIERS);
+        agent.StandOn(path, hasArrived: true);
+        if (PlaceOfTarget(path) is not { } middle)
+            return agent.Node;
+        var side = (agent.Position - middle) with { Y = 0 };
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Random.Shared.NextSingle() - 0.5f) * MathF.PI);
+        var outwards = Vector3.Transform(side == Vector3.Zero ? -Vector3.UnitZ : Vector3.Normalize(side), turn);
+        agent.StandAt(middle + outwards * (path.RunTarget == RunTargetType.RunToBorder ? CityRadius : StayRadius));
+        agent.Node.Rotation = Turns.Towards(facesTarget ? -outwards : outwards);
+        return agent.Node;
+    }
+
+    private void RemoveBattleTeam(int position)
+    {
+        if (battleTeams.Remove(position, out var marker))
+            WorldFigures.Remove(marker);
+    }
+
+    private void OnTeamStatusChanged()
+    {
+        for (var team = 0; team < PlayerData.TeamNumber; team++)
+        {
+            UpdateStayTeam(team);
+            UpdateStaySfx(team);
+        }
+    }
+
+    private readonly record struct Errand(RunTargetType Kind, ulong Target, bool IsAttack);
+
+    private sealed record Stay(Errand Errand, Node Marker);
+}

@@ -1,0 +1,172 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Owns the markers of the player's teams and of the legion. Pages send a team from here, and what the server tells of a march becomes a
+/// marker here. This file holds those that march.
+/// </summary>
+/// <remarks>
+/// In all orders <c>force</c> plans anew what is under way already, a <c>speed</c> of 0 is that of the player's teams, and
+/// <c>fromServer</c> marks a march that the server knows.
+/// </remarks>
+public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
+{
+    private readonly Dictionary<int, WorldWarTeam> teams = [];
+
+    /// <summary>The marching teams by their place.</summary>
+    public IReadOnlyDictionary<int, WorldWarTeam> TeamList => teams;
+
+    /// <summary>The legion's marker while it marches.</summary>
+    public WorldWarTeam? Legion { get; private set; }
+
+    /// <summary>Shows the teams of the current model, and only those.</summary>
+    public void LoadWorldWarTeam()
+    {
+        StartFollowing();
+        for (var team = 0; team < PlayerData.TeamNumber; team++)
+        {
+            RemoveBattleTeam(team);
+            ClearStayTeam(team);
+            RecycleTeam(teams.GetValueOrDefault(team));
+            OnTeamRunPathChanged(team);
+        }
+
+        OnLegionRunPathChanged();
+    }
+
+    public void GotoWorldWar(int teamIndex, ulong worldWarId, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_WORLD_WAR, worldWarId, force, speed, fromServer);
+
+    public void GotoResource(int teamIndex, ulong resourceId, bool force, bool isPlayerResource, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, KindOfPoint(isPlayerResource), resourceId, force, speed, fromServer);
+
+    public void GotoResourceMonster(int teamIndex, ulong enemyId, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_RESOURCEMONSTER, enemyId, force, speed, fromServer);
+
+    public void GotoBarbariansMonster(int teamIndex, ulong pointId, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_BARBARIANSMONSTER, pointId, force, speed, fromServer);
+
+    public void GotoBorder(int teamIndex, int cityId, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_BORDER, (ulong)cityId, force, speed, fromServer);
+
+    public void GoToMiniWorldWar(int teamIndex, ulong miniWorldWarId, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_MINI_WORLD_WAR, miniWorldWarId, force, speed, fromServer);
+
+    public void GoBackToCampCity(int teamIndex, bool force = false, float speed = 0, bool fromServer = false) =>
+        Send(teamIndex, TargetType.TARGET_CITY, (ulong)Own.CampCityId, force, speed, fromServer);
+
+    public void GotoWorldWarLegion(ulong uid, ulong worldWarId, bool force) => SendLegion(uid, TargetType.TARGET_WORLD_WAR, worldWarId, force);
+
+    public void GotoResourceLegion(ulong uid, ulong resourceId, bool force, bool isPlayerResource) =>
+        SendLegion(uid, KindOfPoint(isPlayerResource), resourceId, force);
+
+    public void GoBackToCampCityLegion(ulong uid, bool force) => SendLegion(uid, TargetType.TARGET_CITY, (ulong)Own.CampCityId, force);
+
+    /// <summary>Takes a marching marker and its way off the map.</summary>
+    public void RecycleTeam(WorldWarTeam? team)
+    {
+        if (team == null)
+            return;
+        if (team == Legion)
+            Legion = null;
+        else if (teams.GetValueOrDefault(team.TeamIndex) == team)
+            teams.Remove(team.TeamIndex);
+        WorldFigures.Remove(team.Node);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Own.OnTeamRunPathChanged, OnTeamRunPathChanged);
+        on.Hear(Own.OnLegionRunPathChanged, OnLegionRunPathChanged);
+        on.Hear(World.OnAllCityForceChanged, OnTeamStatusChanged);
+    }
+
+    private static TargetType KindOfPoint(bool isOwn) => isOwn ? TargetType.TARGET_RESOURCE : TargetType.TARGET_FORCE_RESOURCE;
+
+    private static bool IsThere(MoveData march, TargetType type, ulong id) =>
+        type == TargetType.TARGET_CITY ? march.CurrentCityId == (int)id : march.isArriveTarget(type, id);
+
+    private void Send(int index, TargetType type, ulong id, bool force, float speed, bool fromServer)
+    {
+        if (!teams.TryGetValue(index, out var team))
+        {
+            if (Own.getTeamMoveData(index) is not { } march || IsThere(march, type, id))
+                return;
+            var soldiers = Own.GetTeamInfoById(index)?.TeamSoldierType ?? SoldierType.SOLDIER_INFANTRY;
+            var model = WorldFigures.OfForce($"Character/WorldTeam{(int)soldiers}", Own.ForceId, "Character/WorldWarTeam1");
+            team = teams[index] = Place(model, new WorldWarTeam { TeamIndex = index, MoveData = march }, soldiers == SoldierType.SOLDIER_CAVALRY);
+        }
+
+        team.FromServer = fromServer;
+        team.UpdateTeamMoveSpeed(speed);
+        Order(team, type, id, force);
+        UpdateStayTeam(index);
+    }
+
+    private void SendLegion(ulong uid, TargetType type, ulong id, bool force)
+    {
+        if (Legion == null && IsThere(Own.LegionMoveData, type, id))
+            return;
+        Legion ??= Place("Character/WorldWarTeam5", new WorldWarTeam { IsLegion = true, LegionId = uid, MoveData = Own.LegionMoveData });
+        Legion.FromServer = force;
+        Order(Legion, type, id, force);
+    }
+
+    private WorldWarTeam Place(string model, WorldWarTeam team, bool isMounted = false)
+    {
+        WorldFigures.Place(model, Node, team.IsLegion ? "Legion" : $"Team{team.TeamIndex}", Const.LAYER_SOLDIERS, isMounted).Node.Add(team);
+        team.RecoverPosition();
+        return team;
+    }
+
+    /// <summary>A marker of a team that has nowhere to go doesn't stay on the map.</summary>
+    private void Order(WorldWarTeam team, TargetType type, ulong id, bool force)
+    {
+        switch (type)
+        {
+            case TargetType.TARGET_CITY: team.GoBackToCampCity(force); break;
+            case TargetType.TARGET_WORLD_WAR: team.GotoWorldWar(id, force); break;
+            case TargetType.TARGET_RESOURCE: team.GotoResource(id, force); break;
+            case TargetType.TARGET_FORCE_RESOURCE: team.GotoForceResource(id, force); break;
+            case TargetType.TARGET_RESOURCEMONSTER: team.GotoResourceMonster(id, force); break;
+            case TargetType.TARGET_BARBARIANSMONSTER: team.GotoBarbariansMonster(id, force); break;
+            case TargetType.TARGET_BORDER: team.GotoBorder((int)id, force); break;
+            case TargetType.TARGET_MINI_WORLD_WAR: team.GotoMiniWorldWar(id, force); break;
+        }
+
+        if (team.MoveData is not { IsOut: true, IsArrive: false })
+            RecycleTeam(team);
+    }
+
+    private void OnTeamRunPathChanged(int position)
+    {
+        var march = Own.getTeamMoveData(position);
+        if (teams.TryGetValue(position, out var team))
+        {
+            if (march is { IsOut: true, IsArrive: true })
+                team.onServerStop();
+            RecycleTeam(team);
+        }
+
+        if (battleTeams.ContainsKey(position))
+            return;
+        if (march is { IsOut: true, IsArrive: false, PathData: { Path: { RunTarget: not (RunTargetType.RunToNone or RunTargetType.RunToQuest) } path } route })
+            Send(position, (TargetType)path.RunTarget, path.TargetID, force: true, route.Mvspeed, fromServer: true);
+        UpdateStayTeam(position);
+        UpdateStaySfx(position);
+    }
+
+    private void OnLegionRunPathChanged()
+    {
+        RecycleTeam(Legion);
+        if (Own.LegionMoveData is not { IsOut: true, IsArrive: false, PathData.Path: { } path } || Own.LegionData.MyLegionInfo is not { } legion)
+            return;
+        if (path.RunTarget is RunTargetType.RunToCity or RunTargetType.RunToWorldWar or RunTargetType.RunToResource or RunTargetType.RunToForceResource)
+            SendLegion(legion.Uid, (TargetType)path.RunTarget, path.TargetID, force: true);
+    }
+}

@@ -1,0 +1,21 @@
+using Hufu.Tables;
+
+namespace Hufu.Game.World;
+
+/// <summary>Sends somebody who has no business of their own from one city to another.</summary>
+internal static class RandomWay
+{
+    /// <param name="isNew">They begin in any city, not in the one where they stand.</param>
+    public static void Send(WorldAgent agent, bool isNew)
+    {
+        var cities = WorldCityCityTable.Instance;
+        if ((isNew ? null : cities.findByWaypoint(agent.CurrentWaypoint)) is not { } start)
+        {
+            start = cities.random();
+            agent.SetPosition(start.Waypoint);
+        }
+
+        if (cities.filter(city => city.ID != start.ID) is { Count: > 0 } others)
+            agent.MoveTo(others[Random.Shared.Next(others.Count)].Waypoint);
+    }
+}

@@ -1,0 +1,24 @@
+using NetMsg;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>A ruler's names, level, money, stores and place.</summary>
+internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
+{
+    public PlayerData Data { get; } = new() { Level = 1, Rank = 1, Title = 1, Soldiers = { new uint[Player.SoldierKinds] } };
+
+    /// <summary>The server of the status list that the role was made on.</summary>
+    public uint ServerId { get; set; }
+
+    public string Name => Data.FirstName + Data.LastName;
+
+    public int Order => RecordOrder.Ruler;
+
+    public override void Begin() => (Data.Id, Data.RegTime) = (Player.Id, Realm.Now);
+
+    public void Push(RulerRecord before)
+    {
+        if (RecordChanges.Between(before.Data, Data) is { } changes)
+            Player.Push(MessageId.UpdatePlayerAck, changes);
+    }
+}

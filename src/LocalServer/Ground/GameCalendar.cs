@@ -1,0 +1,38 @@
+namespace Hufu.LocalServer.Ground;
+
+/// <summary>The game's days: they turn at 05:00 of this machine's time, and weeks on Mondays. Moments are Unix seconds.</summary>
+internal sealed class GameCalendar(TimeZoneInfo zone)
+{
+    public const uint Minute = 60;
+    public const uint Hour = 60 * Minute;
+    public const uint Day = 24 * Hour;
+
+    private const int DaysOfWeek = 7;
+    private static readonly TimeOnly dayBegins = new(5, 0);
+
+    public DateOnly DayOf(uint moment) =>
+        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(moment), zone).DateTime - dayBegins.ToTimeSpan());
+
+    public uint Start(DateOnly day)
+    {
+        var start = day.ToDateTime(dayBegins);
+        return (uint)new DateTimeOffset(start, zone.GetUtcOffset(start)).ToUnixTimeSeconds();
+    }
+
+    /// <summary>When the day after that of the moment begins.</summary>
+    public uint NextDay(uint moment) => Start(DayOf(moment).AddDays(1));
+
+    public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
+
+    /// <summary>What has turned between two moments; null when the second lies in no later day.</summary>
+    public NewDay? Turned(uint from, uint to)
+    {
+        var (first, last) = (DayOf(from), DayOf(to));
+        return last > first
+            ? new NewDay(last.DayNumber - first.DayNumber, Monday(last) != Monday(first), (last.Year, last.Month) != (first.Year, first.Month))
+            : null;
+    }
+
+    /// <summary>Day number 0 was a Monday.</summary>
+    private static DateOnly Monday(DateOnly day) => day.AddDays(-(day.DayNumber % DaysOfWeek));
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Google.Protobuf;
+
+namespace Hufu.LocalServer.Ground;
+
+/// <summary>Records of one kind by their ids, in the order they came. Stands in a part, made by its field's initialiser.</summary>
+internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
+    where TRecord : class, IMessage<TRecord>
+{
+    private readonly OrderedDictionary<ulong, TRecord> records = [];
+
+    public int Count => records.Count;
+
+    bool ICollection<TRecord>.IsReadOnly => false;
+
+    public TRecord? Find(ulong id) => records.GetValueOrDefault(id);
+
+    public TRecord Add(TRecord record)
+    {
+        records.Add(key(record), record);
+        return record;
+    }
+
+    public bool Remove(ulong id) => records.Remove(id);
+
+    public void RemoveAll(Func<TRecord, bool> isMeant)
+    {
+        foreach (var record in records.Values.Where(isMeant).ToArray())
+            records.Remove(key(record));
+    }
+
+    public void Clear() => records.Clear();
+
+    /// <summary>The records that are new or different.</summary>
+    public IEnumerable<TRecord> ChangedSince(Ledger<TRecord> before) => this.Where(record => !record.Equals(before.Find(key(record))));
+
+    public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
+
+    /// <summary>What is new or different and, for each record that is gone, what stands for it; null when nothing changed.</summary>
+    public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
+        ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
+
+    public IEnumerator<TRecord> GetEnumerator() => records.Values.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    void ICollection<TRecord>.Add(TRecord record) => Add(record);
+
+    bool ICollection<TRecord>.Contains(TRecord record) => records.ContainsKey(key(record));
+
+    void ICollection<TRecord>.CopyTo(TRecord[] array, int index) => records.Values.CopyTo(array, index);
+
+    bool ICollection<TRecord>.Remove(TRecord record) => records.Remove(key(record));
+}

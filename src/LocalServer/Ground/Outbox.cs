@@ -1,0 +1,38 @@
+using Google.Protobuf;
+using Hufu.LocalServer.Net;
+
+namespace Hufu.LocalServer.Ground;
+
+/// <summary>Holds back what clients are to be told until it is safely in the file, and puts it in order.</summary>
+internal sealed class Outbox
+{
+    private readonly List<(Connection To, Outgoing Message)> drafts = [];
+    private readonly List<(Connection To, Outgoing Message)> accepted = [];
+
+    /// <summary>The turn of pushes that name none.</summary>
+    public PushTurn UsualTurn { get; set; } = PushTurn.AfterRecords;
+
+    public void Add(Connection to, MessageId type, IMessage? body, PushTurn? turn = null, ErrorCode error = ErrorCode.NoError) =>
+        drafts.Add((to, new Outgoing(type, body?.ToByteArray() ?? [], turn ?? UsualTurn, error)));
+
+    public void Accept()
+    {
+        accepted.AddRange(drafts.OrderBy(draft => draft.Message.Turn));
+        drafts.Clear();
+    }
+
+    public void DropDrafts() => drafts.Clear();
+
+    public void DropAll()
+    {
+        drafts.Clear();
+        accepted.Clear();
+    }
+
+    public void Send()
+    {
+        foreach (var (to, message) in accepted)
+            to.Deliver(message);
+        accepted.Clear();
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.Ground;
+
+/// <summary>Turns a ruler's days: on time while he plays, and otherwise when he is next concerned, so that absent rulers cost nothing.</summary>
+internal sealed class RulerDays : RulerPart
+{
+    private uint turned;
+    private uint lastSeen;
+
+    public override uint Due => Player.IsPresent ? Realm.Calendar.NextDay(turned) : 0;
+
+    public override void Begin() => turned = Realm.Now;
+
+    public override void Advance()
+    {
+        if (Realm.Calendar.Turned(turned, Realm.Now) is { } news)
+        {
+            turned = Realm.Now;
+            Player.Report(news);
+        }
+        if (Player.IsPresent && Realm.Calendar.Turned(lastSeen, Realm.Now) != null)
+        {
+            lastSeen = Realm.Now;
+            Player.Did(GoalType.NUM_LOGIN_DAY);
+            Player.AddToAttribute(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS, 1);
+        }
+    }
+
+    [Hears(Order = int.MinValue)]
+    private static void Turn(Player player, Entering news) => player.Get<RulerDays>().Advance();
+}

@@ -1,0 +1,16 @@
+using Hufu.LocalServer.Account;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>Where a ruler's heroes stand in the battles that he leads himself.</summary>
+internal sealed class Formations : RulerPart
+{
+    private const int Count = 3;
+
+    public Formation[] All { get; } = [.. Enumerable.Range(0, Count).Select(_ => new Formation())];
+
+    [Hears]
+    private static void Name(Player player, BusyHeroes busy) => busy.Ids.UnionWith(player.Get<Formations>().All.SelectMany(formation => formation.HeroId));
+}

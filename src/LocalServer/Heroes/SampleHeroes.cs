@@ -1,0 +1,48 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Samples;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>The sample ruler's heroes, and what they wear.</summary>
+internal static class SampleHeroes
+{
+    private const int HeroCount = 20;
+
+    /// <summary>His own side's heroes first, then those who have joined him from elsewhere.</summary>
+    [Hears(Order = SampleRuler.Early)]
+    private static void GiveHeroes(Player player, SampleRuler sample)
+    {
+        var classes = player.Realm.Tables.Get<HeroHeroClassTable>();
+        var cards = player.Realm.Tables.Get<HeroHeroTable>()
+            .filter(card => card.Use)
+            .OrderByDescending(card => HeroHeroClassTableCustom.findById(classes, card.Class)?.Force == SampleRuler.Force)
+            .Take(HeroCount)
+            .ToArray();
+        for (var i = 0; i < cards.Length; i++)
+        {
+            var hero = Recruiting.Give(player, (uint)cards[i].ID, level: (uint)(44 - i), starLevel: (uint)Math.Max(0, 4 - i / 4));
+            hero.Exp = (uint)(i * 137);
+            hero.ExtraStrength.Lv = (uint)(12 - i / 2);
+            hero.ExtraWisdom.Lv = (uint)(i / 2);
+            player.Get<HeroSouls>().All.Add(new HeroGeneralSoul { HeroClass = (uint)cards[i].Class, Num = (uint)(5 + i * 3) });
+        }
+        player.Get<HeroBook>().Opened.UnionWith(player.Get<HeroBook>().Known.Take(HeroCount - 4));
+        var heroes = player.Heroes.Select(hero => hero.Udid).ToArray();
+        player.Get<Formations>().All[0].HeroId.Add(heroes[..5]);
+    }
+
+    [Hears]
+    private static void ArmHeroes(Player player, SampleRuler sample)
+    {
+        var heroes = player.Heroes.ToArray();
+        var weapons = player.Realm.Tables.Get<WeaponBasicTable>();
+        for (var i = 0; i < weapons.NumRows; i++)
+        {
+            var weapon = WeaponAnswers.Forge(player, (uint)weapons.row(i).ID);
+            if (i % 3 != 2)
+                weapon.Herouid = heroes[i % heroes.Length].Udid;
+        }
+    }
+}

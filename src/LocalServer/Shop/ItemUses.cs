@@ -1,0 +1,23 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>What each kind of item does when it is used in one way; see <see cref="UsesAttribute"/>.</summary>
+internal static class ItemUses<TUse>
+{
+    private static readonly Dictionary<ItemType, Action<Player, TUse>> uses = Marks.Of<UsesAttribute>()
+        .Where(use => use.Method.Takes(typeof(Player), typeof(TUse)))
+        .ToDictionary(use => use.Mark.Type, use => use.Method.CreateDelegate<Action<Player, TUse>>());
+
+    /// <summary>Takes things from a stack and lets them work.</summary>
+    public static void Use(Player player, ulong stack, uint number, Func<ItemPropData, TUse> describe)
+    {
+        var things = Bag.Own(player, stack, number);
+        var row = Bag.Row(player, things.Id);
+        var use = uses.GetValueOrDefault(row.Type) ?? throw new Refusal(ErrorCode.ItemTypeError);
+        Bag.Take(player, things, number);
+        use(player, describe(row));
+    }
+}

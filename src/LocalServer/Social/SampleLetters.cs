@@ -1,0 +1,50 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Shop;
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>The sample ruler's friends and letters.</summary>
+internal static class SampleLetters
+{
+    private const int FriendCount = 4;
+
+    [Hears]
+    private static void MakeFriends(Player player, SampleRuler sample) =>
+        player.Get<Acquaintances>().Friends.UnionWith(player.Realm.Rulers.Computers.Where(other => other.Record.Force == SampleRuler.Force).Take(FriendCount).Select(other => other.Id));
+
+    [Hears]
+    private static void WriteLetters(Player player, SampleRuler sample)
+    {
+        var realm = player.Realm;
+        player.Get<MailBox>().Welcome();
+        player.Get<MailBox>().Receive(
+            MailType.TitleMail,
+            realm.Say("The Chancellery", "尚书台"),
+            realm.Say("Your salary has arrived", "俸禄已到"),
+            realm.Say("The court thanks you for your service. Your salary for this season is enclosed.", "朝廷感念主公勤勉，特奉上本季俸禄。"),
+            Treasury.Reckon(player, 637),
+            TimeSpan.FromHours(3));
+        player.Get<MailBox>().Receive(
+            MailType.WorldWarMail,
+            realm.Say("The General Staff", "都督府"),
+            realm.Say("The siege of Jiangling", "江陵攻城战"),
+            realm.Say("Our banners stand before Jiangling. Bring your soldiers before the gates are shut.", "我军已兵临江陵城下，请主公速率部众前来助战。"),
+            age: TimeSpan.FromHours(9));
+        player.Get<MailBox>().Receive(
+            MailType.BattleResourcesSoldierMail,
+            realm.Say("A Scout", "斥候"),
+            realm.Say("The granary guards are beaten", "击退粮仓守军"),
+            realm.Say("Your second team has beaten the guards and brings home what they kept.", "第二队击退守军，满载而归。"),
+            Treasury.Reckon(player, 504),
+            TimeSpan.FromDays(1));
+        player.Get<MailBox>().Receive(
+            MailType.SystemMail,
+            realm.Say("The Strategist", "军师"),
+            realm.Say("On the art of winning", "论用兵之道"),
+            realm.Say("He wins who knows when to fight and when not to fight.", "知可以战与不可以战者胜。"),
+            age: TimeSpan.FromDays(2),
+            isRead: true);
+    }
+}

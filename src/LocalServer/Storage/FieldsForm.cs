@@ -1,0 +1,69 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Storage;
+
+/// <summary>
+/// The stored form of a plain type: its fields by name. So files outlive versions: a field that the file lacks keeps its initial value,
+/// and one that the type has lost is passed over.
+/// </summary>
+internal sealed class FieldsForm : StoredForm
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private readonly Type type;
+    private readonly bool hasConstructor;
+    private readonly OrderedDictionary<string, FieldInfo> fields = [];
+
+    public FieldsForm(Type type) : base(ValueTag.Fields)
+    {
+        if (!IsPlain(type))
+            throw new NotSupportedException($"{type} can't be stored: keep the id of a table row, and declare a collection as List, HashSet or Dictionary.");
+        this.type = type;
+        hasConstructor = type.GetConstructor(Type.EmptyTypes) != null;
+        for (var level = type; level != null && level != typeof(Part) && level != typeof(RulerPart); level = level.BaseType)
+        {
+            foreach (var field in level.GetFields(Own).Where(field => !field.IsDefined(typeof(NotStoredAttribute))))
+            {
+                if (field.FieldType.IsAssignableTo(typeof(Part)))
+                    throw new NotSupportedException($"{type} keeps the part {field.FieldType.Name}: fetch it where it is needed.");
+                fields.Add(NameOf(field), field);
+            }
+        }
+    }
+
+    public override IEnumerable<Type> Contents => fields.Values.Select(one => one.FieldType);
+
+    protected override void WriteValue(BinaryWriter writer, object value)
+    {
+        if (value.GetType() != type)
+            throw new NotSupportedException($"A {value.GetType()} would come back from the file as a {type}.");
+        writer.Write7BitEncodedInt(fields.Count);
+        foreach (var (name, field) in fields)
+        {
+            writer.Write(name);
+            Of(field.FieldType).Write(writer, field.GetValue(value));
+        }
+    }
+
+    protected override object ReadValue(BinaryReader reader, object? present, Realm realm)
+    {
+        var value = present as Part ?? (hasConstructor ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type));
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left--)
+        {
+            if (fields.TryGetValue(reader.ReadString(), out var field))
+                field.SetValue(value, Of(field.FieldType).Read(reader, field.GetValue(value), realm));
+            else
+                Skip(reader, (ValueTag)reader.ReadByte());
+        }
+        return value;
+    }
+
+    private static bool IsPlain(Type type) =>
+        type.Assembly == typeof(Part).Assembly ? !type.IsAbstract : type.IsValueType;
+
+    /// <summary>The compiler puts the names of properties and of constructor parameters in angle brackets.</summary>
+    private static string NameOf(FieldInfo field) =>
+        (field.GetCustomAttribute<StoredAsAttribute>()?.Name ?? field.Name.TrimStart('<').Split('>')[0]).ToLowerInvariant();
+}

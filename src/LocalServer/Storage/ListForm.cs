@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Reflection;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Storage;
+
+/// <summary>The stored form of arrays and of collections that can be added to.</summary>
+internal sealed class ListForm : StoredForm
+{
+    private readonly Type type;
+    private readonly Type element;
+    private readonly PropertyInfo count;
+    private readonly MethodInfo clear;
+    private readonly MethodInfo add;
+
+    private ListForm(Type type, Type collection) : base(ValueTag.List)
+    {
+        (this.type, element) = (type, collection.GenericTypeArguments[0]);
+        count = collection.GetProperty(nameof(ICollection<>.Count))!;
+        clear = collection.GetMethod(nameof(ICollection<>.Clear))!;
+        add = collection.GetMethod(nameof(ICollection<>.Add))!;
+    }
+
+    public override IEnumerable<Type> Contents => [element];
+
+    /// <summary>Null for a type that is no such collection.</summary>
+    public static ListForm? For(Type type) =>
+        !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;
+
+    protected override void WriteValue(BinaryWriter writer, object value)
+    {
+        var form = Of(element);
+        writer.Write7BitEncodedInt((int)count.GetValue(value)!);
+        foreach (var item in (IEnumerable)value)
+            form.Write(writer, item);
+    }
+
+    protected override object ReadValue(BinaryReader reader, object? present, Realm realm)
+    {
+        var form = Of(element);
+        var length = reader.Read7BitEncodedInt();
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(element, length);
+            for (var i = 0; i < length; i++)
+                array.SetValue(form.Read(reader, null, realm), i);
+            return array;
+        }
+        var collection = present ?? Activator.CreateInstance(type)!;
+        clear.Invoke(collection, null);
+        for (var i = 0; i < length; i++)
+            add.Invoke(collection, [form.Read(reader, null, realm)]);
+        return collection;
+    }
+
+    private static bool IsCollection(Type face) => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(ICollection<>);
+}

@@ -1,0 +1,20 @@
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Storage;
+
+/// <summary>Turns parts into bytes and back.</summary>
+internal sealed class PartCodec(Realm realm)
+{
+    private readonly BinaryWriter writer = new(new MemoryStream());
+
+    /// <summary>The bytes are good until the next call.</summary>
+    public ReadOnlySpan<byte> Write(Part part)
+    {
+        var stream = (MemoryStream)writer.BaseStream;
+        stream.SetLength(0);
+        StoredForm.Of(part.GetType()).Write(writer, part);
+        return stream.GetBuffer().AsSpan(0, (int)stream.Length);
+    }
+
+    public void Read(byte[] stored, Part part) => StoredForm.Of(part.GetType()).Read(new BinaryReader(new MemoryStream(stored)), part, realm);
+}

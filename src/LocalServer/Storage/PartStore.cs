@@ -1,0 +1,190 @@
+using System.Reflection;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Storage;
+
+/// <summary>
+/// Hands out parts, and finds out what was done to them: each one that a transaction has fetched is compared with its stored form.
+/// So the work is as large as what a request looks at, however large the realm is.
+/// </summary>
+internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
+{
+    private static readonly Dictionary<string, Type> kinds = typeof(Part).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Part)))
+        .ToDictionary(KindOf);
+
+    private readonly Dictionary<(Type, string), Slot> slots = [];
+    private readonly Dictionary<Type, byte[]> blanks = [];
+    private readonly List<Slot> fetched = [];
+    private readonly PartCodec codec = new(realm);
+
+    public static IReadOnlyCollection<Type> Kinds => kinds.Values;
+
+    public Part Get(Type type, string owner)
+    {
+        var slot = Load(type, owner);
+        if (!slot.IsFetched)
+            Note(slot);
+        return slot.Part;
+    }
+
+    public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
+
+    /// <summary>Like <see cref="Get(Type, string)"/> for those who only read.</summary>
+    public Part Peek(Type type, string owner) => Load(type, owner).Part;
+
+    /// <summary>The earliest appointment up to a moment. Those of parts that the servers no longer have are struck out.</summary>
+    public Appointment? NextDue(uint until)
+    {
+        while (file.NextDue(until) is { } next)
+        {
+            if (kinds.ContainsKey(next.Kind))
+                return next;
+            file.SetDue(next with { Due = 0 });
+        }
+        return null;
+    }
+
+    public void Postpone(Appointment appointment, uint until)
+    {
+        file.SetDue(appointment with { Due = until });
+        slots.Remove((kinds[appointment.Kind], appointment.Owner));
+    }
+
+    /// <summary>Takes what the transaction has changed as the new state, and lets the changed parts tell their clients.</summary>
+    public void Accept()
+    {
+        // Nothing is written before all that subjects could get wrong has gone well. They may fetch further parts meanwhile.
+        var changes = new List<Change>();
+        for (var done = 0; done < fetched.Count;)
+        {
+            var first = changes.Count;
+            for (; done < fetched.Count; done++)
+            {
+                if (Compare(fetched[done]) is { } change)
+                    changes.Add(change);
+            }
+            Push(changes.Skip(first));
+        }
+        foreach (var change in changes)
+            Write(change);
+        foreach (var slot in fetched)
+        {
+            slot.IsFetched = false;
+            if (slot.Stored == null)
+                slots.Remove((slot.Part.GetType(), slot.Owner));
+        }
+        fetched.Clear();
+    }
+
+    /// <summary>Forgets the parts that the transaction has fetched; they are read again as they were before it.</summary>
+    public void Undo()
+    {
+        foreach (var slot in fetched)
+            slots.Remove((slot.Part.GetType(), slot.Owner));
+        fetched.Clear();
+    }
+
+    /// <summary>Makes all that was accepted last; false when there was nothing.</summary>
+    public bool Commit() => file.Commit();
+
+    /// <summary>Goes back to the last commit.</summary>
+    public void Abandon()
+    {
+        slots.Clear();
+        fetched.Clear();
+        file.RollBack();
+    }
+
+    public void Dispose() => file.Dispose();
+
+    private static string KindOf(Type type) => type.GetCustomAttribute<StoredAsAttribute>()?.Name ?? type.Name;
+
+    private void Note(Slot slot)
+    {
+        slot.IsFetched = true;
+        fetched.Add(slot);
+    }
+
+    private Slot Load(Type type, string owner)
+    {
+        if (slots.TryGetValue((type, owner), out var slot))
+            return slot;
+        var kind = KindOf(type);
+        var (stored, due) = file.Read(kind, owner);
+        slots.Add((type, owner), slot = new Slot(kind, owner, Make(type, owner, stored)) { Stored = stored, Due = due });
+        if (stored == null)
+        {
+            Note(slot);
+            slot.Part.Begin();
+        }
+        return slot;
+    }
+
+    private Part Make(Type type, string owner, byte[]? stored)
+    {
+        var part = (Part)Activator.CreateInstance(type)!;
+        part.Attach(realm, owner);
+        if (stored != null)
+            codec.Read(stored, part);
+        return part;
+    }
+
+    private byte[] Blank(Slot slot)
+    {
+        var type = slot.Part.GetType();
+        if (!blanks.TryGetValue(type, out var blank))
+            blanks.Add(type, blank = codec.Write(Make(type, slot.Owner, null)).ToArray());
+        return blank;
+    }
+
+    private Change? Compare(Slot slot)
+    {
+        // What should have happened already happens next: the clock never goes back.
+        var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
+        var before = slot.Stored ?? Blank(slot);
+        var form = codec.Write(slot.Part);
+        var isChanged = !form.SequenceEqual(before);
+        return isChanged || due != slot.Due ? new Change(slot, isChanged ? form.ToArray() : before, due, isChanged) : null;
+    }
+
+    private void Push(IEnumerable<Change> changes)
+    {
+        var told = changes.Where(change => change.IsChanged).Select(change => change.Slot).Where(slot => slot.Part is IPushed && IsWatched(slot.Part));
+        realm.Outbox.UsualTurn = PushTurn.Records;
+        try
+        {
+            foreach (var slot in told.OrderBy(slot => ((IPushed)slot.Part).Order))
+                ((IPushed)slot.Part).PushSince(Make(slot.Part.GetType(), slot.Owner, slot.Stored));
+        }
+        finally
+        {
+            realm.Outbox.UsualTurn = PushTurn.AfterRecords;
+        }
+    }
+
+    private bool IsWatched(Part part) => part is RulerPart own ? own.Player.IsPresent : realm.Rulers.Present.Count > 0;
+
+    private void Write(Change change)
+    {
+        var slot = change.Slot;
+        var isBlank = change.Due == 0 && change.Form.AsSpan().SequenceEqual(Blank(slot));
+        (slot.Stored, slot.Due) = (isBlank ? null : change.Form, change.Due);
+        if (isBlank)
+            file.Delete(slot.Kind, slot.Owner);
+        else
+            file.Write(new Appointment(slot.Kind, slot.Owner, change.Due), change.Form);
+    }
+
+    private sealed record Change(Slot Slot, byte[] Form, uint Due, bool IsChanged);
+
+    private sealed record Slot(string Kind, string Owner, Part Part)
+    {
+        /// <summary>The part as the file has it; null when the file doesn't.</summary>
+        public byte[]? Stored { get; set; }
+
+        public uint Due { get; set; }
+
+        public bool IsFetched { get; set; }
+    }
+}

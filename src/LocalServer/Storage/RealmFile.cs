@@ -1,0 +1,197 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using Microsoft.Data.Sqlite;
+
+namespace Hufu.LocalServer.Storage;
+
+/// <summary>
+/// The SQLite file of a realm: one row a part. No other program can open it meanwhile. All writing between two commits is one
+/// transaction, and whatever goes wrong is a <see cref="RealmFileException"/>.
+/// </summary>
+internal sealed class RealmFile : IDisposable
+{
+    /// <summary>Goes up when older programs would spoil a file; new parts and fields need no new number.</summary>
+    private const long Version = 1;
+
+    private const string InMemory = ":memory:";
+
+    private readonly string path;
+    private readonly SqliteConnection database;
+    private readonly Dictionary<string, SqliteCommand> commands = [];
+    private bool isWriting;
+
+    /// <param name="path">Null keeps the realm in memory.</param>
+    public RealmFile(string? path)
+    {
+        this.path = path ?? InMemory;
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = this.path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        try
+        {
+            Guarded(Open);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The numbers by which SQLite says what went wrong.</summary>
+    private enum Failure
+    {
+        Logic = 1,
+        Busy = 5,
+        Locked = 6,
+        Corrupt = 11,
+        Full = 13,
+        NoDatabase = 26,
+    }
+
+    public bool IsEmpty => Guarded(() => Ask("SELECT 1 FROM parts LIMIT 1")) == null;
+
+    public (byte[]? Form, uint Due) Read(string kind, string owner) => Guarded(() =>
+    {
+        using var row = Command("SELECT form, due FROM parts WHERE kind = $0 AND owner = $1", kind, owner).ExecuteReader();
+        return row.Read() ? ((byte[]?)row.GetValue(0), (uint)row.GetInt64(1)) : default;
+    });
+
+    /// <summary>At one moment the realm's parts come before the rulers'.</summary>
+    public Appointment? NextDue(uint until) => Guarded(() =>
+    {
+        using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
+        return row.Read() ? new Appointment(row.GetString(0), row.GetString(1), (uint)row.GetInt64(2)) : (Appointment?)null;
+    });
+
+    public void Write(Appointment part, byte[] form) => Change(
+        "INSERT INTO parts VALUES ($0, $1, $2, $3, $4) ON CONFLICT (kind, owner) DO UPDATE SET due = $2, sum = $3, form = $4",
+        part.Kind, part.Owner, part.Due, Checksum(form), form);
+
+    public void SetDue(Appointment part) => Change("UPDATE parts SET due = $2 WHERE kind = $0 AND owner = $1", part.Kind, part.Owner, part.Due);
+
+    public void Delete(string kind, string owner) => Change("DELETE FROM parts WHERE kind = $0 AND owner = $1", kind, owner);
+
+    /// <summary>False when nothing was written.</summary>
+    public bool Commit()
+    {
+        if (!isWriting)
+            return false;
+        Guarded(Command("COMMIT").ExecuteNonQuery);
+        isWriting = false;
+        return true;
+    }
+
+    public void RollBack()
+    {
+        isWriting = false;
+        try
+        {
+            Command("ROLLBACK").ExecuteNonQuery();
+        }
+        catch (SqliteException)
+        {
+            // After most failures SQLite has gone back by itself.
+        }
+    }
+
+    /// <summary>Lets the file grow by no more than some pages, as a disk that is nearly full does.</summary>
+    public void LimitGrowth(int pages) => Ask($"PRAGMA max_page_count = {(long)Ask("PRAGMA page_count")! + pages}");
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values)
+            command.Dispose();
+        database.Dispose();
+    }
+
+    private static long Checksum(ReadOnlySpan<byte> bytes)
+    {
+        var sum = uint.MaxValue;
+        for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
+            sum = BitOperations.Crc32C(sum, BinaryPrimitives.ReadUInt64LittleEndian(bytes));
+        foreach (var rest in bytes)
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
+    }
+
+    /// <summary>Nothing is written to a file before it is known to be sound and ours.</summary>
+    private object? Open()
+    {
+        database.Open();
+        Ask("PRAGMA locking_mode = EXCLUSIVE");
+        var version = (long)Ask("PRAGMA user_version")!;
+        if (version > Version)
+            throw new RealmFileException(new RealmTrouble(RealmTroubleKind.TooNew, path));
+        var isNew = (long)Ask("SELECT count(*) FROM sqlite_schema")! == 0;
+        if (!isNew && !IsSound())
+            throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
+        Ask("PRAGMA journal_mode = WAL");
+        Ask("PRAGMA synchronous = FULL");
+        return Ask($"""
+            BEGIN EXCLUSIVE;
+            CREATE TABLE IF NOT EXISTS parts (kind TEXT NOT NULL, owner TEXT NOT NULL, due INTEGER NOT NULL, sum INTEGER NOT NULL, form BLOB NOT NULL, UNIQUE (kind, owner));
+            CREATE INDEX IF NOT EXISTS agenda ON parts (due, owner, kind) WHERE due > 0;
+            PRAGMA user_version = {Version};
+            COMMIT;
+            """);
+    }
+
+    /// <summary>SQLite checks its pages and indexes, the sums check what is in them.</summary>
+    private bool IsSound()
+    {
+        if (Ask("PRAGMA integrity_check(1)") is not "ok")
+            return false;
+        using var rows = Command("SELECT sum, form FROM parts").ExecuteReader();
+        while (rows.Read())
+        {
+            if (rows.GetValue(1) is not byte[] form || Checksum(form) != rows.GetInt64(0))
+                return false;
+        }
+        return true;
+    }
+
+    private object? Ask(string sql)
+    {
+        using var command = new SqliteCommand(sql, database);
+        return command.ExecuteScalar();
+    }
+
+    private void Change(string sql, params object[] values) => Guarded(() =>
+    {
+        if (!isWriting)
+            Command("BEGIN").ExecuteNonQuery();
+        isWriting = true;
+        return Command(sql, values).ExecuteNonQuery();
+    });
+
+    private SqliteCommand Command(string sql, params object[] values)
+    {
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            commands.Add(sql, command = new SqliteCommand(sql, database));
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+        }
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+
+    private T Guarded<T>(Func<T> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (SqliteException fault)
+        {
+            var kind = (Failure)fault.SqliteErrorCode switch
+            {
+                Failure.Busy or Failure.Locked => RealmTroubleKind.InUse,
+                Failure.Corrupt or Failure.NoDatabase or Failure.Logic => RealmTroubleKind.Damaged,
+                Failure.Full => RealmTroubleKind.DiskFull,
+                _ => RealmTroubleKind.Unwritable,
+            };
+            throw new RealmFileException(new RealmTrouble(kind, path), fault);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.RegularExpressions;
+using Hufu.Engine;
+
+namespace Hufu.Tests.Shared;
+
+/// <summary>Finds on a screen what no player should see.</summary>
+public static partial class ScreenCheck
+{
+    /// <summary>A text that had to shrink below this has no room.</summary>
+    private const float SmallestReadable = 14;
+
+    public static IEnumerable<string> Flaws(IEnumerable<Widget> widgets) =>
+        from widget in widgets
+        where widget.IsRunning && widget.VisibleAlpha > 0
+        let flaw = FlawOf(widget)
+        where flaw != null
+        select $"{flaw} at {PathOf(widget.Node)}";
+
+    public static string PathOf(Node node) => node.Parent is { } parent ? $"{PathOf(parent)}/{node.Name}" : node.Name;
+
+    private static string? FlawOf(Widget widget) => widget switch
+    {
+        Label label when TextKey().IsMatch(label.Text) => $"The raw key \"{label.Text}\"",
+        Label { Marks: true } label when Placeholder().IsMatch(label.Text) => $"The unfilled text \"{label.Text}\"",
+        Label { Text.Length: > 0 } label when label.ShownSize < Math.Min(label.FontSize, SmallestReadable) => $"No room for \"{label.Text}\"",
+        Sprite { SpriteName: not ("" or "nil") } sprite when !sprite.Has(sprite.SpriteName) => $"The missing sprite \"{sprite.SpriteName}\"",
+        Image { Texture: null } => "An image without a picture",
+        _ => null,
+    };
+
+    [GeneratedRegex(@"\bLOC(AL)?_[A-Z0-9]")]
+    private static partial Regex TextKey();
+
+    [GeneratedRegex(@"\{\d+(:[^}]*)?\}")]
+    private static partial Regex Placeholder();
+}
