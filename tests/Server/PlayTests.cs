@@ -106,9 +106,11 @@ public sealed class PlayTests : RulerTest
         using var _1 = other;
         var way = March(0).Path.Path;
         (way.CurWayPointInd, way.CurPer, way.EndPer) = (uint.MaxValue, float.NaN, float.PositiveInfinity);
+        way.TargetID = start.PlayerData.CampCityId;
         game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = way, State = RunState.PauseRun, Mvspeed = 1e9f } });
         var shown = March(0).Path;
-        Assert.Equal((0f, 1f, 6f), (shown.Path.CurPer, shown.Path.EndPer, shown.Mvspeed));
+        Assert.Equal((RunState.Runing, 1f), (shown.State, shown.Path.EndPer));
+        Assert.InRange(shown.Mvspeed, 6, 7);
         Assert.Contains(other.Ask<OnlineUserTeamsAck>(MessageId.ReqOnlineUserTeams).OnlineUserTeams, team => team.Info.UserId == start.PlayerData.Id);
     }
 

@@ -17,6 +17,9 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     /// <summary>Seconds without any network after which the link counts as lost.</summary>
     public static int NetworkReachableTimeout { get; set; } = 120;
 
+    /// <summary>The level holds something that the way through the login would lose, such as a battle: the link comes back in its place.</summary>
+    public static bool KeepsLevel { get; set; }
+
     /// <summary>Starts to watch the game server's link; a watch from before is replaced.</summary>
     public static void Initialize(IWayBack way)
     {
@@ -104,8 +107,21 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         NetManager.Instance.disconnectAll();
         if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());
+        else if (KeepsLevel)
+            RestoreInPlace();
         else
             way.BackToEnterGame();
+    }
+
+    private void RestoreInPlace()
+    {
+        MenuHelper.ShowWaiting(autoClose: false);
+        NetManager.Instance.requestRestore(error =>
+        {
+            if (string.IsNullOrEmpty(error))
+                Initialize(way);
+            OnRestoreComplete(error);
+        });
     }
 
     private void LeaveForLogin()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
@@ -73,6 +74,7 @@ public sealed class Startup : Component
         PlatformSDK.Initialize();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
+        LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
         Time.TargetFrameRate = 30;
         if (CheckIfNewInstalled())
             ForgetOldContent();

@@ -38,7 +38,7 @@ internal static class Snapshot
             ForceResourceInfo = ResourceAnswers.All(player),
             MailInfo = new MailInfoAck(),
             FriendsInfo = new FriendsInfoAck(),
-            TeamRunPath = { Enumerable.Range(0, Player.TeamCount).Select(team => TeamAnswers.ShowMarch(player, team)) },
+            TeamRunPath = { Enumerable.Range(0, Player.TeamCount).Select(player.Get<World.Marches>().Show) },
             Goal = GoalAnswers.Progress(player),
             Chapter = GoalAnswers.Chapters(player),
             AllCityForces = MapAnswers.AllCities(player),

@@ -21,7 +21,7 @@ internal static class SampleTeams
         {
             player.Get<MarchingTeams>().All[team].SoldierType = (uint)team;
             var way = player.Realm.Land.FindWay(SampleRuler.Capital, destinations[team], begun: 0.15f + 0.1f * team);
-            player.Get<Marches>()[team] = new March(player.Realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
+            player.Get<Marches>()[team] = new March(player.Realm.Land, new RunPathAck { Path = way, State = RunState.Runing }, Marches.SpeedOf(player));
         }
     }
 }

@@ -55,24 +55,6 @@ internal static class TeamAnswers
         return new RecoverTeamSoldiersAck { TeamPos = request.TeamPos };
     }
 
-    [Answers(MessageId.ReqTeamRunPath)]
-    public static TeamRunPathAck March(Player player, ReqTeamRunPath request)
-    {
-        CheckTeam(player, request.Position);
-        return ShowMarch(player, (int)request.Position);
-    }
-
-    [Answers(MessageId.SetTeamRunPath)]
-    public static void SetOut(Player player, SetTeamRunPath report)
-    {
-        CheckTeam(player, report.Position);
-        var land = player.Realm.Land;
-        var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
-        Refusal.Unless(land.Road(way.StartPath) != null && land.Road(way.EndPath) != null, ErrorCode.InvalidWorldPathRoute);
-        Refusal.Unless(player.Get<MarchingTeams>().All[report.Position].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
-        player.Get<Marches>()[report.Position] = new March(land, report.Path!);
-    }
-
     [Answers(MessageId.CSLittleWarTeamReq)]
     public static LittleWarTeamAck LittleWarTeams(Player player) => new() { Teams = { player.Get<MarchingTeams>().Small } };
 
@@ -98,11 +80,6 @@ internal static class TeamAnswers
             team.TotalSoldiers.Add(soldiers);
         }
     }
-
-    /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
-    public static TeamRunPathAck ShowMarch(Player player, int position) => player.Get<Marches>()[position] is not { } march
-        ? new TeamRunPathAck { Position = (uint)position }
-        : new TeamRunPathAck { Position = (uint)position, Path = march.Look(), CurCity = march.City };
 
     /// <summary>Places open with the ruler's level and rank.</summary>
     private static void CheckTeam(Player player, uint position)

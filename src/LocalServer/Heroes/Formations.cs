@@ -11,6 +11,9 @@ internal sealed class Formations : RulerPart
 
     public Formation[] All { get; } = [.. Enumerable.Range(0, Count).Select(_ => new Formation())];
 
+    /// <summary>The one that he has set last.</summary>
+    public uint Current { get; set; }
+
     [Hears]
     private static void Name(Player player, BusyHeroes busy) => busy.Ids.UnionWith(player.Get<Formations>().All.SelectMany(formation => formation.HeroId));
 }

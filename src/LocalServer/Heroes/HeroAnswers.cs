@@ -13,7 +13,7 @@ internal static class HeroAnswers
     private const int ClearCoolingPrice = 10;
 
     [Answers(MessageId.ReqHeroFormation)]
-    public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Get<Formations>().All } };
+    public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Get<Formations>().All }, CurFormation = player.Get<Formations>().Current };
 
     [Answers(MessageId.SetHeroFormation)]
     public static void SetFormation(Player player, SetHeroFormation request)
@@ -21,6 +21,7 @@ internal static class HeroAnswers
         Refusal.Unless(request.Pos < player.Get<Formations>().All.Length && request.Formation != null, ErrorCode.InvalidFormation);
         CheckOwn(player, request.Formation!.HeroId, ErrorCode.InvalidFormation);
         player.Get<Formations>().All[request.Pos] = request.Formation;
+        player.Get<Formations>().Current = request.Pos;
     }
 
     [Answers(MessageId.ReqHeroFriendship)]

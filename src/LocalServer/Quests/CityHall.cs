@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
 using NetMsg;
@@ -9,17 +10,19 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Draws up the work that a lord has for a ruler of a certain title.</summary>
 internal static class CityHall
 {
-    private const int QuestCount = 6;
+    private const int QuestCount = 7;
 
     private static readonly QuestKind[] kinds =
     [
         QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary,
-        QuestKind.ConscriptionQuest, QuestKind.VisitQuest, QuestKind.Collection,
+        QuestKind.ConscriptionQuest, QuestKind.VisitQuest, QuestKind.Collection, QuestKind.BattleCateran,
     ];
 
     /// <summary>Replaces every quest that nobody has taken on.</summary>
     public static void Renew(Player player)
     {
+        foreach (var offered in player.Get<QuestLog>().Quests.Where(quest => quest.State == QuestState.NotAcceptQuest))
+            player.Get<Battles>().Close(BattleSource.Quest, offered.Uid);
         player.Get<QuestLog>().Quests.RemoveAll(quest => quest.State is QuestState.NotAcceptQuest or QuestState.SubmitQuest);
         for (var i = player.Get<QuestLog>().Quests.Count; i < QuestCount; i++)
             player.Get<QuestLog>().Quests.Add(Draw(player, kinds[i % kinds.Length]));
@@ -28,7 +31,7 @@ internal static class CityHall
     public static QuestInfoAck Draw(Player player, QuestKind kind)
     {
         var (tables, title, city) = (player.Realm.Tables, (int)player.Record.Title, player.Record.CampCityId);
-        var data = new QuestData();
+        var (id, data) = (player.Realm.NextId(), new QuestData());
         switch (kind)
         {
             case QuestKind.ConstructAgriculture:
@@ -58,10 +61,13 @@ internal static class CityHall
                 var facts = new RulerFacts(player);
                 data.Collection = new() { CollectionType = Shareproto.ResourceType.ResourceProvisions, CityId = city, Target = (uint)store.ProvisionsTarget(facts), Award = Treasury.Reckon(player, store.AwardID) };
                 break;
+            case QuestKind.BattleCateran:
+                data.Battle = BanditHunts.Draw(player, id);
+                break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(kind), kind, "The city hall has no such work.");
         }
-        return new QuestInfoAck { Uid = player.Realm.NextId(), Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
+        return new QuestInfoAck { Uid = id, Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
     }
 
     public static Award? Reward(QuestInfoAck quest) => quest.Type switch
@@ -72,6 +78,7 @@ internal static class CityHall
         QuestKind.ConscriptionQuest => quest.Data.Conscription.Award,
         QuestKind.VisitQuest => quest.Data.Visit.Award,
         QuestKind.Collection => quest.Data.Collection.Award,
+        QuestKind.BattleCateran => quest.Data.Battle.Award,
         _ => null,
     };
 

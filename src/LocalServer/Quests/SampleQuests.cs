@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The sample ruler's work, goals, stories and adventures.</summary>
 internal static class SampleQuests
 {
-    /// <summary>One job is under way, one is done and waits for its pay.</summary>
+    /// <summary>One job is under way, one is done and waits for its pay, and bandits wait on a road.</summary>
     [Hears]
     private static void BeginWork(Player player, SampleRuler sample)
     {
@@ -17,6 +17,7 @@ internal static class SampleQuests
         var quests = player.Get<QuestLog>().Quests.ToArray();
         (quests[0].State, quests[0].Data.Agriculture.CurTarget) = (QuestState.AcceptQuest, quests[0].Data.Agriculture.Target / 3);
         (quests[1].State, quests[1].Data.Business.CurTarget) = (QuestState.FinishQuest, quests[1].Data.Business.Target);
+        quests.First(quest => quest.Data.Battle != null).State = QuestState.AcceptQuest;
     }
 
     /// <summary>He has heard the first chapters, and come upon an adventure of each giver.</summary>

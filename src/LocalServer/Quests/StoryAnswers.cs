@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
@@ -33,7 +34,10 @@ internal static class StoryAnswers
         var awards = Open(player, chapter);
         if (step!.Action == ActionType.COMPLETE && MarkSeen(player, chapter, step.CompleteStatus) && step.CompleteStatus < awards.Length)
             player.Give(Treasury.Reckon(player, awards[step.CompleteStatus]));
-        return new BioStepDoneAck { IsHero = report.IsHero, BioId = report.BioId, ChapterId = report.ChapterId, StepId = report.StepId };
+
+        // He is in one story at a time, so each battle step takes the place of the one before.
+        var battle = step.Action == ActionType.BATTLE ? player.Get<Battles>().Open(BattleSource.Biography, 0, step.BattleEnemyID).Id : 0;
+        return new BioStepDoneAck { IsHero = report.IsHero, BioId = report.BioId, ChapterId = report.ChapterId, StepId = report.StepId, Data = battle };
     }
 
     /// <summary>True when the ending is a new one.</summary>

@@ -4,9 +4,25 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>The cities as they stand now: their lords and stores.</summary>
-internal sealed class CityStates : RealmPart
+internal sealed class CityStates : RealmPart, IPushed<CityStates>
 {
     public Ledger<CityInfoAck> All { get; } = new(city => city.CityId);
+
+    /// <summary>Everybody sees walls crumble and cities change hands; the rest of a city is asked for.</summary>
+    public void Push(CityStates before)
+    {
+        foreach (var city in All.ChangedSince(before.All))
+        {
+            if (before.All.Find(city.CityId) is not { } was)
+                continue;
+            if (city.Durability != was.Durability)
+                Realm.PushToAll(MessageId.SCCityInfoAck, new CityInfoAck { CityId = city.CityId, Durability = city.Durability });
+            if (city.Force != was.Force)
+                Realm.PushToAll(MessageId.SCCityChangeForceNtf, new SCCityChangeForceNtf { CityId = city.CityId, Force = city.Force });
+            else if (city.Nowstate != was.Nowstate)
+                Realm.PushToAll(MessageId.ReqCityInfo, new CityInfosAck { Citys = { city.Clone() } });
+        }
+    }
 
     /// <summary>Also those that the design data has got since the realm began.</summary>
     [Hears(Order = int.MinValue)]

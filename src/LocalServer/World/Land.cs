@@ -76,7 +76,10 @@ internal sealed class Land
 
     private static uint At(int[] values, int index) => index < values.Length ? (uint)values[index] : 0;
 
-    private List<uint> FindWayPoints(uint from, uint to)
+    public int LengthOf(List<uint> way) => way.Zip(way.Skip(1)).Sum(pair => Road(pair.First, pair.Second)!.Length);
+
+    /// <summary>The shortest way, with both of its ends; only its start when there is none.</summary>
+    public List<uint> FindWayPoints(uint from, uint to)
     {
         var before = new Dictionary<uint, uint> { [from] = 0 };
         var lengths = new Dictionary<uint, int> { [from] = 0 };

@@ -7,10 +7,17 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Answers about the map: cities and their lords, wars, strangers on the road, and the ruler's own ride.</summary>
+/// <summary>Answers about the map: cities, their lords and the wars about them.</summary>
 internal static class MapAnswers
 {
+    /// <summary>A client asks this when its map has opened.</summary>
     [Answers(MessageId.ReqAllCityForces)]
+    public static AllCityForcesAck OpenMap(Player player)
+    {
+        Passersby.Greet(player);
+        return AllCities(player);
+    }
+
     public static AllCityForcesAck AllCities(Player player)
     {
         var all = new AllCityForcesAck();
@@ -77,42 +84,6 @@ internal static class MapAnswers
         };
     }
 
-    [Answers(MessageId.ReqRunPath)]
-    public static RunPathAck Ride(Player player) => player.Get<RulerRide>().March?.Look() ?? new RunPathAck();
-
-    [Answers(MessageId.SetRunPath)]
-    public static void SetRide(Player player, SetRunPath report)
-    {
-        var ride = player.Get<RulerRide>().March = new March(player.Realm.Land, new RunPathAck { Path = report.Path, State = report.State });
-        player.Record.CityId = ride.City;
-    }
-
-    [Answers(MessageId.ArrivedCity)]
-    public static void ArriveInCity(Player player, ArrivedCity report)
-    {
-        Refusal.Unless(player.Realm.Land.City((uint)report.CityId) != null, ErrorCode.NoThisCity);
-        player.Record.CityId = report.CityId;
-        player.Get<RulerRide>().March = null;
-    }
-
-    [Answers(MessageId.ReqOnlineUsers)]
-    public static OnlineUsersAck Strangers(Player player) => new() { OnlineUsers = { Others(player).Select(Social.SocialAnswers.Introduce) } };
-
-    [Answers(MessageId.ReqOnlineUserTeams)]
-    public static OnlineUserTeamsAck StrangersOnTheRoad(Player player)
-    {
-        var teams = new OnlineUserTeamsAck();
-        foreach (var other in Others(player))
-        {
-            for (var i = 0; i < Player.TeamCount; i++)
-            {
-                if (other.Get<Marches>()[i] is { HasArrived: false } march)
-                    teams.OnlineUserTeams.Add(Show(other, i, march.Look()));
-            }
-        }
-        return teams;
-    }
-
     [Answers(MessageId.CSGetAllLegionInvasion)]
     public static SCGetAllLegionInvasion Invasions(Player player) => new();
 
@@ -125,27 +96,5 @@ internal static class MapAnswers
         // New rulers are drawn to the side that has the fewest.
         var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Get<RulerRoll>().Followers.GetValueOrDefault((uint)force.ID));
         return new SCGetForceActive { Force = (uint)(force?.ID ?? 0), Award = 200 };
-    }
-
-    private static IEnumerable<Player> Others(Player player) => player.Realm.Rulers.Around.Where(other => other != player && other.Record.Force != 0);
-
-    private static OnlineUserTeam Show(Player other, int team, RunPathAck march)
-    {
-        // The map sets strangers on the first stretch of their way, so what lies behind them is left out.
-        var passed = (int)march.Path.CurWayPointInd;
-        for (var i = 0; i < passed; i++)
-            march.Path.WayPoint.RemoveAt(0);
-        (march.Path.CurWayPointInd, march.Path.StartPath, march.Path.StartPer) = (0, march.Path.CurPath, march.Path.CurPer);
-        var info = other.Get<MarchingTeams>().All[team];
-        return new OnlineUserTeam
-        {
-            Info = Social.SocialAnswers.Introduce(other),
-            Position = (uint)team,
-            Heroes = { info.HeroId.Select(id => other.Heroes.Find(id)?.Id ?? 0) },
-            Path = march.Path,
-            Mvspeed = march.Mvspeed,
-            CurrentSoldiers = (uint)info.CurrentSoldiers.Sum(soldiers => soldiers),
-            TotalSoldiers = (uint)info.TotalSoldiers.Sum(soldiers => soldiers),
-        };
     }
 }

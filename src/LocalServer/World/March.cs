@@ -14,14 +14,14 @@ internal sealed class March
     private readonly double covered;
     private readonly double setOut;
 
-    public March(Land land, RunPathAck report)
+    public March(Land land, RunPathAck report, float speed = Speed)
     {
         realm = land.Realm;
         Report = report.Clone();
         Report.Path ??= new PathInfo();
         Tidy(Route);
         // How fast somebody marches is not for him to say.
-        Report.Mvspeed = Speed;
+        Report.Mvspeed = speed;
         stretches = FindStretches(Route);
         covered = Covered();
         setOut = realm.Clock.Moment;
@@ -40,6 +40,18 @@ internal sealed class March
     /// <summary>The city in which a march that led to one has ended; -1 anywhere else.</summary>
     public int City => HasArrived && Route.RunTarget == RunTargetType.RunToCity ? (int)Route.TargetID : -1;
 
+    /// <summary>Where it is now.</summary>
+    public RoadSpot Spot
+    {
+        get
+        {
+            var now = Look().Path;
+            var behind = stretches.FindLast(stretch => stretch.Road == now.CurPath).WayPoint;
+            var isForward = realm.Land.Road(now.CurPath)?.StartPoint == now.WayPoint[(int)behind];
+            return new RoadSpot(now.CurPath, isForward ? now.CurPer : 1 - now.CurPer);
+        }
+    }
+
     /// <summary>Brings the march up to the present; true when it has arrived since the last look.</summary>
     public bool Advance()
     {
@@ -48,6 +60,7 @@ internal sealed class March
         Report.State = RunState.ArrivedTarget;
         Route.CurPath = Route.EndPath;
         Route.CurPer = Route.EndPer;
+        Route.CurWayPointInd = stretches.LastOrDefault().WayPoint;
         return true;
     }
 

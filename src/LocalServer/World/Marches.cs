@@ -1,20 +1,64 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Net;
 using NetMsg;
+using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Where each of a ruler's teams marches or stands; null at home.</summary>
+/// <summary>
+/// Where each of a ruler's teams marches or stands. The servers plan every way themselves. What happens at a target is for its subject
+/// to say, which hears <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
+/// </summary>
 internal sealed class Marches : RulerPart
 {
+    private const int SpeedEffect = 31;
+
     private readonly March?[] teams = new March?[Player.TeamCount];
 
     public override uint Due => Earliest(teams.Select(march => march?.Arrival ?? 0));
 
+    /// <summary>Null for a team that has never left home.</summary>
     public March? this[long team]
     {
         get => teams[team];
         set => teams[team] = value;
     }
+
+    /// <summary>It rests in a city.</summary>
+    public bool IsHome(long team) => teams[team] is null or { City: > 0 };
+
+    /// <summary>The teams that march to a target or stand there.</summary>
+    public int[] BoundFor(RunTargetType kind, ulong target) =>
+        [.. Enumerable.Range(0, teams.Length).Where(team => teams[team]?.Route is { } way && way.RunTarget == kind && way.TargetID == target)];
+
+    public int[] StandingAt(RunTargetType kind, ulong target) => [.. BoundFor(kind, target).Where(team => teams[team]!.HasArrived)];
+
+    /// <summary>Sends a team from wherever it is, if the target's subject agrees.</summary>
+    public void Send(int team, RunTargetType kind, ulong target)
+    {
+        Refusal.Unless(Player.Get<MarchingTeams>().All[team].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);
+        Refusal.Unless(!BoundFor(kind, target).Contains(team), ErrorCode.TeamHasBeenDispatchted);
+        var order = new TeamOrder(team, kind, target);
+        Player.Report(order);
+        SetOut(team, kind, target, order.Destination ?? throw new Refusal(ErrorCode.InvalidDispatchTeamTarget));
+    }
+
+    /// <summary>Nothing happens to a team that is at home or on its way there.</summary>
+    public void SendHome(int team)
+    {
+        var home = Player.Record.CampCityId;
+        if (teams[team] != null && !BoundFor(RunTargetType.RunToCity, home).Contains(team))
+            SetOut(team, RunTargetType.RunToCity, home, new Destination(City: home));
+    }
+
+    /// <summary>Calls back all teams from a target that is gone.</summary>
+    public void SendHome(RunTargetType kind, ulong target) => Array.ForEach(BoundFor(kind, target), SendHome);
+
+    /// <summary>A team without a march is at home; one that rests in a city names it, any other is out on the land.</summary>
+    public TeamRunPathAck Show(int team) => teams[team] is not { } march
+        ? new TeamRunPathAck { Position = (uint)team }
+        : new TeamRunPathAck { Position = (uint)team, Path = march.Look(), CurCity = march.City };
 
     public override void Advance()
     {
@@ -23,7 +67,53 @@ internal sealed class Marches : RulerPart
             if (teams[team] is not { } march || !march.Advance())
                 continue;
             Player.Push(MessageId.ReqTeamArrivedTar, new TeamArrivedTarAck { Position = (uint)team, Path = march.Look() });
-            Player.Report(new TeamArrived(team, march));
+            Player.Report(new TeamArrived(team, march.Route.RunTarget, march.Route.TargetID));
         }
+    }
+
+    /// <summary>Road units a second, with all that speeds the ruler's teams up.</summary>
+    public static float SpeedOf(Player player) => Bonuses.Of(player, SpeedEffect).Apply(March.Speed);
+
+    [Answers(MessageId.ReqTeamRunPath)]
+    private static TeamRunPathAck Show(Player player, ReqTeamRunPath request)
+    {
+        Refusal.Unless(request.Position < Player.TeamCount, ErrorCode.TeamIdNotFound);
+        return player.Get<Marches>().Show((int)request.Position);
+    }
+
+    /// <summary>Of what the client reports only the target counts; it is told the way that its team really takes.</summary>
+    [Answers(MessageId.SetTeamRunPath)]
+    private static void Order(Player player, SetTeamRunPath report)
+    {
+        Refusal.Unless(report.Position < Player.TeamCount, ErrorCode.TeamIdNotFound);
+        var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
+        if (way.RunTarget != RunTargetType.RunToCity)
+            player.Get<Marches>().Send((int)report.Position, way.RunTarget, way.TargetID);
+        else
+        {
+            Refusal.Unless(way.TargetID == player.Record.CampCityId, ErrorCode.InvalidDispatchTeamTarget);
+            player.Get<Marches>().SendHome((int)report.Position);
+        }
+    }
+
+    /// <summary>Teams move between the cities of their own country when the servers send them.</summary>
+    [Hears]
+    private static void LeadToCity(Player player, TeamOrder order)
+    {
+        if (order.Kind == RunTargetType.RunToCity && player.Realm.Land.City((uint)order.Target)?.Force == player.Record.Force)
+            order.LeadInto((uint)order.Target);
+    }
+
+    private void SetOut(int team, RunTargetType kind, ulong target, Destination to)
+    {
+        var former = teams[team];
+        var from = former is { City: < 0 } ? new Destination(former.Spot) : new Destination(City: (uint?)former?.City ?? Player.Record.CampCityId);
+        var way = Routes.Plan(Realm.Land, from, to) ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
+        (way.RunTarget, way.TargetID) = (kind, target);
+        teams[team] = new March(Realm.Land, new RunPathAck { Path = way, State = RunState.Runing }, SpeedOf(Player));
+        Player.Push(MessageId.ReqTeamRunPath, Show(team));
+        Passersby.Announce(Player, team);
+        if (former is { City: < 0 })
+            Player.Report(new TeamLeft(team, former.Route.RunTarget, former.Route.TargetID, former.HasArrived));
     }
 }

@@ -1,8 +1,50 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using NetMsg;
+using Shareproto;
+
 namespace Hufu.LocalServer.World;
 
-/// <summary>The ruler's own ride over the map.</summary>
+/// <summary>The ruler's own ride over the map. His client leads it and reports each road; it goes on while he is in a battle or away.</summary>
 internal sealed class RulerRide : RulerPart
 {
+    /// <summary>Road units a second.</summary>
+    private const float Speed = 60;
+
     /// <summary>Null while he is in a city.</summary>
     public March? March { get; set; }
+
+    [Answers(MessageId.ReqRunPath)]
+    private static RunPathAck Show(Player player) => player.Get<RulerRide>().March?.Look() ?? new RunPathAck();
+
+    [Answers(MessageId.SetRunPath)]
+    private static void Report(Player player, SetRunPath report)
+    {
+        var land = player.Realm.Land;
+        var way = report.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
+        Refusal.Unless(Routes.IsWhole(land, way), ErrorCode.InvalidWorldPathRoute);
+        if (way.RunTarget == RunTargetType.RunToCity)
+        {
+            Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
+
+            // Clients count this share from the road's start, whichever way they ride.
+            way.EndPer = 1;
+        }
+
+        var ride = player.Get<RulerRide>().March = new March(land, new RunPathAck { Path = way, State = report.State }, Speed);
+        player.Record.CityId = ride.City;
+    }
+
+    /// <summary>He can only arrive where he is, or where he was riding to.</summary>
+    [Answers(MessageId.ArrivedCity)]
+    private static void Arrive(Player player, ArrivedCity report)
+    {
+        var ride = player.Get<RulerRide>();
+        Refusal.Unless(player.Realm.Land.City((uint)report.CityId) != null, ErrorCode.NoThisCity);
+        var isThere = ride.March?.Route is { } way
+            ? way.WayPoint.Contains(player.Realm.Land.WayPoint((uint)report.CityId))
+            : player.Record.CityId == report.CityId || player.Record.CityId == 0;
+        Refusal.Unless(isThere, ErrorCode.InvalidWorldPathRoute);
+        (player.Record.CityId, ride.March) = (report.CityId, null);
+    }
 }

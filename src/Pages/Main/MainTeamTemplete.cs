@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -66,6 +67,7 @@ public sealed class MainTeamTemplete : Component
     {
         Events.Of(Node).Click.Set(Locate);
         Events.Of(LeaderIcon).Click.Set(Edit);
+        Events.Of(WarMark).Click.Set(onClickTeamWar);
     }
 
     /// <summary>Only what runs is looked after, and once a second: a resting troop changes with the model's events.</summary>
@@ -203,6 +205,9 @@ public sealed class MainTeamTemplete : Component
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
         WorldCameraController.Instance!.MoveToPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
+
+    private void onClickTeamWar() =>
+        BattleEntry.FightGuard(this, TeamIndex, Player.GetResourceMonsterData(March!.TargetResourceMonsterId)?.ResourceSoldier.Enemybattleid ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }

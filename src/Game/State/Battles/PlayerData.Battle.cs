@@ -13,7 +13,8 @@ namespace Hufu.Game.State;
 /// </content>
 public sealed partial class PlayerData
 {
-    public Notice OnBattleEnd { get; } = new();
+    /// <summary>The server has answered the report of a battle; tells whether it has taken it.</summary>
+    public Notice<ErrorCode> OnBattleEnd { get; } = new();
 
     /// <summary>Tells the battle whose enemies are now known.</summary>
     public Notice<long> OnBattleInfoChange { get; } = new();
@@ -34,6 +35,15 @@ public sealed partial class PlayerData
     public int[] EnemyBuffIds { get; private set; } = [];
 
     public int EnemyTitleId { get; set; }
+
+    /// <summary>The hero classes in the atlas of an opponent in the arena.</summary>
+    public int[] EnemyAtlas { get; set; } = [];
+
+    /// <summary>What the guild of an opponent in the arena gives all his heroes.</summary>
+    public IReadOnlyList<CommonEffect> EnemyEffects { get; set; } = [];
+
+    /// <summary>The troop that fights the guard of some resources.</summary>
+    public LocalTeamInfo? ResourceMonsTeamInfo { get; set; }
 
     public int OpponentIcon { get; set; }
 
@@ -90,7 +100,7 @@ public sealed partial class PlayerData
     {
         if (Util.BodyOf<BattleEndAck>(message) is { } end)
             TakeBattleEnd(end);
-        OnBattleEnd.Raise();
+        OnBattleEnd.Raise(message.Error);
     }
 
     private void TakeBattleEnd(BattleEndAck end)

@@ -10,6 +10,8 @@ public sealed partial class PlayerData
     /// <summary>A purchase to be reported.</summary>
     public SDKMallData MallDataSDK { get; } = new();
 
+    public SDKBattleData BattleDataSDK { get; } = new();
+
     public static void SDKDataEventHandle(string name, string[] texts)
     {
         Log.Info($"SDK event :{name}");

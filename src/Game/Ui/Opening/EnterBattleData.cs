@@ -10,4 +10,9 @@ public sealed record EnterBattleData(
     bool IsContinuousBattle,
     int ActivityId = 0,
     int Difficulty = 0,
-    RankInfo? RankInfo = null);
+    RankInfo? RankInfo = null)
+{
+    public bool IsPvpBattle => BattleType is EnterBattleType.PvpAttack or EnterBattleType.PvpDefense;
+
+    public bool IsBioBattle => BattleType is EnterBattleType.BioHero or EnterBattleType.BioCountry;
+}

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -84,6 +85,16 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         on.Hear(Own.OnTeamRunPathChanged, OnTeamRunPathChanged);
         on.Hear(Own.OnLegionRunPathChanged, OnLegionRunPathChanged);
         on.Hear(World.OnAllCityForceChanged, OnTeamStatusChanged);
+        on.Hear(NetMsg.MessageType.Type.SetTeamRunPath, OnOrderRefused);
+    }
+
+    /// <summary>The refusal doesn't name the team, so the server is asked where all those are that the player has sent.</summary>
+    private void OnOrderRefused(NetMessage answer)
+    {
+        if (Util.CheckError(answer) == Protocol.ErrorCode.NoError)
+            return;
+        foreach (var team in teams.Values.Where(static team => !team.FromServer))
+            NetHelper.reqTeamRunPath(team.TeamIndex);
     }
 
     private static TargetType KindOfPoint(bool isOwn) => isOwn ? TargetType.TARGET_RESOURCE : TargetType.TARGET_FORCE_RESOURCE;

@@ -1,0 +1,61 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Battles;
+
+/// <summary>The way from the world onto a battlefield: the server names the opponents, the player model keeps them, the scene loads.</summary>
+public static class BattleEntry
+{
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Asks the server to open a battle; when it has, the player model describes that battle.</summary>
+    public static void Open(Component asker, long battleId, int formation, int battleType, Action<BattleStartAck> opened)
+    {
+        var request = new ReqBattleStart { BattleId = (ulong)battleId, Formation = (uint)formation, Battletype = (uint)battleType };
+        asker.Ask(MessageType.Type.ReqBattleStart, request, (BattleStartAck reply) =>
+        {
+            Take(reply, battleType);
+            opened(reply);
+        });
+    }
+
+    /// <summary>Draws a field for the battle that the player model describes, and goes there.</summary>
+    public static void StartBattle(long battleId, bool isContinuous)
+    {
+        var scene = BattleSceneBattleSceneTable.Instance.random(Player.BattleType);
+        (Player.BattleId, Player.IsContinuousBattle, Player.BattleSceneId) = (battleId, isContinuous, scene.ID);
+        LevelLoader.LoadBattleLevel(scene.Name);
+    }
+
+    /// <summary>A troop that stands before the guard of some resources fights it, with the soldiers that it has left.</summary>
+    public static void FightGuard(Component asker, int teamIndex, ulong battleId)
+    {
+        if (Player.TeamSetting[teamIndex] is not { } team)
+            return;
+        for (var slot = 0; slot < team.Team.Length; slot++)
+        {
+            var hero = Player.ResourceMonsterFmtSetting[0, slot] = team.Team[slot]?.ShallowClone();
+            hero?.SoldierLostHp = 1 - (float)team.CurrentSoldiers[slot] / Math.Max(1, team.TotalSoldiers[slot]);
+        }
+
+        (Player.BattleFormationIndex, Player.ResourceMonsTeamInfo) = (teamIndex, team);
+        if (battleId != 0)
+            Open(asker, (long)battleId, 0, ServerBattleType.ResourceMonster, static reply => StartBattle((long)reply.BattleId, isContinuous: true));
+    }
+
+    private static void Take(BattleStartAck reply, int battleType)
+    {
+        var isArena = battleType == ServerBattleType.Arena;
+        (Player.BattleType, Player.IsAutoControl, Player.BattleTeamId) = (battleType, isArena, (int)reply.TeamId);
+        Player.BattleEnemies.Clear();
+        Player.BattleEnemies.AddRange(reply.Enemys);
+        (Player.EnemyTitleId, Player.EnemyAtlas, Player.EnemyEffects) = ((int)reply.Title, [.. reply.Atlashero.Select(static id => (int)id)], reply.Effs);
+        Player.SetBattleEnemyBuffs(reply.Buffvec);
+        if (!isArena && reply.Enemys is [var first, ..] && EnemyEnemyTable.Instance.findById((int)first.Id) is { } leader)
+            (Player.OpponentName, Player.OpponentIcon) = (Util._T(leader.Name1), leader.PaintID);
+    }
+}

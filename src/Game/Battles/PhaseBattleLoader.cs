@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Battles;
+
+/// <summary>Builds up a battle: the field, the legions of both camps on their places, and the pages that command them.</summary>
+public sealed class PhaseBattleLoader : PhaseLoader
+{
+    private const string PagesScene = "BattleUI";
+    private const string EnterEvent = "on_enter_battle";
+
+    /// <summary>Loading goes a step a frame, and nothing but the loading screen is drawn.</summary>
+    private const int LoadingFrameRate = 300;
+
+    private const int PlayingFrameRate = 30;
+
+    public override IEnumerator<Wait> load(string levelName)
+    {
+        Time.TargetFrameRate = LoadingFrameRate;
+        try
+        {
+            yield return Wait.For(Build(levelName));
+        }
+        finally
+        {
+            Time.TargetFrameRate = PlayingFrameRate;
+        }
+    }
+
+    private static IEnumerator<Wait> Build(string levelName)
+    {
+        yield return Step(0.2f, "LOC_PHASEBATTLELOADER_LOAD_MAIN_SCENE");
+        DynamicSceneLoader.LoadScene(levelName, additive: false);
+        var camera = Camera.Main;
+        camera?.Enabled = false;
+        yield return Step(0.3f, "LOC_PHASEBATTLELOADER_LOAD_SCENE_UI");
+        DynamicSceneLoader.LoadScene(PagesScene, additive: true);
+        var battle = Scenes.Loaded.SelectMany(static scene => scene.Roots).SelectMany(static root => root.Components).OfType<IBattleLevel>().Single();
+        var scenes = BattleSceneBattleSceneTable.Instance;
+        AudioManager.Instance.InitAudioBus(AudioBus.BATTLE, (scenes.findByName(levelName) ?? scenes.random()).SceneBgm);
+        yield return Step(0.4f, "LOC_PHASEBATTLELOADER_INIT_GUILD_SYS");
+        battle.LoadLegions();
+        yield return Step(0.5f, "LOC_PHASEBATTLELOADER_INIT_FORMATION_SYS");
+        battle.PlaceLegions();
+        yield return Step(0.6f, "LOC_PHASEBATTLELOADER_INIT_RES_SYS");
+        yield return Wait.For(battle.Preload());
+        yield return Step(0.8f, "LOC_PHASEBATTLELOADER_INIT_UI_SYS");
+        MenuManager.Instance.init();
+        battle.InitPages();
+        Progress = 1;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
+        TutorialSystem.Instance.SendEvent(EnterEvent);
+        yield return Wait.Frame;
+        camera.Alive()?.Enabled = true;
+    }
+
+    private static Wait Step(float progress, string hint)
+    {
+        Show(progress, hint);
+        return Wait.Frame;
+    }
+}

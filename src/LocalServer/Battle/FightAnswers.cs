@@ -1,0 +1,84 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Battle;
+
+/// <summary>Answers about field battles. The client fights them; here they are opened, paid for and rewarded.</summary>
+internal static class FightAnswers
+{
+    private const uint SkipLevel = 8;
+
+    [Answers(MessageId.ReqBattle)]
+    public static BattleAck Show(Player player, ReqBattle request)
+    {
+        var battle = Own(player, request.BattleId);
+        return new BattleAck { BattleId = battle.Id, TeamId = battle.TeamId, Enemys = { battle.Enemies } };
+    }
+
+    [Answers(MessageId.ReqBattleStart)]
+    public static BattleStartAck Start(Player player, ReqBattleStart request)
+    {
+        var battle = Own(player, request.BattleId);
+        March(player, battle, request.Formation);
+        return new BattleStartAck { BattleId = battle.Id, TeamId = battle.TeamId, Enemys = { battle.Enemies } };
+    }
+
+    [Answers(MessageId.ReqBattleEnd)]
+    public static BattleEndAck End(Player player, ReqBattleEnd report)
+    {
+        var battles = player.Get<Battles>();
+        if (report.IsSkip)
+            Skip(player, Own(player, report.BattleId), report);
+        else if (battles.Find(report.BattleId) is { IsRunning: true } battle)
+            Settle(player, battle, report);
+        else
+            Repeat(player, battles.Last, report.BattleId);
+        return new BattleEndAck { BattleId = report.BattleId, Victory = battles.Last!.Paid != null };
+    }
+
+    private static Encounter Own(Player player, ulong id) => player.Get<Battles>().Find(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
+
+    private static void March(Player player, Encounter battle, uint formation)
+    {
+        var formations = player.Get<Formations>().All;
+        Refusal.Unless(formation < formations.Length, ErrorCode.InvalidFormation);
+        player.Get<Battles>().Start(battle, formations[formation].HeroId.Where(id => player.Heroes.Find(id) != null));
+        player.Report(new BattleStarting(battle));
+        Refusal.Unless(battle.IsRunning, ErrorCode.InvalidFormation);
+        player.Pay(CurrencyType.PROVISIONS, (uint)EnemyTeams.Row(player.Realm, (int)battle.TeamId).ProvisionsCost);
+    }
+
+    private static void Skip(Player player, Encounter battle, ReqBattleEnd report)
+    {
+        Refusal.Unless(player.Record.Level >= SkipLevel, ErrorCode.SkilpBattleLevelInvalid);
+        March(player, battle, player.Get<Formations>().Current);
+        Settle(player, battle, new ReqBattleEnd(report) { Victory = true });
+    }
+
+    private static void Settle(Player player, Encounter battle, ReqBattleEnd report)
+    {
+        foreach (var (enemy, losses) in battle.Enemies.Zip(report.Enemys))
+            (enemy.HeroHp, enemy.SoldierHp) = (Share(losses.HeroHp), Share(losses.SoldierHp));
+        var heroes = battle.Heroes.ToArray();
+        var award = report.Victory ? Treasury.Reckon(player, EnemyTeams.Row(player.Realm, (int)battle.TeamId).AwardID) : new Award();
+        player.Get<Battles>().End(battle, report.Victory ? award : null);
+        player.Report(new BattleEnded(battle, report, award));
+        if (report.Victory)
+            player.Give(award, heroes);
+    }
+
+    /// <summary>A report that comes again gets the same answer and the same award, which is not paid twice.</summary>
+    private static void Repeat(Player player, Encounter? last, ulong id)
+    {
+        Refusal.Unless(last?.Id == id, ErrorCode.BattleNotFound);
+        if (last!.Paid is { } award)
+            player.Push(MessageId.GiveAward, new GiveAward { Award = award }, PushTurn.Award);
+    }
+
+    private static float Share(float told) => float.IsNaN(told) ? 0 : Math.Clamp(told, 0, 1);
+}

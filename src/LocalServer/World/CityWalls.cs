@@ -1,0 +1,80 @@
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>
+/// The durability of cities: attacks wear it down, masons mend it while nobody strikes, and a city whose walls are gone goes to the
+/// attacker and is left in peace for a while.
+/// </summary>
+internal sealed class CityWalls : RealmPart
+{
+    /// <summary>The state of a city that can't be attacked.</summary>
+    public const uint Protected = 2;
+
+    private const uint SecondsOfPeace = 3_600;
+    private const uint SecondsOfMending = 60;
+
+    /// <summary>The table's speed of mending counts in thousandths of the whole wall.</summary>
+    private const uint MendingUnits = 1_000;
+
+    /// <summary>What stands of a wall after its city has fallen.</summary>
+    private const float LeftAfterFall = 0.3f;
+
+    /// <summary>The damaged cities, with the moment at which each is worked on next.</summary>
+    private readonly Dictionary<uint, uint> mending = [];
+
+    /// <summary>The cities that are left in peace, and until when.</summary>
+    private readonly Dictionary<uint, uint> peace = [];
+
+    public override uint Due => Earliest(mending.Values.Concat(peace.Values));
+
+    /// <summary>The whole wall of a city.</summary>
+    public static uint Most(Realm realm, CityInfoAck city) =>
+        (uint)(realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == city.Level)?.DurabilityMax ?? 0);
+
+    /// <summary>Takes durability from a foreign city; true when it has fallen, which is reported as <see cref="CityFell"/>. Capitals hold out.</summary>
+    public static bool Strike(Player attacker, uint cityId, uint damage)
+    {
+        var realm = attacker.Realm;
+        if (realm.Land.City(cityId) is not { Nowstate: not Protected } city || city.Force == attacker.Record.Force)
+            return false;
+        var walls = realm.Get<CityWalls>();
+        var least = Forces.ToChoose(realm).Any(force => force.Capital == cityId) ? 1 : 0;
+        city.Durability = (uint)Math.Max(least, (long)city.Durability - damage);
+        walls.mending[cityId] = realm.Now + SecondsOfMending;
+        if (city.Durability > 0)
+            return false;
+        var loser = city.Force;
+        (city.Force, city.Guild, city.GuildName) = (attacker.Record.Force, 0, "");
+        (city.Durability, city.Nowstate, city.Changetime) = ((uint)(Most(realm, city) * LeftAfterFall), Protected, realm.Now);
+        walls.peace[cityId] = realm.Now + SecondsOfPeace;
+        realm.Report(new CityFell(cityId, loser, city.Force));
+        return true;
+    }
+
+    public override void Advance()
+    {
+        foreach (var id in DueOf(peace))
+        {
+            peace.Remove(id);
+            Realm.Land.City(id)!.Nowstate = 0;
+        }
+
+        var speed = (uint)Realm.Tables.Get<WorldCityCommonDataTable>().row(0).DurabilitySpeed;
+        foreach (var id in DueOf(mending))
+        {
+            var city = Realm.Land.City(id)!;
+            var (most, next) = (Most(Realm, city), Realm.Again(SecondsOfMending));
+            var rounds = (next - Realm.Now) / SecondsOfMending;
+            city.Durability = (uint)Math.Min(most, city.Durability + (ulong)rounds * Math.Max(1, most * speed / MendingUnits));
+            if (city.Durability < most)
+                mending[id] = next;
+            else
+                mending.Remove(id);
+        }
+    }
+
+    private uint[] DueOf(Dictionary<uint, uint> moments) => [.. moments.Where(entry => Realm.Left(entry.Value) == 0).Select(entry => entry.Key)];
+}

@@ -1,0 +1,61 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Social;
+using NetMsg;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>Tells players who else is on the roads: when they ask, when they open the map, and when somebody sets out.</summary>
+internal static class Passersby
+{
+    [Answers(MessageId.ReqOnlineUsers)]
+    public static OnlineUsersAck Riders(Player player) => new() { OnlineUsers = { Others(player).Select(SocialAnswers.Introduce) } };
+
+    [Answers(MessageId.ReqOnlineUserTeams)]
+    public static OnlineUserTeamsAck Teams(Player player) => new()
+    {
+        OnlineUserTeams = { Others(player).SelectMany(other => Enumerable.Range(0, Player.TeamCount).Select(team => Show(other, team))).OfType<OnlineUserTeam>() },
+    };
+
+    /// <summary>A client asks only after a minute, and its map would be empty so long.</summary>
+    public static void Greet(Player player)
+    {
+        player.Push(MessageId.ReqOnlineUsers, Riders(player), PushTurn.AfterReply);
+        player.Push(MessageId.ReqOnlineUserTeams, Teams(player), PushTurn.AfterReply);
+    }
+
+    public static void Announce(Player marcher, int team)
+    {
+        foreach (var watcher in marcher.Realm.Rulers.Present.Where(watcher => watcher != marcher))
+        {
+            if (Show(marcher, team) is { } shown)
+                watcher.Push(MessageId.ReqOnlineUserTeams, new OnlineUserTeamsAck { OnlineUserTeams = { shown } });
+        }
+    }
+
+    private static IEnumerable<Player> Others(Player player) => player.Realm.Rulers.Around.Where(other => other != player && other.Peek<RulerRecord>().Data.Force != 0);
+
+    private static OnlineUserTeam? Show(Player other, int team)
+    {
+        if (other.Peek<Marches>()[team] is not { HasArrived: false } underWay)
+            return null;
+
+        // The map sets strangers on the first stretch of their way, so what lies behind them is left out.
+        var march = underWay.Look();
+        for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
+            march.Path.WayPoint.RemoveAt(0);
+        (march.Path.CurWayPointInd, march.Path.StartPath, march.Path.StartPer) = (0, march.Path.CurPath, march.Path.CurPer);
+        var info = other.Peek<MarchingTeams>().All[team];
+        return new OnlineUserTeam
+        {
+            Info = SocialAnswers.Introduce(other),
+            Position = (uint)team,
+            Heroes = { info.HeroId.Select(id => other.Heroes.Find(id)?.Id ?? 0) },
+            Path = march.Path,
+            Mvspeed = march.Mvspeed,
+            CurrentSoldiers = (uint)info.CurrentSoldiers.Sum(soldiers => soldiers),
+            TotalSoldiers = (uint)info.TotalSoldiers.Sum(soldiers => soldiers),
+        };
+    }
+}

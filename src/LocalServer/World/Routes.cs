@@ -1,0 +1,106 @@
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>Plans ways as clients read them: the way points begin with the one behind the marcher, and shares count in his direction.</summary>
+internal static class Routes
+{
+    /// <summary>The share of the last road that is left before a gate.</summary>
+    private const float BeforeGate = 0.01f;
+
+    /// <summary>The shortest way; null when there is none, or nothing to go.</summary>
+    public static PathInfo? Plan(Land land, Destination from, Destination to)
+    {
+        if (to.IsGate && from.Spot == null && from.City == to.City)
+            to = new Destination(OutOfGate(land, to.City));
+        if (from.Spot is { } here && to.Spot is { } there && here.Road == there.Road)
+            return Along(land.Road(here.Road)!, here.Share, there.Share);
+        var ways =
+            from start in Ends(land, @from)
+            from end in Ends(land, to)
+            let points = land.FindWayPoints(start.Point, end.Point)
+            where points[^1] == end.Point && !points.Contains(start.Other) && !points.Contains(end.Other)
+            select (Start: start, End: end, Points: points, Length: start.Length + land.LengthOf(points) + end.Length);
+        return ways.ToArray() is { Length: > 0 } found && found.MinBy(way => way.Length) is var best
+            ? Write(land, best.Points, best.Start, best.End, to.IsGate)
+            : null;
+    }
+
+    /// <summary>Whether each way point of a reported way lies next to the one before, and its first and last roads belong to it.</summary>
+    public static bool IsWhole(Land land, PathInfo way) =>
+        way.WayPoint.Count > 0
+        && way.WayPoint.Zip(way.WayPoint.Skip(1)).All(pair => land.Road(pair.First, pair.Second) != null)
+        && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
+
+    /// <summary>Any place on a road near a city on which monsters may stand, clear of those that are taken.</summary>
+    public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
+    {
+        const float Nearest = 0.25f, Step = 0.125f, Apart = 0.1f;
+        const int Steps = 5, Choice = 8;
+        var (land, others) = (realm.Land, taken.ToArray());
+        var home = land.WayPoint(city);
+        var roads = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true })
+            .OrderBy(road => Math.Min(Distance(road.StartPoint), Distance(road.EndPoint)));
+        var free = roads.SelectMany(road => Enumerable.Range(0, Steps).Select(step => new RoadSpot((uint)road.ID, Nearest + step * Step)))
+            .Where(spot => !others.Any(other => other.Road == spot.Road && Math.Abs(other.Share - spot.Share) < Apart))
+            .Take(Choice).ToArray();
+        Refusal.Unless(free.Length > 0, ErrorCode.ExceedUpperLimit);
+        return free[realm.Chance.Next(free.Length)];
+
+        int Distance(int point) => land.LengthOf(land.FindWayPoints(home, (uint)point));
+    }
+
+    private static bool Touches(WorldPathPathData? road, uint point) => road?.StartPoint == point || road?.EndPoint == point;
+
+    private static RoadSpot OutOfGate(Land land, uint city)
+    {
+        var point = land.WayPoint(city);
+        var road = land.Realm.Tables.Get<WorldPathPathTable>().find(road => road.InUse && Touches(road, point)) ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
+        return new RoadSpot((uint)road.ID, road.StartPoint == point ? BeforeGate : 1 - BeforeGate);
+    }
+
+    private static PathInfo Along(WorldPathPathData road, float from, float to)
+    {
+        var (behind, start, end) = from <= to ? (road.StartPoint, from, to) : (road.EndPoint, 1 - from, 1 - to);
+        var id = (uint)road.ID;
+        return new PathInfo { WayPoint = { (uint)behind }, StartPath = id, CurPath = id, EndPath = id, StartPer = start, CurPer = start, EndPer = end };
+    }
+
+    private static End[] Ends(Land land, Destination place) => place.Spot is { } spot && land.Road(spot.Road) is { } road
+        ?
+        [
+            new End((uint)road.StartPoint, (uint)road.EndPoint, spot.Share, spot.Share * road.Length),
+            new End((uint)road.EndPoint, (uint)road.StartPoint, 1 - spot.Share, (1 - spot.Share) * road.Length),
+        ]
+        : [new End(land.WayPoint(place.City), 0, 0, 0)];
+
+    private static PathInfo? Write(Land land, List<uint> points, End start, End end, bool isGate)
+    {
+        if (start.Other != 0)
+            points.Insert(0, start.Other);
+        if (end.Other != 0)
+            points.Add(end.Other);
+        if (points.Count < 2)
+            return null;
+        var (first, last) = ((uint)land.Road(points[0], points[1])!.ID, (uint)land.Road(points[^2], points[^1])!.ID);
+        var startPer = start.Other != 0 ? 1 - start.Share : 0;
+        var endPer = end.Other != 0 ? end.Share : isGate ? 1 - BeforeGate : 1;
+        return new PathInfo
+        {
+            WayPoint = { points.SkipLast(end.Other != 0 || isGate ? 1 : 0) },
+            StartPath = first,
+            CurPath = first,
+            EndPath = last,
+            StartPer = startPer,
+            CurPer = startPer,
+            EndPer = first == last ? Math.Max(startPer, endPer) : endPer,
+        };
+    }
+
+    /// <summary>A way point by which a place is reached.</summary>
+    /// <param name="Other">The far end of the place's road; 0 for a city.</param>
+    /// <param name="Share">Of the road between the way point and the place.</param>
+    private readonly record struct End(uint Point, uint Other, float Share, float Length);
+}
