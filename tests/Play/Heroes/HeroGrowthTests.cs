@@ -102,7 +102,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
     {
         var page = OpenHero(Player.IsGetHeroByClass(3)!);
         Tap(page.VisitButton);
-        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").OkButton);
+        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
         Assert.False(MenuManager.Instance.isPageShowed(HeroPage) || MenuManager.Instance.isPageShowed(Roster));
     }
 }

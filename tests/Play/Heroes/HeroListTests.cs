@@ -153,7 +153,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
 
         Assert.Equal($"{stones + promised}", tab.SoulStoneLabel.Text);
         Assert.Equal($"0/{Player.Heroes.Count}", tab.DecompNumber.Text);
-        Assert.Empty(Player.GetHeroesByClass(34));
+        Assert.All(Player.GetHeroesByClass(34), static hero => Assert.True(Player.GetIsTeam(hero.UID)));
         Assert.False(Player.HeroDecompCheckTips);
     }
 

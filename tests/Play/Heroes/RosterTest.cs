@@ -66,7 +66,9 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
     protected TTab OpenRoster<TTab>(HeroListType tab = HeroListType.HERO_LIST_HERO)
         where TTab : RosterTab
     {
-        Tap(PlayedGame.Find<Hufu.Pages.Main.MainMenu>("PageMain").BottomButtons[6]);
+        var doors = new List<Door>();
+        PlayedGame.Find<MenuPanel>("PageMain").Node.CollectInChildren(doors);
+        Tap(doors.Single(static door => door.Page == Roster));
         Tap(Game.Await<HeroListUI>(Roster).Tabs[(int)tab]);
         return PlayedGame.Find<TTab>(Roster);
     }

@@ -86,7 +86,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(("(5/1)", "+2"), (page.CostHero.CostNumber.Text, page.Preview.Stage.Added.Text));
 
         Tap(page.StarUpButton);
-        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").OkButton);
+        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
         Game.Until(() => page.Presentation.CloseTip.ActiveInTree);
         PlayedGame.Escape();
         Game.Settle();
