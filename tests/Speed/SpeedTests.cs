@@ -6,6 +6,7 @@ namespace Hufu.Speed.Tests;
 public sealed class SpeedTests
 {
     [Theory]
+    [InlineData("Battle")]
     [InlineData("Crowd")]
     [InlineData("Heroes")]
     [InlineData("Net")]
