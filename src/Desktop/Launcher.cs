@@ -25,6 +25,7 @@ internal static class Launcher
     /// <summary>Opens the window at once. Everything that needs none is made ready beside it, the servers of this machine too.</summary>
     private static int Play(Options options)
     {
+        DataFolderCheck.Run();
         var servers = Task.Run(() =>
         {
             Prepare(options);

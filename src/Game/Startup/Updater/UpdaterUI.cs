@@ -48,6 +48,7 @@ public sealed partial class UpdaterUI : Component
     {
         Dress();
         yield return Wait.For(ShowFirstVideo());
+        yield return Wait.For(TellIfUnsaved());
         yield return Wait.For(WaitForNetwork());
         AssetBundleManager.UnloadAssetBundle(SceneBundle);
         yield return Wait.For(AskDeveloper());
@@ -58,6 +59,13 @@ public sealed partial class UpdaterUI : Component
         UploadLogs();
         yield return Wait.For(UpdateContent());
         yield return Wait.For(GoNext());
+    }
+
+    private IEnumerator<Wait> TellIfUnsaved()
+    {
+        if (DataFolderCheck.Unwritable is { } folder)
+            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: true));
+        DataFolderCheck.Acknowledge();
     }
 
     private IEnumerator<Wait> WaitForNetwork()
