@@ -14,7 +14,8 @@ public static partial class Util
     {
         paint.Find(CardEffect)?.DestroyNow();
         paint.Get<ClipPlayer>()?.Stop();
-        if (HeroHeroTable.Instance.findById(heroId) is not { EffectCard.Length: > 0 } card || Effects.Make($"s_EffectCards/{card.EffectCard}", paint) is not { } effect)
+        if (HeroHeroTable.Instance.findById(heroId) is not { EffectCard.Length: > 0 } card
+            || Effects.Make(Const.ResourcePath.EFFECT_CARDS + card.EffectCard, paint) is not { } effect)
             return false;
         effect.Node.Name = CardEffect;
         paint.GetOrAdd<ClipPlayer>().Play("hero_card_breath");

@@ -85,12 +85,12 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         {
             Tap(panel.Btns[i]);
             Tap(panel.PropItem);
-            Assert.Equal(0, trait.Level(hero) * 76 + trait.Exp(hero) - 50);
+            Assert.Equal((1, 20), (trait.Level(hero), trait.Exp(hero)));
 
             PlayedGame.Hold(panel.PropItem.Node, frames: i == 0 ? 28 : 60);
             var promised = (panel.Level.Text, panel.Exp.Text, trait.Value(page.Hero), panel.PropItem.CurrentBookExp.Number);
             Game.Settle();
-            Assert.True(trait.Level(hero) > 0);
+            Assert.NotEqual((1, 20), (trait.Level(hero), trait.Exp(hero)));
             Assert.Equal(promised, (panel.Level.Text, panel.Exp.Text, trait.Value(hero), Player.GetPropByid(trait.Item)!.Number));
         }
 

@@ -16,7 +16,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     [Theory]
     [InlineData("step", 25, 0, false)]
     [InlineData("skill", 24, 2, true)]
-    [InlineData("awakening", 27, 5, true)]
+    [InlineData("awakening", 29, 5, true)]
     [InlineData("peerless", 119, 5, true)]
     public void A_star_up_gives_what_it_promised_and_is_not_cut_short(string name, uint card, uint starLevel, bool bringsSkill)
     {
