@@ -68,6 +68,11 @@ static void Enter()
     InterfaceContent.Load();
     new Node("Pages").Add<MenuRoot>();
     MenuManager.Instance.init();
+    Frame.Draw += static () =>
+    {
+        Camera.Interface.List.Clear();
+        Panels.Submit(Camera.Interface);
+    };
 
     PlayerModel.Initialize(true);
     var cards = HeroHeroTable.Instance;
