@@ -10,6 +10,7 @@ public sealed class SpeedTests
     [InlineData("Crowd")]
     [InlineData("Heroes")]
     [InlineData("Net")]
+    [InlineData("Realm")]
     [InlineData("State")]
     [InlineData("Tables")]
     [InlineData("Widgets")]

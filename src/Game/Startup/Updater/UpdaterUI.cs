@@ -49,6 +49,7 @@ public sealed partial class UpdaterUI : Component
         Dress();
         yield return Wait.For(ShowFirstVideo());
         yield return Wait.For(TellIfUnsaved());
+        yield return Wait.For(MachineNotices.AskAtStart(AskOrQuit));
         yield return Wait.For(WaitForNetwork());
         AssetBundleManager.UnloadAssetBundle(SceneBundle);
         yield return Wait.For(AskDeveloper());
@@ -229,6 +230,7 @@ public sealed partial class UpdaterUI : Component
         Guard.Run(LuaSystem.LoadMainScript);
         yield return Wait.For(AssetBundleManager.LoadLevelAsync("globals", "Globals", additive: false));
         SettingManager.Instance.Init();
+        MachineNotices.ShowInGame();
 
         yield return Wait.For(LoadScene("Login", additive: false));
         yield return Wait.For(LoadScene("LoginUI", additive: true));
