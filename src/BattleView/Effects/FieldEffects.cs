@@ -74,6 +74,13 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
     }
 
+    /// <summary>Draws an effect as it looks at a share of its life.</summary>
+    internal void DrawStill(string name, Vector3 position, float share)
+    {
+        var effect = loader.Find(name) ?? throw new ArgumentException($"There is no battle effect '{name}'.");
+        effect.Draw(canvas, position, Vector3.UnitX, effect.Loops ? SecondsUnderWay : effect.LifeTime * share, 1);
+    }
+
     internal void Follow()
     {
         now = stage!.Now;

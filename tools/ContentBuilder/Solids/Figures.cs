@@ -22,7 +22,7 @@ public static class Figures
     private const int Gap = 2;
 
     /// <summary>Brighter than that of the land: in a crowd the ink lines darken everything.</summary>
-    private static readonly Light SheetLight = new() { Sky = new(0.78f, 0.84f, 0.92f), Ground = new(0.6f, 0.52f, 0.46f) };
+    private static readonly Light SheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
     private sealed record Shot(Move Move, float Phase, int Side)
     {
