@@ -200,10 +200,11 @@ public sealed class Bundles(Project project)
     private Bundle BattleEffects()
     {
         var effects = project.At("content/battle/effects.txt");
-        return new Bundle("battleeffects", [effects, project.At("package-lock.json"), .. project.Code("Paint", "Battles")], package =>
+        return new Bundle("battleeffects", [effects, project.At("package-lock.json"), .. project.Code("Paint", "Solids", "Battles")], package =>
         {
             package.Add("BattleSfx/effects.txt", File.ReadAllBytes(effects));
             BattleMarks.Add(package);
+            BakedHorseman.Add(package);
         }) { Folders = ["BattleSfx"] };
     }
 
