@@ -64,10 +64,10 @@ public sealed class TeamTests : FileTest
             game.Dispose();
         }
 
-        time.Advance(TimeSpan.FromHours(3));
+        time.Pass(TimeSpan.FromHours(3));
         using var again = Start();
         Assert.Equal(point.ResourceNum, Look(again, Stores) - before);
-        Assert.True(Look(again, ruler => ruler.Get<ResourcePoints>().Find(point.Uid) == null && Enumerable.Range(0, 5).All(ruler.Get<Marches>().IsHome)));
+        Assert.True(Look(again, ruler => ruler.Get<ResourcePoints>().Find(point.Uid) == null && Enumerable.Range(0, 5).All(team => ruler.Get<Marches>().IsHome(team))));
 
         static long Stores(Player ruler) => ruler.Record.Stamina + ruler.Record.Wood + ruler.Record.Stone + ruler.Record.Iron;
     }

@@ -60,5 +60,5 @@ public sealed class SpareWidgetTests : TeamJourney
     }
 
     private static T Part<T>(MenuPanel page, string part, int x, int y)
-        where T : Component => LayoutBuilder.Build(LayoutParser.Parse($"{part} {x},{y}", part), page.Node).Get<T>()!;
+        where T : Component => LayoutBuilder.Build(LayoutParser.Parse(part, $"{part} {x},{y}"), page.Node).Get<T>()!;
 }
