@@ -16,7 +16,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         var fate = EffectFateTable.Instance.findById(HeroHeroClassTable.Instance.findById(2)!.Fate[0])!;
         var alone = Power(static _ => { });
         Assert.True(Power(static troop => troop.Atlashero.Add(2)) > alone);
-        Assert.True(Power(static troop => troop.Effs.Add(new CommonEffect { Eid = 51, Targettype = -1, Valueadd = 20 })) > alone);
+        Assert.True(Power(static troop => troop.Effs.Add(new CommonEffect { Eid = 51, Targettype = 0, Valueadd = 20 })) > alone);
         Assert.True(Power(troop => troop.General.AddRange(fate.HeroIds.Where(static id => id is not (0 or 2)).Select(General))) > alone);
         Assert.Equal(alone, Power(troop => troop.General.AddRange(fate.HeroIds.Skip(1).Select(static _ => General(2)))));
 

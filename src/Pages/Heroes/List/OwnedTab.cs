@@ -135,8 +135,8 @@ public sealed class OwnedTab : FilteredTab
         ableToRise.UnionWith(Player.Heroes.Where(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp).Select(static hero => hero.UID));
     }
 
-    private IEnumerable<(int Index, Node Card)> ShownCards() =>
-        CardWrapContent.Items.Where(static item => item.trans.Active).Select(static item => (item.actualIndex, item.trans)).OrderBy(static card => card.actualIndex);
+    private IEnumerable<(int Index, Node Card)> ShownCards() => CardWrapContent.Items
+        .Where(static item => item.trans.Active).Select(static item => (item.actualIndex, item.trans)).OrderBy(static card => card.actualIndex);
 
     private void PointAtRising()
     {
