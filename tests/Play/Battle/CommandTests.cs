@@ -64,7 +64,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-counters");
         Tap(page.CounterPanel.LeftBtn);
-        game.See("Cavalry  +30%");
+        game.See("Elephants  +40%");
         game.Settle();
         PlayedGame.Keep("battle-counter-cards");
         Tap(page.CounterPanel.CloseButton);
