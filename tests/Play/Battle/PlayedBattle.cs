@@ -99,9 +99,11 @@ public abstract class PlayedBattle : IDisposable
         game.Tap("YesButton");
     }
 
-    protected void Confirm(string text)
+    protected void Read(string key) => game.See(Util._T(key));
+
+    protected void Confirm(string key)
     {
-        game.See(text);
+        Read(key);
         game.Await("PageMessageBox");
         PlayedGame.Escape();
         game.AwaitGone("PageMessageBox");

@@ -21,23 +21,23 @@ public sealed class TeamPageTests : PlayedBattle
         var page = Engage();
         var full = page.Team.PowerNumber.Text;
         Tap(page.SkipBtn);
-        game.See("not strong enough");
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
         // The numbers still count down from the full team.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);
-        Confirm("nobody in the line-up");
+        Confirm("LOC_UI_FORMATION_SETTING_EMPTY");
         Assert.Equal("0", page.Team.PowerNumber.Text);
         PlayedGame.Keep("battle-team-empty");
 
         Tap(page.Team.Tabs[0]);
         Arrange(static player => player.Record.Level = 1);
         Tap(page.StartButton);
-        Confirm("Too many heroes");
+        Confirm("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
         Tap(page.Team.Tabs[2]);
         Tap(page.SkipBtn);
-        game.See("opens at level 8");
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_LEVEL10");
 
         game.World.Interference.Refuse(MessageType.Type.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
         Tap(page.StartButton);
@@ -47,7 +47,7 @@ public sealed class TeamPageTests : PlayedBattle
 
         Arrange(static player => player.Record.Stamina = 299);
         Tap(page.StartButton);
-        game.See("not enough grain");
+        Read("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS");
         game.Tap("YesButton");
         game.AwaitGone(TeamPage);
     }
@@ -92,9 +92,9 @@ public sealed class TeamPageTests : PlayedBattle
         MenuHelper.ShowPvpFormationSettings(Open(Rabble), EnterBattleType.PvpAttack, rankInfo: new Shareproto.RankInfo { Rank = 3 });
         game.Await(TeamPage);
         Tap(page.SkipBtn);
-        game.See("ranked below you");
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
         Tap(page.StartButton);
-        game.See("No fights left");
+        Read("LOC_UI_PVP_TIME_TIP");
         Player.PvpTime = 1;
         Tap(page.StartButton);
         AwaitFormation();
@@ -113,7 +113,7 @@ public sealed class TeamPageTests : PlayedBattle
         game.Await(InfoPage);
         PlayedGame.Tap(-900, 0);
         PlayedGame.Escape();
-        game.See("starts over");
+        Read("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE");
         game.Tap("YesButton");
         game.AwaitGone(InfoPage);
         Assert.False(Player.IsBioHeroBattle);
