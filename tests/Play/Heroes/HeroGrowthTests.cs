@@ -60,7 +60,6 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
 
         Arrange(static player => Bag.Take(player, Bag.Stack(player, 101)!, Bag.Stack(player, 101)!.Num));
         Tap(page.LevelUpPage.LevelUpItems[0]);
-        PlayedGame.Keep("hero-no-book");
         Game.Await(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI);
     }
 
