@@ -10,6 +10,7 @@ internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 
     public int Order => RecordOrder.Belongings;
 
+    /// <summary>A stack that is used up still names its item: the client passes over records of unknown items.</summary>
     public void Push(ItemStacks before)
     {
         if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone, Id = before.Stacks.Find(gone)!.Id }) is { } changes)
