@@ -1,6 +1,5 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;

@@ -1,6 +1,6 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
 using NetMsg;
 using Shareproto;
 

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Battle;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
