@@ -1,0 +1,36 @@
+namespace Hufu.Pages.World;
+
+/// <summary>Names the figure beside a road that the player has tapped, and sends the player's own there.</summary>
+public sealed class MonsterUI : PopupPage
+{
+    public Label Title;
+    public Label Place;
+    public Node PageCollider;
+    public Button GotoButton;
+    public Button CloseButton;
+
+    protected override void _init_()
+    {
+        ShowAnimName = "monster_in";
+        LeaveBy(PageCollider, CloseButton.Node);
+        GotoButton.Click.Set(Go);
+    }
+
+    protected override void _prepare_()
+    {
+        if (InitialData is WorldMonster monster)
+            (Place.Text, Title.Text) = Errand.To(monster);
+    }
+
+    private void Go()
+    {
+        if (InitialData is WorldMonster { IsDestroyed: false } monster)
+        {
+            if (monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE)
+                PlayerData.Instance.AdvDataNew.isFirstReachHero = true;
+            WorldManager.Instance!.Player.GotoMonster(monster.MonsterId);
+        }
+
+        Leave();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hufu.Pages.World;
+
+/// <summary>What a victory may bring. Its part is "spoils".</summary>
+public sealed class Spoils : Component
+{
+    public Grid Row;
+    public AwardItemUI[] Cells;
+
+    public void Show(params int[] awards)
+    {
+        var items = Util.GetCommonAwardData(awards);
+        foreach (var (place, cell) in Cells.Index())
+        {
+            cell.Node.Active = place < items.Count;
+            if (place >= items.Count)
+                continue;
+            cell.init(items[place].Type, items[place].Num, items[place].Id, isOpenGetWay: true, isext: 0, isShodeBuyButton: true, isChangeFrame: true);
+            cell.ActiveTip?.Active = items[place].IsCertain;
+        }
+
+        Row.Reposition();
+    }
+}
