@@ -1,17 +1,21 @@
-// Soldiers as pictures that face the camera, and their shadows on the ground. The third texture value is the opacity.
+// Soldiers as pictures that face the camera, and their shadows on the ground. The alpha of a corner is the opacity;
+// the less green it has, the whiter a blow has made the figure.
 #include "light.glsl"
 
 uniform sampler2D _Sprite;
 uniform sampler2D _ColorMapTex;
 uniform vec4 _Color = vec4(1);
-passed vec3 at;
-passed float far;
+passed vec2 at;
+flat passed vec4 veil; // what the mist or a blow lays over it, and how much of the picture is left
+flat passed float opacity;
 
 #ifdef VERTEX
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
-    at = uv;
-    far = length(point.xyz - eye.xyz);
+    float haze = thickness(length(point.xyz - eye.xyz));
+    at = uv.xy;
+    veil = vec4(mix(vec3(1.0, 0.96, 0.86) * (1.0 - color.g), mist.rgb, haze), color.g * (1.0 - haze));
+    opacity = color.a * _Color.a;
 #ifdef SHADOW
     gl_Position = laidOn(point);
 #else
@@ -31,11 +35,9 @@ vec3 mapped(vec3 own) {
 #endif
 
 void main() {
-    vec4 texel = texture(_Sprite, at.xy);
+    vec4 texel = texture(_Sprite, at);
 #ifdef SHADOW
-    float shade = texel.a * at.z * 0.32;
-    if (shade < 0.01)
-        discard;
+    float shade = texel.a * opacity * 0.3;
     result = vec4(vec3(0.063, 0.07, 0.11) * shade, shade);
 #else
     if (texel.a < 0.4)
@@ -47,8 +49,8 @@ void main() {
 #ifdef DEAD
     shade *= 0.72;
 #endif
-    float cover = texel.a * at.z * _Color.a;
-    result = vec4(misted(shade * _Color.rgb, far) * cover, cover);
+    float cover = texel.a * opacity;
+    result = vec4((shade * _Color.rgb * veil.a + veil.rgb) * cover, cover);
 #endif
 }
 #endif

@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
-using Hufu.LocalServer;
 using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
@@ -25,18 +24,23 @@ internal static class Launcher
     /// <summary>Opens the window at once. Everything that needs none is made ready beside it, the servers of this machine too.</summary>
     private static int Play(Options options)
     {
-        var servers = Task.Run(() =>
+        DataFolderCheck.Run();
+        var servers = new OwnServers();
+        var starting = Task.Run(() =>
         {
             Prepare(options);
-            return options.Server == null ? StartServers() : null;
+            if (options.Server != null)
+                BuildConfig.Instance.RemoteConfigUrl = options.Server;
+            else if (servers.TryStart() != null)
+                MachineNotices.Obstacle = servers.TryStart;
         });
         DesktopPlatform.Account = options.User;
         try
         {
             GameWindow.Run(
                 new WindowSettings("虎符 Hufu", options.Width ?? 1280, options.Height ?? 720, options.IsFullScreen),
-                () => GameApp.StartCoroutine(Begin(options.Server, servers)));
-            return servers.IsFaulted ? 1 : 0;
+                () => GameApp.StartCoroutine(Begin(options.Server == null, starting)));
+            return starting.IsFaulted ? 1 : 0;
         }
         catch (InvalidOperationException fault)
         {
@@ -46,8 +50,8 @@ internal static class Launcher
         finally
         {
             Audio.Close();
-            if (servers.IsCompletedSuccessfully)
-                servers.Result?.Dispose();
+            if (starting.IsCompleted)
+                servers.Dispose();
         }
     }
 
@@ -57,7 +61,7 @@ internal static class Launcher
         BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
     }
 
-    private static IEnumerator<Wait> Begin(string? server, Task<LocalWorld?> starting)
+    private static IEnumerator<Wait> Begin(bool hasOwnServers, Task starting)
     {
         yield return Wait.Until(() => starting.IsCompleted);
         if (starting.Exception is { } fault)
@@ -70,19 +74,10 @@ internal static class Launcher
         if (StreamingAssets.GetTexture("Icon.png") is { } icon)
             GameWindow.Icon = icon;
         Audio.Open();
-        if (starting.Result != null)
+        if (hasOwnServers)
             Machine.KnownReachability = Reachability.Local;
-        BuildConfig.Instance.RemoteConfigUrl = server ?? starting.Result!.ConfigurationAddress;
         new Node(nameof(Startup)).Add<Startup>();
     }
-
-    private static LocalWorld StartServers() => LocalWorld.Start(new LocalWorldOptions
-    {
-        Tables = Path.Combine(Utility.PackageFolder, "data.bundle"),
-        Language = BuildConfig.Instance.Lang == Language.CHS ? LocalServer.Language.Chinese : LocalServer.Language.English,
-        LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
-        Log = static line => Console.Error.WriteLine($"[server] {line}"),
-    });
 
     private static Language LanguageOfSystem() =>
         Machine.Language.StartsWith("Chinese", StringComparison.Ordinal) ? Language.CHS : Language.ENGLISH;

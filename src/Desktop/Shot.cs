@@ -1,9 +1,11 @@
 using System.Globalization;
+using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 
 namespace Hufu.Desktop;
 
@@ -35,12 +37,23 @@ internal static class Shot
         return 0;
     }
 
-    /// <summary>The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>. Effects: <c>effect:burst,ring</c>.</summary>
+    /// <summary>
+    /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>. Effects: <c>effect:burst,ring</c>. A battle at a
+    /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>.
+    /// </summary>
     private static void Show(string name)
     {
         if (name.Split(':') is [World, .. var place])
         {
             WorldPreview.Show(int.Parse(place.ElementAtOrDefault(0) ?? "1", CultureInfo.InvariantCulture), int.Parse(place.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name.Split(':') is [var scene, .. var moment] && BattleSceneBattleSceneTable.Instance.find(row => row.Name == scene) != null)
+        {
+            var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+            if (moment is [var second, ..])
+                BattlePreview.FightUntil(stage, float.Parse(second, CultureInfo.InvariantCulture));
             return;
         }
 

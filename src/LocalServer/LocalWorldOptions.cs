@@ -3,6 +3,9 @@ namespace Hufu.LocalServer;
 /// <summary>How the local servers are started.</summary>
 public sealed record LocalWorldOptions
 {
+    /// <summary>What the realm's file is called in the player's data folder.</summary>
+    public const string RealmFileName = "realm.db";
+
     /// <summary>The design tables: the folder that holds the variants, or a built bundle "data".</summary>
     public required string Tables { get; init; }
 

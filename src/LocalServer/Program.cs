@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 using Hufu.LocalServer;
 
 // Starts the servers alone, for a client elsewhere on this machine, and tells the address that ./play --server wants:
-// dotnet run --project src/LocalServer -- [--tables content/tables] [--port 8080] [--chinese]
+// dotnet run --project src/LocalServer -- [--tables content/tables] [--realm FILE] [--port 8080] [--chinese]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var index && index + 1 < args.Length ? args[index + 1] : null;
 
 if (!ushort.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var port))
@@ -13,13 +13,18 @@ if (!ushort.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.Inv
     return 2;
 }
 
+var dataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hufu");
+var language = args.Contains("--chinese") ? Language.Chinese : Language.English;
 try
 {
     using var world = LocalWorld.Start(new LocalWorldOptions
     {
         Tables = Option("--tables") ?? Path.Combine("content", "tables"),
         WebPort = port,
-        Language = args.Contains("--chinese") ? Language.Chinese : Language.English,
+        RealmFile = Option("--realm") ?? Path.Combine(dataFolder, LocalWorldOptions.RealmFileName),
+        Trouble = trouble => Console.Error.WriteLine(trouble.Describe(language)),
+        Seed = Random.Shared.Next(),
+        Language = language,
         Log = Console.Error.WriteLine,
     });
     Console.WriteLine(world.ConfigurationAddress);
@@ -35,7 +40,7 @@ try
         stop.Set();
     }
 }
-catch (Exception fault) when (fault is SocketException or FileNotFoundException)
+catch (Exception fault) when (fault is SocketException or FileNotFoundException or RealmFileException)
 {
     Console.Error.WriteLine(fault.Message);
     return 1;

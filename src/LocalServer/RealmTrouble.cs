@@ -5,30 +5,31 @@ namespace Hufu.LocalServer;
 /// <param name="Path">The file; for a damaged one that was set aside, where it lies now.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path)
 {
-    public string Describe(Language language) => language == Language.Chinese ? Texts.Chinese : Texts.English;
+    /// <summary>A sentence, and the path on a line of its own.</summary>
+    public string Describe(Language language) => $"{(language == Language.Chinese ? Texts.Chinese : Texts.English)}\n{Path}";
 
     private (string English, string Chinese) Texts => Kind switch
     {
         RealmTroubleKind.SetAside => (
-            $"Your saved realm was damaged, so a new one begins. The damaged file was kept as {Path}",
-            $"存档已损坏，现已另开新局。损坏的文件保留在 {Path}"),
+            "Your saved realm was damaged, so a new one begins. The damaged file was kept as",
+            "存档已损坏，现已另开新局。损坏的文件保留在"),
         RealmTroubleKind.Damaged => (
-            $"Your saved realm can't be read any more. Please start the game again. The file is {Path}",
-            $"存档已无法读取，请重新启动游戏。文件位于 {Path}"),
+            "Your saved realm can't be read any more. Please start the game again. The file is",
+            "存档已无法读取，请重新启动游戏。文件位于"),
         RealmTroubleKind.InUse => (
-            $"The game is running already. Please close it first: only one program at a time can use {Path}",
-            $"游戏已在运行，请先将其关闭。同一时间只能有一个程序使用 {Path}"),
+            "The game is running already. Please close it first: only one program at a time can use",
+            "游戏已在运行，请先将其关闭。同一时间只能有一个程序使用"),
         RealmTroubleKind.TooNew => (
-            $"Your realm was saved by a newer version of the game. Please update the game. The file is {Path}",
-            $"存档来自更新的游戏版本，请更新游戏。文件位于 {Path}"),
+            "Your realm was saved by a newer version of the game. Please update the game. The file is",
+            "存档来自更新的游戏版本，请更新游戏。文件位于"),
         RealmTroubleKind.DiskFull => (
-            $"The disk is full. Your realm is safe, but stands still until there is room again for {Path}",
-            $"磁盘已满。存档完好，腾出空间后即可继续。文件位于 {Path}"),
+            "The disk is full. Your realm is safe, but stands still until there is room again for",
+            "磁盘已满。存档完好，腾出空间后即可继续。文件位于"),
         RealmTroubleKind.NotSaved => (
-            $"You can play, but nothing will be saved: the game can't write to {Path}",
-            $"可以继续游戏，但进度不会保存：无法写入 {Path}"),
+            "You can play, but nothing will be saved: the game can't write to",
+            "可以继续游戏，但进度不会保存：无法写入"),
         _ => (
-            $"Your realm can't be saved, and stands still until the game can write to {Path}",
-            $"无法保存进度，恢复写入后即可继续。文件位于 {Path}"),
+            "Your realm can't be saved, and stands still until the game can write to",
+            "无法保存进度，恢复写入后即可继续。文件位于"),
     };
 }

@@ -78,6 +78,8 @@ public sealed class UpdateTests : IDisposable
     [InlineData("another manifest")]
     [InlineData("a way out of the folder")]
     [InlineData("no archive")]
+    [InlineData("a missing bundle")]
+    [InlineData("a swollen bundle")]
     public void A_hostile_archive_changes_nothing(string attack)
     {
         var (archive, manifest) = Archive("evil", attack);
@@ -88,9 +90,38 @@ public sealed class UpdateTests : IDisposable
         string? error = null;
         check.ExtractUpdates(null, text => error = text);
         GameFolder.StepUntil(() => error != null);
+        Assert.Equal(attack == "a swollen bundle", error!.Contains("larger"));
         Assert.Equal("old", Greeting);
         Assert.False(File.Exists(Path.Combine(Utility.GetDownloadAssetsPath, "..", "evil")));
         Assert.Equal("", Preferences.GetText(Const.VERSION_NAME));
+    }
+
+    [Theory]
+    [InlineData("hello", "torn")]
+    [InlineData(null, "torn")]
+    [InlineData(null, "{\"bundles\":null}")]
+    [InlineData(".cache", "{\"records\":[null]}")]
+    public void Damaged_downloads_give_way_to_the_packaged_content_and_come_again(string? file, string damage)
+    {
+        var (archive, manifest) = Archive("newer");
+        Offer((PackagedManifest(), manifest, "x_7.zip", archive));
+        Update();
+        File.WriteAllText(Path.Combine(Utility.GetDownloadAssetsPath, file ?? Platform), damage);
+
+        AssetBundleManager.Initialize();
+        Assert.Equal("old", Greeting);
+        AssetBundleManager.UnloadAssetBundle("hello");
+        Update();
+        Assert.Equal("newer", Greeting);
+
+        static void Update()
+        {
+            var (check, progress) = (Check(), 0f);
+            check.Downloader!.StartDownloadAll();
+            GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
+            check.ExtractUpdates(share => progress = share, Assert.Fail);
+            GameFolder.StepUntil(() => progress == 1);
+        }
     }
 
     [Theory]
@@ -135,12 +166,15 @@ public sealed class UpdateTests : IDisposable
         var bundle = Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
         var manifest = Manifest("hello", attack == "a stranger's bundle" ? [] : bundle);
         var name = attack == "a way out of the folder" ? "../evil" : "hello";
-        return (Zip((name, bundle), (Platform, manifest)), Convert.ToHexStringLower(MD5.HashData(manifest)));
+        var archive = attack == "a missing bundle"
+            ? Zip((Platform, manifest))
+            : Zip((name, attack == "a swollen bundle" ? new byte[1 << 22] : bundle), (Platform, manifest));
+        return (archive, Convert.ToHexStringLower(MD5.HashData(manifest)));
     }
 
     private static byte[] Manifest(string name, byte[] bundle) => JsonSerializer.SerializeToUtf8Bytes(new
     {
-        bundles = new Dictionary<string, object> { [name] = new { digest = Convert.ToHexString(SHA256.HashData(bundle)), needs = Array.Empty<string>() } },
+        bundles = new Dictionary<string, object> { [name] = new { digest = Convert.ToHexString(SHA256.HashData(bundle)), size = bundle.Length, needs = Array.Empty<string>() } },
         folders = new Dictionary<string, string>(),
     });
 

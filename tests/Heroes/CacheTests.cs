@@ -67,6 +67,9 @@ public sealed class CacheTests : HeroTest
         Assert.Equal((5, 4, 6, 0, 1), (preview.OldStar, preview.OldStarLevel, preview.NewStar, preview.NewStarLevel, preview.NewAwakenLevel));
         Assert.Equal((2, 0, 50313 + 60000), (preview.CostCardNum, preview.RemainCardNum, preview.Coin));
         Assert.Equal(30, preview.Items[5103]);
+
+        var withOne = Util.GetHeroStarUpParam(Hero(2), [Hero(11)]);
+        Assert.Equal((5, 5, 1, 0), (withOne.NewStar, withOne.NewStarLevel, withOne.CostCardNum, withOne.RemainCardNum));
     }
 
     [Fact]

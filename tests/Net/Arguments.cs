@@ -9,12 +9,19 @@ namespace Hufu.Net.Tests;
 public sealed class Arguments(Action reply)
 {
     private int last = 1000;
+    private string parameterName = "";
 
-    /// <summary>The given values, as they read in the JSON form of the message.</summary>
-    public List<string> Telling { get; } = [];
+    /// <summary>The given values, as they read in the JSON form of the message, with the parameters that they were given for.</summary>
+    public List<(string Text, string Parameter)> Telling { get; } = [];
+
+    /// <summary>A message in short, with the names of the parameters in place of their values: <c>{itemId:itemUid,num:count}</c>.</summary>
+    public string Describe(IMessage body) => Telling.Where(static given => given.Text != "true")
+        .Aggregate(JsonFormatter.Default.Format(body), static (json, given) => json.Replace(given.Text, given.Parameter))
+        .Replace("\"", "").Replace(" ", "");
 
     public object Make(ParameterInfo parameter)
     {
+        parameterName = parameter.Name!;
         var type = parameter.ParameterType;
         if (type == typeof(Action<NetRpc>))
             return new Action<NetRpc>(_ => reply());
@@ -49,7 +56,7 @@ public sealed class Arguments(Action reply)
 
     private object Tell(object value, string text)
     {
-        Telling.Add(text);
+        Telling.Add((text, parameterName));
         return value;
     }
 }

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.Game.Net;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Type = NetMsg.MessageType.Type;
 
@@ -51,15 +52,14 @@ public sealed class HostileServerTests : NetTest
     }
 
     [Fact]
-    public void A_body_that_makes_no_sense_costs_only_its_message()
+    public void A_body_that_makes_no_sense_breaks_the_link_so_that_nobody_waits_for_it()
     {
         var heard = new List<IMessage?>();
         Client.setMessageNotify(Type.GiveAward, message => heard.Add(message.Data));
-        server.Send(LoopbackServer.Frame(Type.GiveAward, [0xFF, 0xFF, 0xFF]));
-        server.Send(LoopbackServer.Frame(Type.GiveAward, []));
-        Until(() => heard.Count > 0);
-        Assert.Equal([new GiveAward()], heard);
-        Assert.Equal(0, breaks);
+        server.Send([.. LoopbackServer.Frame(Type.GiveAward, [0xFF, 0xFF, 0xFF]), .. LoopbackServer.Frame(Type.GiveAward, [])]);
+        Until(() => breaks == 1);
+        Assert.Empty(heard);
+        Assert.False(Client.GetConnection(0)!.IsConnected);
     }
 
     [Fact]
@@ -71,9 +71,8 @@ public sealed class HostileServerTests : NetTest
         {
             for (var i = 0; i < 10_000; i++)
             {
-                var body = new byte[random.Next(200)];
-                random.NextBytes(body);
-                server.Send(LoopbackServer.Frame(types[random.Next(types.Length)], body));
+                var type = types[random.Next(types.Length)];
+                server.Send(LoopbackServer.Frame(type, Noise.BodyFor(type, random)));
             }
 
             server.Send(Type.UpdateTeam);

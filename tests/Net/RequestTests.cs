@@ -22,15 +22,15 @@ public sealed class RequestTests : NetTest
             Connect(slot, servers[slot]);
     }
 
-    public static TheoryData<string, string, int, string, string, string> Requests()
+    public static TheoryData<string, string, int, string, string, string, string> Requests()
     {
-        var data = new TheoryData<string, string, int, string, string, string>();
+        var data = new TheoryData<string, string, int, string, string, string, string>();
         using var reader = new StreamReader(typeof(RequestTests).Assembly.GetManifestResourceStream("requests.tsv")!);
         reader.ReadLine();
         while (reader.ReadLine() is { } line)
         {
             var cells = line.Split('\t');
-            data.Add(cells[0], cells[1], int.Parse(cells[2]), cells[4], cells[5], cells[6]);
+            data.Add(cells[0], cells[1], int.Parse(cells[2]), cells[4], cells[5], cells[6], cells.ElementAtOrDefault(7) ?? "");
         }
 
         return data;
@@ -44,7 +44,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Theory, MemberData(nameof(Requests), DisableDiscoveryEnumeration = true)]
-    public void Every_request_is_sent_as_agreed(string function, string form, int id, string body, string connection, string replyStyle)
+    public void Every_request_is_sent_as_agreed(string function, string form, int id, string body, string connection, string replyStyle, string fields)
     {
         var replies = 0;
         var arguments = new Arguments(() => replies++);
@@ -55,7 +55,7 @@ public sealed class RequestTests : NetTest
         method.Invoke(null, values);
         var frame = server.Receive();
         Assert.Equal((Type)id, frame.Type);
-        AssertBody(body, frame.Body, arguments);
+        Assert.Equal(fields, Describe(body, frame.Body, arguments));
 
         server.Send(frame.Type, error: ErrorCode.InvalidOperation);
         server.Send(Type.SCSystemBroadcastNtf);
@@ -147,20 +147,21 @@ public sealed class RequestTests : NetTest
     }
 
     /// <summary>All that was given must be in the body, each value once.</summary>
-    private static void AssertBody(string name, byte[] bytes, Arguments arguments)
+    private static string Describe(string name, byte[] bytes, Arguments arguments)
     {
         if (name == "")
         {
             Assert.Empty(bytes);
-            return;
+            return "";
         }
 
         var descriptor = typeof(MessageType).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IMessage)) && !type.IsAbstract)
             .Select(type => ((IMessage)Activator.CreateInstance(type)!).Descriptor)
             .First(descriptor => descriptor.FullName == name);
-        var text = JsonFormatter.Default.Format(descriptor.Parser.ParseFrom(bytes));
-        Assert.All(arguments.Telling, value => Assert.Contains(value, text));
+        var message = descriptor.Parser.ParseFrom(bytes);
+        Assert.All(arguments.Telling, given => Assert.Contains(given.Text, JsonFormatter.Default.Format(message)));
+        return arguments.Describe(message);
     }
 
     private static Func<bool> Heard(Type type)

@@ -38,17 +38,26 @@ public sealed class HostileServerTests : IDisposable
     }
 
     [Fact]
+    public void A_body_that_makes_no_sense_ends_in_the_way_back()
+    {
+        game.World.Babble(Frame(MessageType.Type.UpdatePlayerAck, [0xFF, 0xFF, 0xFF]));
+        ComeBack();
+    }
+
+    [Fact]
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
         // Being sent away is no noise: the client would leave and hear nothing of the rest.
         var types = Enum.GetValues<MessageType.Type>().Where(static type => type != MessageType.Type.SCKickPlayer).ToArray();
+
+        // Some of the noise makes the client ask about an event that these servers never hold.
+        game.World.Interference.Silence(MessageType.Type.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
             for (var k = 0; k < 100; k++)
             {
-                var body = new byte[random.Next(200)];
-                random.NextBytes(body);
-                game.World.Babble(Frame(types[random.Next(types.Length)], body));
+                var type = types[random.Next(types.Length)];
+                game.World.Babble(Frame(type, Noise.BodyFor(type, random)));
             }
 
             game.World.WaitIdle();

@@ -37,7 +37,7 @@ public sealed class EntryTests : IDisposable
             MessageId.CSGetUserArenaInfo, MessageId.CSHeartbeatReq,
         ];
         Assert.All(awaited, request => Assert.Equal(ErrorCode.NoError, game.Ask(request).Error));
-        Assert.Equal(10, game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = 10 }).Items.Count);
+        Assert.Contains(game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = 10 }).Items, goods => goods.ItemId == 6010);
         Assert.Empty(test.World.Log.UnansweredRequests);
     }
 

@@ -37,7 +37,8 @@ internal sealed class RawClient : IDisposable
     public TReply Ask<TReply>(MessageId type, IMessage? body = null) where TReply : IMessage<TReply>, new()
     {
         var (error, content) = Ask(type, body);
-        Assert.Equal(ErrorCode.NoError, error);
+        if (error != ErrorCode.NoError)
+            throw new InvalidOperationException($"{type} was refused: {error}");
         return new MessageParser<TReply>(() => new TReply()).ParseFrom(content);
     }
 

@@ -231,6 +231,14 @@ public class PlayedGame : IDisposable
         Tap(node!);
     }
 
+    /// <summary>Touches the place where a text is written.</summary>
+    public void TapText(string text)
+    {
+        See(text);
+        Step(12);
+        Tap(Seen().Last(node => node.Get<Label>()?.Text.Contains(text) == true));
+    }
+
     /// <summary>Takes back the errors that the test has made the game write; there must be one.</summary>
     public void Forgive(string text) => Assert.True(faults.RemoveAll(fault => fault.Contains(text)) > 0, $"Nothing like '{text}' went wrong.");
 
@@ -252,6 +260,8 @@ public class PlayedGame : IDisposable
     private static void Stop()
     {
         NetManager.Instance.disconnectAll();
+        NetRestoreManager.DestroySelf();
+        Scenes.FindComponent<UpdaterUI>()?.Node.Destroy();
         Scenes.Load("Empty");
         DynamicSceneLoader.UnloadScenes();
     }

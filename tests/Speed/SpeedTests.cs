@@ -6,9 +6,11 @@ namespace Hufu.Speed.Tests;
 public sealed class SpeedTests
 {
     [Theory]
+    [InlineData("Battle")]
     [InlineData("Crowd")]
     [InlineData("Heroes")]
     [InlineData("Net")]
+    [InlineData("Realm")]
     [InlineData("State")]
     [InlineData("Tables")]
     [InlineData("Widgets")]

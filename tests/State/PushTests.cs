@@ -142,6 +142,9 @@ public sealed class PushTests : HeroTest
             null, p => p.VSData.Player2Data.Turns.Count == 5, duel),
         new(T.VSBattleEnd, new VSBattleEnd { BattleId = 5, Player1Victory = 1 },
             null, p => p is { BattleResult: true, VSData: { IsEnd: true, Player2Data.Victory: 2 } }, duel),
+        new(T.VSBattleEnd, new VSBattleEnd { BattleId = 5, Player1Victory = 2 },
+            null, p => p is { BattleResult: false, VSData: { Player1Data.Victory: 2, Player2Data.Victory: 1 } }, duel),
+        new(T.VSBattleTurn, new VSBattleTurn { BattleId = 5, Turn = 3, State = { new VSBattleUnitState() } }, null, p => p.VSData.Player2Data.Turns.Count < 3, duel),
         new(T.SCGetHeroChallenge, new UpHeroChallenge { Upchallenge = { new HeroChallenge { Challengeid = 1ul << 40, Level = 3 } } },
             (p, told) => p.HeroChallengeData.OnHeroChallengeUpdate.Add(_ => told()),
             p => p.HeroChallengeData.HeroChallengeEvents[1ul << 40].Level == 3),
@@ -218,13 +221,13 @@ public sealed class PushTests : HeroTest
             (p, told) => p.PlayerAttributeData.OnAttributeChanged.Add(_ => told()), p => p.PlayerAttributeData.GetUserAttrValue(10001) == 6),
     ];
 
-    public static TheoryData<T> Types => new(cases.Select(static item => item.Type));
+    public static TheoryData<T, int> Types => new(cases.Select(static (item, place) => (item.Type, place)));
 
     [Theory]
     [MemberData(nameof(Types))]
-    public void APushChangesTheModelAndIsToldOnce(T type)
+    public void APushChangesTheModelAndIsToldOnce(T type, int place)
     {
-        var item = Assert.Single(cases, item => item.Type == type);
+        var item = cases[place];
         Enter(Snapshot(), Record(1), Record(2));
         foreach (var (earlier, body) in item.Before)
             Server.Send(earlier, body);
@@ -234,7 +237,7 @@ public sealed class PushTests : HeroTest
 
         var told = 0;
         item.Listen?.Invoke(Player, () => told++);
-        Server.Send(item.Type, item.Body);
+        Server.Send(type, item.Body);
         Flush();
         Assert.True(item.IsTaken(Player));
         Assert.Equal(item.Listen == null ? 0 : 1, told);

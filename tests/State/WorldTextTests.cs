@@ -66,6 +66,33 @@ public sealed class WorldTextTests : HeroTest
         Assert.Equal((Util._T("LOC_UI_TEAM_INFO_STATUS_RUN"), "RunState"), (Util.GetTeamStatus(0, null), Util.GetTeamStatusSprite(0)));
     }
 
+    [Theory]
+    [InlineData(RunTargetType.RunToResource, 0, 0)]
+    [InlineData(RunTargetType.RunToCity, 1, 1)]
+    public void TheShareThatWouldBeNoRoadMeansTheWholeOne(RunTargetType target, float start, float end)
+    {
+        var path = new PathInfo { StartPath = FromLuoyang, StartPer = start, EndPath = ToXuchang, EndPer = end, WayPoint = { 1, 27 }, RunTarget = target };
+        Push(T.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = RunState.Runing, Path = path } }, () => Player.ReqTeamRunPath);
+        Util.GetTeamArriveTime(0, 0, out var time, out _);
+        Assert.Equal((int)Math.Ceiling((Length(FromLuoyang) + Length(ToXuchang)) / 6f), time);
+    }
+
+    [Theory]
+    [InlineData(Tables.ResourceType.RESOURCE_PROVISIONS, 35)]
+    [InlineData(Tables.ResourceType.RESOURCE_WOOD, 37)]
+    [InlineData(Tables.ResourceType.RESOURCE_STONE, 36)]
+    [InlineData(Tables.ResourceType.RESOURCE_IRON, 34)]
+    public void EachGoodIsGatheredFasterByItsOwnEffect(Tables.ResourceType good, int effect)
+    {
+        const int firstRow = 11;
+        var team = new TeamExploitParamData(true, good, firstRow, 1000, 0, 0, 0);
+        var plain = Util.GetTeamExploitParam(team);
+        GuildTechTable.Instance.addOrReplace(row => row.ID == 900 + effect, new GuildTechData { ID = 900 + effect, Level = 1, effects = [$"{effect}:-1:1:0", $"{effect + 4}:-1:1:0"] });
+        EffectData.Instance.UpdateGuildTechBuffData(900 + effect, 1);
+        var helped = Util.GetTeamExploitParam(team);
+        Assert.Equal((2 * plain.Speed, 2 * plain.SecondsLeft), (helped.Speed, helped.SecondsLeft));
+    }
+
     [Fact]
     public void TeamsOpenWithLevelAndRank()
     {

@@ -111,6 +111,19 @@ public sealed class MarchTests : WorldTest
         Assert.Equal((agent.CurrentPath, agent.CurrentPathPercent), (other.CurrentPath, other.CurrentPathPercent));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_march_that_begins_on_a_road_counts_its_start_in_the_direction_of_travel(bool isBackwards)
+    {
+        var road = Roads.GetPath(Hulao, Xuchang)!;
+        agent.MoveTo(road.Id, 0.25f);
+        Run(60);
+        var towardsEnd = road.EndPointId == (isBackwards ? Hulao : Xuchang);
+        agent.MoveTo(isBackwards ? Luoyang : Xuchang);
+        Assert.Equal(towardsEnd ? 0.25f : 0.75f, agent.GeneratePathInfo(RunState.Runing).StartPer, 0.001f);
+    }
+
     [Fact]
     public void Whoever_hears_of_a_march_may_send_it_elsewhere()
     {

@@ -1,4 +1,5 @@
 using System.Text;
+using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
@@ -36,6 +37,8 @@ public sealed class Bundles(Project project)
         World(),
         Land(),
         Maps(),
+        BattleGrounds(),
+        BattleEffects(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -165,7 +168,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldTerrain"] };
     }
 
-    /// <summary>Maps for pages: the world with its areas, the powers one can be born in, and battlefields.</summary>
+    /// <summary>Maps for pages: the world with its areas, and the powers one can be born in.</summary>
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");
@@ -183,12 +186,25 @@ public sealed class Bundles(Project project)
                 package.Add(name, WorldMap.Region(owners, cities, color, false));
                 package.Add(name + "_2", WorldMap.Region(owners, cities, color, true));
             });
-            Work.Each(Enum.GetValues<Battlefield.Kind>(), kind =>
-            {
-                package.Add($"BattleMap/map_{kind.ToString().ToLowerInvariant()}", Battlefield.Map(kind));
-                package.Add($"Battle/Battle{kind}.model", ModelFile.Write(Battlefield.Build(kind)));
-            });
-        }) { Folders = ["WorldMap", "Tutorial", "BattleMap", "Battle"] };
+        }) { Folders = ["WorldMap", "Tutorial"] };
+    }
+
+    /// <summary>The ground of each battlefield and its map, both painted from the file that the fight reads.</summary>
+    private Bundle BattleGrounds()
+    {
+        var fields = project.Files("content/resources/Battle", "Battle*.json");
+        return new Bundle("battlegrounds", [.. fields, .. project.Code("Paint", "Solids", "Battles")],
+            package => Work.Each(fields, field => Battlefields.Add(package, field))) { Folders = ["BattleGround", "BattleMap"] };
+    }
+
+    private Bundle BattleEffects()
+    {
+        var effects = project.At("content/battle/effects.txt");
+        return new Bundle("battleeffects", [effects, project.At("package-lock.json"), .. project.Code("Paint", "Battles")], package =>
+        {
+            package.Add("BattleSfx/effects.txt", File.ReadAllBytes(effects));
+            BattleMarks.Add(package);
+        }) { Folders = ["BattleSfx"] };
     }
 
     private Bundle Sounds()

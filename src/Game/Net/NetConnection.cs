@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using Hufu.Protocol;
 
@@ -10,6 +9,7 @@ namespace Hufu.Game.Net;
 /// </summary>
 public sealed class NetConnection
 {
+    private static readonly TimeSpan longestConnect = TimeSpan.FromSeconds(10);
     private static int lastSequence;
 
     private Link? link;
@@ -30,7 +30,7 @@ public sealed class NetConnection
     /// <summary>
     /// Starts to connect; <paramref name="callback"/> hears on another thread whether it worked, and never after a disconnect.
     /// </summary>
-    /// <param name="host">A numeric address: names aren't looked up.</param>
+    /// <param name="host">A numeric address or a name.</param>
     public void Connect(string host, int port, Action<bool> callback)
     {
         if (link != null)
@@ -39,7 +39,7 @@ public sealed class NetConnection
             return;
         }
 
-        var started = new Link(new IPEndPoint(IPAddress.Parse(host), port));
+        var started = new Link(host, port);
         link = started;
         NetLogger.Log($"Connecting {host} {port}");
         _ = Task.Run(() => Run(started, callback));
@@ -72,9 +72,10 @@ public sealed class NetConnection
     {
         try
         {
-            await own.Socket.ConnectAsync(own.Address);
+            using var limit = new CancellationTokenSource(longestConnect);
+            await own.Socket.ConnectAsync(own.Host, own.Port, limit.Token);
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or ArgumentException or OperationCanceledException)
         {
             if (Interlocked.CompareExchange(ref link, null, own) != own)
                 return;
@@ -127,7 +128,11 @@ public sealed class NetConnection
             if (link != own)
                 return false;
             if (message == null)
-                continue;
+            {
+                Break(own, $"the body of {header.Type} makes no sense");
+                return false;
+            }
+
             NetLogger.Log($"Recv {header.Type} {header.Length}, seq:{header.Sequence}");
             OnRecv?.Invoke(message, header.Length);
         }
@@ -135,7 +140,7 @@ public sealed class NetConnection
         return true;
     }
 
-    /// <summary>A body that can't be decoded costs its message and not the link. Its bytes stay out of the log: they may hold a session.</summary>
+    /// <summary>Null for a body that can't be decoded. Its bytes stay out of the log: they may hold a session.</summary>
     private static NetMessage? Decode(FrameHeader header, ReadOnlySpan<byte> body)
     {
         if (header.Error != ErrorCode.NoError)
@@ -193,14 +198,16 @@ public sealed class NetConnection
     }
 
     /// <summary>What belongs to one connect: a late event of an old link can never touch the next one.</summary>
-    private sealed class Link(IPEndPoint address) : IDisposable
+    private sealed class Link(string host, int port) : IDisposable
     {
         private volatile bool isOpen;
         private int isSending;
 
-        public IPEndPoint Address { get; } = address;
+        public string Host { get; } = host;
 
-        public Socket Socket { get; } = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        public int Port { get; } = port;
+
+        public Socket Socket { get; } = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
         public MessageQueue Waiting { get; } = new();
 
@@ -237,6 +244,6 @@ public sealed class NetConnection
             Socket.Dispose();
         }
 
-        public override string ToString() => $"Host:{Address.Address}, Port:{Address.Port}";
+        public override string ToString() => $"Host:{Host}, Port:{Port}";
     }
 }

@@ -38,6 +38,12 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Raised when the requests that wait for a reply were forgotten.</summary>
     public event Action? CallsDropped;
 
+    /// <summary>Raised for every message that is to go out, on the thread that sends it.</summary>
+    public event Action<NetMessage>? Sending;
+
+    /// <summary>Raised for every message before it is handed out.</summary>
+    public event Action<NetMessage>? Arrived;
+
     /// <summary>Raised for every message after whoever it was for has had it.</summary>
     public event Action<NetMessage>? Handled;
 
@@ -47,7 +53,7 @@ public sealed class NetManager : Singleton<NetManager>
     public bool Restoring => restore is { IsDone: false };
 
     /// <summary>Sets where the next connect of a slot goes; an open connection stays.</summary>
-    /// <param name="host">A numeric address.</param>
+    /// <param name="host">A numeric address or a name.</param>
     public void setConnection(int slot, string host, int port)
     {
         var entry = slots[slot] ??= CreateSlot();
@@ -82,6 +88,7 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Drops the message when the slot isn't connected.</summary>
     public void send(int slot, NetMessage message)
     {
+        Sending?.Invoke(message);
         if (GetConnection(slot) is { IsConnected: true } connection)
             connection.Send(message);
     }
@@ -145,6 +152,7 @@ public sealed class NetManager : Singleton<NetManager>
         var start = Stopwatch.GetTimestamp();
         while (received.TryTake(out var message))
         {
+            Arrived?.Invoke(message);
             Dispatch(message);
             if (Handled is { } observers)
                 Notify(observers, message);

@@ -47,7 +47,11 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     {
         StopWatching();
         NetManager.Instance.disconnectAll();
-        NetNotifyUI.Show(LocalizationManager.text("LOC_PLAYER_KICKED"), LeaveForLogin);
+        var notice = LocalizationManager.text("LOC_PLAYER_KICKED");
+        if (LevelLoader.IsLoadingLevel)
+            StartTask(LeaveLoad(then: () => NetNotifyUI.Show(notice, static () => { })));
+        else
+            NetNotifyUI.Show(notice, LeaveForLogin);
     }
 
     /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
@@ -134,11 +138,14 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>A level can only be left when its load is over or waits for a server that will not answer any more.</summary>
-    private IEnumerator<Wait> LeaveLoad()
+    /// <param name="then">Runs when the login scene stands.</param>
+    private IEnumerator<Wait> LeaveLoad(Action? then = null)
     {
         yield return Wait.Until(() => !LevelLoader.IsLoadingLevel || LevelLoader.Instance.IsWaitingNet);
         CoroutineManager.Instance.StopTasks();
         way.BackToLoginUI(force: true);
+        if (then != null)
+            LevelLoader.WhenLoaded(then);
     }
 
     private IEnumerator<Wait> WatchReachability()

@@ -28,6 +28,7 @@ public sealed class Startup : Component
 
     protected override void OnWake()
     {
+        DataFolderCheck.Run();
         ObfuscateAssetNames.Initialize();
         StartTask(Run());
     }
@@ -59,6 +60,13 @@ public sealed class Startup : Component
         Preferences.Delete(Const.VERSION_NAME);
     }
 
+    /// <summary>An account that is named at the start goes before the login of the last time.</summary>
+    private static void ForgetOtherAccount()
+    {
+        if (DesktopPlatform.Account is { Length: > 0 } named && named != LoginData.Instance.LastUserId)
+            LoginData.Instance.AutoSession = "";
+    }
+
     /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
     private static void PrepareScripts() => Task.Run(static () => RuntimeHelpers.RunClassConstructor(typeof(LuaSystem).TypeHandle));
 
@@ -72,6 +80,7 @@ public sealed class Startup : Component
         NetLogger.Initialize();
         _ = NetManager.Instance;
         PlatformSDK.Initialize();
+        ForgetOtherAccount();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());

@@ -232,7 +232,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         {
             var request = PageFiles.Load(name);
             yield return Wait.For(request);
-            page = TryCreate(name, request.Asset);
+            var line = TryRead(name, request.Asset);
+            while (line?.Has("isNotice") == true && roots.Count == 0 && !handle.IsCancelled)
+                yield return Wait.Frame;
+            page = line == null ? null : TryCreate(name, line);
             while (page is { PageStatus: not MenuPanel.Status.READY, IsDestroyed: false })
                 yield return Wait.Frame;
         }
@@ -249,11 +252,22 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             ended?.Invoke(ActionResultType.FAIL);
     }
 
-    private MenuPanel? TryCreate(string name, string? layout)
+    private static LayoutLine? TryRead(string name, string? layout)
+    {
+        if (layout != null)
+            return UnlessFaulty(() => LayoutParser.Parse($"pages/{name}.ui", layout));
+        Log.Error($"Page '{name}' can't be made: its layout is missing.");
+        return null;
+    }
+
+    private MenuPanel? TryCreate(string name, LayoutLine line) => UnlessFaulty(() => Create(name, line));
+
+    private static T? UnlessFaulty<T>(Func<T?> work)
+        where T : class
     {
         try
         {
-            return Create(name, layout);
+            return work();
         }
         catch (LayoutFault fault)
         {
@@ -262,15 +276,14 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
     }
 
-    private MenuPanel? Create(string name, string? layout)
+    private MenuPanel? Create(string name, LayoutLine line)
     {
-        if (layout == null || roots is not [.., var root])
+        if (roots is not [.., var root])
         {
-            Log.Error($"Page '{name}' can't be made: {(layout == null ? "its layout is missing" : "no scene has a place for pages")}.");
+            Log.Warning($"Page '{name}' can't be made: no scene has a place for pages.");
             return null;
         }
 
-        var line = LayoutParser.Parse($"pages/{name}.ui", layout);
         var page = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node, Introduce).Get<MenuPanel>();
         page!.init();
         return page;

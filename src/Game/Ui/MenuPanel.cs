@@ -26,6 +26,9 @@ public class MenuPanel : Component
 
     public bool FitWidth;
 
+    /// <summary>The player must not miss it: asked for between two scenes, it waits for the next.</summary>
+    public bool IsNotice;
+
     /// <summary>A depth change moves the panels found at the start; otherwise they are looked up again.</summary>
     public bool UseFastDepth = true;
 

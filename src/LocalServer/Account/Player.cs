@@ -54,9 +54,9 @@ internal sealed class Player(Realm realm, uint id)
 
     public uint ReadAttribute(uint key) => Get<RulerAttributes>().All.Find(key)?.Value ?? 0;
 
-    public void SetAttribute(uint key, uint value) => Get<RulerAttributes>().Set(key, value);
+    public void SetAttribute(uint key, uint value) => Today().Get<RulerAttributes>().Set(key, value);
 
-    public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)ReadAttribute(key) + amount));
+    public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)Today().ReadAttribute(key) + amount));
 
     /// <summary>Tells the client something it didn't ask for, if the request ends well: after the changed records, before awards and reply.</summary>
     public void Push(MessageId type, IMessage? body, PushTurn? turn = null)
@@ -71,9 +71,14 @@ internal sealed class Player(Realm realm, uint id)
     /// <summary>Reports a <see cref="Deed"/>; <see cref="Deeds"/> has the sums.</summary>
     public void Did(GoalType kind, uint amount = 1, uint subject = 0)
     {
-        if (amount == 0)
-            return;
+        if (amount > 0)
+            Today().Report(new Deed(kind, amount, subject));
+    }
+
+    /// <summary>Turns the day of a ruler who is away, so that what is counted for him now isn't taken for yesterday's.</summary>
+    private Player Today()
+    {
         Get<RulerDays>().Advance();
-        Report(new Deed(kind, amount, subject));
+        return this;
     }
 }

@@ -41,7 +41,8 @@ internal sealed class ListForm : StoredForm
         var length = reader.Read7BitEncodedInt();
         if (type.IsArray)
         {
-            var array = Array.CreateInstance(element, length);
+            // Places that the array has got since the file was written keep their initial values.
+            var array = present is Array initial && initial.Length > length ? initial : Array.CreateInstance(element, length);
             for (var i = 0; i < length; i++)
                 array.SetValue(form.Read(reader, null, realm), i);
             return array;

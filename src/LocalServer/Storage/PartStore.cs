@@ -20,6 +20,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     public static IReadOnlyCollection<Type> Kinds => kinds.Values;
 
+    public RealmFile File => file;
+
     public Part Get(Type type, string owner)
     {
         var slot = Load(type, owner);
@@ -71,7 +73,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            if (slot.Stored == null)
+            // Clients can make up keys without end.
+            if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }
         fetched.Clear();

@@ -1,28 +1,11 @@
 using Hufu.Engine;
-using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Asks how the player wants to sign in, for platforms with several kinds of accounts. The answer is the name of the button.</summary>
-public class LoginSelectPage : MenuPanel
+/// <summary>The choice among as many kinds of accounts as its layout has buttons.</summary>
+public sealed class LoginSelectPage : LoginChoicePage
 {
     public Button[] Buttons;
 
-    private Action<string>? choose;
-
-    protected override void _init_()
-    {
-        foreach (var button in Buttons)
-            button.Click.Add(Choose);
-    }
-
-    protected override void _prepare_() => choose = InitialData as Action<string>;
-
-    private void Choose(Node button)
-    {
-        MenuManager.Instance.hidePage(PageName);
-        var answer = choose;
-        choose = null;
-        answer?.Invoke(button.Name);
-    }
+    protected override IEnumerable<Button> Choices => Buttons;
 }

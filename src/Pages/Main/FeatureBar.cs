@@ -45,11 +45,16 @@ public sealed class FeatureBar : PagePart
     protected override void Follow(Following on)
     {
         on.Hear(Player.FuncOpenData.OnFuncOpened, OnFuncOpened);
+        on.Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
+        on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
+    }
+
+    /// <summary>Features open also while the main screen is hidden.</summary>
+    internal void FollowUnlocks(Following on)
+    {
         on.Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, Present);
         on.Hear(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, TellPlace);
         on.Hear(Const.UIEvents.EVENT_UNLOCK_FUNC, Unlock);
-        on.Hear(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE, _ => MarkAsSeen(FunctionType.ARENARANK));
-        on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
 
     protected override void Refresh()

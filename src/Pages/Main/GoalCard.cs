@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
@@ -11,10 +12,14 @@ namespace Hufu.Pages.Main;
 public sealed class GoalCard : PagePart
 {
     private const int NoTutorial = -1;
+    private const float FlightSeconds = 2;
 
-    public Label GoalName;
+    public Label GoalDesc;
+    public Label GoalTitle;
     public Label GoalProgress;
     public Node GoalEffect;
+
+    private Vector3? home;
 
     private static GoalGoalsData? Goal => GoalGoalsTable.Instance.findById(Player.GoalId);
 
@@ -23,6 +28,7 @@ public sealed class GoalCard : PagePart
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnGoalChanged, Refresh);
+        on.Hear(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, FlyIn);
         TutorialSystem.Instance.OnEvent += TakeTutorialEvent;
     }
 
@@ -32,9 +38,20 @@ public sealed class GoalCard : PagePart
         Node.Active = goal != null && TutorialSystem.Instance.CurrentId == NoTutorial;
         if (goal == null)
             return;
-        GoalName.Text = Util._T(goal.Name);
+        GoalTitle.Text = Util._T(goal.Name);
+        GoalDesc.Text = Util._T(goal.Desc);
         GoalProgress.Text = Util.Fill(goal.Progress, goal.Parameter, Player.GoalProgress, goal.Parameter);
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
+    }
+
+    /// <summary>The guide hands the goal over: it flies from the middle of the screen to its place.</summary>
+    private void FlyIn(EventArgs args)
+    {
+        home ??= Node.LocalPosition;
+        Node.Active = true;
+        Node.LocalPosition = Vector3.Zero;
+        Tween.Move(Node, home.Value, FlightSeconds, local: true);
+        (args as Const.SubBuildingEnterArgs)?.enter = true;
     }
 
     /// <summary>The goal steps back while the tutorial leads.</summary>

@@ -27,6 +27,11 @@ public sealed class MainMenu : PagePart
     /// <summary>Letters wait while the menu is folded.</summary>
     public Node MenuButtonUnreadEffect;
 
+    /// <summary>A letter has come: on the friends' button, or on the menu's while that is folded. They go when all is read.</summary>
+    public Node NewMailRemindEffect;
+
+    public Node MenuButtonMailEffect;
+
     private bool isOpen = true;
     private GameTask? move;
     private bool arePointsStale;
@@ -37,7 +42,7 @@ public sealed class MainMenu : PagePart
     {
         MenuButton.Click.Set(Toggle);
         var bottom = Features.BottomButtons;
-        Lead(bottom[0], FunctionType.ARENARANK, "PagePVP");
+        Door.To(bottom[0], "PagePVP", EnterArena);
         Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography");
         Door.Lead(bottom[2], "PageCycleBattle");
         Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
@@ -58,6 +63,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
         on.Hear(Player.OnRankChanged, Refresh);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
@@ -83,7 +89,10 @@ public sealed class MainMenu : PagePart
         bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
         bottom[3].HasNews = tips.uiTipWeapon.GetWeaponMainUITips();
         bottom[6].HasNews = tips.uiTipsGenerals.GetIsShowRedPoint() || tips.uiTipsHeroList.IsHeroListTipActive();
-        MenuButtonUnreadEffect.Active = !isOpen && tips.uiTipsSocial.IsSocialTipActive();
+        var hasUnreadMail = Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0;
+        MenuButtonUnreadEffect.Active = !isOpen && hasUnreadMail;
+        NewMailRemindEffect.Active &= hasUnreadMail;
+        MenuButtonMailEffect.Active &= hasUnreadMail && !isOpen;
         tips.uiTipsBio.GetMiniWarTips(() =>
             bottom[1].Alive()?.HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar);
     }
@@ -95,6 +104,13 @@ public sealed class MainMenu : PagePart
         Features.MarkAsSeen(function);
         MenuManager.Instance.showPage(page);
     });
+
+    /// <summary>The arena stays new until its own guide has been closed.</summary>
+    private static void EnterArena()
+    {
+        if (Util.TryEnterFunc(FunctionType.ARENARANK))
+            MenuManager.Instance.showPage("PagePVP");
+    }
 
     /// <summary>The goal guide knows the way: to the player's legion, or to the list of legions without one.</summary>
     private void EnterLegion()

@@ -19,11 +19,6 @@ public sealed class MainTeamTemplete : Component
     /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
     private const int TextSeconds = 5;
 
-    /// <summary>What a troop does and where it stands share a line.</summary>
-    private const float LineWidth = 204;
-
-    private const float Gap = 10;
-
     public Node TeamNode;
     public Node EmptyTip;
     public Node UnLockTask;
@@ -32,11 +27,17 @@ public sealed class MainTeamTemplete : Component
     public Sprite LeaderFrame;
     public Sprite TypeIcon;
     public Label LeaderLevel;
+    public Sprite StatusIcon;
     public Label Status;
+
+    /// <summary>In place of the status, once an adviser has done his job with the troop.</summary>
+    public Node AgentFinish;
+
     public Label Position;
     public Label ProDesc;
     public ProgressBar SoldierPro;
     public Node WarMark;
+    public Sprite WarProgress;
     public Label WarDesc;
 
     private double nextTick = double.PositiveInfinity;
@@ -77,7 +78,7 @@ public sealed class MainTeamTemplete : Component
             return;
         nextTick++;
         ticks++;
-        ShowProgress();
+        UpdateInfo();
     }
 
     private static string Clock(int seconds) => Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
@@ -96,15 +97,22 @@ public sealed class MainTeamTemplete : Component
     {
         var leader = team.Leader!;
         TypeIcon.SpriteName = Const.GetHeroTypeIconByClass(leader.BaseHeroData.Class);
-        LeaderFrame.SpriteName = Const.GetTeamHeroFrameByStar(leader.BaseHeroData.Star);
+        LeaderFrame.SpriteName = Const.GetHeroFrameByClass(leader.BaseHeroData.Class);
         LeaderLevel.Text = Util.GetNumber(leader.HeroLevel);
         ResourceManager.getHeroIconById(leader.BaseHeroData.ID, icon => LeaderIcon.Alive()?.Texture = icon);
-        Status.Text = Util.GetTeamStatus(TeamIndex, null);
-        Position.Text = March is { IsOut: true, IsMove: true } ? "" : Util.GetTeamPosition(TeamIndex);
-        Status.Width = LineWidth - (Position.Text.Length > 0 ? Position.PrintedWidth + Gap : 0);
-        ShowProgress();
+        UpdateInfo();
         if (March is { IsOut: true })
             nextTick = Time.RealNow + 1;
+    }
+
+    private void UpdateInfo()
+    {
+        AgentFinish.Active = false;
+        Status.Text = Util.GetTeamStatus(TeamIndex, () => AgentFinish.Active = true);
+        Status.Node.Active = !AgentFinish.Active;
+        StatusIcon.SpriteName = Util.GetTeamStatusSprite(TeamIndex);
+        Position.Text = Util.GetTeamPosition(TeamIndex);
+        ShowProgress();
     }
 
     private void ShowProgress()
@@ -112,7 +120,7 @@ public sealed class MainTeamTemplete : Component
         var guard = March is { IsOut: true, IsArrive: true } march ? FightOf(march) : 0;
         WarMark.Active = guard > 0;
         if (guard > 0)
-            WarDesc.Text = Util.GetNumber(guard);
+            (WarDesc.Text, WarProgress.FillAmount) = (Util.GetNumber(guard), (float)guard / GuardSeconds);
 
         if (March is { IsOut: true, IsMove: true, PathData.Path: not null } marching)
             ShowMarch(marching);

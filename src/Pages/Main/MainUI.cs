@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
@@ -17,12 +18,7 @@ public sealed class MainUI : MenuPanel
 {
     private const int LevelOfActivities = 8;
 
-    public PlayerPlate Plate;
-    public TeamRows Teams;
     public GoalCard GoalButton;
-    public TopTicker Ticker;
-    public WarNews Wars;
-    public TripWatch Trip;
     public MainMenu Menu;
     public PlaceButtons Places;
     public Button AdviserButton;
@@ -47,11 +43,12 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
+        UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
     }
 
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
 
-    /// <summary>Lets the tutorial point at the ways that it explains.</summary>
+    /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
     protected override void _showEnd()
     {
         Register(Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
@@ -60,6 +57,8 @@ public sealed class MainUI : MenuPanel
         Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
         Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
         Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+        EffectData.Instance.UpdatePlayerBuffData();
+        EffectData.Instance.UpdateGodSoldierBuffData();
 
         void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
     }
@@ -106,10 +105,19 @@ public sealed class MainUI : MenuPanel
     protected override void Follow(Following on)
     {
         on.Hear(PlayerData.Instance.OnPlayerLevelChanged, OnLevelChanged);
-        on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
-        on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         on.Handle(T.GiveAward, OnGiveAward);
     }
+
+    protected override void FollowAlways(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
+        on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
+        on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
+        Menu.Features.FollowUnlocks(on);
+    }
+
+    private void TellHeroButton(Const.MainUIGoalGetButton wanted) =>
+        (wanted.Button, wanted.Panel) = (Menu.Features.BottomButtons[6].Node, Node.Get<Panel>());
 }

@@ -13,22 +13,19 @@ public sealed class PlayerPlate : PagePart
     public Label PlayerName;
     public Label PlayerLevel;
     public Sprite ForceSeal;
+    public Label PlayerForceName;
     public Label CampCity;
     public Label RankName;
     public ProgressBar PlayerExp;
 
     protected override void OnWake() => Door.Offer(PlayerButton, "PagePlayerInfoProperty");
 
-    protected override void Follow(Following on)
-    {
-        on.Hear(Player.OnPlayerNameChanged, Refresh);
-        on.Hear(Player.OnPlayerForceIDChanged, Refresh);
-        on.Hear(Player.OnPlayerIconChanged, Refresh);
-        on.Hear(Player.OnCampCityChanged, Refresh);
-        on.Hear(Player.OnPlayerLevelChanged, Refresh);
-        on.Hear(Player.OnPlayerExpChanged, Refresh);
-        on.Hear(Player.OnRankChanged, Refresh);
-    }
+    protected override void Follow(Following on) => on.Hear(
+        [
+            Player.OnPlayerNameChanged, Player.OnPlayerForceIDChanged, Player.OnPlayerIconChanged, Player.OnCampCityChanged,
+            Player.OnPlayerLevelChanged, Player.OnPlayerExpChanged, Player.OnRankChanged,
+        ],
+        Refresh);
 
     /// <summary>A ruler who has no name yet has no plate.</summary>
     protected override void Refresh()
@@ -37,7 +34,9 @@ public sealed class PlayerPlate : PagePart
         ResourceManager.getPlayerIcon(Player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
         PlayerName.Text = Player.PlayerName;
         PlayerLevel.Text = Util.GetNumber(Player.PlayerLevel);
-        ForceSeal.SpriteName = ForceForceTable.Instance.findById(Player.ForceId)?.IconSmall ?? "";
+        var force = ForceForceTable.Instance.findById(Player.ForceId);
+        ForceSeal.SpriteName = force?.IconSmall ?? "";
+        PlayerForceName.Text = force == null ? "" : Util._T(force.Name);
         CampCity.Text = WorldCityCityTable.Instance.findById(Player.CampCityId) is { } city ? Util._T(city.LocName) : "--";
         RankName.Text = TitleRankTable.Instance.findByLevel(Player.RankId) is { } rank ? Util._T(rank.RankName) : "";
         PlayerExp.Value = ShareOfLevel();

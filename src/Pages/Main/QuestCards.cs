@@ -15,24 +15,24 @@ public sealed class QuestCards : PagePart
     public QuestCard CardTemplate;
 
     /// <summary>The room of the goal's card above, which is free while there is no goal.</summary>
-    private const float RoomOfGoal = 82;
+    private const float RoomOfGoal = 100;
 
     private readonly List<QuestCard> cards = [];
     private Vector3? home;
 
+    internal static IEnumerable<LocalQuestData> Running() =>
+        Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).OrderByDescending(static quest => quest.CanSubmit());
+
     protected override void Follow(Following on)
     {
-        on.Hear(Player.OnGoalChanged, Refresh);
-        on.Hear(Player.OnQuestChanged, RefreshQuests);
-        on.Hear(Player.AdvDataNew.OnGetAdvantureInfo, Refresh);
-        on.Hear(Player.AdvDataNew.OnEventChange, RefreshEvents);
-        on.Hear(Player.AdvDataNew.OnRemoveEvent, RefreshEvents);
+        var adventures = Player.AdvDataNew;
+        on.Hear([Player.OnGoalChanged, Player.OnQuestChanged, adventures.OnGetAdvantureInfo, adventures.OnEventChange, adventures.OnRemoveEvent], Refresh);
     }
 
     protected override void Refresh()
     {
         var shown = 0;
-        foreach (var quest in Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).OrderByDescending(static quest => quest.CanSubmit()))
+        foreach (var quest in Running())
             Card(shown++).Show(quest);
         foreach (var adventure in Player.AdvDataNew.getEvents())
             Card(shown++).Show(adventure);
@@ -54,8 +54,4 @@ public sealed class QuestCards : PagePart
             TutorialSystem.Instance.SetData(Const.Menu.PAGE_QUEST_SHORTCUT, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, cards[0].Node);
         return cards[place];
     }
-
-    private void RefreshQuests(LocalQuestData quest) => Refresh();
-
-    private void RefreshEvents(AdvantureDataNew.EventData adventure) => Refresh();
 }

@@ -13,6 +13,9 @@ public abstract class ExpressionBase
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 
+    /// <summary>Takes the memory now that the first formula would take.</summary>
+    protected void Prepare() => _ = Object;
+
     /// <summary>Draws for a formula's own math.random; battles give their seeded generator.</summary>
     protected internal virtual int DrawRandom(int min, int max) => TableRandom.Range(min, max);
 }

@@ -63,6 +63,9 @@ public static class ModelRules
             case "rider":
                 var (weapon, cloth, coat) = (words.One(Weapon.Spear), words.Color("cinnabar"), words.Color("ochre"));
                 return ((solid, move, phase) => Champions.Build(solid, weapon, cloth, coat, move, phase), Motion.Hero);
+            case "leader":
+                var (borne, robe, steed) = (words.One(Weapon.Spear), words.Color("gold"), words.Color("ochre"));
+                return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp), Motion.Leader);
             case "seated":
                 var (arm, dress) = (words.One(Weapon.Spear), words.Color("cinnabar"));
                 return ((solid, move, phase) => Champions.Build(solid, arm, dress, null, move, phase), Motion.Hero);
@@ -75,7 +78,7 @@ public static class ModelRules
                 }, Motion.Hero);
             case "elephant":
                 var saddle = words.Color("cinnabar");
-                return ((solid, move, phase) => Champions.OnElephant(solid, saddle, move, phase), Motion.Hero);
+                return ((solid, move, phase) => Champions.OnElephant(solid, saddle, Palette.OwnCamp, move, phase), Motion.Leader);
             case "soldier":
                 var (kind, camp) = (words.One(Troop.Infantry), words.Color("azurite"));
                 return ((solid, move, phase) => Soldiers.Build(solid, kind, camp, move, phase), Motion.Hero);

@@ -13,41 +13,69 @@ public static class Champions
     /// <summary>Heroes are this much larger than soldiers.</summary>
     private const float Size = 1.22f;
 
-    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase)
+    /// <param name="camp">With the colour of a camp he leads a legion: cape, plume and saddle show it, and a flag on his back.</param>
+    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
         using var whole = s.At(fall * 1.4f, fall * 0.4f, 0, 0, Size, lean: 82 * fall);
-        if (horse is { } coat) Soldiers.Mount(s, cloth, coat, move, phase);
-        using var seat = Soldiers.Saddle(s, move);
-        Rider(s, weapon, cloth, move, phase);
+        using var rear = Soldiers.Rear(s, move, phase, 30);
+        if (horse is { } coat) Soldiers.Mount(s, camp ?? cloth, coat, move, phase);
+        using var seat = Soldiers.Saddle(s, move, phase);
+        Rider(s, weapon, cloth, camp, move, phase);
     }
 
     /// <summary>A hero high on an elephant.</summary>
-    public static void OnElephant(Solid s, SKColor cloth, Move move, float phase)
+    public static void OnElephant(Solid s, SKColor cloth, SKColor camp, Move move, float phase)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
         using var whole = s.At(fall * 2.2f, fall * 0.9f, 0, lean: 82 * fall);
-        Soldiers.Elephant(s, cloth, move, phase);
-        using var tower = s.At(0, 2.6f, 0, 0, 1.1f);
-        Rider(s, Weapon.Spear, cloth, move, phase);
+        Soldiers.Elephant(s, camp, move, phase, () =>
+        {
+            using var size = s.At(0, 0, 0, 0, Size);
+            Rider(s, Weapon.Spear, cloth, camp, move, phase);
+        });
     }
 
-    private static void Rider(Solid s, Weapon weapon, SKColor cloth, Move move, float phase)
+    private static void Rider(Solid s, Weapon weapon, SKColor cloth, SKColor? camp, Move move, float phase)
     {
         Soldiers.Trunk(s, Troop.Cavalry, cloth);
-        Soldiers.Head(s, Troop.Cavalry, cloth);
-        Plume(s, cloth);
-        Cape(s, cloth, move, phase);
-        var blow = Soldiers.Reach(move, phase);
-        var right = new Vector3(0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f);
-        var left = weapon is Weapon.Bow ? new Vector3(-0.24f, 1.1f, 0.56f)
-            : weapon is Weapon.Twin ? new Vector3(-0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f)
+        Soldiers.Head(s, Troop.Cavalry, camp ?? cloth);
+        Plume(s, camp ?? cloth);
+        Cape(s, camp ?? cloth, move, phase);
+        if (camp is { } color) Flag(s, color, phase);
+        var (blow, raise) = (Soldiers.Reach(move, phase), new Vector3(0, Soldiers.Raise(move, phase) * 0.65f, 0));
+        var right = new Vector3(0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f) + raise;
+        var left = weapon is Weapon.Bow ? new Vector3(-0.24f, 1.1f, 0.56f) + raise
+            : weapon is Weapon.Twin ? right * new Vector3(-1, 1, 1)
             : new Vector3(-0.3f, 0.84f, 0.3f);
         Arm(s, new(-0.32f, 1.16f, 0), left, cloth);
         Arm(s, new(0.32f, 1.16f, 0), right, cloth);
         var way = Vector3.Normalize(Vector3.Lerp(new Vector3(0.05f, 1, 0.12f), new Vector3(-0.1f, 0.12f, 1), blow));
         if (weapon == Weapon.Twin) Arms.Build(s, Weapon.Sword, left, way * new Vector3(-1, 1, 1), cloth);
         Arms.Build(s, weapon == Weapon.Twin ? Weapon.Sword : weapon, weapon == Weapon.Bow ? left : right, way, cloth);
+    }
+
+    /// <summary>A long pennant with a golden hem; it waves twice in every clip.</summary>
+    private static void Flag(Solid s, SKColor camp, float phase)
+    {
+        const int strips = 4;
+        var (foot, top) = (new Vector3(-0.16f, 0.7f, -0.36f), new Vector3(-0.22f, 3.2f, -0.56f));
+        s.Ink();
+        s.Bar(foot, top, 0.035f, 0.03f, Houses.DarkWood, 4);
+        s.Ball(top, new(0.08f, 0.14f, 0.08f), Palette.Gold, 3, 5);
+        s.Ink();
+        Vector3 Point(int strip, float down)
+        {
+            var along = strip / (float)strips;
+            var wave = MathF.Sin(phase * MathF.Tau - strip * 1.3f) * 0.16f * along;
+            return top + new Vector3(wave - along * 0.3f, -0.12f - along * 0.3f - down * 0.85f * (1 - along * 0.7f), -along * 1.25f);
+        }
+
+        for (var strip = 0; strip < strips; strip++)
+        {
+            s.Quad(Point(strip, 0), Point(strip + 1, 0), Point(strip + 1, 0.82f), Point(strip, 0.82f), camp.Lighter(strip % 2 * 0.1f));
+            s.Quad(Point(strip, 0.82f), Point(strip + 1, 0.82f), Point(strip + 1, 1), Point(strip, 1), Palette.GoldLight);
+        }
     }
 
     private static void Arm(Solid s, Vector3 shoulder, Vector3 hand, SKColor cloth)
@@ -69,7 +97,7 @@ public static class Champions
     private static void Cape(Solid s, SKColor cloth, Move move, float phase)
     {
         s.Ink();
-        var lift = move == Move.Run ? 0.55f : 0.12f;
+        var lift = Soldiers.IsRunning(move) ? 0.55f : 0.12f;
         Vector3 Point(int row, int side)
         {
             var along = row / 3f;

@@ -8,11 +8,14 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
     /// <summary>What soldiers do, at 30 frames a second. Walking shows the steps of running, slower.</summary>
     public static readonly Clip[] Soldier =
     [
-        new(["idle1", "idle", "ready1", "ready2", "stand1"], Move.Idle, 1, 32, 4),
-        new(["run1", "rune1", "runq1"], Move.Run, 41, 58, 6),
+        new(["idle1", "idle", "stand1"], Move.Idle, 1, 32, 3),
+        new(["run1", "runq1"], Move.Run, 41, 58, 6),
         new(["walk1"], Move.Run, 61, 90, 6),
-        new(["attack1", "attack2"], Move.Attack, 101, 118, 6),
-        new(["dead1", "dead2"], Move.Dead, 121, 136, 4),
+        new(["attack1"], Move.Attack, 101, 132, 8),
+        new(["attack2"], Move.Sweep, 141, 172, 6),
+        new(["dead1", "dead2"], Move.Dead, 181, 196, 4),
+        new(["ready1", "ready2"], Move.Cheer, 201, 224, 4),
+        new(["rune1"], Move.Rout, 231, 242, 4),
     ];
 
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;

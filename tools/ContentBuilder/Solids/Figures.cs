@@ -11,11 +11,11 @@ namespace Hufu.ContentBuilder.Solids;
 public static class Figures
 {
     /// <summary>Pixels of a picture's side before it is trimmed, and how many units it shows.</summary>
-    private const int Size = 240;
-    private const float Units = 6;
+    private const int Size = 280;
+    private const float Units = 7;
 
     /// <summary>Height of the ground line in the picture, from the top.</summary>
-    private const float Foot = 0.72f;
+    private const float Foot = 0.7f;
 
     private const int Sides = 8;
     private const int SheetWidth = 2048;

@@ -14,6 +14,18 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1", "dead2"], Move.Dead, 6, 0.7f, false),
     ];
 
+    /// <summary>Who leads a legion. The battle stretches each clip to the time that it gives the deed.</summary>
+    public static readonly Motion[] Leader =
+    [
+        new(["idle1", "idle", "stand1"], Move.Idle, 4, 2.4f, true),
+        new(["run1", "rune1", "runq1", "walk1"], Move.Run, 8, 0.6f, true),
+        new(["attack1", "skilltuci", "skillduoci"], Move.Attack, 8, 1.1f, false),
+        new(["attack2", "skillhengsao", "skillpikan"], Move.Sweep, 12, 1.1f, false),
+        new(["ready1", "skillzhanhou"], Move.Cheer, 6, 1.4f, false),
+        new(["skillshifa", "skillxuli"], Move.Cast, 8, 1.6f, false),
+        new(["dead1"], Move.Dead, 6, 0.7f, false),
+    ];
+
     /// <summary>Those who fight on the world map do nothing else.</summary>
     public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
 

@@ -31,25 +31,37 @@ public static class Soldiers
         switch (kind)
         {
             case Troop.Cavalry: Rider(s, camp, move, phase); break;
-            case Troop.Elephant: Elephant(s, camp, move, phase); break;
+            case Troop.Elephant: Elephant(s, camp, move, phase, () => Crew(s, camp, move, phase)); break;
             default: Foot(s, kind, camp, move, phase); break;
         }
     }
 
     private static void Foot(Solid s, Troop kind, SKColor camp, Move move, float phase)
     {
-        var swing = move == Move.Run ? MathF.Sin(phase * MathF.Tau) * 0.34f : move == Move.Attack ? 0.16f : 0.04f;
-        var bob = move switch
-        {
-            Move.Run => MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.06f,
-            Move.Idle => MathF.Sin(phase * MathF.Tau) * 0.025f,
-            _ => 0,
-        };
+        var isShooter = kind is Troop.Archer or Troop.Crossbow;
+        var blow = isShooter ? Draw(move, phase) : Reach(move, phase);
+        var lunge = isShooter || IsRunning(move) ? 0 : blow;
+        var swing = IsRunning(move) ? MathF.Sin(phase * MathF.Tau) * 0.38f : 0.06f + MathF.Abs(lunge) * 0.26f;
+        var bob = IsRunning(move) ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f : move == Move.Idle ? MathF.Sin(phase * MathF.Tau) * 0.025f : 0;
+        using var step = s.At(0, Raise(move, phase) * 0.16f, lunge * 0.22f);
         Legs(s, swing);
-        using var body = s.At(0, bob, 0, move == Move.Attack ? -18 : 0, tilt: move == Move.Run ? 9 : 0);
+        var tilt = IsRunning(move) ? 11 : kind == Troop.Archer ? -20 * blow : lunge * 12;
+        using var body = s.At(0, bob, 0, isShooter ? 0 : Twist(move, phase), tilt: tilt);
         Trunk(s, kind, camp);
         Head(s, kind, camp);
-        Arms(s, kind, camp, move == Move.Attack ? MathF.Sin(phase * MathF.PI) : 0, swing);
+        if (move == Move.Rout) EmptyHands(s, camp, swing);
+        else Arms(s, kind, camp, blow, IsRunning(move) ? swing : 0, Raise(move, phase));
+    }
+
+    private static void EmptyHands(Solid s, SKColor camp, float swing)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            var hand = new Vector3(side * 0.56f, 1.66f, side * swing * 0.6f);
+            s.Ink();
+            s.Bar(new(side * 0.32f, 1.16f, 0), hand, 0.13f, 0.1f, camp, 6);
+            s.Ball(hand, new(0.11f), Skin, 3, 6);
+        }
     }
 
     /// <summary>Somebody without weapons, in a straw hat or bareheaded, walking.</summary>
@@ -85,7 +97,7 @@ public static class Soldiers
         s.Ink();
         s.Box(0, 0.46f, 0, 0.72f, 0.3f, 0.54f, camp.Darker(0.12f), 0.82f);
         s.Ink();
-        s.Box(0, 0.72f, 0, 0.58f, 0.52f, 0.42f, armoured ? Steel.Darker(0.1f) : camp, 1.12f);
+        s.Box(0, 0.72f, 0, 0.58f, 0.52f, 0.42f, armoured ? Palette.Mix(Steel, camp, 0.72f) : camp, 1.12f);
         s.Box(0, 0.70f, 0, 0.62f, 0.09f, 0.47f, Leather);
         if (!armoured) s.Box(0, 0.84f, 0.02f, 0.44f, 0.3f, 0.44f, Leather.Lighter(0.1f), 1.1f);
         else s.Box(0, 0.95f, 0.215f, 0.2f, 0.2f, 0.04f, Palette.Gold);
@@ -107,9 +119,10 @@ public static class Soldiers
             case Troop.Crossbow:
                 s.Bar(new(0, 1.55f, 0), new(0, 1.84f, 0), 0.48f, 0.04f, Straw, 10);
                 s.Bar(new(0, 1.53f, 0), new(0, 1.58f, 0), 0.30f, 0.30f, camp, 8);
+                s.Bar(new(0, 1.66f, 0), new(0, 1.88f, 0), 0.33f, 0.03f, camp, 10);
                 break;
             default:
-                s.Bar(new(0, 1.54f, -0.01f), new(0, 1.78f, -0.02f), 0.315f, 0.17f, Steel, 8);
+                s.Bar(new(0, 1.54f, -0.01f), new(0, 1.78f, -0.02f), 0.315f, 0.17f, kind == Troop.Shield ? camp.Darker(0.2f) : Steel, 8);
                 s.Bar(new(0, 1.52f, -0.01f), new(0, 1.59f, -0.01f), 0.335f, 0.325f, Palette.Gold, 8);
                 s.Bar(new(0, 1.76f, -0.02f), new(0, 1.94f, -0.04f), 0.05f, 0.05f, Palette.Gold, 5);
                 s.Ball(new(0, 1.98f, -0.12f), new(0.09f, 0.14f, 0.2f), camp, 4, 6);
@@ -118,7 +131,7 @@ public static class Soldiers
     }
 
     /// <summary>The right hand is the armed one; a blow runs from 0 to 1 and back.</summary>
-    private static void Arms(Solid s, Troop kind, SKColor camp, float blow, float swing)
+    private static void Arms(Solid s, Troop kind, SKColor camp, float blow, float swing, float raise)
     {
         var (left, right) = kind switch
         {
@@ -128,6 +141,8 @@ public static class Soldiers
                 new Vector3(0.44f, 1.0f + blow * 0.35f, 0.14f + blow * 0.3f)),
             _ => (new Vector3(-0.34f, 0.8f, 0.12f - swing), new Vector3(0.42f, 0.88f, 0.22f + blow * 0.4f)),
         };
+        right.Y += raise * 0.6f;
+        if (kind is Troop.Archer or Troop.Crossbow) left.Y += raise * 0.6f + blow * 0.1f;
         s.Ink();
         s.Bar(new(-0.32f, 1.16f, 0), left, 0.13f, 0.1f, camp, 6);
         s.Ball(left, new(0.1f), Skin, 3, 6);
@@ -207,24 +222,70 @@ public static class Soldiers
 
     private static void Rider(Solid s, SKColor camp, Move move, float phase)
     {
+        using var rear = Rear(s, move, phase, 24);
         Mount(s, camp, Horse, move, phase);
-        using var seat = Saddle(s, move);
+        using var seat = Saddle(s, move, phase);
         Trunk(s, Troop.Cavalry, camp);
         Head(s, Troop.Cavalry, camp);
-        Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0);
+        if (move == Move.Rout) EmptyHands(s, camp, MathF.Sin(phase * MathF.Tau) * 0.4f);
+        else Arms(s, Troop.Cavalry, camp, Reach(move, phase), 0, Raise(move, phase));
     }
 
     /// <summary>Where a rider sits; everything until the scope ends is his.</summary>
-    internal static Solid.Scope Saddle(Solid s, Move move) => s.At(0, 0.74f, -0.04f, tilt: move == Move.Run ? 10 : 0);
+    internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
+        s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>How far the armed hand is stretched out, 0 to 1.</summary>
-    internal static float Reach(Move move, float phase) =>
-        move switch { Move.Idle => 0, Move.Run => 0.55f, _ => MathF.Sin(phase * MathF.PI) };
+    /// <summary>An animal rises on its hind legs, or gallops up and down; everything until the scope ends goes with it.</summary>
+    internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
+    {
+        var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);
+        var gallop = IsRunning(move) ? MathF.Sin(phase * MathF.Tau) : 0;
+        return s.At(0, rise * degrees * 0.012f + MathF.Abs(gallop) * 0.07f, 0, tilt: -rise * degrees + gallop * degrees * 0.14f);
+    }
+
+    /// <summary>How far the armed hand is stretched out: drawn back below 0, and at 1 in the middle of a blow.</summary>
+    internal static float Reach(Move move, float phase) => move switch
+    {
+        Move.Run => 0.6f,
+        Move.Attack => Keys(phase, 0, -0.2f, -0.45f, 0.3f, 1, 0.95f, 0.6f, 0.25f, 0),
+        Move.Sweep => Keys(phase, 0, -0.3f, 0.6f, 1, 0.9f, 0.4f, 0),
+        Move.Cast => Keys(phase, 0, 0, -0.2f, 0, 0.8f, 0.8f, 0.6f, 0.3f, 0),
+        _ => 0,
+    };
+
+    /// <summary>How high the weapon is lifted over the head, 0 to 1.</summary>
+    internal static float Raise(Move move, float phase) => move switch
+    {
+        Move.Cheer => Keys(phase, 0.15f, 0.85f, 1, 0.7f, 0.15f),
+        Move.Cast => Keys(phase, 0, 0.6f, 1, 1, 0.5f, 0.3f, 0.2f, 0.1f, 0),
+        _ => 0,
+    };
+
+    internal static bool IsRunning(Move move) => move is Move.Run or Move.Rout;
+
+    /// <summary>Degrees by which the shoulders turn with a blow.</summary>
+    private static float Twist(Move move, float phase) => move switch
+    {
+        Move.Attack => -22 * Reach(move, phase),
+        Move.Sweep => Keys(phase, 0, 45, 60, -25, -65, -35, 0),
+        _ => 0,
+    };
+
+    /// <summary>How far a bow is drawn; it is let go soon after the middle.</summary>
+    private static float Draw(Move move, float phase) => move is Move.Attack or Move.Sweep ? Keys(phase, 0, 0.4f, 0.8f, 1, 1, 0.3f, 0.1f, 0, 0) : 0;
+
+    /// <summary>The value at a phase, of values that stand at even distances from its start to its end.</summary>
+    private static float Keys(float phase, params ReadOnlySpan<float> values)
+    {
+        var place = phase * (values.Length - 1);
+        var before = Math.Min((int)place, values.Length - 2);
+        return Noise.Lerp(values[before], values[before + 1], place - before);
+    }
 
     internal static void Mount(Solid s, SKColor saddle, SKColor coat, Move move, float phase)
     {
-        var gallop = move == Move.Run ? phase * MathF.Tau : 0.6f;
-        var reach = move == Move.Idle ? 0.05f : 0.42f;
+        var gallop = IsRunning(move) ? phase * MathF.Tau : 0.6f;
+        var reach = IsRunning(move) ? 0.42f : 0.05f + 0.35f * MathF.Max(Raise(move, phase), MathF.Abs(Reach(move, phase)));
         Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, coat.Darker(0.1f), Dark);
         s.Ink();
         s.Ball(new(0, 1.02f, 0), new(0.36f, 0.36f, 0.86f), coat, 5, 8);
@@ -270,9 +331,11 @@ public static class Soldiers
         }
     }
 
-    internal static void Elephant(Solid s, SKColor camp, Move move, float phase)
+    /// <summary>The crew is built where it stands, in the tower.</summary>
+    internal static void Elephant(Solid s, SKColor camp, Move move, float phase, Action crew)
     {
-        Quadruped(s, phase * MathF.Tau, move == Move.Idle ? 0.04f : 0.3f, 0.55f, 1.2f, 0.8f, 0.3f,
+        using var rear = Rear(s, move, phase, move is Move.Attack or Move.Sweep ? 42 : 14);
+        Quadruped(s, phase * MathF.Tau, IsRunning(move) ? 0.3f : 0.04f, 0.55f, 1.2f, 0.8f, 0.3f,
             Hide.Darker(0.08f), Palette.Silk);
         s.Ink();
         s.Ball(new(0, 1.75f, -0.05f), new(0.98f, 0.95f, 1.4f), Hide, 6, 9);
@@ -287,7 +350,7 @@ public static class Soldiers
             s.Box(side * 0.36f, 2.12f, 1.98f, 0.08f, 0.12f, 0.08f, Dark);
         }
         s.Ink();
-        var lift = move == Move.Attack ? MathF.Sin(phase * MathF.PI) * 0.9f : 0;
+        var lift = move is Move.Attack or Move.Sweep ? MathF.Sin(phase * MathF.PI) * 0.9f : Raise(move, phase) * 1.1f;
         Vector3[] trunk = [new(0, 1.9f, 1.95f), new(0, 1.4f, 2.3f), new(0, 0.9f + lift, 2.4f + lift * 0.3f),
             new(0, 0.55f + lift * 2, 2.62f)];
         for (var i = 1; i < trunk.Length; i++)
@@ -296,19 +359,16 @@ public static class Soldiers
         s.Box(0, 2.32f, 1.62f, 0.62f, 0.4f, 0.5f, camp, 0.7f);
         s.Box(0, 1.35f, -0.1f, 2.1f, 1.34f, 1.5f, camp, 0.72f);
         s.Box(0, 1.3f, -0.1f, 2.16f, 0.12f, 1.56f, Palette.Gold);
-        Tower(s, camp);
-    }
-
-    private static void Tower(Solid s, SKColor camp)
-    {
         s.Ink();
         s.Box(0, 2.66f, -0.1f, 1.24f, 0.5f, 1.2f, Leather, 1.08f);
         s.Box(0, 3.12f, -0.1f, 1.4f, 0.1f, 1.36f, Palette.Gold);
-        using (s.At(0.1f, 2.4f, 0.05f))
-        {
-            Trunk(s, Troop.Archer, camp);
-            Head(s, Troop.Archer, camp);
-            Arms(s, Troop.Archer, camp, 0.4f, 0);
-        }
+        using (s.At(0, 2.5f, 0)) crew();
+    }
+
+    private static void Crew(Solid s, SKColor camp, Move move, float phase)
+    {
+        Trunk(s, Troop.Archer, camp);
+        Head(s, Troop.Archer, camp);
+        Arms(s, Troop.Archer, camp, 0.4f, 0, Raise(move, phase));
     }
 }

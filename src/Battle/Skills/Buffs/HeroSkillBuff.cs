@@ -6,8 +6,8 @@ namespace Hufu.Battle;
 /// </summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>A whole camp, and one that is being replaced.</summary>
-    private const int UsualCopies = 6;
+    /// <summary>Both camps may have the same skill.</summary>
+    private const int UsualCopies = 10;
 
     private Stack<HeroSkillBuff> spares;
     private float appearSecondsLeft;

@@ -34,6 +34,8 @@ public static class AssetBundleManager
         Directory.CreateDirectory(Utility.GetDownloadAssetsPath);
         downloaded = new DownloadCache(DownloadCachePath);
         ReloadManifest();
+        if (!UseInternalOnly && !AreDownloadsWhole())
+            DropDownloads();
     }
 
     /// <summary>Looks again at what there is: after an update, and when the player goes back to the packaged content.</summary>
@@ -126,6 +128,20 @@ public static class AssetBundleManager
     {
         if (LogSystem.IsDetailed)
             Log.Info($"[AssetBundleManager] {text}");
+    }
+
+    private static bool AreDownloadsWhole() => downloaded.Names.All(static name => name == Utility.GetPlatformName
+        ? manifest.Bundles.Count > 0
+        : manifest.Bundles.GetValueOrDefault(name)?.IsIn(Path.Combine(Utility.GetDownloadAssetsPath, name)) ?? true);
+
+    /// <summary>Back to the packaged content; the next look at the content server brings the updates again.</summary>
+    private static void DropDownloads()
+    {
+        Log.Warning("The downloaded content is damaged and will be fetched again.");
+        foreach (var file in Directory.GetFiles(Utility.GetDownloadAssetsPath))
+            File.Delete(file);
+        Preferences.Delete(Const.VERSION_NAME);
+        ReloadManifest();
     }
 
     private static bool IsDownloaded(string name) => !UseInternalOnly && downloaded.Contains(name);

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using Hufu.Engine;
 
@@ -27,7 +28,9 @@ public sealed class BundleManifest
     }
 
     public static BundleManifest Read(ReadOnlySpan<byte> content) =>
-        JsonSerializer.Deserialize<BundleManifest>(content, json) ?? throw new JsonException("The manifest is empty.");
+        JsonSerializer.Deserialize<BundleManifest>(content, json) is { Bundles: not null, Folders: not null } read
+            ? read
+            : throw new JsonException("The manifest is empty.");
 
     /// <summary>Everything that must be open beside a bundle, each once.</summary>
     public IReadOnlyList<string> GetAllDependencies(string name)
@@ -52,5 +55,16 @@ public sealed class BundleManifest
     }
 
     /// <param name="Digest">SHA-256 of the file, in hexadecimal digits.</param>
-    public sealed record Entry(string Digest, string[]? Needs);
+    /// <param name="Size">Bytes of the file; 0 where the manifest does not tell.</param>
+    public sealed record Entry(string Digest, string[]? Needs, long Size = 0)
+    {
+        /// <summary>The file is there and is this bundle.</summary>
+        public bool IsIn(string path)
+        {
+            if (!File.Exists(path))
+                return false;
+            using var file = File.OpenRead(path);
+            return Convert.ToHexString(SHA256.HashData(file)).Equals(Digest, StringComparison.OrdinalIgnoreCase);
+        }
+    }
 }

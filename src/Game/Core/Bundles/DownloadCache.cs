@@ -7,6 +7,8 @@ internal sealed class DownloadCache(string path)
 {
     private readonly HashSet<string> names = [];
 
+    public IReadOnlyCollection<string> Names => names;
+
     public bool Contains(string name) => names.Contains(name);
 
     public void Add(string name) => names.Add(name);
@@ -15,7 +17,7 @@ internal sealed class DownloadCache(string path)
     {
         names.Clear();
         var file = KeptFile.Read(path, static file => JsonSerializer.Deserialize<FileData>(file));
-        names.UnionWith((file?.records ?? []).Select(static record => record.name));
+        names.UnionWith((file?.records ?? []).Select(static record => record?.name).OfType<string>());
     }
 
     /// <summary>Throws when it can't: then the update has failed.</summary>
@@ -23,7 +25,7 @@ internal sealed class DownloadCache(string path)
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
     // The names are those of the file; the digest in it has always been empty.
-    private sealed record FileData(Record[]? records);
+    private sealed record FileData(Record?[]? records);
 
-    private sealed record Record(string name, string hash);
+    private sealed record Record(string? name, string hash);
 }

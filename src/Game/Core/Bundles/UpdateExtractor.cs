@@ -13,10 +13,16 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
     /// <summary>Share of the progress that unpacking takes; the rest is the change to the new content.</summary>
     private const float UnpackingShare = 0.9f;
 
+    private const long LargestManifest = 16 << 20;
+
+    /// <summary>For a bundle whose size its manifest does not tell.</summary>
+    private const long LargestUnlisted = 1 << 30;
+
     private readonly string folder = Utility.GetDownloadAssetsPath;
     private readonly string staging = Path.Combine(archiveFolder, ".unpacked");
     private readonly string manifestName = Utility.GetPlatformName;
     private readonly DownloadCache downloaded = new(AssetBundleManager.DownloadCachePath);
+    private BundleManifest inUse = BundleManifest.Load(AssetBundleManager.ManifestPath) ?? new BundleManifest();
     private Action<float>? report;
 
     public void Start(Action<float>? onProgress, Action<string>? onError)
@@ -76,35 +82,49 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
     {
         Directory.CreateDirectory(staging);
         var manifestEntry = archive.GetEntry(manifestName) ?? throw new InvalidDataException($"The update has no manifest '{manifestName}'.");
-        var manifestPath = Extract(manifestEntry);
+        var manifestPath = Extract(manifestEntry, LargestManifest);
         var content = File.ReadAllBytes(manifestPath);
         if (!manifestDigest.Equals(Convert.ToHexString(MD5.HashData(content)), StringComparison.OrdinalIgnoreCase))
             throw new InvalidDataException("The manifest of the update is not the one that the server promised.");
         var manifest = BundleManifest.Read(content);
+        RefuseIfIncomplete(archive, manifest);
         var count = 0;
         foreach (var entry in archive.Entries)
         {
             if (entry != manifestEntry)
-                Check(entry.FullName, manifest, Extract(entry));
+                ExtractBundle(entry, manifest.Bundles.GetValueOrDefault(entry.FullName));
             onPart(++count / (float)archive.Entries.Count);
+        }
+
+        inUse = manifest;
+    }
+
+    private void RefuseIfIncomplete(ZipArchive archive, BundleManifest manifest)
+    {
+        foreach (var (name, bundle) in manifest.Bundles)
+        {
+            var isUnchanged = bundle.Digest.Equals(inUse.Bundles.GetValueOrDefault(name)?.Digest, StringComparison.OrdinalIgnoreCase);
+            if (!isUnchanged && archive.GetEntry(name) == null)
+                throw new InvalidDataException($"The update lacks the bundle '{name}' that its manifest changes.");
         }
     }
 
-    private string Extract(ZipArchiveEntry entry)
+    private void ExtractBundle(ZipArchiveEntry entry, BundleManifest.Entry? listed)
+    {
+        if (listed == null || !listed.IsIn(Extract(entry, listed.Size > 0 ? listed.Size : LargestUnlisted)))
+            throw new InvalidDataException($"The bundle '{entry.FullName}' of the update is not the one that its manifest lists.");
+    }
+
+    /// <summary>An archive gives no more bytes of an entry than it announces.</summary>
+    private string Extract(ZipArchiveEntry entry, long mostBytes)
     {
         if (!DownloadList.IsFileName(entry.FullName))
             throw new InvalidDataException($"The update holds a file '{entry.FullName}' that belongs nowhere.");
+        if (entry.Length > mostBytes)
+            throw new InvalidDataException($"The file '{entry.FullName}' of the update is larger than it may be.");
         var path = Path.Combine(staging, entry.FullName);
         entry.ExtractToFile(path, overwrite: true);
         return path;
-    }
-
-    private static void Check(string name, BundleManifest manifest, string path)
-    {
-        using var file = File.OpenRead(path);
-        var digest = Convert.ToHexString(SHA256.HashData(file));
-        if (!manifest.Bundles.TryGetValue(name, out var bundle) || !digest.Equals(bundle.Digest, StringComparison.OrdinalIgnoreCase))
-            throw new InvalidDataException($"The bundle '{name}' of the update is not the one that its manifest lists.");
     }
 
     /// <summary>The manifest goes last: as long as the old one is in place, the update counts as not made and is made again.</summary>

@@ -56,9 +56,9 @@ public static partial class Const
         public long questID = questID;
     }
 
-    public sealed class QuestTaskData(LocalQuestData quest, bool isPutOut) : EventArgs
+    public sealed class QuestTaskData(LocalQuestData? quest, bool isPutOut) : EventArgs
     {
-        public LocalQuestData quest = quest;
+        public LocalQuestData? quest = quest;
         public bool isPutOut = isPutOut;
     }
 

@@ -45,6 +45,18 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
 
     public static void LoadWorldWarLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Worldwar, name, force);
 
+    /// <summary>Calls once, when the level that is loading stands.</summary>
+    public static void WhenLoaded(Action call)
+    {
+        onLevelLoaded += Once;
+
+        void Once()
+        {
+            onLevelLoaded -= Once;
+            call();
+        }
+    }
+
     /// <summary>Says who builds up levels of a kind.</summary>
     public static void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
 
@@ -101,6 +113,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         LevelName = name;
         LoadingLevelName = "";
         current = null;
+        Log.Info($"Level {name} stands");
         onLevelLoaded?.Invoke();
     }
 }

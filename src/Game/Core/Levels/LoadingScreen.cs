@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Game.Core;
@@ -8,6 +10,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 {
+    private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
     private const float DissolveSeconds = 2;
 
     /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
@@ -25,6 +28,13 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     public ProgressBar LoadingProgressBar;
     public Label Percent;
     public Label ProgressHint;
+    public Node TopBarBackground;
+    public Node BottomBarBackground;
+
+    /// <summary>Pictures that the Vietnamese edition has to show.</summary>
+    public Image LogoBackground;
+
+    public Image WarningBackground;
 
     private readonly Material burning = new("Unlit/Burning");
 
@@ -54,6 +64,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     {
         Prepared = false;
         Progress = 0;
+        Dress();
         HintText = LocalizationManager.text("LOC_LOADINGSCREEN_START_LOADING");
         StopTasks();
         StartTask(BurnAway());
@@ -65,9 +76,18 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Time.TargetFrameRate = PlayingFrameRate;
     }
 
-    /// <summary>One of the paintings that are meant for it, by chance.</summary>
+    /// <summary>One of the paintings that are meant for it, by chance; an edition may bring its own.</summary>
     public static Texture? GetNextBackground()
     {
+        if (EmbeddedTextures() is { Length: > 0 } own)
+        {
+            var name = own[Random.Shared.Next(own.Length)];
+            var picture = StreamingAssets.GetTexture(name);
+            if (picture == null)
+                Log.Error($"LoadingScreen bg {name} from resources failed");
+            return picture;
+        }
+
         var rows = PaintBackgroundTable.Instance.filter(static row => row.IsLoadingScreen);
         if (rows.Count == 0)
             return null;
@@ -83,6 +103,22 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Node.SurviveSceneLoads();
         Dissolve.Material = burning;
         Cover.Active = false;
+    }
+
+    private static string[] EmbeddedTextures() =>
+        StreamingAssets.GetTextAssetsString(EMBEDDED_TEXTURE_CONFIG) is { } text && text.Trim().StartsWith('[')
+            ? [.. JsonNode.Parse(text)!.AsArray().Select(static name => $"{name}").Where(static name => name.Length > 0)]
+            : [];
+
+    private static void ShowIfThere(Image image, Texture? picture) => (image.Texture, image.Node.Active) = (picture, picture != null);
+
+    private void Dress()
+    {
+        var (isKorea, isVietnam) = (PlatformUtils.IsKorea(), PlatformUtils.IsVietnam());
+        TopBarBackground.Active = !isKorea && !isVietnam;
+        BottomBarBackground.Active = !isKorea;
+        ShowIfThere(LogoBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo01") : null);
+        ShowIfThere(WarningBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo02") : null);
     }
 
     private IEnumerator<Wait> BurnAway()

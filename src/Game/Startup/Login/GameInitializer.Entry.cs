@@ -183,6 +183,7 @@ public sealed partial class GameInitializer
     private void LeaveForWorld()
     {
         StopListening();
+        watch.Enabled = false;
         var handler = new NetRestoreHandler("Login");
         handler.RestoreRequested += OnRestoreRequested;
         NetManager.Instance.addRestoreHandler(handler);

@@ -127,7 +127,26 @@ public sealed partial class GameInitializer
     private void onConnectionBreak()
     {
         Log.Info("connection break, try reconnect");
-        reconnect(autoLogin: true);
+        StopTasks();
+        StartTask(ReconnectAfterPause());
+    }
+
+    /// <summary>A port that closes every link at once is not hammered.</summary>
+    private IEnumerator<Wait> ReconnectAfterPause()
+    {
+        Screen.InfoUI.Active = false;
+        ShowWait("LOC_GAMEINITIALIZER_CONNECT_FAILED");
+        yield return Wait.RealSeconds(RetrySeconds);
+        yield return Wait.For(Reconnect(autoLogin: true));
+    }
+
+    private void TellSilence()
+    {
+        StopTasks();
+        NetRestoreManager.DestroySelf();
+        NetManager.Instance.disconnectAll();
+        Screen.HideWaitUI();
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_GAMEINITIALIZER_NO_ANSWER"), () => reconnect(autoLogin: true));
     }
 
     private void onSDKLogout() => reconnect(autoLogin: false);

@@ -19,6 +19,8 @@ public sealed partial class GameInitializer : Component
     private const string AutomaticPrefix = "AUTO|";
     private const double RetrySeconds = 2;
 
+    private LoginWatch watch;
+
     /// <summary>The account that is signed in, by its name at the platform.</summary>
     public static string UserId { get; private set; } = "";
 
@@ -26,7 +28,12 @@ public sealed partial class GameInitializer : Component
 
     private static LoginUI Screen => LoginUI.Instance!;
 
-    protected override void OnStart() => Begin();
+    protected override void OnStart()
+    {
+        watch = Node.Add<LoginWatch>();
+        watch.GaveUp += TellSilence;
+        Begin();
+    }
 
     protected override void OnDestroy() => StopListening();
 

@@ -48,6 +48,8 @@ public sealed partial class UpdaterUI : Component
     {
         Dress();
         yield return Wait.For(ShowFirstVideo());
+        yield return Wait.For(TellIfUnsaved());
+        yield return Wait.For(MachineNotices.AskAtStart(AskOrQuit));
         yield return Wait.For(WaitForNetwork());
         AssetBundleManager.UnloadAssetBundle(SceneBundle);
         yield return Wait.For(AskDeveloper());
@@ -58,6 +60,13 @@ public sealed partial class UpdaterUI : Component
         UploadLogs();
         yield return Wait.For(UpdateContent());
         yield return Wait.For(GoNext());
+    }
+
+    private IEnumerator<Wait> TellIfUnsaved()
+    {
+        if (DataFolderCheck.Unwritable is { } folder)
+            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: true));
+        DataFolderCheck.Acknowledge();
     }
 
     private IEnumerator<Wait> WaitForNetwork()
@@ -221,6 +230,7 @@ public sealed partial class UpdaterUI : Component
         Guard.Run(LuaSystem.LoadMainScript);
         yield return Wait.For(AssetBundleManager.LoadLevelAsync("globals", "Globals", additive: false));
         SettingManager.Instance.Init();
+        MachineNotices.ShowInGame();
 
         yield return Wait.For(LoadScene("Login", additive: false));
         yield return Wait.For(LoadScene("LoginUI", additive: true));

@@ -24,7 +24,7 @@ public sealed class LocalVSData
     /// <summary>Notes a turn; turns that the server skipped look like this one.</summary>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
-        while (Player1Data.Turns.Count < Math.Min(turn, MostTurns))
+        for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)
             AddTurn(states);
     }
 

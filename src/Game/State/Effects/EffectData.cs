@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
+using Hufu.Protocol;
 using Hufu.Tables;
 
 namespace Hufu.Game.State;
@@ -78,8 +79,7 @@ public sealed partial class EffectData
     {
         foreach (var hero in player.Heroes)
             hero.localBuffData.FollowPlayer();
-        Changed();
-        AskForCities();
+        GatherAnew();
     }
 
     /// <summary>Records a guild technology at its present level.</summary>
@@ -177,8 +177,9 @@ public sealed partial class EffectData
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
         player.OnPlayerForceIDChanged.Add(Changed);
         player.OnGuildChanged.Add(static (_, _) => Changed());
-        player.OnTitleChanged.Add(static (_, _) => Changed());
-        player.OnFieldOneChanged.Add(Changed);
+        player.OnTitleChanged.Add(GatherAnew);
+        player.OnFieldOneChanged.Add(GatherAnew);
+        player.PlayerAttributeData.OnGetAttribute.Add(TakeAttributes);
         player.OnFieldInfosChanged.Add(Changed);
         player.OnTeamInfoChanged.Add(static _ => Changed());
         player.OnTeamSettingChanged.Add(static (_, _, _) => Changed());
@@ -187,7 +188,15 @@ public sealed partial class EffectData
         player.OnPvpInfoChanged.Add(Changed);
     }
 
-    private void OnUpdatePlayerbuffData(EventArgs _)
+    private void TakeAttributes(List<uint> keys)
+    {
+        if (keys.Contains(USER_ATTR.SVR_FOREVER_WORK_AGENT_HERO))
+            GatherAnew();
+    }
+
+    private void OnUpdatePlayerbuffData(EventArgs _) => GatherAnew();
+
+    private void GatherAnew()
     {
         Changed();
         AskForCities();

@@ -58,15 +58,20 @@ public static partial class Util
     {
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
+
+        // A route says "the whole road" with the share that would otherwise mean none of it.
+        var isToCity = path.RunTarget == RunTargetType.RunToCity;
+        var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
+        var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)
         {
             if (end != null)
-                yield return (end, Math.Min(path.StartPer, path.EndPer), path.EndPer);
+                yield return (end, Math.Min(from, to), to);
             yield break;
         }
 
         if (start != null)
-            yield return (start, path.StartPer, 1);
+            yield return (start, from, 1);
         for (var i = 1; i < path.WayPoint.Count; i++)
         {
             if (roads.findByWaypoint((int)path.WayPoint[i - 1], (int)path.WayPoint[i]) is { } road && road != start && road != end)
@@ -74,6 +79,6 @@ public static partial class Util
         }
 
         if (end != null)
-            yield return (end, 0, path.EndPer);
+            yield return (end, 0, to);
     }
 }

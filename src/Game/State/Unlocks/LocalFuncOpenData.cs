@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Main;
 using Hufu.Tables;
 
 namespace Hufu.Game.State;
@@ -56,6 +57,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
             opened.Add(function);
             if (IsCelebrated(function))
                 waiting.Enqueue(function);
+            UIUpdateTips.Instance?.UITipsFunction.Add(function);
             OnFuncOpened.Raise(function);
         }
     }

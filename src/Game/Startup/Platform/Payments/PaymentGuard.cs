@@ -51,6 +51,15 @@ public static class PaymentGuard
             LogLine($"Transaction order {orderId} is not found!");
     }
 
+    /// <summary>The order is given up. Its receipt stays out of the log.</summary>
+    public static void RemoveTransaction(string orderId)
+    {
+        if (Payments.Remove(orderId, out var payment))
+            Save($"RemoveTransaction orderId={orderId}    consumed={payment.consumed}");
+        else
+            LogLine($"Try to remove undefined transaction:{orderId}");
+    }
+
     /// <summary>The payments that the game server still has to finish, as <see cref="PlatformSDK"/> sends them again.</summary>
     public static string GetIncompletePayments() => Write(Payments.Values.Where(static payment => payment.consumed)).ToJsonString();
 

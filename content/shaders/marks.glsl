@@ -1,0 +1,22 @@
+// Effects, markers and numbers of a battle. Colors come multiplied by their opacity; with less alpha than that they are light.
+#include "scene.glsl"
+
+uniform sampler2D _MainTex;
+passed vec2 at;
+flat passed vec4 tint;
+
+#ifdef VERTEX
+void main() {
+    at = uv.xy;
+    tint = color;
+#ifdef LAID
+    gl_Position = laidOn(vec4(position, 1));
+#else
+    gl_Position = viewProjection * vec4(position, 1);
+#endif
+}
+#else
+void main() {
+    result = texture(_MainTex, at) * tint;
+}
+#endif

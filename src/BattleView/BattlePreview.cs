@@ -1,0 +1,91 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.BattleView;
+
+/// <summary>Stages a battle without a server, between well-known heroes with all six kinds of soldiers: for single pictures, benches and tests.</summary>
+public static class BattlePreview
+{
+    /// <summary>Only so many of the last steps are watched: no effect lasts longer.</summary>
+    private const int WatchedSteps = 120;
+
+    private const int Level = 30;
+
+    private static readonly SoldierType[] ownKinds =
+        [SoldierType.SOLDIER_INFANTRY, SoldierType.SOLDIER_CAVALRY, SoldierType.SOLDIER_SWORD_SHIELD, SoldierType.SOLDIER_ARCHER, SoldierType.SOLDIER_CROSSBOWMAN];
+
+    private static readonly SoldierType[] enemyKinds =
+        [SoldierType.SOLDIER_INFANTRY, SoldierType.SOLDIER_CAVALRY, SoldierType.SOLDIER_SWORD_SHIELD, SoldierType.SOLDIER_ELEPHANT, SoldierType.SOLDIER_ARCHER];
+
+    /// <summary>Loads a battle's scene and stands both armies on their places; all of it is there when this returns.</summary>
+    public static BattleStage Stand(string scene, int seed = 1)
+    {
+        Scenes.Load(scene);
+        var content = BattleContent.FromResources();
+        var fight = new Fight(new FightSetup(content, content.Field(scene), seed)
+        {
+            Heroes = Team(ownKinds, seed),
+            Opponents = Team(enemyKinds, seed + 1),
+            OpponentPositions = [2, 6, 7, 8, 12],
+            IsCommanded = false,
+        }) { State = GameState.GAME_STATE_FORMATION };
+        var stage = BattleStage.Instance!;
+        stage.Show(fight);
+        stage.Director.MainCamera.Enabled = false;
+        while (!stage.IsLoaded)
+        {
+            Frame.Step(0);
+            Thread.Sleep(1);
+        }
+
+        stage.Director.MainCamera.Enabled = true;
+        stage.Legions.Show();
+        return stage;
+    }
+
+    /// <summary>Begins the fight and lets it run to a second; nothing is drawn on the way.</summary>
+    public static void FightUntil(BattleStage stage, float second)
+    {
+        var fight = stage.Fight!;
+        fight.AutoSeek();
+        while (fight.IsSeeking)
+            fight.Step();
+        fight.BeginBattle();
+        stage.Director.Cut(toFight: true);
+        stage.Director.MainCamera.Enabled = false;
+        var listener = fight.Listener;
+        var steps = (int)(second / Fight.StepSeconds);
+        fight.Listener = new Deaf();
+        for (; steps > WatchedSteps; steps--)
+            fight.Step();
+        fight.Listener = listener;
+        for (; steps > 0; steps--)
+            Step(stage);
+        stage.Director.MainCamera.Enabled = true;
+        stage.Legions.Show();
+    }
+
+    /// <summary>One step of the fight and one frame.</summary>
+    public static void Step(BattleStage stage)
+    {
+        stage.Fight!.Step();
+        Frame.Step(Fight.StepSeconds);
+    }
+
+    private static List<LocalHeroData> Team(SoldierType[] kinds, int pick) =>
+    [
+        .. kinds.Select(kind => HeroHeroTable.Instance.filter(card => card.SoldierType == kind && card.Use).ToList())
+            .Select(cards => Hero(cards[pick % cards.Count])),
+    ];
+
+    private static LocalHeroData Hero(HeroHeroData card)
+    {
+        var hero = new LocalHeroData { BaseHeroData = card, HeroLevel = Level };
+        hero.UnlockInitialSkills(card, unlockAll: true);
+        return hero;
+    }
+
+    private sealed class Deaf : IFightListener;
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>Lets the player look around a bounded area: swipes pan, pinches and the wheel zoom, and a switch flies up to an overview and back.</summary>
+public class AreaCameraController : Component
+{
+    /// <summary>Units of the world for each unit of the screen, before all factors.</summary>
+    private const float GestureScale = 0.03f;
+
+    private Pose freeView;
+    private Tween? flight;
+
+    public enum Mode { EAGEL, FREE }
+
+    public enum CameraFrontType { AXIS_Z, AXIS_Z_MINUS, AXIS_X }
+
+    /// <summary>Raised when the flight to another view begins.</summary>
+    public event Action<Mode>? ModeChangeCallback;
+
+    public float ModeSwitchDuration { get; set; } = 1;
+
+    public Vector3 EagelCamPosition { get; set; }
+
+    public Vector3 EagelCamRotationEular { get; set; }
+
+    public float CameraHeightMin { get; set; } = 50;
+
+    public float CameraHeightMax { get; set; } = 100;
+
+    /// <summary>Where the camera may stand, by x and z.</summary>
+    public Rect CameraMoveArea { get; set; } = new(-100, -100, 200, 200);
+
+    public float PinchFactor { get; set; } = 2;
+
+    /// <summary>Speed of panning across the picture and into it.</summary>
+    public Vector2 CameraMoveFactor { get; set; } = new(4, 4);
+
+    /// <summary>How much faster the lowest camera pans.</summary>
+    public float CameraMoveHeightCorrectFactorMin { get; set; } = 1;
+
+    /// <summary>How much faster the highest camera pans.</summary>
+    public float CameraMoveHeightCorrectFactorMax { get; set; } = 2;
+
+    public CameraFrontType CameraFront { get; set; } = CameraFrontType.AXIS_Z_MINUS;
+
+    public Mode CurrentMode { get; private set; } = Mode.FREE;
+
+    public bool IsCameraMoving => flight is { IsDone: false };
+
+    /// <summary>What is written is kept within the bounds.</summary>
+    public Vector3 CameraPosition
+    {
+        get => Node.Position;
+        set
+        {
+            var area = CameraMoveArea;
+            var (least, most) = (new Vector3(area.X, CameraHeightMin, area.Y), new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height));
+            Node.Position = Vector3.Min(Vector3.Max(value, least), most);
+        }
+    }
+
+    protected virtual bool IsEnableControl => false;
+
+    private float CameraMoveHeightFactor => float.Lerp(
+        CameraMoveHeightCorrectFactorMin,
+        CameraMoveHeightCorrectFactorMax,
+        Math.Clamp((Node.Position.Y - CameraHeightMin) / MathF.Max(CameraHeightMax - CameraHeightMin, float.Epsilon), 0, 1));
+
+    private Vector3 BattleForward => CameraFront switch
+    {
+        CameraFrontType.AXIS_Z_MINUS => -Vector3.UnitZ,
+        CameraFrontType.AXIS_X => Vector3.UnitX,
+        _ => Vector3.UnitZ,
+    };
+
+    private Vector3 BattleRight => Vector3.Cross(Vector3.UnitY, BattleForward);
+
+    public void switchMode() => changeMode(CurrentMode == Mode.EAGEL ? Mode.FREE : Mode.EAGEL);
+
+    /// <summary>Flies to a view, unless it is there or on its way. The free view is where the player left it.</summary>
+    public void changeMode(Mode mode)
+    {
+        if (IsCameraMoving || mode == CurrentMode)
+            return;
+        if (!Enum.IsDefined(mode))
+        {
+            Log.Warning($"Battle camera can't change to invalid mode, {mode}");
+            return;
+        }
+
+        if (mode == Mode.EAGEL)
+            freeView = Pose.Of(Node);
+        flight = mode == Mode.EAGEL
+            ? new Pose(EagelCamPosition, Turns.FromDegrees(EagelCamRotationEular)).Draw(Node, ModeSwitchDuration, Easing.OutExpo)
+            : freeView.Draw(Node, ModeSwitchDuration, Easing.InExpo);
+        CurrentMode = mode;
+        ModeChangeCallback?.Invoke(mode);
+    }
+
+    /// <summary>Pans so that the ground follows the finger.</summary>
+    public void move(float across, float along)
+    {
+        if (IsEnableControl)
+            CameraPosition -= BattleRight * across + BattleForward * along;
+    }
+
+    /// <summary>Goes along the view, and stops at the lowest and highest camera instead of sliding on.</summary>
+    public void zoom(bool zoomOut, float distance)
+    {
+        if (!IsEnableControl)
+            return;
+        var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
+        var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
+        CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
+    }
+
+    protected override void OnWake()
+    {
+        CameraMoveHeightCorrectFactorMax = MathF.Max(1, CameraMoveHeightCorrectFactorMax);
+        CameraHeightMin = MathF.Min(CameraHeightMin, CameraHeightMax);
+    }
+
+    protected override void OnEnable()
+    {
+        Gestures.World.Swipe += onTouchSwipe;
+        Gestures.World.PinchIn += onTouchPinchIn;
+        Gestures.World.PinchOut += onTouchPinchOut;
+    }
+
+    protected override void OnDisable()
+    {
+        Gestures.World.Swipe -= onTouchSwipe;
+        Gestures.World.PinchIn -= onTouchPinchIn;
+        Gestures.World.PinchOut -= onTouchPinchOut;
+    }
+
+    private void onTouchSwipe(Gesture swipe)
+    {
+        if (swipe.TouchCount > 1 || CurrentMode != Mode.FREE)
+            return;
+        var way = swipe.DeltaPosition * CameraMoveFactor * CameraMoveHeightFactor * GestureScale;
+        move(way.X, way.Y);
+    }
+
+    private void onTouchPinchIn(Gesture pinch) => Pinch(zoomOut: true, pinch);
+
+    private void onTouchPinchOut(Gesture pinch) => Pinch(zoomOut: false, pinch);
+
+    private void Pinch(bool zoomOut, Gesture pinch)
+    {
+        if (CurrentMode == Mode.FREE)
+            zoom(zoomOut, pinch.DeltaPinch * PinchFactor * GestureScale);
+    }
+}

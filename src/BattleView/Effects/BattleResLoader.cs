@@ -1,0 +1,45 @@
+using Hufu.Battle;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>Gives each effect in the form that suits the quality which the player has set, and has enough of them ready before the fight.</summary>
+internal sealed class BattleResLoader
+{
+    /// <summary>A skill strikes a whole legion at once.</summary>
+    private const int VictimsOfASkill = 16;
+
+    private readonly Dictionary<string, string> variants;
+
+    public BattleResLoader(Marks marks)
+    {
+        var templates = new EffectReader(marks).Read(ResourceManager.getResource<string>("BattleSfx/effects") ?? "");
+        var suffix = GetSuffixByQuality();
+        variants = templates.Keys.Where(name => name.EndsWith(suffix, StringComparison.Ordinal)).ToDictionary(name => name[..^suffix.Length]);
+        Factory = new SfxFactory(templates);
+    }
+
+    public SfxFactory Factory { get; }
+
+    public static string GetSuffixByQuality() => SettingManager.Instance.QualityPlanSetting switch
+    {
+        QualityPlan.PLAN_LOW => "_Low",
+        QualityPlan.PLAN_MEDIUM => "_Medium",
+        _ => "_High",
+    };
+
+    public EffectTemplate? Find(string name) => Factory.Load(Variant(name));
+
+    public SfxBase? CreateSceneSfx(string name, bool autoCreate) => Factory.CreateSfx(Variant(name), autoCreate);
+
+    /// <summary>Of the effects of common blows half as many are made as there are fighters: they never all strike at once.</summary>
+    public void PerformPreload(BattlePreloads preloads)
+    {
+        foreach (var (name, count) in preloads.LegionHitEffects)
+            Factory.Prepare(Variant(name), count / 2);
+        foreach (var (name, count) in preloads.SceneSfxs)
+            Factory.Prepare(Variant(name), Math.Max(count, VictimsOfASkill));
+    }
+
+    private string Variant(string name) => variants.GetValueOrDefault(name, name);
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>
+/// Draws all that flashes and flies on a battlefield in two draws: effects that were started and run out, and those that last as long
+/// as the fight says so (rings under heroes, buffs, dust, shots).
+/// </summary>
+public sealed class FieldEffects() : Renderer(Material.Solid)
+{
+    private const float ShakeSeconds = 0.45f;
+
+    /// <summary>What loops has begun long ago, so that all its motes are there.</summary>
+    private const float SecondsUnderWay = 30;
+
+    /// <summary>One in so many soldiers of a marching legion raises dust.</summary>
+    private const int DustEvery = 4;
+
+    private readonly List<SfxBase> playing = new(512);
+    private readonly Dictionary<string, string> hitNames = [];
+    private BattleStage? stage;
+    private BattleResLoader loader;
+    private EffectCanvas canvas;
+    private EffectTemplate? dust;
+    private int started;
+    private float now;
+
+    internal int PlayingCount => playing.Count;
+
+    internal void Init(BattleStage owner, Marks marks)
+    {
+        (stage, loader, canvas) = (owner, new BattleResLoader(marks), new EffectCanvas(marks));
+        loader.PerformPreload(owner.Fight!.Preloads);
+        var color = Tables.BattleSceneBattleSceneTable.Instance.find(row => row.Name == owner.Scenery.Field)?.DustColor;
+        dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(new Color(red, green, blue)) : null;
+    }
+
+    /// <param name="isSpare">It is left out when none is ready.</param>
+    internal void Play(string name, Vector3 position, Vector3 forward, bool isSpare)
+    {
+        if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)
+            return;
+        (effect.Position, effect.Forward) = (position with { Y = 0 }, forward);
+        Start(effect, effect.Template.Sound);
+    }
+
+    internal SfxBase? PlayOn(string name, SoldierControllerBase fighter, bool endsWithFighter, string sound = "")
+    {
+        if (loader.CreateSceneSfx(name, autoCreate: true) is not { } effect)
+            return null;
+        (effect.Carrier, effect.HasHost) = (stage!.Armies[fighter], endsWithFighter);
+        Start(effect, sound.Length > 0 ? sound : effect.Template.Sound);
+        return effect;
+    }
+
+    /// <summary>A cast shows the skill's own effect, and under it for as long the one that tells its side and rank.</summary>
+    internal void CreateSpecialAttackSfx(HeroSkill skill)
+    {
+        if (PlayOn(skill.EffectName, skill.Owner, endsWithFighter: true, skill.SoundGroup) is not { } own)
+            return;
+        if (PlayOn(skill.ReleaseEffectName, skill.Owner, endsWithFighter: true, "release_skill") is { } release)
+            release.LifeTime = own.LifeTime;
+    }
+
+    /// <summary>Draws an effect that keeps no state, as it looks now. Only while the camera is being served.</summary>
+    internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed)
+    {
+        if (loader.Find(name) is { } effect)
+            effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
+    }
+
+    internal void Follow()
+    {
+        now = stage!.Now;
+        var kept = 0;
+        for (var i = 0; i < playing.Count; i++)
+        {
+            if (playing[i].Follow(now))
+                playing[kept++] = playing[i];
+            else
+                loader.Factory.RecycleSfx(playing[i]);
+        }
+
+        playing.RemoveRange(kept, playing.Count - kept);
+    }
+
+    protected override void Draw(Camera camera)
+    {
+        if (stage?.Fight is not { } fight)
+            return;
+        canvas.Begin(camera);
+        stage.Places.Draw(this);
+        foreach (var legion in fight.Legions.All)
+            DrawLegion(legion);
+        for (var i = 0; i < fight.Projectiles.Count; i++)
+            DrawShot(fight.Projectiles[i]);
+        foreach (var effect in playing)
+            effect.Draw(canvas, now);
+        DrawLasting(stage.Scenery.Weather, default, Vector3.UnitX, 0);
+        canvas.End(camera);
+    }
+
+    private void Start(SfxBase effect, string sound)
+    {
+        effect.Play(stage!.Now, ++started, sound);
+        playing.Add(effect);
+        if (effect.Template is { Shake: > 0 } template)
+            stage.Shaker.Shake(template.Shake, ShakeSeconds, template.ShakeAt);
+    }
+
+    private void DrawLegion(LegionControllerBase legion)
+    {
+        for (var i = 1; legion.IsDusty && i < legion.Soldiers.Count; i += DustEvery)
+        {
+            if (legion.Soldiers[i] is { IsMoving: true } soldier)
+                dust?.Draw(canvas, stage!.Armies[soldier].Node.Position, soldier.Forward, now + i * 0.37f, soldier.Id);
+        }
+
+        if (legion is not { IsAlive: true, IsHidden: false, Soldiers: [var leader, ..] })
+            return;
+        var position = stage!.Armies[leader].Node.Position;
+        if (leader.IsHero)
+            DrawLasting(leader.IndicatorName, position, leader.Forward, leader.Id);
+        DrawLasting(legion.ShownBuffEffect, position, leader.Forward, leader.Id);
+        DrawLasting(legion.DashEffect, position, leader.Forward, leader.Id);
+        for (var i = 0; legion.IsSelected && i < legion.Soldiers.Count; i++)
+            DrawLasting("SfxSelected", stage.Armies[legion.Soldiers[i]].Node.Position, leader.Forward, 0);
+    }
+
+    /// <summary>A shot that has arrived shows the effect of its name with "Hit" behind it, for as long as it lingers.</summary>
+    private void DrawShot(ProjectileBase shot)
+    {
+        if (!hitNames.TryGetValue(shot.Name, out var hitName))
+            hitNames[shot.Name] = hitName = shot.Name + "Hit";
+        if (shot.HasHit)
+            loader.Find(hitName)?.Draw(canvas, shot.Position, shot.Direction, shot.SecondsSinceHit, shot.Serial);
+        else
+            loader.Find(shot.Name)?.Draw(canvas, Vector3.Lerp(shot.PreviousPosition, shot.Position, stage!.ShownBlend), shot.Direction, shot.SecondsFlown, shot.Serial);
+    }
+}

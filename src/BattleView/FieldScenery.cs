@@ -1,0 +1,73 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>Gives a battlefield its ground, its light and its mist for as long as its scene is loaded.</summary>
+public sealed class FieldScenery : Component
+{
+    /// <summary>How far beyond the middle of the field the mist begins, and where it hides everything.</summary>
+    private const float MistStart = 30;
+    private const float MistEnd = 820;
+
+    private const float MistHeight = 140;
+
+    private WorldLight former = WorldLight.Current;
+    private WorldLight light = new();
+    private float seenFrom;
+
+    /// <summary>The name of the field, which is that of its scene.</summary>
+    public string Field { get; set; } = "";
+
+    public Vector3 Sun { get; set; } = new WorldLight().Sun;
+
+    public Color Mist { get; set; } = new WorldLight().Mist;
+
+    /// <summary>An effect that drifts over the whole field: petals, leaves, dust.</summary>
+    public string Weather { get; set; } = "";
+
+    public bool IsLoaded { get; private set; }
+
+    protected override void OnWake()
+    {
+        former = WorldLight.Current;
+        WorldLight.Current = light = new WorldLight { Sun = Sun, Mist = Mist, MistHeight = MistHeight };
+        StartTask(Load());
+    }
+
+    /// <summary>The mist moves on in steps, so that a camera on its way makes few new lights.</summary>
+    protected override void OnLateUpdate()
+    {
+        const float step = 8;
+        if (Camera.Main is not { } camera || MathF.Abs(camera.Node.Position.Length() - seenFrom) < step)
+            return;
+        seenFrom = camera.Node.Position.Length();
+        camera.Background = Mist;
+        WorldLight.Current = light = light with { MistStart = seenFrom + MistStart, MistEnd = seenFrom + MistEnd };
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(WorldLight.Current, light))
+            WorldLight.Current = former;
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        var folder = $"BattleGround/{Field}/";
+        var bundle = AssetBundleManager.FindBundleOf(folder);
+        yield return Wait.For(AssetBundleManager.LoadAssetBundleAsync(bundle));
+        var blocks = AssetBundleManager.GetAssetBundleAssetNames(bundle)
+            .Where(name => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase)).Select(ResourceManager.getResourceAsync<Model>).ToList();
+        foreach (var block in blocks)
+        {
+            if (!block.IsDone)
+                yield return Wait.For(block);
+            if (block.Asset is { } model)
+                model.Place(Node).Get<MeshRenderer>()!.Material = Material.Still;
+        }
+
+        IsLoaded = true;
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>A figure for every fighter, also for those who join later.</summary>
+public sealed class Armies : Component
+{
+    private readonly List<FighterFigure> figures = new(512);
+    private BattleStage stage;
+
+    internal bool IsLoaded => figures.TrueForAll(static figure => figure.IsLoadingDone);
+
+    internal FighterFigure this[SoldierControllerBase fighter]
+    {
+        get
+        {
+            Enlist();
+            return figures[fighter.Id];
+        }
+    }
+
+    internal void Init(BattleStage owner)
+    {
+        stage = owner;
+        Follow();
+    }
+
+    internal void Follow()
+    {
+        Enlist();
+        var (blend, now) = (stage.ShownBlend, stage.Now);
+        foreach (var figure in figures)
+            figure.Follow(blend, now);
+    }
+
+    private void Enlist()
+    {
+        var fighters = stage.Fight!.Fighters;
+        while (figures.Count < fighters.Count)
+        {
+            var fighter = fighters[figures.Count];
+            figures.Add(fighter.IsHero ? new HeroFigure(fighter, Node) : new SoldierFigure(fighter, Node));
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Text.Json;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>What all figures of a kind share: sheets, materials, clip lists and baked meshes. Each is made once and goes with the scene.</summary>
+public sealed class FigureResources : GoSingleton2<FigureResources>
+{
+    private const string Folder = "Character2d/";
+
+    private readonly Dictionary<string, Material> materials = [];
+    private readonly Dictionary<string, SpriteCharacterAnimationData> characters = [];
+    private readonly Dictionary<string, VertexAnimListData> clipLists = [];
+    private readonly Dictionary<string, VertexAnimMeshData> meshes = [];
+
+    /// <summary>Shadows are the same for both sides. The dead keep their side's colors, or a fallen enemy would turn blue.</summary>
+    public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
+        kind == Soldier2dMatType.SHADOW ? $"{character}#{sprite}#{kind}" : $"{character}#{sprite}#{kind}#{team}";
+
+    public static string character2dShader(Soldier2dMatType kind, Soldier2dTeamType team) => kind == Soldier2dMatType.SHADOW
+        ? "Custom/Character2dShadow"
+        : "Custom/Character2d" + kind switch { Soldier2dMatType.DEAD => "Dead", Soldier2dMatType.WORLD => "World", _ => "" }
+            + (team == Soldier2dTeamType.ENEMY ? "Enemy" : "");
+
+    public Material createSpriteCharacterMaterial(string character, string sprite, Texture texture, Soldier2dMatType kind, Soldier2dTeamType team)
+    {
+        var identity = getSpriteMaterialResourceIdentity(character, sprite, kind, team);
+        if (materials.TryGetValue(identity, out var known))
+            return known;
+        var material = materials[identity] = new Material(character2dShader(kind, team));
+        if (kind == Soldier2dMatType.DEAD)
+            material.Queue--;
+        if (team == Soldier2dTeamType.ENEMY)
+            material.Set("_ColorMapTex", ResourceManager.getTexture(Folder + "ColorMap"));
+        material.Set("_Sprite", texture);
+        return material;
+    }
+
+    /// <summary>The pictures of a kind. They come beside the game: until then the record is there, but empty.</summary>
+    public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
+    {
+        if (characters.TryGetValue(name, out var data))
+            return data;
+        characters[name] = data = new SpriteCharacterAnimationData();
+        StartTask(Load(name, isBattle, data));
+        return data;
+    }
+
+    public VertexAnimListData getSpriteCharacterAnimationListData(string name) =>
+        clipLists.GetValueOrDefault(name) ?? getAnimationListData(name, ResourceManager.getResource<string>($"{Folder}{name}/animlist") ?? "");
+
+    public VertexAnimListData getAnimationListData(string name, string text)
+    {
+        if (!clipLists.TryGetValue(name, out var list))
+            (clipLists[name] = list = new VertexAnimListData()).LoadAnimListData(text);
+        return list;
+    }
+
+    /// <summary>Whoever asks first decides the scale.</summary>
+    public VertexAnimMeshData getVertexAnimMeshData(string name, byte[] bytes, float scale)
+    {
+        if (meshes.TryGetValue(name, out var mesh))
+            return mesh;
+        mesh = VertexAnimMeshData.LoadAnimMeshData(bytes, name);
+        mesh.Scale(scale);
+        return meshes[name] = mesh;
+    }
+
+    /// <summary>The sheets of a kind, as far as their list can be read.</summary>
+    private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)
+    {
+        var sheets = new List<(string, string)>();
+        try
+        {
+            using var list = JsonDocument.Parse(ResourceManager.getResource<string>($"{Folder}{name}/config") ?? "");
+            foreach (var sheet in list.RootElement.GetProperty("sprites").EnumerateArray())
+                sheets.Add((sheet.GetProperty("texture").ToString(), sheet.GetProperty("config").ToString()));
+        }
+        catch (Exception fault) when (SpriteCharacterAnimationData.IsUnreadable(fault))
+        {
+            Log.Warning($"The sheets of '{name}' can't be read: {fault.Message}");
+        }
+
+        return sheets;
+    }
+
+    private IEnumerator<Wait> Load(string name, bool isBattle, SpriteCharacterAnimationData data)
+    {
+        foreach (var (textureName, config) in getSpriteCharacterSpriteData(name))
+        {
+            var picture = ResourceManager.getResourceAsync<Texture>($"{Folder}{name}/{textureName}");
+            yield return Wait.For(picture);
+            if (picture.Asset is not { } texture)
+                continue;
+            var (description, looks) = (ResourceManager.getResource<string>($"{Folder}{name}/{config}") ?? "", LooksOf(name, config, texture, isBattle));
+            var complaints = new List<string>();
+            var reading = Task.Run(() => SpriteCharacterAnimationData.loadFrames(description, looks, complaints.Add));
+            texture.Prepare();
+            yield return Wait.Until(() => reading.IsCompleted);
+            reading.Result.ForEach(data.addFrameData);
+            complaints.ForEach(static complaint => Log.Warning(complaint));
+        }
+
+        data.IsLoaded = true;
+    }
+
+    private SheetLooks LooksOf(string name, string sheet, Texture texture, bool isBattle)
+    {
+        var (living, dead) = isBattle ? (Soldier2dMatType.NORMAL, Soldier2dMatType.DEAD) : (Soldier2dMatType.WORLD, Soldier2dMatType.WORLD);
+        return new SheetLooks(
+            new Vector2(texture.Width, texture.Height),
+            Look(living, Soldier2dTeamType.PLAYER),
+            Look(living, Soldier2dTeamType.ENEMY),
+            Look(dead, Soldier2dTeamType.PLAYER),
+            Look(dead, Soldier2dTeamType.ENEMY),
+            Look(Soldier2dMatType.SHADOW, Soldier2dTeamType.PLAYER));
+
+        Material Look(Soldier2dMatType kind, Soldier2dTeamType team) => createSpriteCharacterMaterial(name, sheet, texture, kind, team);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.BattleView;
+
+/// <summary>A hero: his own model, high above his men. While he casts he grows, and a rim of light is around him.</summary>
+internal sealed class HeroFigure : FighterFigure
+{
+    private const string AnyModel = "HeroSword";
+    private const float CastGrowth = 0.25f;
+    private const float OutlineWidth = 3;
+    private const float TurnsPerSecond = 12;
+
+    private static readonly Color outlineColor = Color.Parse("FFE9A0");
+
+    private readonly AssetBundleLoadAssetRequest<Model> model;
+    private readonly float size;
+    private LegacyAnimation? body;
+
+    public HeroFigure(SoldierControllerBase fighter, Node parent)
+        : base(fighter, parent)
+    {
+        var name = fighter.Legion.HeroData.BaseHeroData!.HeroModel;
+        (size, Height) = fighter.Legion.SoldiersOfLegion == SoldierType.SOLDIER_ELEPHANT ? (4.5f, 24) : (5.1f, 18);
+        model = ResourceManager.getResourceAsync<Model>(Const.ResourcePath.CHARACTER + (name.Length > 0 ? name : AnyModel));
+    }
+
+    public override bool IsLoadingDone => model.IsDone;
+
+    protected override float Height { get; }
+
+    protected override void Show(Quaternion facing, float flash)
+    {
+        Node.LocalRotation = body == null ? facing : Quaternion.Slerp(Node.LocalRotation, facing, MathF.Min(1, TurnsPerSecond * Time.Delta));
+        if (model.Asset == null)
+            return;
+        body ??= LegacyAnimation.Place(model.Asset, Node, isEnemy: !IsPlayer);
+        Pose(body);
+        var pulse = Fighter.ReleaseAnimation.Strength;
+        body.Node.LocalScale = new Vector3(size * (1 + CastGrowth * pulse));
+        body.SetOutline(OutlineWidth * pulse, outlineColor);
+    }
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>The materials that draw the pictures of one sheet, and its size in pixels.</summary>
+public sealed record SheetLooks(Vector2 Size, Material Mat, Material MatEnemy, Material MatDead, Material MatDeadEnemy, Material MatShadow)
+{
+    public Material characterMaterial(bool isPlayer, bool isAlive) => isAlive ? isPlayer ? Mat : MatEnemy : isPlayer ? MatDead : MatDeadEnemy;
+}

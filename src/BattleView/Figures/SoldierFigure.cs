@@ -1,0 +1,46 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.BattleView;
+
+/// <summary>A soldier: pictures from the sheet of his kind.</summary>
+internal sealed class SoldierFigure : FighterFigure
+{
+    /// <summary>The sheets show a man of 1.8 units with so many pixels for each.</summary>
+    private const float PixelsPerUnit = 40;
+
+    private const float FlashStrength = 0.5f;
+
+    private readonly SpriteCharacter character;
+    private readonly bool hasShadows = SettingManager.Instance.QualityPlanSetting != QualityPlan.PLAN_LOW;
+
+    public SoldierFigure(SoldierControllerBase fighter, Node parent)
+        : base(fighter, parent)
+    {
+        // Figures are far larger than life, so that they fill the places of their formation.
+        var kind = fighter.Legion.SoldiersOfLegion;
+        (var size, Height) = kind switch
+        {
+            SoldierType.SOLDIER_CAVALRY => (4.3f, 13),
+            SoldierType.SOLDIER_ELEPHANT => (4f, 19),
+            _ => (4.7f, 10.5f),
+        };
+        character = Node.Add(new SpriteCharacter { CharacterName = Const.GetSoldierTypeName(kind), Scale = size / PixelsPerUnit, IsPlayer = IsPlayer });
+    }
+
+    public override bool IsLoadingDone => character.isLoadingDone;
+
+    protected override float Height { get; }
+
+    protected override void Show(Quaternion facing, float flash)
+    {
+        Node.LocalRotation = facing;
+        Pose(character);
+        character.IsAlive = Fighter.IsAlive;
+        character.Flash = flash * FlashStrength;
+        character.HasShadow = hasShadows && (Fighter.IsAlive || character.Progress < 1);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Hufu.BattleView;
+
+/// <summary>A figure that is a flat picture, chosen by its clip and by the side it is seen from. The batch renderer above it draws it.</summary>
+public sealed class SpriteCharacter : AnimationControllerBase
+{
+    private VertexAnimListData clips;
+    private SpriteCharacterAnimationData pictures;
+    private SpriteCharacterBatchRender? batch;
+    private AnimationData? clip;
+
+    /// <summary>The kind of figure: its folder under "Character2d".</summary>
+    public string CharacterName { get; set; } = "";
+
+    public int FPS { get; set; } = 30;
+
+    /// <summary>Units of the world that a pixel of its sheet covers.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Loops <see cref="AutoPlayAnimName"/> by itself, from anywhere in it.</summary>
+    public bool AutoPlay { get; set; }
+
+    public string AutoPlayAnimName { get; set; } = "idle";
+
+    /// <summary>Figures outside a battle have no looks for the dead.</summary>
+    public bool IsBattle { get; set; } = true;
+
+    public bool IsPlayer { get; set; }
+
+    public bool IsAlive { get; set; } = true;
+
+    public bool HasShadow { get; set; } = true;
+
+    /// <summary>How white a blow has made it, 0 to 1.</summary>
+    public float Flash { get; set; }
+
+    /// <summary>The picture that was drawn last.</summary>
+    public FrameData? FrameData { get; private set; }
+
+    public override IReadOnlyList<string> AnimNameList => clips.AnimNames;
+
+    public override bool isLoadingDone => pictures.IsLoaded;
+
+    /// <summary>Its place in the list of its batch renderer.</summary>
+    internal int CachedIndex { get; set; } = -1;
+
+    /// <summary>From where the camera sees a figure, in whole degrees: 0 from the front, 90 from its left.</summary>
+    public static int calcualteAngleB(Vector3 forward, Vector3 toCamera)
+    {
+        var radians = MathF.Atan2(forward.X * toCamera.Z - forward.Z * toCamera.X, forward.X * toCamera.X + forward.Z * toCamera.Z);
+        return ((int)MathF.Round(float.RadiansToDegrees(radians)) + 360) % 360;
+    }
+
+    /// <summary>Chooses the picture for a camera; without one for this frame the last stays.</summary>
+    internal FrameData? updateCharacterFrame(Vector3 toCamera)
+    {
+        if (clip != null && pictures.LatestIn(clip, clip.FrameAt(Progress)) is { } sides)
+            FrameData = SpriteCharacterAnimationData.selectFrameData(sides, calcualteAngleB(Vector3.Transform(Vector3.UnitZ, Node.Rotation), toCamera));
+        return FrameData;
+    }
+
+    protected override float LengthOf(string name) => clips.Anims.TryGetValue(name, out var found) ? found.NumFrame / (float)FPS : 0;
+
+    protected override void ChangeClip() => clip = clips.Anims[AnimName];
+
+    /// <summary>The picture is chosen when a camera asks for it.</summary>
+    protected override void ShowProgress()
+    {
+    }
+
+    protected override void OnWake()
+    {
+        pictures = FigureResources.Instance.getSpriteCharacterAnimationData(CharacterName, IsBattle);
+        clips = FigureResources.Instance.getSpriteCharacterAnimationListData(CharacterName);
+        if (AutoPlay)
+            play(AutoPlayAnimName, isLoop: true, startTime: -1);
+    }
+
+    protected override void OnEnable() => RefreshBatchRender(Node.GetInParents<SpriteCharacterBatchRender>());
+
+    protected override void OnDisable() => RefreshBatchRender(null);
+
+    protected override void ParentChanged() => RefreshBatchRender(IsRunning ? Node.GetInParents<SpriteCharacterBatchRender>() : null);
+
+    private void RefreshBatchRender(SpriteCharacterBatchRender? next)
+    {
+        batch?.remove(this);
+        batch = next;
+        batch?.add(this);
+    }
+}

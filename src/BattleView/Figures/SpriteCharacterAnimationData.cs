@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>All pictures of one kind of figure, by frame number and by the side they show it from.</summary>
+public sealed class SpriteCharacterAnimationData
+{
+    private readonly Dictionary<int, List<FrameData>> frames = [];
+
+    /// <summary>All its sheets have come, or failed.</summary>
+    public bool IsLoaded { get; internal set; }
+
+    /// <summary>Reads the description of a sheet; any thread may. A picture that can't be read is left out.</summary>
+    public static List<FrameData> loadFrames(string description, SheetLooks looks, Action<string> complain)
+    {
+        var read = new List<FrameData>();
+        try
+        {
+            using var document = JsonDocument.Parse(description);
+            foreach (var member in document.RootElement.GetProperty("frames").EnumerateObject())
+            {
+                try
+                {
+                    read.Add(ReadFrame(member, looks));
+                }
+                catch (Exception fault) when (IsUnreadable(fault))
+                {
+                    complain($"Load sprite config exception: {fault.Message}");
+                }
+            }
+        }
+        catch (Exception fault) when (IsUnreadable(fault))
+        {
+            complain($"Load sprite config exception: {fault.Message}");
+        }
+
+        return read;
+    }
+
+    /// <summary>Of pictures sorted by their angle, the one nearest to an angle. Between two it takes the smaller, around 0 the one beyond.</summary>
+    public static FrameData selectFrameData(List<FrameData> sides, int angle)
+    {
+        var above = 0;
+        while (above < sides.Count && sides[above].CameraAngle <= angle)
+            above++;
+        var (first, last) = (sides[0], sides[^1]);
+        if (above == 0)
+            return 360 - last.CameraAngle + angle <= first.CameraAngle - angle ? last : first;
+        if (above == sides.Count)
+            return 360 - angle + first.CameraAngle <= angle - last.CameraAngle ? first : last;
+        return angle - sides[above - 1].CameraAngle <= sides[above].CameraAngle - angle ? sides[above - 1] : sides[above];
+    }
+
+    public void addFrameData(FrameData frame)
+    {
+        if (!frames.TryGetValue(frame.FrameNo, out var sides))
+            frames[frame.FrameNo] = sides = [];
+        sides.Insert(sides.FindLastIndex(side => side.CameraAngle <= frame.CameraAngle) + 1, frame);
+    }
+
+    /// <summary>The pictures of a frame number, sorted by their angle; null when it has none.</summary>
+    public List<FrameData>? getAngleFrames(int frame) => frames.GetValueOrDefault(frame);
+
+    /// <summary>Sheets need not show every frame: one without pictures takes those of the latest before it in its clip.</summary>
+    public List<FrameData>? LatestIn(AnimationData clip, int frame)
+    {
+        for (; frame >= clip.StartFrame; frame--)
+        {
+            if (getAngleFrames(frame) is { } sides)
+                return sides;
+        }
+
+        return null;
+    }
+
+    internal static bool IsUnreadable(Exception fault) =>
+        fault is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or OverflowException;
+
+    /// <summary>A name is like "archer_run_45_12.png": the third field is the angle, the fourth the frame.</summary>
+    private static FrameData ReadFrame(JsonProperty member, SheetLooks looks)
+    {
+        var dot = member.Name.IndexOf('.');
+        if ((dot > 0 ? member.Name[..dot] : member.Name).Split('_') is not [_, _, var angle, var number, ..])
+            throw new FormatException($"'{member.Name}' names no angle and frame.");
+        var (place, size) = (Pair("frame", "x", "y"), Pair("frame", "w", "h"));
+        return new FrameData(
+            int.Parse(number, CultureInfo.InvariantCulture),
+            short.Parse(angle, CultureInfo.InvariantCulture),
+            new Rect(place.X, place.Y, size.X, size.Y),
+            Pair("sourceSize", "w", "h") / 2 - Pair("spriteSourceSize", "x", "y"),
+            looks);
+
+        Vector2 Pair(string name, string x, string y) =>
+            new(member.Value.GetProperty(name).GetProperty(x).GetInt32(), member.Value.GetProperty(name).GetProperty(y).GetInt32());
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>Draws all sprite figures below it, with their shadows: one draw for each material, however many there are.</summary>
+public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
+{
+    /// <summary>A figure's place may lie this far beside the picture, in halves of it, while a part of the figure is still seen.</summary>
+    private const float Margin = 1.3f;
+
+    private const int FiguresOfAKind = 256;
+
+    private readonly List<SpriteCharacter> characters = [];
+    private readonly Dictionary<Material, QuadBatch> drawCalls = [];
+    private readonly HashSet<SheetLooks> sheets = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Half the side of the square around the camera in which figures are drawn.</summary>
+    public float VisibleDistance { get; set; } = 1500;
+
+    /// <summary>Half the side of the square in which they have shadows.</summary>
+    public float DistanceSkipShadow { get; set; } = 800;
+
+    internal void add(SpriteCharacter character)
+    {
+        character.CachedIndex = characters.Count;
+        characters.Add(character);
+    }
+
+    internal void remove(SpriteCharacter character)
+    {
+        var last = characters[character.CachedIndex] = characters[^1];
+        last.CachedIndex = character.CachedIndex;
+        character.CachedIndex = -1;
+        characters.RemoveAt(characters.Count - 1);
+    }
+
+    protected override void Draw(Camera camera)
+    {
+        var (eye, right, up, toScreen) = (camera.Node.Position, camera.Right, camera.Up, camera.ViewProjection);
+        foreach (var character in characters)
+        {
+            var position = character.Node.Position;
+            var seen = Vector4.Transform(position, toScreen);
+            if (MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) < seen.W * Margin && inOffsetArea(position - eye, VisibleDistance)
+                && character.updateCharacterFrame(eye - position) is { } frame)
+                Draw(character, frame, position, eye, right, up);
+        }
+
+        foreach (var batch in drawCalls.Values)
+            batch.Flush(camera);
+    }
+
+    private static bool inOffsetArea(Vector3 offset, float distance) => MathF.Abs(offset.X) < distance && MathF.Abs(offset.Z) < distance;
+
+    private void Draw(SpriteCharacter character, FrameData frame, Vector3 position, Vector3 eye, Vector3 right, Vector3 up)
+    {
+        if (sheets.Add(frame.Looks))
+            AddDrawCalls(frame.Looks);
+        var half = frame.Area.Size / 2 * character.Scale;
+        var offset = new Vector2(half.X - frame.Pivot.X * character.Scale, frame.Pivot.Y * character.Scale - half.Y);
+        var color = new Color(1, 1 - character.Flash, 1, character.Alpha).Packed;
+
+        // What the picture shows before the feet would lie under the ground. Nearer to the eye and smaller, it looks the same and doesn't.
+        var sunk = MathF.Max(0, half.Y - offset.Y) * up.Y + 0.2f;
+        var kept = 1 - MathF.Min(0.5f, sunk / MathF.Max(1, eye.Y - position.Y));
+        var middle = position + right * offset.X + up * offset.Y;
+        drawCalls[frame.Looks.characterMaterial(character.IsPlayer, character.IsAlive)]
+            .Add(eye + (middle - eye) * kept, right * (half.X * kept), up * (half.Y * kept), frame.Uv, color);
+        if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
+            return;
+
+        // The outline of the figure, laid on the ground along the sun's light.
+        var sun = WorldLight.Current.ToSun;
+        var lying = -(sun with { Y = 0 }) / sun.Y * 0.8f;
+        drawCalls[frame.Looks.MatShadow].Add((position with { Y = 0 }) + right * offset.X + lying * offset.Y, right * half.X, lying * half.Y, frame.Uv, color);
+    }
+
+    /// <summary>All at once, so that the first death in a fight makes nothing new.</summary>
+    private void AddDrawCalls(SheetLooks looks)
+    {
+        foreach (var material in (ReadOnlySpan<Material>)[looks.Mat, looks.MatEnemy, looks.MatDead, looks.MatDeadEnemy, looks.MatShadow])
+        {
+            if (drawCalls.TryAdd(material, new QuadBatch(material)))
+                drawCalls[material].Reserve(FiguresOfAKind);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>Shows one frame of a baked mesh. It changes its corners only when it is about to be drawn, and the less often the farther away it is.</summary>
+public sealed class VertexAnimMesh : Component
+{
+    /// <summary>Nearer than the first it shows every new frame, than the second every other, than the third every third; beyond it stands still.</summary>
+    private static readonly float[] distances = [400, 600, 800];
+
+    private VertexAnimMeshData data;
+    private int shownFrame = -1;
+    private int wantedFrame = -1;
+    private int skipped;
+
+    /// <summary>The path of its baked mesh.</summary>
+    public string AnimData { get; set; } = "";
+
+    public float Scale { get; set; } = 1;
+
+    public bool UseNormal { get; set; } = true;
+
+    /// <summary>The actors of an ultimate skill show every frame at any distance.</summary>
+    public bool NeverSkips { get; set; }
+
+    public void setFrameMesh(int frame) => wantedFrame = frame;
+
+    protected override void OnWake()
+    {
+        if (ResourceManager.getResource<byte[]>(AnimData) is not { } bytes)
+        {
+            Log.Warning($"Invalid vertex animation data at {Node.Name}");
+            return;
+        }
+
+        data = FigureResources.Instance.getVertexAnimMeshData(AnimData, bytes, Scale);
+        if (data.getPosDefault().Length == 0)
+            return;
+        var renderer = Node.GetOrAdd<MeshRenderer>();
+        renderer.Mesh = new Mesh
+        {
+            Positions = data.getPosDefault(),
+            Normals = data.HasNormal ? data.getNormalDefault() : [],
+            Uvs = Array.ConvertAll(data.UV, static uv => new Vector3(uv, 0)),
+            Indices = data.Triangles,
+            KeepsIndices = true,
+        };
+        renderer.Drawing += updateMeshData;
+    }
+
+    private bool isUpdateMesh()
+    {
+        if (NeverSkips)
+            return true;
+        if (Camera.Main is not { } camera)
+            return false;
+        var distance = Vector3.Distance(camera.Node.Position, Node.Position);
+        skipped++;
+        for (var band = 0; band < Math.Min(skipped, distances.Length); band++)
+        {
+            if (distance < distances[band])
+                return true;
+        }
+
+        return false;
+    }
+
+    private void updateMeshData(MeshRenderer renderer)
+    {
+        if (wantedFrame == shownFrame)
+            return;
+        shownFrame = wantedFrame;
+        if (!isUpdateMesh())
+            return;
+        skipped = 0;
+        var mesh = renderer.Mesh!;
+        mesh.Positions = data.getPos(shownFrame);
+        if (data.HasNormal && UseNormal)
+            mesh.Normals = data.getNormal(shownFrame);
+        mesh.Changed();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>The marked places on which legions stand before the fight, and what lies under a finger there.</summary>
+public sealed class FormationPlaces : Component
+{
+    private const float HalfSide = 20;
+    private const float Reach = 10000;
+
+    private BattleStage stage;
+    private int dropPlace = -1;
+
+    public bool IsShown { get; private set; } = true;
+
+    /// <summary>The point of the ground under a point of the screen; null in the sky.</summary>
+    public Vector3? GroundAt(Vector2 screenPoint)
+    {
+        var ray = stage.Director.MainCamera.RayAt(screenPoint);
+        var distance = -ray.Origin.Y / ray.Direction.Y;
+        return distance is > 0 and < Reach ? ray.At(distance) with { Y = 0 } : null;
+    }
+
+    /// <summary>The own place under a point of the screen; -1 beside all of them.</summary>
+    public int PlaceAt(Vector2 screenPoint)
+    {
+        if (!IsShown || GroundAt(screenPoint) is not { } point)
+            return -1;
+        var place = stage.Fight!.Placement.FindNearestPosition(point);
+        var away = Vector3.Abs(stage.Fight.Field.OwnPlaces[place] - point);
+        return MathF.Max(away.X, away.Z) <= HalfSide + 1 ? place : -1;
+    }
+
+    /// <summary>Marks the own place on which a carried legion would land.</summary>
+    public void ShowDropMarker(int place) => dropPlace = place;
+
+    public void HideDropMarker() => dropPlace = -1;
+
+    /// <summary>Takes all marks away for good.</summary>
+    public void Hide() => IsShown = false;
+
+    internal void Init(BattleStage owner) => stage = owner;
+
+    internal void Draw(FieldEffects effects)
+    {
+        if (!IsShown || stage.Fight is not { IsGameStart: false, Field: var field })
+            return;
+        for (var place = 0; place < field.OwnPlaces.Count; place++)
+            effects.DrawLasting(place == dropPlace ? "SfxDropMarker" : "SfxMyPlace", field.OwnPlaces[place], field.ForwardDirection, place);
+        for (var place = 0; place < field.EnemyPlaces.Count; place++)
+            effects.DrawLasting("SfxOpponentPlace", field.EnemyPlaces[place], -field.ForwardDirection, place);
+    }
+}

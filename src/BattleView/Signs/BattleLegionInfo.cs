@@ -1,0 +1,70 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>The sign over a legion: its kind on a pennant, its hero's name, his health and that of his men, and the skill that he shouts.</summary>
+public sealed class BattleLegionInfo : Component
+{
+    public const float FreeScale = 0.7f;
+
+    private const float TweenTime = 0.5f;
+
+    /// <summary>The share of its way that a bar goes in a thirtieth of a second.</summary>
+    private const float Glide = 0.1f;
+
+    public Node HeroNode;
+    public Sprite Bg;
+    public Sprite LegionType;
+    public Label NameLabel;
+    public Sprite Track;
+    public ProgressBar HeroHealthBar;
+    public ProgressBar LegionHealthBar;
+    public BattleHeroSkillShoutEffect Shout;
+
+    public LegionControllerBase Legion { get; private set; }
+
+    private float HeroShare => Legion.Hero.Hp / Legion.Hero.MaxHp;
+
+    private float SoldierShare => Legion.MaxSoldiersHealth > 0 ? Legion.SoldiersHealth / Legion.MaxSoldiersHealth : 0;
+
+    public void Init(LegionControllerBase legion, AreaCameraController.Mode mode)
+    {
+        Legion = legion;
+        var side = legion.Camp == LegionCamp.LEGION_CAMP_1 ? "My" : "Opponent";
+        Bg.SpriteName = $"Battle{side}LegionPennant";
+        HeroHealthBar.Foreground!.SpriteName = $"Battle{side}LegionHeroHp";
+        HeroNode.LocalScale = ScaleIn(mode);
+        (HeroHealthBar.Value, LegionHealthBar.Value) = (HeroShare, SoldierShare);
+        LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
+        NameLabel.Text = Util._T(legion.HeroData.BaseHeroData!.Name1);
+        Shout.Init(legion.Camp);
+    }
+
+    public void ResetDepth(int startDepth)
+    {
+        Bg.Depth = Track.Depth = startDepth;
+        HeroHealthBar.Foreground!.Depth = startDepth + 1;
+        LegionHealthBar.Foreground!.Depth = startDepth + 2;
+        LegionType.Depth = NameLabel.Depth = startDepth + 3;
+    }
+
+    public void OnSpecialAttack(HeroSkill skill)
+    {
+        if (Node.ActiveInTree)
+            Shout.StartEffect(skill);
+    }
+
+    public void OnModeChange(AreaCameraController.Mode mode) => Tween.Scale(HeroNode, ScaleIn(mode), TweenTime).InRealTime();
+
+    protected override void OnUpdate()
+    {
+        var share = 1 - MathF.Pow(1 - Glide, Time.RealDelta / Fight.StepSeconds);
+        HeroHealthBar.Value = float.Lerp(HeroHealthBar.Value, HeroShare, share);
+        LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
+    }
+
+    private static Vector3 ScaleIn(AreaCameraController.Mode mode) => new(mode == AreaCameraController.Mode.FREE ? FreeScale : 1);
+}

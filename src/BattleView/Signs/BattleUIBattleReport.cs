@@ -1,0 +1,85 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>One line of the battle's report. It stays some seconds, or until it is pushed too high, and fades.</summary>
+public sealed class BattleUIBattleReport : Component
+{
+    private const float TopLimit = 300;
+    private const float ShowTime = 4;
+    private const float FadeOutTime = 0.2f;
+    private const float DeadMarkAfter = 1;
+
+    public Widget Content;
+    public Sprite Circle;
+    public Image HeadIcon;
+    public Node FateIcon;
+    public Label Text;
+    public Node DeadMark;
+    public Node DeadEffect;
+
+    /// <summary>Seconds until it is gone; null before its time runs.</summary>
+    private float? left;
+    private bool isDead;
+    private (Vector3 From, Vector3 To, float Seconds, float Passed) slide;
+
+    public event Action<BattleUIBattleReport>? OnFinished;
+
+    /// <summary>A hero's battle cry.</summary>
+    public void Init(SoldierControllerBase hero)
+    {
+        ShowHero(hero, IsOwn(hero) ? "BattleReportCircleBlue" : "BattleReportCircleRed", isBeaten: false);
+        Text.Text = Util._T(hero.Legion.HeroData.BaseHeroData!.BattleLine);
+    }
+
+    public void InitDead(SoldierControllerBase hero)
+    {
+        ShowHero(hero, "BattleReportCircleGrey", isBeaten: true);
+        var key = IsOwn(hero) ? "LOC_UI_BATTLEUIBATTLEREPORT_MY_HERO_BEATED" : "LOC_UI_BATTLEUIBATTLEREPORT_ENEMY_HERO_BEATED";
+        Text.Text = string.Format(Util._T(key), Util._T(hero.Legion.HeroData.BaseHeroData!.Name1));
+    }
+
+    public void InitFate(string name)
+    {
+        SetAsFate(true);
+        Text.Text = string.Format(Util._T("LOC_UI_BATTLE_REPORT_FATE_TEXT"), name);
+    }
+
+    /// <summary>Its time begins; a beaten hero is struck out.</summary>
+    public void StartTimer() => (left, DeadEffect.Active) = (ShowTime + FadeOutTime, isDead);
+
+    public void SlideTo(Vector3 place, float seconds, float delay) => slide = (Node.LocalPosition, place, seconds, -delay);
+
+    protected override void OnUpdate()
+    {
+        slide.Passed += Time.Delta;
+        Node.LocalPosition = Vector3.Lerp(slide.From, slide.To, Math.Clamp(slide.Passed / slide.Seconds, 0, 1));
+        if (left is not { } seconds)
+            return;
+        left = seconds = MathF.Min(seconds, Node.LocalPosition.Y > TopLimit ? FadeOutTime : seconds) - Time.Delta;
+        DeadMark.Active = isDead && seconds < ShowTime + FadeOutTime - DeadMarkAfter;
+        Content.Alpha = Math.Clamp(seconds / FadeOutTime, 0, 1);
+        if (seconds <= 0)
+            OnFinished?.Invoke(this);
+    }
+
+    private static bool IsOwn(SoldierControllerBase hero) => hero.Legion.Camp == LegionCamp.LEGION_CAMP_1;
+
+    private void ShowHero(SoldierControllerBase hero, string ring, bool isBeaten)
+    {
+        SetAsFate(false);
+        (Circle.SpriteName, HeadIcon.Gray, isDead) = (ring, isBeaten, isBeaten);
+        HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.Legion.HeroData.BaseHeroData!.PaintID);
+    }
+
+    private void SetAsFate(bool isFate)
+    {
+        FateIcon.Active = isFate;
+        Circle.Node.Active = HeadIcon.Node.Active = !isFate;
+        DeadMark.Active = DeadEffect.Active = isDead = false;
+        (left, Content.Alpha) = (null, 1);
+    }
+}

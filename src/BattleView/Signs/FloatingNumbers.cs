@@ -1,0 +1,111 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>The small bars over those who were just hurt or healed, and the numbers that rise from them: all in one draw under the pages.</summary>
+public sealed class FloatingNumbers() : Renderer(Material.Solid)
+{
+    private const float Rise = 60;
+    private const float PopSeconds = 0.12f;
+
+    /// <summary>From one digit to the next, in heights of a digit's cell.</summary>
+    private const float Pitch = 0.56f;
+
+    /// <summary>Hundreds of blows fall in a second: those of common soldiers are small and soon gone, so that the others stand out.</summary>
+    private static readonly NumberLook common = new(19, 0.5f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
+    private static readonly NumberLook great = new(29, 0.7f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
+    private static readonly NumberLook critical = new(52, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
+    private static readonly NumberLook heal = new(25, 0.8f, Color.Parse("8CF09C"), Color.Parse("8CF09C"));
+
+    private readonly List<HUDText> texts = new(1024);
+    private readonly List<HpBar> bars = new(512);
+    private readonly Rect[] digits = new Rect[10];
+    private BattleStage? stage;
+    private QuadBatch batch;
+    private Rect minus;
+    private Rect plus;
+    private Rect white;
+
+    internal int Count => texts.Count;
+
+    internal void Init(BattleStage owner, Marks marks)
+    {
+        (stage, batch) = (owner, marks.InAir());
+        batch.Material.Queue = Panels.FirstQueue - 1;
+        (minus, plus, white) = (marks["-"], marks["+"], Rect.Around(marks["white"].Center, Vector2.Zero));
+        for (var digit = 0; digit < digits.Length; digit++)
+            digits[digit] = marks[$"{digit}"];
+    }
+
+    /// <param name="isGreat">The work of a hero or a skill.</param>
+    internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat) =>
+        Show(figure, value, minus, isCritical ? critical : isGreat ? great : common);
+
+    internal void ShowHealValue(FighterFigure figure, int value) => Show(figure, value, plus, heal);
+
+    protected override void OnLateUpdate()
+    {
+        for (var i = texts.Count - 1; i >= 0; i--)
+        {
+            if (stage!.Now - texts[i].ShownAt < texts[i].Look.Seconds)
+                continue;
+            texts[i] = texts[^1];
+            texts.RemoveAt(texts.Count - 1);
+        }
+    }
+
+    protected override void Draw(Camera camera)
+    {
+        if (stage?.Director.MainCamera is not { IsRunning: true } world)
+            return;
+        var (toScreen, now) = (world.ViewProjection, stage.Now);
+        foreach (ref var bar in CollectionsMarshal.AsSpan(bars))
+        {
+            if (bar.AlphaAt(now) > 0 && WorldToUIPoint(bar.Figure!.HeadPoint, toScreen) is { } place)
+                bar.Draw(batch, place, white, now);
+        }
+
+        foreach (ref readonly var text in CollectionsMarshal.AsSpan(texts))
+        {
+            if (WorldToUIPoint(text.WorldPoint, toScreen) is { } place)
+                Draw(text, place + text.Offset, MathF.Max(0, now - text.ShownAt));
+        }
+
+        batch.Flush(camera);
+    }
+
+    /// <summary>Null behind the camera.</summary>
+    private static Vector2? WorldToUIPoint(Vector3 point, in Matrix4x4 toScreen)
+    {
+        var seen = Vector4.Transform(point, toScreen);
+        return seen.W > 0 ? new Vector2(seen.X * Screen.Width, seen.Y * Screen.Height) / (2 * seen.W) : null;
+    }
+
+    private void Show(FighterFigure figure, int value, Rect sign, NumberLook look)
+    {
+        var (fighter, now) = (figure.Fighter, stage!.Now);
+        if (bars.Count <= fighter.Id)
+            CollectionsMarshal.SetCount(bars, fighter.Id + 1);
+        CollectionsMarshal.AsSpan(bars)[fighter.Id].MarkAppear(figure, now);
+        var color = fighter.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? look.OverOwn : look.OverEnemy;
+        texts.Add(new HUDText(figure.HeadPoint, new Vector2(Random.Shared.Next(-30, 30), Random.Shared.Next(20)), Math.Max(0, value), sign, look, color, now));
+    }
+
+    private void Draw(in HUDText text, Vector2 place, float seconds)
+    {
+        var share = seconds / text.Look.Seconds;
+        var size = text.Look.Size * (1 + 0.5f * MathF.Max(0, 1 - seconds / PopSeconds));
+        var color = Marks.Tint(text.Color, Math.Clamp((1 - share) * 3, 0, 1));
+        var length = text.Value == 0 ? 1 : (int)Math.Log10(text.Value) + 1;
+        place += new Vector2(length * size * Pitch / 2, Rise * text.Look.Seconds * Easing.OutQuad.At(share));
+        for (int left = length, rest = text.Value; left >= 0; left--, rest /= 10, place.X -= size * Pitch)
+            batch.Add(place, new Vector2(size), left == 0 ? text.Sign : digits[rest % 10], color);
+    }
+
+    private sealed record NumberLook(float Size, float Seconds, Color OverEnemy, Color OverOwn);
+
+    private readonly record struct HUDText(Vector3 WorldPoint, Vector2 Offset, int Value, Rect Sign, NumberLook Look, Color Color, float ShownAt);
+}

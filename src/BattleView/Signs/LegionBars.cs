@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.BattleView;
+
+/// <summary>Keeps a sign over every living legion: inside the screen, apart from the others, and the nearer ones on top.</summary>
+public sealed class LegionBars : Component
+{
+    private const float BorderDistance = 40;
+    private const float HorizontalDistance = 10;
+    private const float RepulsionDistance = 140;
+    private const int DepthStep = 20;
+
+    /// <summary>Units of the world from a hero's feet to his sign.</summary>
+    private const float LegionInfoNormalHeight = 28;
+    private const float LegionInfoCavalryHeight = 30;
+    private const float LegionInfoElephantHeight = 36;
+
+    public Node PagePanel;
+    public BattleLegionInfo LegionInfoTemplate;
+
+    private readonly List<BattleLegionInfo> infos = [];
+    private readonly List<Vector2> targets = new(32);
+    private BattleStage stage;
+
+    /// <summary>The signs, the farthest first.</summary>
+    public IReadOnlyList<BattleLegionInfo> LegionInofs => infos;
+
+    /// <summary>The player's wish; without it no sign shows, also while the page is up.</summary>
+    public bool AreOn { get; set; } = true;
+
+    /// <summary>Pushes points that are nearer to each other than a gap apart, each pair once.</summary>
+    public static void Repel(Span<Vector2> points, float gap)
+    {
+        for (var i = 0; i < points.Length; i++)
+        {
+            for (var k = i + 1; k < points.Length; k++)
+            {
+                var way = points[i] - points[k];
+                var distance = way.Length();
+                if (distance >= gap || distance == 0)
+                    continue;
+                var push = way / distance * (gap - distance) / 2;
+                (points[i], points[k]) = (points[i] + push, points[k] - push);
+            }
+        }
+    }
+
+    public void Show()
+    {
+        PagePanel.Active = true;
+        UpdateLegions(now: true);
+    }
+
+    public void Hide() => PagePanel.Active = false;
+
+    internal void Init(BattleStage owner)
+    {
+        stage = owner;
+        var legions = owner.Fight!.Legions;
+        foreach (var legion in legions.MyLegions.Concat(legions.OpponentLegions))
+            OnLegionSummoned(legion);
+        legions.OnLegionSummoned += OnLegionSummoned;
+        owner.Steering.ModeChangeCallback += mode => infos.ForEach(info => info.OnModeChange(mode));
+    }
+
+    internal void OnSpecialAttack(HeroSkill skill)
+    {
+        foreach (var info in infos)
+        {
+            if (info.Legion == skill.Owner.Legion)
+                info.OnSpecialAttack(skill);
+        }
+    }
+
+    internal void Follow()
+    {
+        if (PagePanel.Active)
+            UpdateLegions(now: false);
+    }
+
+    private void OnLegionSummoned(LegionControllerBase legion)
+    {
+        var info = LegionInfoTemplate.Node.Clone(PagePanel).Get<BattleLegionInfo>()!;
+        info.Init(legion, stage.Steering.CurrentMode);
+        infos.Add(info);
+    }
+
+    /// <param name="now">Signs leap to their places; otherwise they go half of the way.</param>
+    private void UpdateLegions(bool now)
+    {
+        if (stage.Director.MainCamera is not { IsRunning: true } camera)
+            return;
+        SortFrom(camera.Node.Position);
+        targets.Clear();
+        foreach (var info in infos)
+        {
+            if (Shows(info))
+                targets.Add(TargetOf(info.Legion, camera));
+        }
+
+        var scale = stage.Steering.CurrentMode == AreaCameraController.Mode.FREE ? BattleLegionInfo.FreeScale : 1;
+        Repel(CollectionsMarshal.AsSpan(targets), RepulsionDistance * scale);
+        for (int i = 0, shown = 0; i < infos.Count; i++)
+        {
+            var (node, wasShown) = (infos[i].Node, infos[i].Node.Active);
+            node.Active = Shows(infos[i]);
+            if (!node.Active)
+                continue;
+            infos[i].ResetDepth(i * DepthStep);
+            node.LocalPosition = Vector3.Lerp(node.LocalPosition, new Vector3(targets[shown++], 0), now || !wasShown ? 1 : 0.5f);
+        }
+    }
+
+    private bool Shows(BattleLegionInfo info) => AreOn && info.Legion is { IsAlive: true, IsHidden: false };
+
+    /// <summary>A legion whose hero was too badly wounded to come has its sign over its first man.</summary>
+    private Vector3 Bearer(LegionControllerBase legion) => stage.Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
+
+    private Vector2 TargetOf(LegionControllerBase legion, Camera camera)
+    {
+        var height = legion.SoldiersOfLegion switch
+        {
+            SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,
+            SoldierType.SOLDIER_CAVALRY => LegionInfoCavalryHeight,
+            _ => LegionInfoNormalHeight,
+        };
+        var seen = camera.ToInterface(Bearer(legion) + Vector3.UnitY * height);
+        var room = new Vector2(Screen.Width, Screen.Height) / 2 - new Vector2(BorderDistance);
+        return Vector2.Clamp(new Vector2(seen.X + HorizontalDistance, seen.Y), -room, room);
+    }
+
+    /// <summary>They are nearly in order from the last frame; of two that are equally far the earlier stays first.</summary>
+    private void SortFrom(Vector3 eye)
+    {
+        for (var i = 1; i < infos.Count; i++)
+        {
+            for (var k = i; k > 0 && Vector3.DistanceSquared(Bearer(infos[k].Legion), eye) > Vector3.DistanceSquared(Bearer(infos[k - 1].Legion), eye); k--)
+                (infos[k], infos[k - 1]) = (infos[k - 1], infos[k]);
+        }
+    }
+}

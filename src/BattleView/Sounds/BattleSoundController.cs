@@ -1,0 +1,106 @@
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>What is heard of a battle: its din, each legion's steps and volleys, the heroes' voices, and a few of the soldiers' many blows and cries.</summary>
+public sealed class BattleSoundController : Component
+{
+    private const float Volume = 0.3f;
+    private const float HeroVolume = 0.1f;
+
+    private readonly Dictionary<string, (double Time, long Frame, int Count)> lastSoldierSounds = [];
+    private readonly Dictionary<LegionControllerBase, LegionSounds> legions = [];
+    private BattleStage stage;
+    private Voice? din;
+    private bool isCrowded;
+    private bool isStopped;
+
+    /// <summary>A name sounds at a few soldiers of one frame, and then rests: what is asked for meanwhile is dropped.</summary>
+    public bool PlaySoldierSoundAndForget(Node soldier, string name)
+    {
+        var last = lastSoldierSounds.GetValueOrDefault(name, (Time: double.MinValue, Frame: -1, Count: 0));
+        if (last.Frame != Time.FrameCount && Time.RealNow - last.Time >= GameBattleConfig.SOLDIER_SOUND_MIN_INTERVAL)
+            last = (Time.RealNow, Time.FrameCount, 0);
+        if (last.Frame != Time.FrameCount || last.Count >= GameBattleConfig.SOLDIER_SOUND_INSTANT_COUNT_LIMIT)
+            return false;
+        lastSoldierSounds[name] = last with { Count = last.Count + 1 };
+        Audio.PlayOn(name, soldier, Volume);
+        return true;
+    }
+
+    /// <summary>A hero says something, as "Selected", right at the player's ear.</summary>
+    public void PlayHero2DSound(SoldierControllerBase hero, string name) => Of(hero.Legion).Hero.Play2DAndForgot(name);
+
+    public void StopAll()
+    {
+        isStopped = true;
+        din?.Stop(0.5f);
+        foreach (var sounds in legions.Values)
+            sounds.Stop();
+    }
+
+    internal void Init(BattleStage owner)
+    {
+        stage = owner;
+        foreach (var legion in owner.Fight!.Legions.All)
+            Of(legion);
+    }
+
+    internal void PlayHeroSound(SoldierControllerBase hero, string name)
+    {
+        if (name.Length > 0)
+            Of(hero.Legion).Hero.Play(stage.Armies[hero].Node, name);
+    }
+
+    internal bool PlayHeroHitSound(SoldierControllerBase hero, SoldierControllerBase victim)
+    {
+        var voice = Of(hero.Legion).Hero;
+        if (voice.HasHitSound)
+            voice.PlayAndForgot(stage.Armies[victim].Node, "Hit", HeroVolume);
+        return voice.HasHitSound;
+    }
+
+    internal void PlayDeadSound(SoldierControllerBase hero)
+    {
+        var voice = Of(hero.Legion).Hero;
+        voice.StopAll();
+        voice.PlayAndForgot(stage.Armies[hero].Node, "Die", HeroVolume);
+    }
+
+    internal void StartFirstContact(SoldierControllerBase fighter)
+    {
+        Audio.PlayOn("first_contact", stage.Armies[fighter].Node, Volume);
+        PlayDin(stage.Fight!.IsCrowded, GameBattleConfig.FIRST_CONTACT_TO_BATTLE_SOUND_DELAY);
+    }
+
+    internal void Follow()
+    {
+        if (isStopped)
+            return;
+        var fight = stage.Fight!;
+        var isResting = fight.State != GameState.GAME_STATE_GAME;
+        if (isCrowded && !fight.IsCrowded)
+            PlayDin(crowded: false, delay: 0);
+        din?.IsPaused = isResting && fight.State != GameState.GAME_STATE_RESULT;
+        foreach (var legion in fight.Legions.All)
+            Of(legion).Follow(isResting);
+    }
+
+    protected override void OnDestroy() => StopAll();
+
+    private LegionSounds Of(LegionControllerBase legion)
+    {
+        if (!legions.TryGetValue(legion, out var sounds))
+            legions[legion] = sounds = new LegionSounds(legion, new Node(legion.HeroSoundPrefix, Node));
+        return sounds;
+    }
+
+    private void PlayDin(bool crowded, float delay)
+    {
+        isCrowded = crowded;
+        din?.Stop();
+        din = Audio.Play(crowded ? "battle_sounds_1" : "battle_sounds_2", Volume, delay: delay);
+        din?.Loops = true;
+    }
+}

@@ -1,0 +1,40 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.LocalServer;
+
+namespace Hufu.Desktop;
+
+/// <summary>The servers of this machine, with the realm in the player's data folder.</summary>
+internal sealed class OwnServers : IDisposable
+{
+    private LocalWorld? world;
+
+    private static Language Language => BuildConfig.Instance.Lang == LocalizationManager.Language.CHS ? Language.Chinese : Language.English;
+
+    /// <summary>Starts them, if they don't run yet, and points the game at them. Else it tells the player's reason why not.</summary>
+    public string? TryStart()
+    {
+        try
+        {
+            world ??= LocalWorld.Start(new LocalWorldOptions
+            {
+                Tables = Path.Combine(Utility.PackageFolder, "data.bundle"),
+                RealmFile = Path.Combine(Machine.DataFolder, LocalWorldOptions.RealmFileName),
+                Trouble = static trouble => MachineNotices.Tell(trouble.Describe(Language)),
+                Seed = Random.Shared.Next(),
+                Language = Language,
+                LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
+                Log = static line => Console.Error.WriteLine($"[server] {line}"),
+            });
+        }
+        catch (RealmFileException fault)
+        {
+            return fault.Trouble.Describe(Language);
+        }
+        BuildConfig.Instance.RemoteConfigUrl = world.ConfigurationAddress;
+        return null;
+    }
+
+    public void Dispose() => world?.Dispose();
+}

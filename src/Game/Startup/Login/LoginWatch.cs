@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Hufu.Engine;
+using Hufu.Game.Net;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>Notices when a server takes a question on the way into the game and never answers it.</summary>
+public sealed class LoginWatch : Component
+{
+    private static readonly HashSet<T> questions =
+    [
+        T.ReqThirdPartyLogin, T.ReqServerList, T.ReqCreateUser, T.ReqOnlineInfo, T.ReqEnterGame,
+        T.CSCheckNewGuideType, T.CSGetUserAttr, T.CSLoginSignReq, T.CSInheritAccount,
+    ];
+
+    private readonly Dictionary<T, long> askedAt = [];
+
+    public event Action? GaveUp;
+
+    /// <summary>By the clock on the wall: a server's silence has nothing to do with the game's frames.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
+
+    protected override void OnEnable()
+    {
+        NetManager.Instance.Sending += NoteQuestion;
+        NetManager.Instance.Arrived += NoteAnswer;
+        NetManager.Instance.CallsDropped += askedAt.Clear;
+    }
+
+    protected override void OnDisable()
+    {
+        NetManager.Instance.Sending -= NoteQuestion;
+        NetManager.Instance.Arrived -= NoteAnswer;
+        NetManager.Instance.CallsDropped -= askedAt.Clear;
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var (question, moment) in askedAt)
+        {
+            if (Stopwatch.GetElapsedTime(moment) <= Patience)
+                continue;
+            Log.Warning($"{question} was never answered.");
+            askedAt.Clear();
+            GaveUp?.Invoke();
+            return;
+        }
+    }
+
+    private void NoteQuestion(NetMessage message)
+    {
+        if (questions.Contains(message.Type))
+            askedAt[message.Type] = Stopwatch.GetTimestamp();
+    }
+
+    private void NoteAnswer(NetMessage message) => askedAt.Remove(message.Type);
+}

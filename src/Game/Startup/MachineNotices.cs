@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>What the program around the game has to tell the player about his machine: a damaged save, a full disk.</summary>
+public static class MachineNotices
+{
+    private static readonly ConcurrentQueue<string> untold = [];
+    private static bool isWatching;
+
+    /// <summary>Tries to clear the way for the start, and tells what still stands in it; null when nothing does.</summary>
+    public static Func<string?>? Obstacle { get; set; }
+
+    /// <summary>May be called on any thread, and before there is anything to show it with.</summary>
+    public static void Tell(string text) => untold.Enqueue(text);
+
+    /// <summary>At the start the player may still leave and mend things first.</summary>
+    internal static IEnumerator<Wait> AskAtStart(Func<string, IEnumerator<Wait>> askOrQuit)
+    {
+        while (Obstacle?.Invoke() is { } obstacle)
+            yield return Wait.For(askOrQuit($"{obstacle}\n{Util._T("LOC_UPDATERUI_NOTICE_TRY_AGAIN")}"));
+        Obstacle = null;
+        while (untold.TryDequeue(out var text))
+            yield return Wait.For(askOrQuit($"{text}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
+    }
+
+    /// <summary>From now on notices are message boxes.</summary>
+    internal static void ShowInGame()
+    {
+        if (!isWatching)
+            GameApp.StartCoroutine(Watch());
+        isWatching = true;
+    }
+
+    private static IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Until(static () => !untold.IsEmpty && CanShow());
+            if (untold.TryDequeue(out var text))
+                MenuHelper.ShowMessageBoxPage(text);
+        }
+    }
+
+    private static bool CanShow() =>
+        !LevelLoader.IsLoadingLevel && Scenes.FindComponent<UpdaterUI>() == null && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX);
+}

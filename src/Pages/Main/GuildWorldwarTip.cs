@@ -1,0 +1,63 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>Counts down to the next war of the player's guild. Once closed, it stays away for that war.</summary>
+public sealed class GuildWorldwarTip : PagePart
+{
+    private const string ClosedWar = "MainUIGuildWorldWarTip";
+    private const string WarList = "PageWorldWarList";
+
+    public Label TimeLabel;
+    public Button CloseBtn;
+    public Node Panel;
+
+    private LocalWorldWarData? war;
+
+    private string? WarId => war?.UID.ToString(CultureInfo.InvariantCulture);
+
+    protected override void OnWake()
+    {
+        CloseBtn.Click.Set(Close);
+        if (Door.Exists(WarList))
+            Events.Of(Panel).Click.Set(ShowWarList);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_MAIN_UI_GUILD_WAR_ADD, Refresh);
+        on.Every(1, ShowTime);
+    }
+
+    /// <summary>A war that has begun comes before all that will.</summary>
+    protected override void Refresh()
+    {
+        war = WorldData.Instance.WorldWars.Values
+            .Where(static known => known.UID != 0 && known.GuildId != 0 && known.GuildId == Player.GuildId)
+            .MinBy(static known => known.StartLeftTime);
+        Panel.Active = war != null && Preferences.GetText(ClosedWar) != WarId;
+        ShowTime();
+    }
+
+    private void ShowTime()
+    {
+        if (war != null && Panel.Active)
+            TimeLabel.Text = Util.ConvertSecondToCdTime(war.StartLeftTime < 1 ? war.EndLeftTime : war.StartLeftTime, showHour: true, showSecond: true);
+    }
+
+    private void ShowWarList()
+    {
+        Close();
+        MenuManager.Instance.showPage(WarList);
+    }
+
+    private void Close()
+    {
+        Preferences.Set(ClosedWar, WarId!);
+        Panel.Active = false;
+    }
+}

@@ -1,0 +1,35 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The corner of goals and quests. It steps back where it is not wanted, and passes on the wish to go on with a quest.</summary>
+public sealed class MissionBoard : PagePart
+{
+    /// <summary>The quest that the shortcuts show first.</summary>
+    private static LocalQuestData? Foremost => QuestCards.Running().FirstOrDefault();
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_MAIN_UI_TASK_SHOW, place => Node.Active = place.enter);
+        on.Hear<Const.UpdateMainQuestState>(Const.UIEvents.EVENT_MAIN_UPDATE_QUEST_STATE, GoOnWith);
+        on.Hear(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST, Guide);
+    }
+
+    private static void GoOnWith(Const.UpdateMainQuestState wish)
+    {
+        if (Player.GetQuestByUid(wish.questId) is { QuestState: QuestState.AcceptQuest } quest && (wish.isExecuteElse || quest == Foremost))
+            Pass(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_QUEST_EXECUTE, quest);
+    }
+
+    private static void Guide()
+    {
+        var quest = Foremost;
+        var isToDo = quest is { QuestState: QuestState.AcceptQuest };
+        Pass(isToDo ? Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_QUEST_EXECUTE : Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_QUEST, quest);
+    }
+
+    private static void Pass(string name, LocalQuestData? quest) => MenuManager.Instance.sendEvent(name, new Const.QuestTaskData(quest, isPutOut: false));
+}

@@ -1,0 +1,71 @@
+using Hufu.Battle;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+/// <summary>Makes heroes and fights out of the content's sources, for whoever has no game around it.</summary>
+internal sealed class Armies
+{
+    private readonly Dictionary<string, Battlefield> fields = [];
+
+    public Armies(string projectFolder)
+    {
+        ConfigDataUtil.Source ??= new FolderTableSource(Path.Combine(projectFolder, "content", "tables"));
+        Content = BattleContent.FromFolder(Path.Combine(projectFolder, "content", "resources", "Battle"));
+    }
+
+    public BattleContent Content { get; }
+
+    /// <summary>A hero of middling gifts who has only the skills that are named.</summary>
+    public static LocalHeroData Plain(SoldierType kind, int level = 20, params int[] skills)
+    {
+        var card = new HeroHeroData
+        {
+            ID = -1, Star = 4, SoldierType = kind, HeroModel = "HeroSpear", Strength = 80, Leadership = 80, Wisdom = 80, Charm = 80, Luck = 80,
+        };
+        var hero = new LocalHeroData { BaseHeroData = card, HeroLevel = level };
+        hero.HeroSkills.AddRange(skills.Select(id => hero.GenerateHeroSkill(id, skillLevel: 1)!));
+        return hero;
+    }
+
+    /// <summary>A hero of the game with all the skills of his card.</summary>
+    public static LocalHeroData Hero(int card, int level)
+    {
+        var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(card), HeroLevel = level };
+        hero.UnlockInitialSkills(hero.BaseHeroData!, unlockAll: true);
+        return hero;
+    }
+
+    /// <summary>Different heroes of the game, drawn by lot.</summary>
+    public static LocalHeroData[] Team(Random random, int count, int level) =>
+        [.. HeroHeroTable.Instance.filter(card => card.Use).OrderBy(_ => random.Next()).Take(count).Select(card => Hero(card.ID, level))];
+
+    /// <summary>Plays a fight to its end, or for five minutes.</summary>
+    public static Fight Play(Fight fight, Action? afterStep = null)
+    {
+        while (fight.State != GameState.GAME_STATE_RESULT && fight.Time < 300)
+        {
+            fight.Step();
+            afterStep?.Invoke();
+        }
+
+        return fight;
+    }
+
+    public Battlefield Field(string name) => fields.TryGetValue(name, out var field) ? field : fields[name] = Content.Field(name);
+
+    /// <summary>Both camps on their usual places, all heroes casting by themselves.</summary>
+    public FightSetup Setup(IReadOnlyList<LocalHeroData> own, IReadOnlyList<LocalHeroData> opponents, int seed = 1, string field = "BattlePlain") =>
+        new(Content, Field(field), seed)
+        {
+            Heroes = own, Opponents = opponents, OpponentPositions = [7, 6, 8, 2, 12, 1, 3, 5, 9, 11, 13], IsCommanded = false,
+        };
+
+    /// <summary>A fight that has just begun, as after a quick start.</summary>
+    public static Fight Begin(FightSetup setup)
+    {
+        var fight = new Fight(setup);
+        fight.AutoSeek();
+        fight.BeginBattle();
+        return fight;
+    }
+}

@@ -1,0 +1,76 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>What every page gets by asking the server in the one way.</summary>
+public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
+{
+    private const string Page = "PageSettings";
+
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void A_second_tap_sends_nothing_until_the_reply_has_come()
+    {
+        var page = Open();
+        var sent = 0;
+        void Count(NetMessage message) => sent += message.Type == T.ReqCampState ? 1 : 0;
+        NetManager.Instance.Sending += Count;
+        Ask(page);
+        Ask(page);
+        game.Settle();
+        Ask(page);
+        game.Settle();
+        NetManager.Instance.Sending -= Count;
+        Assert.Equal((2, "1 state, 1 state"), (sent, string.Join(", ", heard)));
+        Close();
+    }
+
+    [Fact]
+    public void An_error_is_shown_and_ends_the_wait()
+    {
+        var page = Open();
+        game.World.Interference.Refuse(T.ReqCampState, ErrorCode.InvalidOperation);
+        Ask(page);
+        game.See(Const.GetErrorCodeLoc((int)ErrorCode.InvalidOperation));
+        game.World.Interference.Refuse(T.ReqCampState, ErrorCode.NoError);
+        game.Tap("Ok");
+        Assert.Equal(["InvalidOperation"], heard);
+        Close();
+    }
+
+    [Fact]
+    public void A_reply_to_an_earlier_visit_reaches_nobody()
+    {
+        Ask(Open());
+        MenuManager.Instance.hidePage(Page, isTransition: false);
+        MenuManager.Instance.showPage(Page, isTransition: false);
+        game.Settle();
+        Assert.Empty(heard);
+        Close();
+    }
+
+    private void Ask(MenuPanel page) => page.Ask(
+        T.ReqCampState,
+        new ReqCampState { Types_ = { CampType.BaseCamp } },
+        (CampStateAck reply) => heard.Add($"{reply.States.Count} state"),
+        error => heard.Add($"{error}"));
+
+    private MenuPanel Open()
+    {
+        MenuManager.Instance.showPage(Page);
+        return game.Await<MenuPanel>(Page);
+    }
+
+    private void Close()
+    {
+        game.Settle();
+        Assert.False(MenuManager.Instance.isPageShowed("PageWaiting"));
+        MenuManager.Instance.hidePage(Page, isTransition: false);
+    }
+}

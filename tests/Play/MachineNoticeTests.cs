@@ -1,0 +1,40 @@
+using Hufu.Game.Startup;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests;
+
+public sealed class MachineNoticeTests
+{
+    private const string File = "~/.local/share/Hufu/realm.db";
+
+    [Fact]
+    public void Trouble_with_the_saved_realm_is_told_at_the_start_and_in_the_game()
+    {
+        var language = Environment.GetEnvironmentVariable("HUFU_PICTURES") == "zh" ? Language.Chinese : Language.English;
+        var inUse = new RealmTrouble(RealmTroubleKind.InUse, File).Describe(language);
+        var setAside = new RealmTrouble(RealmTroubleKind.SetAside, File + ".damaged-2026-03-01-1").Describe(language);
+        var full = new RealmTrouble(RealmTroubleKind.DiskFull, File).Describe(language);
+        using var game = new PlayedGame();
+        var tries = 0;
+        MachineNotices.Obstacle = () => ++tries < 3 ? inUse : null;
+        MachineNotices.Tell(setAside);
+        game.Start(SampleNames.Ruler);
+        game.See(inUse);
+        game.Tap("YesButtonBg");
+        game.Until(() => tries == 2);
+        game.See(inUse);
+        PlayedGame.Keep("realm-in-use");
+        game.Tap("YesButtonBg");
+        game.See(setAside);
+        game.Settle();
+        PlayedGame.Keep("realm-set-aside");
+        game.Tap("YesButtonBg");
+        game.Enter();
+        game.UntilMainScreen();
+
+        MachineNotices.Tell(full);
+        game.See(full);
+        game.Settle();
+        PlayedGame.Keep("realm-disk-full");
+    }
+}

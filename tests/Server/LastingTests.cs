@@ -1,0 +1,186 @@
+using System.Text;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Microsoft.Data.Sqlite;
+using NetMsg;
+using Onlineproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Nothing is lost: not by closing the program, nor by what can happen to its file.</summary>
+public sealed class LastingTests : FileTest
+{
+    private const uint Treasure = 123_456_789;
+
+    [Fact]
+    public void A_ruler_finds_everything_as_he_left_it()
+    {
+        sc_enter_srv left;
+        string session;
+        using (var test = Start())
+        {
+            using var game = test.Enter(SampleNames.Ruler).Game;
+            game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Keeper" });
+            game.Ask<GetMailAwardAck>(MessageId.ReqGetMailAward, new ReqGetMailAward { MailType = { MailType.SystemMail } });
+            WayIn.LogIn(test.World.LoginAddress, SampleNames.Ruler, out session).Dispose();
+            left = Return(test);
+        }
+        Assert.DoesNotContain(session["AUTO|".Length..], Encoding.Latin1.GetString(File.ReadAllBytes(RealmPath)));
+
+        using var again = Start();
+        Assert.Equal(left, Return(again));
+        Assert.Equal("Keeper", left.PlayerData.LastName);
+        using var other = again.Enter("other").Game;
+        Assert.Equal(ErrorCode.HaveUserName, other.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "KEEPER" }).Error);
+        Assert.Empty(troubles);
+
+        sc_enter_srv Return(TestWorld test)
+        {
+            using var game = new RawClient(test.World.GameAddress);
+            var role = test.World.Look(SampleNames.Ruler, ruler => ruler.Id);
+            return game.Ask<sc_enter_srv>(MessageId.CSReLogin, new cs_relogin { Userid = role, Session = session });
+        }
+    }
+
+    [Fact]
+    public void Time_passes_while_the_program_is_closed()
+    {
+        uint level;
+        using (var test = Start())
+        {
+            level = test.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Level(CampType.BarrackCamp));
+            test.World.Arrange(SampleNames.Ruler, ruler => ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 3));
+        }
+        var closed = time.GetUtcNow().ToUnixTimeSeconds();
+        time.Pass(TimeSpan.FromDays(400));
+
+        using var again = Start();
+        again.World.Arrange(SampleNames.Ruler, ruler => ruler.AddToAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 1));
+        var (game, start) = again.Enter(SampleNames.Ruler);
+        using var _ = game;
+        var barracks = again.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Building(CampType.BarrackCamp));
+        Assert.Equal(level + 1, barracks.Level);
+        // It was finished at its moment, not at the start.
+        Assert.InRange(barracks.Counted - closed, 1, GameCalendar.Day);
+        Assert.DoesNotContain(start.TeamRunPath, team => team.Path?.State == Shareproto.RunState.Runing);
+        Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_TIMES_KEY).Value);
+        Assert.Equal(closed, start.SrvStarttime);
+    }
+
+    [Theory]
+    [InlineData("head")]
+    [InlineData("cut")]
+    [InlineData("page")]
+    [InlineData("record")]
+    public void A_damaged_file_is_set_aside_as_it_is(string damage)
+    {
+        SaveTreasure();
+        var bytes = File.ReadAllBytes(RealmPath);
+        var name = bytes.AsSpan().IndexOf("Zhao Lin"u8);
+        if (damage == "cut")
+            bytes = bytes[..(bytes.Length / 2)];
+        else
+            bytes.AsSpan(damage switch { "head" => ..16, "page" => 4096..4200, _ => name..(name + 1) }).Fill(0x55);
+
+        // A second mishap on one day leaves the first file alone too.
+        for (var mishap = 0; mishap < 2; mishap++)
+        {
+            File.WriteAllBytes(RealmPath, bytes);
+            using var test = Start();
+            Assert.NotEqual(Treasure, test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin));
+        }
+        Assert.Equal(2, troubles.DistinctBy(trouble => trouble.Path).Count(trouble => trouble.Kind == RealmTroubleKind.SetAside));
+        Assert.All(troubles, trouble => Assert.Equal(bytes, File.ReadAllBytes(trouble.Path)));
+    }
+
+    [Fact]
+    public void A_second_program_is_kept_out_until_the_first_has_gone()
+    {
+        SaveTreasure();
+        using (var first = Start())
+        {
+            Assert.Equal(RealmTroubleKind.InUse, Assert.Throws<RealmFileException>(() => Start()).Trouble.Kind);
+            first.World.Give(SampleNames.Ruler, AwardItemType.COIN, 1);
+        }
+        Assert.Equal(Treasure + 1, SavedCoins());
+        Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void A_file_of_a_later_version_is_left_alone()
+    {
+        SaveTreasure();
+        Execute("PRAGMA user_version = 1000");
+        var bytes = File.ReadAllBytes(RealmPath);
+        Assert.Equal(RealmTroubleKind.TooNew, Assert.Throws<RealmFileException>(() => Start()).Trouble.Kind);
+        Assert.Equal(bytes, File.ReadAllBytes(RealmPath));
+    }
+
+    [Fact]
+    public void A_file_opens_that_lacks_todays_parts_and_has_others_that_are_due()
+    {
+        SaveTreasure();
+        Execute($"UPDATE parts SET kind = 'Retired' || kind, due = 1 WHERE kind IN ('{nameof(CampYard)}', '{nameof(WorldTrend)}')");
+        using var test = Start();
+        var (game, start) = test.Enter(SampleNames.Ruler);
+        using var _ = game;
+        Assert.Equal(Treasure, start.PlayerData.Coin);
+        Assert.Equal(1u, game.Ask<CampStateAck>(MessageId.ReqCampState, new ReqCampState { Types_ = { CampType.BaseCamp } }).States[0].Level);
+        Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void A_full_disk_refuses_what_it_cant_keep_and_says_so_once()
+    {
+        var many = new CSUpdateUserAttrsForCli { Attrs = new Shareproto.UserAttrs() };
+        for (var key = USER_ATTR.CLI_DAY_START_KEY; key < USER_ATTR.CLI_DAY_END_KEY; key++)
+            many.Attrs.Attr.Add(new Shareproto.UserAttr { Key = key, Value = 1 });
+        SaveTreasure();
+        using (var test = Start())
+        {
+            using var game = test.Enter(SampleNames.Ruler).Game;
+            test.World.Arrange(realm => realm.Store.File.LimitGrowth(0));
+            for (var attempt = 0; attempt < 2; attempt++)
+                Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
+            Assert.Equal(RealmTroubleKind.DiskFull, Assert.Single(troubles).Kind);
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_DAY_START_KEY)));
+
+            test.World.Arrange(realm => realm.Store.File.LimitGrowth(10_000));
+            Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
+        }
+        Assert.Equal(Treasure, SavedCoins());
+        Assert.Single(troubles);
+    }
+
+    [Fact]
+    public void Where_no_file_can_be_made_the_game_is_played_without()
+    {
+        File.WriteAllText(RealmPath, "");
+        using var test = Start(Path.Combine(RealmPath, "no folder", "realm.db"));
+        test.Enter("guest").Game.Dispose();
+        Assert.Equal(RealmTroubleKind.NotSaved, Assert.Single(troubles).Kind);
+    }
+
+    private void SaveTreasure()
+    {
+        using var test = Start();
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure);
+    }
+
+    private uint SavedCoins()
+    {
+        using var test = Start();
+        return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
+    }
+
+    private void Execute(string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(sql, database);
+        command.ExecuteNonQuery();
+    }
+}

@@ -1,0 +1,29 @@
+using Loginproto;
+using Onlineproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The road of a client from the login to the first snapshot.</summary>
+internal static class WayIn
+{
+    public const uint Server = 7;
+
+    public static RawClient LogIn(string address, string account, out string session)
+    {
+        var login = new RawClient(address);
+        var reply = login.Ask<sc_session_login>(MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = account, Session = account });
+        session = "AUTO|" + reply.AutoLoginSession;
+        return login;
+    }
+
+    public static (RawClient Game, sc_enter_srv Snapshot) Enter(string address, string account)
+    {
+        using var login = LogIn(address, account, out var session);
+        var role = login.Ask<sc_session_login>(MessageId.ReqServerList).Users.LastOrDefault(role => role.OriginalServerId == Server)?.Userid
+            ?? login.Ask<sc_create_role>(MessageId.ReqCreateUser, new cs_create_role { ServerId = Server }).Userid;
+        var online = login.Ask<sc_get_online_info>(MessageId.ReqOnlineInfo, new cs_get_online_info { ServerId = Server, OriginalServerId = Server });
+        var game = new RawClient($"{online.ServerIp}:{online.ServerPort}");
+        var entry = new cs_enter_srv { Userid = role, Session = session, SourceNumber = account, ServerId = Server };
+        return (game, game.Ask<sc_enter_srv>(MessageId.ReqEnterGame, entry));
+    }
+}

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Hufu.Tests.Shared;
+
+namespace Hufu.Window.Tests;
+
+/// <summary>The real program in a real window, seen and clicked from outside.</summary>
+public sealed class WindowTests : IDisposable
+{
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("hufu-window-").FullName;
+
+    private static string Program =>
+        Directory.GetFiles(Path.Combine(ProjectFolder.Path, ".build", "bin", "Hufu.Desktop"), "Hufu", SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc)!;
+
+    private string Log => Path.Combine(folder, "Hufu", "log.txt") is var file && File.Exists(file) ? File.ReadAllText(file) : "";
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_ruler_clicks_his_way_to_the_main_screen()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");
+        using var screen = new VirtualScreen(folder);
+        var start = screen.Command(Program, "--content", ProjectFolder.Content, "--user", "ruler", "--lang", "en", "--size", $"{VirtualScreen.Width}x{VirtualScreen.Height}");
+        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = (folder, "x11", "dummy");
+        using var game = Process.Start(start)!;
+        try
+        {
+            Until(game, () =>
+            {
+                screen.Click(20, 540); // beside the news, which closes them
+                screen.Click(470, 822);
+                return Log.Contains("initialized");
+            });
+
+            // The way to the camp is the cinnabar disc in the lower right corner.
+            Until(game, () => Log.Contains("Level World2 stands") && screen.ColorAt(1756, 940) is { Red: > 150, Green: < 110, Blue: < 90 });
+            Assert.DoesNotContain(Log.Split('\n'), static line => line.StartsWith("Error") || line.StartsWith("Exception"));
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
+    }
+
+    private void Until(Process game, Func<bool> isSo)
+    {
+        var clock = Stopwatch.StartNew();
+        while (!isSo())
+        {
+            Assert.False(game.HasExited || clock.Elapsed > patience, $"The game got no further:\n{Log}");
+            Thread.Sleep(300);
+        }
+    }
+}

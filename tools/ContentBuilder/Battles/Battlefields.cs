@@ -1,0 +1,45 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+
+namespace Hufu.ContentBuilder.Battles;
+
+/// <summary>Makes the ground of a battlefield from its file, and the map of it that routes are drawn on.</summary>
+public static class Battlefields
+{
+    /// <summary>The ground is cut into blocks of this side, so that a camera draws only what it sees.</summary>
+    private const float BlockSide = 170;
+
+    /// <summary>No corner lies farther from the middle.</summary>
+    private const float Reach = 1000;
+
+    private const int MapWidth = 1240;
+    private const int MapHeight = 760;
+
+    public static void Add(Package package, string file)
+    {
+        var plan = new FieldPlan(file);
+        var climate = Climate.Of(plan.Name);
+        var ground = new FieldGround(plan, climate);
+        var solid = new Solid();
+        ground.Build(solid);
+        new FieldProps(plan, climate, ground, solid).Build();
+
+        // Ink lines would cost a pass over the whole picture in every frame.
+        var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
+        var blocks = facets.GroupBy(facet => (MathF.Round(facet.A.X / BlockSide), MathF.Round(facet.A.Z / BlockSide))).ToList();
+        for (var i = 0; i < blocks.Count; i++)
+        {
+            var block = new Solid();
+            block.Facets.AddRange(blocks[i]);
+            package.Add($"BattleGround/{plan.Name}/{i}.model", ModelFile.Write(block, Reach));
+        }
+
+        var camera = new Camera(new Vector3(0, 400, -1), Vector3.Zero, 30) { FlatHeight = plan.Size.Y };
+        var light = new Light { ToSun = Vector3.Normalize(new Vector3(0.62f, 0.85f, -0.42f)) };
+        var map = new Renderer(MapWidth, MapHeight, camera, light) { InkWidth = 0, ShadowSize = 2048 }
+            .Draw(facets.FindAll(facet => plan.Beyond(new Vector2(facet.A.X, facet.A.Z)) < 40));
+        package.Add($"BattleMap/map_{plan.Name["Battle".Length..].ToLowerInvariant()}", map);
+    }
+}

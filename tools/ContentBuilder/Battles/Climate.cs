@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Battles;
+
+/// <summary>What sets one battlefield apart from the others: its colours and what grows on it.</summary>
+/// <param name="Bareness">Share of the ground where no grass grows.</param>
+/// <param name="Woods">Share of the land around the field that trees stand on.</param>
+/// <param name="Pines">Share of pines among the trees; the others have crowns in the colours of the leaves.</param>
+public sealed record Climate(int Seed, SKColor Grass, SKColor LushGrass, SKColor Earth, float Bareness, float Woods, float Pines, SKColor[] Leaves, SKColor[] Flowers)
+{
+    private static readonly SKColor Green = new(0x4A, 0x94, 0x68);
+    private static readonly SKColor Maple = new(0xC8, 0x52, 0x30);
+    private static readonly SKColor Amber = new(0xD8, 0x9A, 0x38);
+    private static readonly SKColor Blossom = new(0xE8, 0xA4, 0xAC);
+    private static readonly SKColor Willow = new(0x84, 0xB0, 0x58);
+    private static readonly SKColor White = new(0xF0, 0xEC, 0xDC);
+
+    public static Climate Of(string field) => field switch
+    {
+        "BattleForest" => new(62, new(0x7C, 0x92, 0x4E), new(0x4C, 0x80, 0x56), new(0xA8, 0x88, 0x56), 0.4f, 0.8f, 0.45f, [Maple, Amber, Maple, Green], [Maple, Amber]),
+        "BattleRiver" => new(63, new(0x80, 0xA8, 0x64), new(0x54, 0x98, 0x6C), new(0xC0, 0xAC, 0x7C), 0.33f, 0.5f, 0.2f, [Blossom, Willow, Blossom, Green], [Blossom, White]),
+        "BattlePass" => new(64, new(0xA4, 0x9C, 0x60), new(0x74, 0x90, 0x60), new(0xC0, 0x9C, 0x6C), 0.56f, 0.4f, 0.85f, [Amber, Maple], [Amber]),
+        _ => new(61, new(0x8C, 0xA8, 0x5C), new(0x60, 0x98, 0x60), new(0xC4, 0xA8, 0x6C), 0.43f, 0.48f, 0.62f, [Green, Willow, Maple, Blossom], [White, Amber, Blossom]),
+    };
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Battles;
+
+/// <summary>
+/// The land of a battlefield: level where armies walk, with hills around it and mountains behind. The camera stands in the south, so
+/// nothing is high there. Points are the game's x and z.
+/// </summary>
+public sealed class FieldGround(FieldPlan plan, Climate climate)
+{
+    private const float Cell = 6.5f;
+
+    /// <summary>Beyond the field each cell is this much wider than the one before.</summary>
+    private const float Widening = 1.075f;
+
+    private const float RiverHalfWidth = 21;
+    private const float PeakHeight = 150;
+
+    private static readonly Vector2 low = new(-820, -420);
+    private static readonly Vector2 high = new(820, 760);
+    private static readonly SKColor Slope = new(0x46, 0x96, 0x7C);
+    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor Shore = new(0xD0, 0xBC, 0x8C);
+    private static readonly SKColor Ford = new(0x84, 0xB8, 0xA8);
+    private static readonly SKColor Water = new(0x58, 0xA8, 0xB0);
+    private static readonly SKColor DeepWater = new(0x30, 0x80, 0x9C);
+    private static readonly SKColor Cliff = new(0xB0, 0x8C, 0x64);
+
+    private readonly bool hasRiver = plan.Depth(Obstacle.Water, default) > float.MinValue;
+    private readonly bool hasCliffs = plan.Depth(Obstacle.Cliff, default) > float.MinValue;
+
+    /// <summary>A point of the game as the builder's solids have it: their x runs the other way.</summary>
+    public static Vector3 Mirrored(Vector2 point, float height) => new(-point.X, height, point.Y);
+
+    public float Height(Vector2 point)
+    {
+        var beyond = plan.Beyond(point);
+        var north = Noise.Step(-120, 160, point.Y);
+        var hills = Noise.Step(8, 110, beyond) * Cloud(point, 0.012f, 0) * (10 + 36 * north);
+        var ridges = MathF.Pow(1 - MathF.Abs(Cloud(point, 0.009f, 9) * 2 - 1), 2.4f);
+        var mountains = Noise.Step(70, 300, beyond) * (0.1f + ridges) * PeakHeight * (0.12f + 0.88f * north);
+        var cliffDepth = hasCliffs ? MathF.Max(plan.Depth(Obstacle.Cliff, point), point.Y - plan.Size.Y / 2 + 6) : -1;
+        var cliffs = Noise.Step(0, 13, cliffDepth) * (16 + 30 * Cloud(point, 0.04f, 3)) + Noise.Step(12, 70, cliffDepth) * 60 * ridges;
+        var crags = Noise.Step(0, 11, plan.Depth(Obstacle.Crag, point)) * (3 + 17 * Cloud(point, 0.06f, 3));
+        var valley = Noise.Step(0, 90, -Wetness(point));
+        return ((hills + mountains) * valley * (1 - CampShare(point)) + cliffs + crags) - Noise.Step(0, 9, Deep(point)) * 1.6f;
+    }
+
+    /// <summary>How far a point lies in the river, fords included; below 0 on the land.</summary>
+    public float Wetness(Vector2 point) => hasRiver ? RiverHalfWidth - MathF.Abs(point.X - RiverMiddle(point.Y)) : float.MinValue;
+
+    /// <summary>1 where one of the two armies has its camp, behind its end of the field.</summary>
+    public float CampShare(Vector2 point) => Noise.Step(120, 75, Vector2.Distance(Vector2.Abs(point), new Vector2(plan.Size.X / 2 + 50, 0)));
+
+    /// <summary>0 on grass, 1 on bare earth: in patches, along the road between the camps, and where the armies meet.</summary>
+    public float Bareness(Vector2 point)
+    {
+        var road = Noise.Step(17, 7, MathF.Abs(point.Y - MathF.Sin(point.X * 0.013f + climate.Seed) * 26) + (Cloud(point, 0.07f, 6) - 0.5f) * 12);
+        var trampled = Noise.Step(130, 20, (point * new Vector2(1, 1.5f)).Length()) * 0.13f;
+        var patches = Noise.Step(-0.07f, 0.07f, Cloud(point, 0.016f, 4) + trampled + CampShare(point) * 0.3f + climate.Bareness - 1.03f);
+        return MathF.Max(road * 0.9f, patches);
+    }
+
+    public float Cloud(Vector2 point, float fineness, int kind) => Noise.Cloud(point.X * fineness, point.Y * fineness, 3, climate.Seed + kind * 7);
+
+    public void Build(Solid solid)
+    {
+        var (xs, zs) = (Lines(low.X, high.X, plan.Size.X / 2), Lines(low.Y, high.Y, plan.Size.Y / 2));
+        var corners = new Vector3[xs.Count - 1, zs.Count - 1];
+        for (var column = 0; column < xs.Count - 1; column++)
+        {
+            for (var row = 0; row < zs.Count - 1; row++)
+            {
+                var point = new Vector2(
+                    Noise.Lerp(xs[column], xs[column + 1], Noise.At(column, row, climate.Seed) * 0.7f),
+                    Noise.Lerp(zs[row], zs[row + 1], Noise.At(column, row, climate.Seed + 1) * 0.7f));
+                corners[column, row] = Mirrored(point, Height(point));
+                if (column == 0 || row == 0)
+                    continue;
+                var (a, b, c, d) = (corners[column - 1, row - 1], corners[column, row - 1], corners[column - 1, row], corners[column, row]);
+                var isEven = (row + column) % 2 == 0;
+                Facet(solid, a, isEven ? b : d, c);
+                Facet(solid, isEven ? c : a, b, d);
+            }
+        }
+    }
+
+    private static float RiverMiddle(float z) => 18 * MathF.Sin(z * 0.0105f) + z * MathF.Abs(z) * 0.00012f;
+
+    private static List<float> Lines(float from, float to, float half)
+    {
+        List<float> lines = [0];
+        for (var step = Cell; lines[^1] < to; step *= lines[^1] > half ? Widening : 1)
+            lines.Add(lines[^1] + step);
+        for (var step = Cell; lines[0] > from; step *= lines[0] < -half ? Widening : 1)
+            lines.Insert(0, lines[0] - step);
+        return lines;
+    }
+
+    /// <summary>How far a point lies in water that can't be waded.</summary>
+    private float Deep(Vector2 point) => plan.Beyond(point) > 0 ? Wetness(point) : MathF.Min(Wetness(point), plan.Depth(Obstacle.Water, point) + 3);
+
+    private void Facet(Solid solid, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var middle = (a + b + c) / 3;
+        var flatness = MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y);
+        var grain = Noise.At((int)(middle.X * 3), (int)(middle.Z * 3), climate.Seed) - 0.5f;
+        var color = Color(new Vector2(-middle.X, middle.Z), middle.Y, flatness, grain);
+        solid.Triangle(a, b, c, grain > 0 ? color.Lighter(grain * 0.05f) : color.Darker(-grain * 0.05f));
+    }
+
+    private SKColor Color(Vector2 point, float height, float flatness, float grain)
+    {
+        var wetness = Wetness(point);
+        if (wetness > 0)
+        {
+            var shallow = Palette.Mix(Palette.Mix(Shore, Ford, 0.55f), Ford, Noise.Step(0, 8, wetness + grain * 6));
+            return Palette.Mix(Palette.Mix(shallow, Water, Noise.Step(-14, 3, Deep(point)) * Noise.Step(0, 6, wetness)), DeepWater, Noise.Step(3, 19, Deep(point) + grain * 5));
+        }
+
+        var color = Palette.Mix(climate.Grass, climate.LushGrass, Noise.Step(0.38f, 0.66f, Cloud(point, 0.021f, 5) + Noise.Step(-70, 40, plan.Beyond(point)) * 0.16f));
+        color = Palette.Mix(color, climate.Earth, Bareness(point) * Noise.Step(22, 4, height));
+        color = Palette.Mix(color, climate.LushGrass.Darker(0.22f), Noise.Step(-12, 4, plan.Depth(Obstacle.Wood, point)));
+        color = Palette.Mix(color, Shore, Noise.Step(-11, -3, wetness + grain * 5));
+        color = Palette.Mix(color, Slope, Noise.Step(0.1f, 0.3f, height / PeakHeight + grain * 0.06f));
+        color = Palette.Mix(color, Peak, Noise.Step(0.3f, 0.75f, height / PeakHeight + grain * 0.1f));
+        return hasCliffs ? Palette.Mix(color, Cliff, Noise.Step(0.86f, 0.6f, flatness) * Noise.Step(70, 25, height)) : color;
+    }
+}
