@@ -1,3 +1,5 @@
+using Hufu.Engine;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Shows records in a recycled list.</summary>

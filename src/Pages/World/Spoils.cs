@@ -1,3 +1,7 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
 namespace Hufu.Pages.World;
 
 /// <summary>What a victory may bring. Its part is "spoils".</summary>
@@ -14,8 +18,8 @@ public sealed class Spoils : Component
             cell.Node.Active = place < items.Count;
             if (place >= items.Count)
                 continue;
-            cell.init(items[place].Type, items[place].Num, items[place].Id, isOpenGetWay: true, isext: 0, isShodeBuyButton: true, isChangeFrame: true);
-            cell.ActiveTip?.Active = items[place].IsCertain;
+            cell.init(items[place].Type, items[place].Number, items[place].Id, isOpenGetWay: true, isext: 0, isShodeBuyButton: true, isChangeFrame: true);
+            cell.ActiveTip?.Active = items[place].IsCertainDrop;
         }
 
         Row.Reposition();

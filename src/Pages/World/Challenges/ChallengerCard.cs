@@ -1,3 +1,11 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>A challenger's painting, what he asks and what it brings. Its part is "challenger".</summary>

@@ -1,3 +1,11 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The player stands before a challenger: takes up the challenge, or collects what it has brought.</summary>

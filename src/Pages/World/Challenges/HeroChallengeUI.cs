@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using static Hufu.Game.World.WorldMonster;
+
 namespace Hufu.Pages.World;
 
 /// <summary>A challenger as he is seen from afar, and the way to ride to him.</summary>

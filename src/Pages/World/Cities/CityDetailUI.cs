@@ -1,3 +1,11 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The state of one city. From here the player rides there, or moves the camp to it.</summary>

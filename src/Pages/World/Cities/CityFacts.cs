@@ -1,3 +1,10 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>What the pages about a city say of it.</summary>

@@ -1,9 +1,20 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The card that a tap on a city opens, with all that the player can do there.</summary>
 public sealed class CityOperationUI : PopupPage
 {
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
+
+    /// <summary>Wars are declared by legions, from their list of cities.</summary>
+    private const string WarPage = "PageGuildCityList";
     private const int AskedFromLevel = 4;
     private const int Protected = 2;
     private const int AttackHint = 1;
@@ -39,7 +50,7 @@ public sealed class CityOperationUI : PopupPage
 
     private LocalCityData? City => WorldData.Instance.GetCity(cityId, ignoreTime: true, isReq: true);
 
-    public bool CanAttack() => WorldData.Instance.BordersOnOwn(cityId);
+    public bool CanAttack() => City is { } city && WorldData.Instance.BordersOnOwn(city);
 
     public void AttackCity(bool yes)
     {
@@ -88,7 +99,7 @@ public sealed class CityOperationUI : PopupPage
         Door.To(AttackButton, TeamChoice.Page, Attack);
         Door.To(DefenceButton, TeamChoice.Page, () => ChooseTeams(isDefence: true));
         Door.To(XunchaButton, Const.Menu.PAGE_BORDER_XUNCHA, () => Pages.showPage(Const.Menu.PAGE_BORDER_XUNCHA, cityId));
-        Door.To(DeclareWarButton, "PageDeclareWorldWar", DeclareWar);
+        Door.To(DeclareWarButton, WarPage, DeclareWar);
         GoToButton.Click.Set(() => LeaveTo(() => Util.GotoCity(cityId)));
         EnterButton.Click.Set(() => LeaveTo(Enter));
     }
@@ -107,7 +118,11 @@ public sealed class CityOperationUI : PopupPage
             SetSfxEnable(hint.IsShow, AttackButton.Node);
     });
 
-    protected override void _restore() => UpdateUI();
+    protected override void _restore(ActionResult ended)
+    {
+        UpdateUI();
+        base._restore(ended);
+    }
 
     protected override void _showEnd()
     {
@@ -164,6 +179,6 @@ public sealed class CityOperationUI : PopupPage
     private void DeclareWar()
     {
         if (Foe("LOC_UI_CITYOPERATIONUI_ONLE_CAN_DECLARD_WAR_TO_NEARBY_CITY") != null)
-            LeaveTo(static () => Pages.showPage("PageDeclareWorldWar"));
+            LeaveTo(static () => Pages.showPage(WarPage));
     }
 }

@@ -1,3 +1,10 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>A resource point, the player's own or a faction's, as lists show it.</summary>

@@ -1,3 +1,11 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using static Hufu.Game.World.WorldMonster;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Lets the player choose among the things that lie under one tap.</summary>

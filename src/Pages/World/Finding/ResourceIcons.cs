@@ -1,3 +1,5 @@
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The sprites of the four resources.</summary>

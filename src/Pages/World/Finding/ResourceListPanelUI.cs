@@ -1,3 +1,7 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>All points at which teams can gather, of one kind or of all.</summary>

@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
 namespace Hufu.Pages.World;
 
 /// <summary>One row of the list of resource points.</summary>

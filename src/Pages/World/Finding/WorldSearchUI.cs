@@ -1,3 +1,15 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using static Hufu.Game.World.WorldMonster;
+using T = NetMsg.MessageType.Type;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Finds the nearest challenger, band of robbers or resource point. Its argument is the place of the kind that is chosen at first.</summary>

@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Shareproto;
+
 namespace Hufu.Pages.World;
 
 /// <summary>One camp of an invading legion: how strong it is, which city it threatens, and the way to send teams against it.</summary>

@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The highest level of resource monsters that the player may attack.</summary>

@@ -1,3 +1,14 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The bands that stand beside the roads for the player's teams to fight, by level or by distance.</summary>
@@ -49,7 +60,7 @@ public sealed class ResourceMonster : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node);
         UIButtonName.LetChoose(SortButtons, Sort);
-        AwardMarks.Changed.Add(() => Monsters.ForEach(monster => WorldNamePanel.Instance?.UpdateResuMonstAwardIcon(monster.ResourceSoldier.Enemyid, AwardMarks.Value)));
+        AwardMarks.Changed.Add(isOn => Monsters.ForEach(monster => WorldNamePanel.Instance?.UpdateResuMonstAwardIcon(monster.ResourceSoldier.Enemyid, isOn)));
         ShowWorldResBtn.Click.Set(() =>
         {
             MenuManager.Instance.showPage(Const.Menu.PAGE_RESOURCE_LIST_UI, ResourceType.RESOURCE_ALL);

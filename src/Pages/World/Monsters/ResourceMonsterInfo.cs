@@ -1,3 +1,12 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Shareproto;
+
 namespace Hufu.Pages.World;
 
 /// <summary>One resource monster: its heroes, what it guards, and the way to attack it.</summary>
@@ -87,6 +96,6 @@ public sealed class ResourceMonsterInfo : PopupPage
 
         (SoldierLabel.Text, PowerLabel.Text) = ($"{soldiers / ResourceMonsterItem.SoldiersPerMan}", $"{power}");
         if (enemies is [var leader, ..])
-            Painting.Texture = ResourceManager.getEnemyPaint((int)leader.Id);
+            Painting.Texture = ResourceManager.getTexture(ResourceManager.getEnemyPaintAssetPath((int)leader.Id));
     }
 }

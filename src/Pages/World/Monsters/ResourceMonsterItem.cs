@@ -1,3 +1,10 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using static Hufu.Game.World.WorldMonster;
+
 namespace Hufu.Pages.World;
 
 /// <summary>One row of the list of resource monsters.</summary>

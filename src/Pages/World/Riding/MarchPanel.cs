@@ -1,3 +1,5 @@
+using Hufu.Engine;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Says whether the player's figure rides or rests, and offers the other.</summary>
@@ -25,7 +27,7 @@ public sealed class MarchPanel : Component
             (Ellipsis.Text, shownDots, sinceDot) = ("", 0, 0);
     }
 
-    protected override void Update()
+    protected override void OnUpdate()
     {
         sinceDot += Time.Delta;
         if (sinceDot <= DotSeconds)

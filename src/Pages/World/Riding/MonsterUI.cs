@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using static Hufu.Game.World.WorldMonster;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Names the figure beside a road that the player has tapped, and sends the player's own there.</summary>
@@ -11,7 +17,7 @@ public sealed class MonsterUI : PopupPage
 
     protected override void _init_()
     {
-        ShowAnimName = "monster_in";
+        setAnimationTransition(TRANSITION_SHOW, "monster_in");
         LeaveBy(PageCollider, CloseButton.Node);
         GotoButton.Click.Set(Go);
     }

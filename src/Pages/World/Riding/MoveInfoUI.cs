@@ -1,3 +1,9 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
 namespace Hufu.Pages.World;
 
 /// <summary>Stands on the main screen while the player's figure is on the road: rest, ride on, or turn home.</summary>

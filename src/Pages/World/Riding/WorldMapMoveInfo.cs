@@ -1,3 +1,6 @@
+using Hufu.Engine;
+using Hufu.Game.World;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The strip about the ride of the player's figure, for a page that covers the main screen. Its part is "march-strip".</summary>
