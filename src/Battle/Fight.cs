@@ -105,7 +105,7 @@ public sealed class Fight
 
     internal ProjectileFactory Shots { get; }
 
-    internal DamageFactors DamageFactors { get; } = new();
+    public DamageFactors DamageFactors { get; } = new();
 
     /// <summary>Sends every legion towards the nearest one of the other camp, one legion a step.</summary>
     /// <param name="hasOrders">Tells the legions that keep the route they have.</param>

@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>How hard each kind of soldier hits each other kind. A kind without a row does no damage.</summary>
-internal sealed class DamageFactors
+public sealed class DamageFactors
 {
     private const int Kinds = (int)SoldierType.NUM;
 

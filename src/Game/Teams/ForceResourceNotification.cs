@@ -63,12 +63,11 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static void onNotifyForceResourceBattle(NetMessage message)
     {
-        if (Util.BodyOf<NotifyForceResourceBattle>(message) is not { } battle || PointAt(battle.ResourceId) is not { } point)
+        if (Util.BodyOf<NotifyForceResourceBattle>(message) is not { } battle || PointOf(battle) is not { } point)
             return;
-        var isWon = battle.WinnerId == Player.PlayerId;
         if (point.Info.Force == Player.ForceId)
-            notifyResourceBeAttacked(point, isWon ? battle.LoserForce : battle.WinnerForce);
-        if (isWon)
+            notifyResourceBeAttacked(point, battle.WinnerForce == point.Info.Force ? battle.LoserForce : battle.WinnerForce);
+        if (battle.WinnerId == Player.PlayerId)
             notifyBattleWin(battle, point);
         if (battle.LoserId == Player.PlayerId)
             notifyBattleLose(battle, point);
@@ -130,6 +129,10 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static void Chat(string text) => Player.addLocalSystemMessage(ChatType.SystemChat, text);
 
     private static LocalForceResourceData? PointAt(ulong resourceId) => WorldData.Instance.GetResourceByUid(resourceId);
+
+    /// <summary>The report has room for the lower half of the point's id only.</summary>
+    private static LocalForceResourceData? PointOf(NotifyForceResourceBattle battle) =>
+        PointAt(battle.ResourceId) ?? WorldData.Instance.Resources.Values.FirstOrDefault(point => (uint)point.Info.Uid == battle.ResourceId);
 
     private static string NameOf(LocalForceResourceData point) => Util.GetResourceNameByType((int)point.Info.Type);
 

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;

@@ -11,7 +11,8 @@ internal static class SampleTeams
     /// <summary>Where the first four teams march; the fifth guards the home.</summary>
     private static readonly uint[] destinations = [25, 6, 21, 7];
 
-    [Hears]
+    /// <summary>After the heroes have got their weapons and skills.</summary>
+    [Hears(Order = 10)]
     private static void SendTeams(Player player, SampleRuler sample)
     {
         var heroes = player.Heroes.Select(hero => hero.Udid).ToArray();
@@ -19,7 +20,6 @@ internal static class SampleTeams
             TeamAnswers.Fill(player, team, heroes.Skip(team * 4).Take(4).Append(0ul));
         for (var team = 0; team < destinations.Length; team++)
         {
-            player.Get<MarchingTeams>().All[team].SoldierType = (uint)team;
             var way = player.Realm.Land.FindWay(SampleRuler.Capital, destinations[team], begun: 0.15f + 0.1f * team);
             player.Get<Marches>()[team] = new March(player.Realm.Land, new RunPathAck { Path = way, State = RunState.Runing }, Marches.SpeedOf(player));
         }

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -8,50 +9,44 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Answers about marching teams: who is in them, and where they are.</summary>
+/// <summary>Answers about marching teams: who is in them, and their soldiers.</summary>
 internal static class TeamAnswers
 {
-    /// <summary>How many soldiers a hero leads, with a little more at every level.</summary>
-    private const uint SoldiersPerHero = 200;
-    private const uint SoldiersPerLevel = 20;
-
     [Answers(MessageId.ReqTeamInfo)]
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
+    /// <summary>The page sends changed teams one by one, so a hero may still stand in his old team: he leaves it, if that is at home.</summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)
     {
-        CheckTeam(player, request.Pos);
+        var troop = AtHome(player, request.Pos);
         HeroAnswers.CheckOwn(player, request.HeroId, ErrorCode.SetTeamError);
-        Refusal.Unless(player.Get<Marches>()[request.Pos] is null or { City: > 0 }, ErrorCode.TeamHasBeenDispatchted);
-        var others = player.Get<MarchingTeams>().All.Where((_, index) => index != request.Pos).SelectMany(team => team.HeroId).ToHashSet();
-        Refusal.Unless(request.HeroId.All(id => id == 0 || !others.Contains(id)), ErrorCode.HeroIsInTeam);
-        Fill(player, (int)request.Pos, request.HeroId);
+        var cards = request.HeroId.Select(player.Heroes.Find).OfType<HeroInfo>().Select(hero => Recruiting.Card(player, hero)).ToList();
+        var limit = player.Realm.Tables.Get<PlayerCaptainPointTable>().findByLevel((int)player.Record.Level)?.CaptainPoint ?? int.MaxValue;
+        var isJoined = request.HeroId.Except(troop.Info.HeroId).Any(id => id != 0);
+        Refusal.Unless(!isJoined || cards.Sum(card => card.CaptainPoint) <= limit, ErrorCode.SetTeamError);
+        Refusal.Unless(cards.DistinctBy(card => card.Class).Count() == cards.Count, ErrorCode.SetTeamError);
+        var away = player.Get<MarchingTeams>().All.Where((_, team) => !player.Get<Marches>().IsHome(team)).SelectMany(team => team.HeroId);
+        Refusal.Unless(!away.Intersect(request.HeroId).Any(id => id != 0), ErrorCode.HeroIsInTeam);
+        troop.Seat(request.HeroId);
     }
 
     [Answers(MessageId.ReqSetTeamSoldierType)]
     public static SetTeamSoldierTypeAck SetSoldiers(Player player, ReqSetTeamSoldierType request)
     {
-        CheckTeam(player, request.Pos);
-        Refusal.Unless(request.SoldierType < Player.SoldierKinds, ErrorCode.WrongType);
-        player.Get<MarchingTeams>().All[request.Pos].SoldierType = request.SoldierType;
+        var troop = AtHome(player, request.Pos);
+        var kinds = troop.Places.OfType<HeroInfo>().Select(hero => (uint)Recruiting.Card(player, hero).SoldierType);
+        Refusal.Unless(kinds.Contains(request.SoldierType), ErrorCode.WrongType);
+        troop.Info.SoldierType = request.SoldierType;
         return new SetTeamSoldierTypeAck { Pos = request.Pos };
     }
 
-    /// <summary>Fills the team's ranks from the soldiers of the camp.</summary>
     [Answers(MessageId.ReqRecoverTeamSoldiers)]
     public static RecoverTeamSoldiersAck Recover(Player player, ReqRecoverTeamSoldiers request)
     {
-        CheckTeam(player, request.TeamPos);
-        var team = player.Get<MarchingTeams>().All[request.TeamPos];
-        var soldiers = player.Record.Soldiers;
-        Refusal.Unless(soldiers[0] > 0, ErrorCode.RecoverTeamSoldiersError);
-        for (var i = 0; i < team.CurrentSoldiers.Count; i++)
-        {
-            var joining = Math.Min(soldiers[0], team.TotalSoldiers[i] - team.CurrentSoldiers[i]);
-            team.CurrentSoldiers[i] += joining;
-            soldiers[0] -= joining;
-        }
+        var troop = AtHome(player, request.TeamPos);
+        Refusal.Unless(player.Record.Soldiers[0] > 0, ErrorCode.RecoverTeamSoldiersError);
+        troop.Refill();
         return new RecoverTeamSoldiersAck { TeamPos = request.TeamPos };
     }
 
@@ -66,19 +61,22 @@ internal static class TeamAnswers
         return player.Get<MarchingTeams>().Small[team.Idx] = team;
     }
 
+    /// <summary>Makes a team of heroes with the leader's kind of soldiers, and full ranks that cost the reserve nothing.</summary>
     public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
     {
-        var team = player.Get<MarchingTeams>().All[position];
-        team.HeroId.Clear();
-        team.CurrentSoldiers.Clear();
-        team.TotalSoldiers.Clear();
-        foreach (var id in heroes)
-        {
-            var soldiers = player.Heroes.Find(id) is { } hero ? SoldiersPerHero + SoldiersPerLevel * hero.Level : 0;
-            team.HeroId.Add(id);
-            team.CurrentSoldiers.Add(soldiers);
-            team.TotalSoldiers.Add(soldiers);
-        }
+        var (troop, reserve) = (new Troop(player, position), player.Record.Soldiers[0]);
+        troop.Seat([.. heroes]);
+        troop.Levy();
+        player.Record.Soldiers[0] = reserve;
+        if (troop.Places.OfType<HeroInfo>().FirstOrDefault() is { } leader)
+            troop.Info.SoldierType = (uint)Recruiting.Card(player, leader).SoldierType;
+    }
+
+    private static Troop AtHome(Player player, uint position)
+    {
+        CheckTeam(player, position);
+        Refusal.Unless(player.Get<Marches>().IsHome(position), ErrorCode.TeamHasBeenDispatchted);
+        return new Troop(player, (int)position);
     }
 
     /// <summary>Places open with the ruler's level and rank.</summary>

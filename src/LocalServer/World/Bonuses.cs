@@ -1,51 +1,42 @@
-using System.Globalization;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The sum of one effect over all that strengthens a ruler: the cities of his country, his title and his book of heroes.</summary>
-internal readonly record struct Bonuses(float Percent, int Addition)
+/// <summary>What several effects on one thing add up to.</summary>
+internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    public static Bonuses Of(Player player, int effect)
-    {
-        var sum = new Bonuses();
-        foreach (var text in OfCities(player).Concat(OfTitle(player)).Concat(OfHeroes(player)))
-        {
-            // An effect is written "id:kind of soldiers:share:amount".
-            if (text.Split(':') is [var id, _, var share, var amount, ..] && Number(id) == effect)
-                sum = new Bonuses(sum.Percent + Number(share), sum.Addition + (int)Number(amount));
-        }
+    /// <summary>The sum of one effect over all that strengthens a ruler; its amounts count whole.</summary>
+    public static Bonuses Of(Player player, int effect) =>
+        Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 
-        return sum;
-    }
+    public static Bonuses Sum(IEnumerable<Effect> effects) =>
+        effects.Aggregate(default(Bonuses), (sum, effect) => new(sum.Percent + effect.Percent, sum.Addition + effect.Addition));
 
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
-    private static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
-
-    /// <summary>A city that gives the same as the country's first one adds nothing.</summary>
-    private static IEnumerable<string> OfCities(Player player)
+    /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, and his book of heroes.</summary>
+    public static IEnumerable<Effect> All(Player player)
     {
-        var land = player.Realm.Land;
-        var gifts = land.Cities.Where(city => city.Force == player.Record.Force).Select(city => land.Row(city.CityId)?.CityOccForceBuff ?? [])
-            .Where(buffs => buffs.Length > 0).ToArray();
-        var table = player.Realm.Tables.Get<EffectBuffTable>();
-        return gifts.Where((buffs, index) => index == 0 || buffs.Zip(gifts[0]).Any(pair => pair.First != pair.Second))
-            .SelectMany(buffs => buffs).SelectMany(id => table.findById(id)?.effects ?? []);
+        var (tables, record) = (player.Realm.Tables, player.Peek<RulerRecord>().Data);
+        var held = player.Realm.Land.Cities.Where(city => city.Force == record.Force).ToList();
+        var ofForce = held.Select(city => player.Realm.Land.Row(city.CityId)!.CityOccForceBuff);
+        var ofGuild = held.Where(city => record.GuildId != 0 && city.Guild == record.GuildId)
+            .Select(city => player.Realm.Land.Row(city.CityId)!.CityOccGuildBuff);
+        var ofCities = Counting(ofForce).Concat(Counting(ofGuild)).SelectMany(id => tables.Get<EffectBuffTable>().findById(id)?.effects ?? []);
+        var ofTitle = (tables.Get<TitleTitleTable>().findById((int)record.Title)?.Addition ?? [])
+            .SelectMany(id => tables.Get<EffectTitleTable>().findById(id)?.effects ?? []);
+        var ofBook = player.Peek<HeroBook>().Opened
+            .Select(heroClass => tables.Get<HeroHeroClassTable>().findById((int)heroClass)?.atlas ?? 0)
+            .Select(id => tables.Get<EffectAtlasTable>().findById(id)?.effects ?? "");
+        return ofCities.Concat(ofTitle).Concat(ofBook).Select(Effect.Parse);
     }
 
-    private static IEnumerable<string> OfTitle(Player player)
+    /// <summary>The buffs of some cities; a city that only repeats those of the first gives nothing.</summary>
+    private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
-        var tables = player.Realm.Tables;
-        return (tables.Get<TitleTitleTable>().findById((int)player.Record.Title)?.Addition ?? []).SelectMany(id => tables.Get<EffectTitleTable>().findById(id)?.effects ?? []);
-    }
-
-    private static IEnumerable<string> OfHeroes(Player player)
-    {
-        var tables = player.Realm.Tables;
-        return player.Peek<HeroBook>().Opened
-            .Select(hero => tables.Get<EffectAtlasTable>().findById(tables.Get<HeroHeroClassTable>().findById((int)hero)?.atlas ?? 0)?.effects).OfType<string>();
+        var giving = cities.Where(buffs => buffs.Length > 0).ToList();
+        return giving.Where((buffs, index) => index == 0 || buffs.Zip(giving[0]).Any(pair => pair.First != pair.Second)).SelectMany(buffs => buffs);
     }
 }

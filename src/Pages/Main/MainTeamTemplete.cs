@@ -176,23 +176,13 @@ public sealed class MainTeamTemplete : Component
         return true;
     }
 
-    private TeamExploitParamData? AtOwnPoint(ulong id)
-    {
-        if (Player.GetResourceByUid(id) is not { DetailInfo: { } detail } point || detail.DetailInfo.FirstOrDefault(IsThis) is not { } team)
-            return null;
-        var row = ResourcePlayerTable.Instance.find(row => (int)row.Type == (int)point.Info.Type && row.Star == point.Info.Star);
-        return Gathering(team, true, (Hufu.Tables.ResourceType)point.Info.Type, row?.ID ?? 0, point.ExploitTime);
-    }
+    private TeamExploitParamData? AtOwnPoint(ulong id) =>
+        Player.GetResourceByUid(id) is { } point && point.DetailInfo?.DetailInfo.FirstOrDefault(IsThis) is { } team ? point.WorkOf(team) : null;
 
     private TeamExploitParamData? AtContestedPoint(ulong id) =>
-        WorldFacts.ForceResource(id) is { DetailInfo: { } detail } point && detail.DetailInfo.FirstOrDefault(IsThis) is { } team
-            ? Gathering(team, false, (Hufu.Tables.ResourceType)point.Info.Type, (int)point.Info.Id, point.ExploitTime)
-            : null;
+        WorldFacts.ForceResource(id) is { } point && point.DetailInfo?.DetailInfo.FirstOrDefault(IsThis) is { } team ? point.WorkOf(team) : null;
 
     private bool IsThis(ResourceDetailInfo team) => team.TeamPosOrClusterId == (ulong)TeamIndex;
-
-    private static TeamExploitParamData Gathering(ResourceDetailInfo team, bool isOwn, Hufu.Tables.ResourceType type, int row, int secondsSince) =>
-        new(isOwn, type, row, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, secondsSince);
 
     private void Locate()
     {

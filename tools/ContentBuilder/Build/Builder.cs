@@ -10,6 +10,9 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
 {
     private readonly ConcurrentDictionary<string, byte[]> digests = new();
 
+    /// <summary>A folder in which several checkouts share what they have made.</summary>
+    private static string? Store => Environment.GetEnvironmentVariable("HUFU_BUNDLE_STORE") is var folder && Directory.Exists(folder) ? folder : null;
+
     /// <summary>Returns the number of bundles made. A bundle with a fault keeps its last good file.</summary>
     public int Run(IReadOnlyList<Bundle> bundles)
     {
@@ -52,6 +55,29 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
 
     private Manifest.Entry? Make(Bundle bundle, string source)
     {
+        var name = bundle.Name + ".bundle";
+        var file = Path.Combine(target, name);
+        var stored = Store == null ? null : Path.Combine(Store, $"{bundle.Name}-{source}");
+        if (File.Exists(stored))
+            File.Copy(stored, file + ".new", true);
+        else if (!Draw(bundle, file + ".new"))
+            return null;
+        else if (stored != null)
+            Keep(file + ".new", stored);
+        File.Move(file + ".new", file, true);
+        return new Manifest.Entry(name, new FileInfo(file).Length, Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))), source);
+    }
+
+    /// <summary>Another builder may read it at any moment, so it appears whole.</summary>
+    private static void Keep(string file, string stored)
+    {
+        var fresh = $"{stored}.{Environment.ProcessId}";
+        File.Copy(file, fresh, true);
+        File.Move(fresh, stored, true);
+    }
+
+    private bool Draw(Bundle bundle, string file)
+    {
         var watch = Stopwatch.StartNew();
         var package = new Package();
         try
@@ -62,17 +88,13 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         {
             foreach (var fault in found)
                 faults.Add(fault.File, fault.Line, fault.Message);
-            return null;
+            return false;
         }
 
-        var name = bundle.Name + ".bundle";
-        var file = Path.Combine(target, name);
-        package.Write(file + ".new");
-        File.Move(file + ".new", file, true);
-        var digest = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)));
+        package.Write(file);
         if (watch.ElapsedMilliseconds > 500)
             log.WriteLine($"  {bundle.Name}: {package.Count} assets in {watch.Elapsed.TotalSeconds:0.0} s");
-        return new Manifest.Entry(name, new FileInfo(file).Length, digest, source);
+        return true;
     }
 
     /// <summary>The faults inside an error, also when loops side by side wrapped them; none for any other error.</summary>

@@ -28,5 +28,9 @@ public sealed class LocalForceResourceData
     /// <summary>Whole seconds since the troops were told, in which they have gathered on.</summary>
     public int ExploitTime => sinceDetail.Seconds;
 
+    /// <summary>What the load of one of the player's teams at the point is reckoned from.</summary>
+    public TeamExploitParamData WorkOf(ResourceDetailInfo team) =>
+        new(false, (ResourceType)Info.Type, (int)Info.Id, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, ExploitTime);
+
     public void RestartExploitTime() => sinceDetail = Elapsed.FromNow();
 }

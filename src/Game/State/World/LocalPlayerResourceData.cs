@@ -1,3 +1,4 @@
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -20,6 +21,14 @@ public sealed class LocalPlayerResourceData
 
     /// <summary>Whole seconds since the teams were told, in which they have gathered on.</summary>
     public int ExploitTime => sinceDetail.Seconds;
+
+    /// <summary>What the load of one of the teams at the point is reckoned from.</summary>
+    public TeamExploitParamData WorkOf(ResourceDetailInfo team)
+    {
+        var (kinds, type) = (ResourcePlayerTable.Instance, (ResourceType)Info.Type);
+        var kind = kinds.find(row => row.Type == type && row.Star == Info.Star) ?? kinds.random();
+        return new(true, type, kind.ID, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, ExploitTime);
+    }
 
     public void TakeInfo(ResourceInfo info)
     {

@@ -23,6 +23,11 @@ public static class Asking
         public void Ask(Type type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null) =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused);
 
+        /// <summary>For a page that tells of an error in its own way.</summary>
+        public void AskWithoutErrorBox<TReply>(Type type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
+            where TReply : class, IMessage, new() =>
+            Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused, showsError: false);
+
         /// <summary>With a request function: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) => ...)</c>.</summary>
         public void Ask<TReply>(Action<Action<NetRpc>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>
@@ -41,7 +46,8 @@ public static class Asking
     private static Action<NetMessage> Body<TReply>(Action<TReply> use)
         where TReply : class, IMessage, new() => reply => use(reply.GetData<TReply>() ?? new TReply());
 
-    private static void Send(Component asker, object question, Action<Action<NetMessage>> send, Action<NetMessage> use, Action<ErrorCode>? refused)
+    private static void Send(
+        Component asker, object question, Action<Action<NetMessage>> send, Action<NetMessage> use, Action<ErrorCode>? refused, bool showsError = true)
     {
         var page = asker.Node.GetInParents<MenuPanel>();
         var visit = page?.Visit;
@@ -55,6 +61,6 @@ public static class Asking
                 use(reply);
             else
                 refused?.Invoke(reply.Error);
-        });
+        }, showsError);
     }
 }

@@ -10,7 +10,7 @@ using static Hufu.Game.World.WorldMonster;
 namespace Hufu.Game.World;
 
 /// <summary>What happens when the player's figure has reached a monster: a talk, a battle, a find, or the way on to a city.</summary>
-internal sealed class MonsterEncounter(WorldPlayerNew avatar)
+public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);
 
@@ -51,7 +51,7 @@ internal sealed class MonsterEncounter(WorldPlayerNew avatar)
     private static int TalkOf(LocalQuestData quest, int[]? talks) =>
         talks is not { Length: > 0 } ? 0 : talks[quest.QuestData!.Dialog < talks.Length ? quest.QuestData.Dialog : 0];
 
-    private static void Talk(LocalQuestData quest, QuestDialogType type, Action ended, int speaker = -1) => MenuHelper.ShowDialogPage(
+    public static void Talk(LocalQuestData quest, QuestDialogType type, Action ended, int speaker = -1) => MenuHelper.ShowDialogPage(
         TalkOf(quest, DialogQuestDialogTable.Instance.findByIdAndType((int)quest.QuestType, type)?.Dialogs), ended, selectedCharacter: speaker,
         contentProccessor: text => text.Replace("$city$", quest.GetCityString()).Replace("$playername$", Player.PlayerName), bioBtnCallBack: static () => { });
 

@@ -1,20 +1,29 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
+using RunTargetType = Shareproto.RunTargetType;
 
-namespace Hufu.LocalServer.World;
+namespace Hufu.LocalServer.Gathering;
 
-/// <summary>The resource points that only one ruler sees. New ones turn up near his home as time passes, old ones run out.</summary>
+/// <summary>The resource points that only one ruler sees. New ones turn up near his home as time passes, old ones run out or are drained.</summary>
 internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 {
     private const int LevelsPerStar = 10;
 
     /// <summary>Their time is a moment here, seconds on the wire.</summary>
     private readonly List<ResourceInfo> points = [];
+
+    /// <summary>Of the points at which a team has been.</summary>
+    private readonly Dictionary<ulong, Quarry> quarries = [];
+
     private uint nextFind;
 
-    /// <summary>Nobody else sees them, so they rest while the ruler is away.</summary>
-    public override uint Due => Player.IsPresent ? Earliest(points.Select(point => point.LeftTime).Append(nextFind)) : 0;
+    /// <summary>Nobody else sees them, so they rest while the ruler is away and none of his teams works.</summary>
+    public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
+        ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])
+        : 0;
 
     public ResourceInfoAck Show() => new()
     {
@@ -31,9 +40,44 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     public ResourceInfo? Find(ulong id) => points.Find(point => point.Uid == id);
 
+    public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) => new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
+
+    public void Arrive(int team, ulong id)
+    {
+        var troop = new Troop(Player, team);
+        if (Find(id) is not { } point || Realm.Left(point.LeftTime) == 0)
+        {
+            troop.SendHome();
+            return;
+        }
+
+        var kind = Realm.Tables.Get<ResourcePlayerTable>().find(row => row.Type == (ResourceType)point.Type && row.Star == point.Star)!;
+        quarries.TryAdd(id, new Quarry(point.ResourceNum));
+        quarries[id].Put(new Gatherer(troop, kind.Type, kind.CollectionEff, kind.PerTime), Realm.Now);
+        Player.Push(MessageId.ReqResourceDetailInfo, ShowDetails([id]));
+    }
+
+    public void Leave(int team, ulong id)
+    {
+        if (Find(id) is not { } point || !quarries.TryGetValue(id, out var quarry))
+            return;
+        Player.Get<Hauls>().Load(team, (ResourceType)point.Type, quarry.Remove(new Troop(Player, team), Realm.Now), isOfCountry: false);
+        if (quarry.Left == 0)
+            point.LeftTime = Realm.Now;
+        Player.Push(MessageId.ReqResourceDetailInfo, ShowDetails([id]));
+    }
+
     public override void Advance()
     {
-        points.RemoveAll(point => Realm.Left(point.LeftTime) == 0);
+        foreach (var quarry in quarries.Values)
+            quarry.DismissFull(Realm.Now);
+        foreach (var gone in points.FindAll(point => Realm.Left(point.LeftTime) == 0 || quarries.GetValueOrDefault(point.Uid)?.Left == 0))
+        {
+            Player.Get<Marches>().SendHome(RunTargetType.RunToResource, gone.Uid);
+            points.Remove(gone);
+            quarries.Remove(gone.Uid);
+        }
+
         var rules = Realm.Tables.Get<ResourcePlayerGenerateTable>();
         if (Player.Record.CampCityId == 0 || Realm.Left(nextFind) > 0 || rules.NumRows == 0)
             return;
@@ -52,6 +96,13 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     [Hears]
     private static void LookAround(Player player, Entering news) => player.Get<ResourcePoints>().Advance();
+
+    private ResourceDetailInfoAck ShowDetails(ResourceInfo point)
+    {
+        var quarry = quarries.GetValueOrDefault(point.Uid) ?? new Quarry(point.ResourceNum);
+        quarry.Count(Realm.Now);
+        return new ResourceDetailInfoAck { Uid = point.Uid, ResourceNum = quarry.Left, DetailInfo = { quarry.Gatherers.Select(gatherer => gatherer.Show()) } };
+    }
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 

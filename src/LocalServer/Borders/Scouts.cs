@@ -1,0 +1,22 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Teams;
+using NetMsg;
+
+namespace Hufu.LocalServer.Borders;
+
+/// <summary>Some heroes of a foreign ruler whom a patrol runs into: about as seasoned as its own, and seldom as many.</summary>
+internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
+{
+    /// <summary>Null in a land without foreigners.</summary>
+    public static Scouts? Against(Troop patrol)
+    {
+        var realm = patrol.Ruler.Realm;
+        var foreigners = realm.Rulers.Computers.Where(ruler => ruler.Record.Force != patrol.Force && ruler.Heroes.Count > 0).ToArray();
+        if (foreigners.Length == 0)
+            return null;
+        var (ruler, own) = (foreigners[realm.Chance.Next(foreigners.Length)], patrol.Places.OfType<HeroInfo>().ToList());
+        var level = (uint)own.Average(hero => hero.Level);
+        var party = ruler.Heroes.DistinctBy(hero => hero.Id).Take(1 + realm.Chance.Next(own.Count));
+        return new Scouts(ruler, [.. party.Select(hero => new HeroInfo { Udid = hero.Udid, Id = hero.Id, Level = level })]);
+    }
+}

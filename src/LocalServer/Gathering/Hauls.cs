@@ -1,0 +1,77 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using RunTargetType = Shareproto.RunTargetType;
+
+namespace Hufu.LocalServer.Gathering;
+
+/// <summary>What a ruler's teams carry. It is his when they enter a city; of what came from his country's points, that takes a share.</summary>
+internal sealed class Hauls : RulerPart
+{
+    private const uint CountryPercent = 20;
+    private const uint GoodsForOneContribution = 20;
+
+    private readonly List<Haul> hauls = [];
+
+    public void Load(int team, ResourceType type, uint amount, bool isOfCountry) => hauls.Add(new Haul(team, type, amount, isOfCountry));
+
+    [Hears]
+    private static void Unload(Player player, TeamArrived news)
+    {
+        if (news.Kind != RunTargetType.RunToCity)
+            return;
+        var hauls = player.Get<Hauls>().hauls;
+        foreach (var haul in hauls.FindAll(haul => haul.Team == news.Team))
+        {
+            hauls.Remove(haul);
+            Deliver(player, haul, (uint)news.Target);
+        }
+    }
+
+    /// <summary>No award is pushed: its page would open in the middle of whatever the player is doing.</summary>
+    private static void Deliver(Player player, Haul haul, uint city)
+    {
+        var goods = Goods.Of(haul.Type);
+        var own = haul.IsOfCountry ? ShareWithCountry(player, haul, city) : haul.Amount;
+        if (own == 0)
+            return;
+        player.GiveQuietly(new AwardItem { Type = (uint)goods.Item, Num = own });
+        player.Did(goods.Amount, own);
+        player.Did(goods.Trip);
+        player.Did(GoalType.RESOURCE_ANY);
+        if (haul.IsOfCountry)
+            player.Did(GoalType.FORCE_RESOURCE_COL_TIMES);
+        else
+            player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey)));
+    }
+
+    /// <summary>Gives the city its share for contribution; returns what is left for the ruler.</summary>
+    private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
+    {
+        var (share, city) = (haul.Amount * CountryPercent / 100, player.Realm.Land.City(cityId)!);
+        var contribution = share / GoodsForOneContribution;
+        switch (haul.Type)
+        {
+            case ResourceType.RESOURCE_PROVISIONS: city.Provisions += share; break;
+            case ResourceType.RESOURCE_WOOD: city.Wood += share; break;
+            case ResourceType.RESOURCE_STONE: city.Stone += share; break;
+            default: city.Iron += share; break;
+        }
+
+        player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.CONTRIBUTION, Num = contribution });
+        player.Push(MessageId.NotifyForceResourceGet, new NotifyForceResourceGet
+        {
+            TeamId = (uint)haul.Team,
+            ResType = (Shareproto.ResourceType)haul.Type,
+            NumPersonal = haul.Amount - share,
+            NumCity = share,
+            NumContribution = contribution,
+        });
+        return haul.Amount - share;
+    }
+
+    private readonly record struct Haul(int Team, ResourceType Type, uint Amount, bool IsOfCountry);
+}

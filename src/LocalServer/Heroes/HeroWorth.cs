@@ -1,0 +1,81 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Heroes;
+
+/// <summary>What a hero is worth with all that strengthens him, by the rules that the pages show.</summary>
+/// <param name="SoldierHealth">Of all soldiers that he can lead.</param>
+internal readonly record struct HeroWorth(int Power, int SoldierHealth)
+{
+    public const int HealthPerSoldier = 60;
+
+    private const float HealthFactor = 17;
+    private const float AttackFactor = 2.1f;
+    private const float SoldiersFactor = 49;
+    private const int PowerOfResistance = 30_000;
+
+    /// <summary>The worth of each of some heroes who stand together: the fates that they complete count.</summary>
+    public static HeroWorth[] Of(Player player, IReadOnlyList<HeroInfo> heroes)
+    {
+        var common = Bonuses.All(player).ToList();
+        var classes = heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();
+        return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
+    }
+
+    private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
+    {
+        var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
+        var byType = effects.ToLookup(effect => tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType ?? COEffectType.INVALID);
+        var evolution = tables.Get<EvolveBonusTable>().findByStarLevel(card.Star, (int)hero.StarLevel, Awakenings(tables, card.ID))?.PowerFactor ?? 0;
+        var strength = Growth(card.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
+        var wisdom = Growth(card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
+        var leadership = Growth(card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP);
+
+        var more = Sum(COEffectType.SOLDIER_POWER);
+        var soldiers = Raised(leadership * SoldiersFactor, more with { Addition = more.Addition * HealthPerSoldier });
+        var health = Raised(strength * HealthFactor, Sum(COEffectType.BLOOD));
+        var attack = Raised(strength * AttackFactor, Sum(COEffectType.ATT, COEffectType.PHYSICAL_ATT));
+        var tactics = Raised(wisdom * AttackFactor, Sum(COEffectType.ATT, COEffectType.CURL_ATT));
+        var squadAttack = (int)(strength * 0.33f * 18);
+        var power = MathF.Sqrt((float)health * attack)
+            + MathF.Sqrt((float)soldiers * squadAttack)
+            + MathF.Pow(hero.Skills.Sum(skill => skill.SkillLevel), 0.3f) * tactics
+            + (int)(Sum(COEffectType.PHYSICAL_DEF).Percent * PowerOfResistance)
+            + (int)(Sum(COEffectType.CURL_DEF).Percent * PowerOfResistance);
+        return new HeroWorth((int)power, soldiers);
+
+        float Growth(int born, HeroAttr? learned, COEffectType type)
+        {
+            float points = born + (learned?.Lv ?? 0) + byType[type].Concat(byType[COEffectType.ALLBASE]).Sum(effect => (int)MathF.Ceiling(effect.Addition));
+            return MathF.Pow(evolution, 0.5f) * MathF.Pow(points, points * 0.00015f + 1) * (((int)hero.Level - 1) * 0.05f + 1);
+        }
+
+        Bonuses Sum(params COEffectType[] types) =>
+            Bonuses.Sum(types.SelectMany(type => byType[type]).Where(effect => effect.SoldierKind < 0 || effect.SoldierKind == (int)card.SoldierType));
+
+        static int Raised(float property, Bonuses bonus) => (int)bonus.Apply((int)property);
+    }
+
+    /// <summary>How many earlier forms the card has.</summary>
+    private static int Awakenings(TableSet tables, int card)
+    {
+        var forms = new HashSet<int> { card };
+        while (tables.Get<EvolveEvolveTable>().findByTo(card) is { } step && forms.Add(step.From))
+            card = step.From;
+        return forms.Count - 1;
+    }
+
+    private static IEnumerable<Effect> Fates(Player player, HeroInfo hero, HashSet<int> company) =>
+        (player.Realm.Tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, hero).Class)?.Fate ?? [])
+        .Select(player.Realm.Tables.Get<EffectFateTable>().findById).OfType<EffectFateData>()
+        .Where(fate => fate.HeroIds.All(member => member == 0 || company.Contains(member)))
+        .SelectMany(fate => fate.effects).Select(Effect.Parse);
+
+    private static IEnumerable<Effect> Weapons(Player player, HeroInfo hero) => player.Peek<Armoury>().Weapons
+        .Where(weapon => weapon.Herouid == hero.Udid)
+        .SelectMany(weapon => weapon.Teffs.Select(drawn => drawn.Eff).Append(weapon.Feff).Append(weapon.Seff))
+        .OfType<Shareproto.CommonEffect>()
+        .Select(effect => new Effect((int)effect.Eid, -1, effect.Valuemult, effect.Valueadd));
+}

@@ -1,0 +1,18 @@
+using Hufu.LocalServer.Account;
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>Tells a ruler in the system's channel what has no message of its own.</summary>
+internal static class Herald
+{
+    private const uint SystemChannel = 5;
+
+    public static void Tell(this Player player, string text) => player.Push(MessageId.ReqChat, new ChatAck
+    {
+        ChatType = SystemChannel,
+        FromInfo = new FriendInfo { Name = "[system]", Force = player.Record.Force },
+        Msg = text,
+        SendTime = player.Realm.Now,
+    });
+}

@@ -1,0 +1,95 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Heroes;
+using NetMsg;
+
+namespace Hufu.LocalServer.Teams;
+
+/// <summary>
+/// Keeps the ranks of marching teams. Soldiers only ever move between the reserve and a hero: one who joins a team draws his from
+/// the reserve, one who leaves gives them back, and one who stays or changes teams keeps those that he has.
+/// </summary>
+internal static class Ranks
+{
+    /// <summary>Puts heroes into the places of a team; 0 is an empty place. One who stood in another team leaves that.</summary>
+    public static void Seat(this Troop troop, IReadOnlyList<ulong> heroes)
+    {
+        var (info, reserve) = (troop.Info, troop.Ruler.Record.Soldiers);
+        var led = new Dictionary<ulong, uint>();
+        foreach (var other in All(troop.Ruler))
+        {
+            foreach (var (place, hero) in other.Info.HeroId.Index().ToList())
+            {
+                if (hero == 0 || (other != troop && !heroes.Contains(hero)))
+                    continue;
+                led[hero] = other.Info.CurrentSoldiers[place];
+                (other.Info.HeroId[place], other.Info.CurrentSoldiers[place]) = (0, 0);
+            }
+        }
+
+        reserve[0] += (uint)led.Where(hero => !heroes.Contains(hero.Key)).Sum(hero => hero.Value);
+        info.HeroId.Clear();
+        info.HeroId.Add(heroes.Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize));
+        info.CurrentSoldiers.Clear();
+        info.CurrentSoldiers.Add(info.HeroId.Select(led.GetValueOrDefault));
+        Measure(troop.Ruler);
+        foreach (var (place, _) in info.HeroId.Index().Where(seat => !led.ContainsKey(seat.Item)))
+            Draw(troop, place);
+    }
+
+    /// <summary>Fills the ranks as far as the reserve goes, the leader's first.</summary>
+    public static void Refill(this Troop troop)
+    {
+        Measure(troop.Ruler);
+        for (var place = 0; place < troop.Info.CurrentSoldiers.Count; place++)
+            Draw(troop, place);
+    }
+
+    /// <summary>Raises new soldiers for all empty ranks: for rulers whom nobody plays.</summary>
+    public static void Levy(this Troop troop)
+    {
+        Measure(troop.Ruler);
+        troop.Ruler.Record.Soldiers[0] += troop.MostSoldiers - troop.Soldiers;
+        troop.Refill();
+    }
+
+    /// <summary>Reckons anew how many soldiers each hero can lead. Those who are too many for him go back to the reserve.</summary>
+    public static void Measure(Player player)
+    {
+        foreach (var troop in All(player))
+        {
+            var (info, places) = (troop.Info, troop.Places.ToList());
+            var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
+            info.TotalSoldiers.Clear();
+
+            // What is left over of one hero's share goes to the next, so that the team has the number that its page shows.
+            var (next, health) = (0, 0);
+            foreach (var (place, hero) in places.Index())
+            {
+                health += hero == null ? 0 : worths[next++].SoldierHealth;
+                (var most, health) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
+                var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
+                player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;
+                info.CurrentSoldiers[place] = kept;
+                info.TotalSoldiers.Add((uint)most);
+            }
+        }
+    }
+
+    [Hears]
+    private static void Measure(Player player, HeroGrown news) => Measure(player);
+
+    [Hears]
+    private static void Measure(Player player, Entering news) => Measure(player);
+
+    private static IEnumerable<Troop> All(Player player) =>
+        Enumerable.Range(0, Player.TeamCount).Select(team => new Troop(player, team)).Where(troop => troop.Info.HeroId.Count > 0);
+
+    private static void Draw(Troop troop, int place)
+    {
+        var (info, reserve) = (troop.Info, troop.Ruler.Record.Soldiers);
+        var joining = Math.Min(reserve[0], info.TotalSoldiers[place] - info.CurrentSoldiers[place]);
+        info.CurrentSoldiers[place] += joining;
+        reserve[0] -= joining;
+    }
+}

@@ -1,0 +1,108 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Who stands against the player, before he chooses his own team. A border patrol is sent into its fight from here.</summary>
+public sealed class BattleInfoUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public Button StartButton;
+    public Image HeroPaint;
+    public Label EnemyName;
+    public Label LeaderName;
+    public Label LeaderLevel;
+    public Label LeaderSolider;
+    public Label PowerLabel;
+    public Grid IconRow;
+    public BattleInfoIcon[] Icons;
+    public Node AdvTip;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private EnterBattleData Battle => (EnterBattleData)InitialData!;
+
+    /// <summary>The enemy is the troop of another player.</summary>
+    private bool IsTroop => Battle.BattleType == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0;
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, "CommonDialog#show");
+        LeaveBy(CloseButton);
+        StartButton.Click.Set(OnClickStartButton);
+        Events.Of(ColliderObject).Click.Set(() => Leaving.ByBackground(Leave));
+    }
+
+    protected override void _prepare_()
+    {
+        CloseButton.Active = !Battle.CannotClose;
+        AdvTip.Active = Battle.BattleType == EnterBattleType.NewAdv;
+        var heroes = Player.BattleEnemies.Select(enemy => IsTroop ? EnemyHeroes.OfCard(enemy, (int)enemy.Id) : EnemyHeroes.OfRecord(enemy))
+            .OfType<LocalHeroData>().ToList();
+        var isRoundMode = Player.BattleEnemies.Exists(static enemy => enemy.HeroHp > 0);
+        for (var i = 0; i < Icons.Length; i++)
+        {
+            if (Icons[i].Node.Active = i < heroes.Count)
+                Icons[i].Init(heroes[i], isRoundMode);
+        }
+
+        IconRow.Reposition();
+        LeaderSolider.Text = $"{heroes.Sum(static hero => hero.GetCurrentFourProperties(FourPropertiesType.TYPE_SOLDIERS) / Strength.SoldierHealth)}";
+        PowerLabel.Text = $"{(int)(Strength.FactorOf(Battle.BattleType) * heroes.Sum(static hero => hero.GetCurrentPower()))}";
+        if (heroes is [var leader, ..])
+            ShowLeader(leader);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, "BattleInfoUIStartButton", StartButton.Node);
+        TutorialSystem.Instance.SendEvent(PageName, "on_battle_info_show_end", null);
+    }
+
+    protected override void Leave()
+    {
+        if (!Battle.CannotClose)
+            Leaving.Ask(Player.IsBioHeroBattle, () => MenuManager.Instance.hidePage(PageName, static _ => WalkAway()));
+    }
+
+    private static void WalkAway()
+    {
+        if (Player.IsBioHeroBattle || Player.IsBioHero)
+            Leaving.EndStory();
+        if (Leaving.IsOnRoad && Player.TargetType is TargetType.TARGET_MONSTER or TargetType.TARGET_WORLD_WAR)
+            WorldManager.Player?.GotoNearestCity();
+    }
+
+    private void ShowLeader(LocalHeroData leader)
+    {
+        LeaderName.Text = Util._T(leader.BaseHeroData.Name1);
+        LeaderLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", leader.HeroLevel);
+        EnemyName.Text = IsTroop ? Player.BattleName : Util._T(EnemyTeamTable.Instance.findById(Player.BattleTeamId)?.Name ?? "");
+        HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(leader.BaseHeroData.PaintID);
+    }
+
+    private void OnClickStartButton()
+    {
+        var pages = MenuManager.Instance;
+        TutorialSystem.Instance.SendEvent(PageName, "on_battle_info_click_start_button", null);
+        pages.hidePage(PageName);
+        if (Battle.BattleType != EnterBattleType.BorderXuncha)
+        {
+            pages.showPage(Const.Menu.PAGE_PVP_FORMATION_SETTING, Battle);
+            return;
+        }
+
+        pages.hidePage("PageCityOperation");
+        pages.Ask(
+            MessageType.Type.CSBorderTroopBattle,
+            new CSBorderTroopBattle { TeamPos = (uint)Battle.BattleId },
+            static (SCBorderTroopBattle reply) => WorldWarTeamManager.Instance?.ShowBattleTeam((int)reply.TeamPos));
+    }
+}

@@ -1,0 +1,123 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>What follows a battle, by the way that led to it: when the player comes back from the field, or at once when he has skipped it.</summary>
+internal static class BattleSequel
+{
+    private const int NoEvent = -1;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    public static DailyLimitActivityActivityData? ActivityOf(EnterBattleData battle) =>
+        DailyLimitActivityActivityTable.Instance.find(row => row.ID == battle.ActivityId);
+
+    /// <summary>Notes what the world is to open when the battle is over.</summary>
+    public static void Remember(EnterBattleData battle)
+    {
+        if (ReturnOf(battle) is not { } page)
+            return;
+        WorldMenuRestoreManager.addLastWorldUI(page, isClear: true);
+        Pages.sendEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE);
+        if (battle.BattleType is not (EnterBattleType.NewAdv or EnterBattleType.LimitTimeBattle))
+            Player.AdvDataNew.isFirstReachHero = false;
+    }
+
+    /// <summary>Takes the award out of the hands of the main screen and shows it where the sequel has room for it.</summary>
+    public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
+    {
+        offer.isOpen = false;
+        var hasItems = offer.awardInfo.mAwardWrapper?.Award is { Items.Count: > 0 };
+        OnBattleEnd(battle, hasItems && !battle.IsBioBattle ? () => Pages.showPage(Const.Menu.PAGE_BAG_USE_ITEM, offer.awardInfo) : null);
+        HidePages();
+        if (!battle.IsBioBattle)
+            return;
+        var story = new BiographyInputData(Player.BattleBioHeroClass, Player.BattleBioHeroStep, battle.BattleType == EnterBattleType.BioHero);
+        Pages.sendEvent(Const.UIEvents.EVENT_BIO_JUMP_OVER_BATTLE, new Const.BioInputData(story));
+    }
+
+    public static void HidePages()
+    {
+        Pages.hidePage(Const.Menu.PAGE_PVP_FORMATION_SETTING);
+        Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
+    }
+
+    private static LastWorldUIInfo? ReturnOf(EnterBattleData battle) => battle.BattleType switch
+    {
+        EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
+        EnterBattleType.CycleBattle => new(Const.Menu.PAGE_CYCLE_BATTLE_ROUND),
+        EnterBattleType.BioHero => Call(static () => MenuHelper.ShowBioHeroInfo(Player.BattleBioHeroClass, Player.BattleBioHeroStep)),
+        EnterBattleType.BioCountry => Call(static () => MenuHelper.ShowBioCountryChapter(Player.BattleBioHeroClass, Player.BattleBioHeroStep)),
+        EnterBattleType.NewAdv => Call(EndAdventure),
+        EnterBattleType.LimitTimeBattle => Call(() => ShowActivity(battle)),
+        _ => null,
+    };
+
+    private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
+
+    private static void ShowActivity(EnterBattleData battle)
+    {
+        if (ActivityOf(battle) is { } activity)
+            Pages.showPage(Const.Menu.PAGE_LIMIT_EVENT_BATTLE, activity);
+    }
+
+    private static void OnBattleEnd(EnterBattleData battle, Action? showAward)
+    {
+        var id = (ulong)battle.BattleId;
+        if (battle.BattleType is not (EnterBattleType.Pve or EnterBattleType.NewAdv))
+            showAward?.Invoke();
+        switch (battle.BattleType)
+        {
+            case EnterBattleType.Pve:
+                EndQuest(id, showAward);
+                break;
+            case EnterBattleType.NewAdv:
+                EndAdventure();
+                break;
+            case EnterBattleType.BioHero or EnterBattleType.BioCountry:
+                Player.BattleResult = true;
+                break;
+            case EnterBattleType.CycleBattle:
+                Pages.showPage(Const.Menu.PAGE_CYCLE_BATTLE_ROUND);
+                break;
+            case EnterBattleType.HeroChallenge:
+                if (Player.HeroChallengeData.HeroChallengeEvents.Values.FirstOrDefault(challenge => challenge.BattleId == id) is { } met)
+                    Pages.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE_DIALOG, new MenuHelper.WorldHeroChallengeWrapper(met.Id));
+                break;
+            default:
+                WorldManager.Player?.GotoNearestCity();
+                break;
+        }
+    }
+
+    /// <summary>The event whose battle was going on, if there is one, has its last word.</summary>
+    private static void EndAdventure()
+    {
+        var adventures = Player.AdvDataNew;
+        if (adventures.CurrentWareId == NoEvent || adventures.CurrentEventId == NoEvent)
+            return;
+        if (adventures.getEvent(adventures.CurrentWareId, adventures.CurrentEventId) is { } fought)
+            adventures.ReceiveAward(fought);
+        adventures.CurrentWareId = adventures.CurrentEventId = NoEvent;
+    }
+
+    private static void EndQuest(ulong battleId, Action? showAward)
+    {
+        if (Player.Quest.FirstOrDefault(quest => quest.QuestType == NetMsg.QuestType.BattleCateran && quest.QuestData?.Battle?.BattleId == battleId) is { } won)
+            MonsterEncounter.Talk(won, QuestDialogType.EndSucc, GoHome);
+        else
+            GoHome();
+
+        void GoHome()
+        {
+            showAward?.Invoke();
+            WorldManager.Player?.ReturnFromMonster();
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>One place of the team that is about to fight: empty, or its hero with what he is worth in this team.</summary>
+public sealed class FormationHeroEntry : Component
+{
+    public Node HeroRoot;
+    public Node Empty;
+    public Image Icon;
+    public Sprite Frame;
+    public Sprite SoliderType;
+    public Sprite SpecialMark;
+    public Label Level;
+    public Label Name;
+    public Label Cost;
+    public Label Strength;
+
+    /// <summary>His power.</summary>
+    public Label Value1;
+
+    /// <summary>His health.</summary>
+    public Label Value2;
+
+    public void InitData(LocalHeroData? hero, FateTeamType type, int index)
+    {
+        Empty.Active = !(HeroRoot.Active = hero != null);
+        Frame.SpriteName = Util.GetHeroPaint_Frame(hero?.BaseHeroData.Class ?? 0);
+        if (hero == null)
+            return;
+        var card = hero.BaseHeroData;
+        hero.IsUpdateProperty();
+        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", hero.HeroLevel);
+        Name.Text = Util._T(card.Name1);
+        Cost.Text = $"COST {card.CaptainPoint}";
+        Strength.Text = hero.HeroStarLevel > 0 ? $"+{hero.HeroStarLevel}" : "";
+        Value1.Text = $"{hero.GetCurrentPowerOfBuff(type, index)}";
+        Value2.Text = $"{hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, type, index)}";
+        SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
+        SpecialMark.SpriteName = hero.Children.Count > 0 ? Const.GetHeroEvolveLevelMark(hero.Children.Count) : "";
+        Util.SetHeroTexture(Icon, card.Class);
+    }
+}

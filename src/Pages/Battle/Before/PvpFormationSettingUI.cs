@@ -1,0 +1,219 @@
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The last page before a battle: the player chooses his team and fights, or skips the fight. It also saves the arena's defenders.</summary>
+public sealed class PvpFormationSettingUI : PopupPage
+{
+    /// <summary>Where the start button stands when the skip button is beside it.</summary>
+    private const float StartBesideSkip = 187;
+
+    /// <summary>The level that the tip promises to those who can't skip yet.</summary>
+    private const int PromisedSkipLevel = 10;
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public FormationTeamPanel Team;
+    public Button StartButton;
+    public Button EditorButton;
+    public Button EmbattleBtn;
+    public Node SkipNode;
+    public Button SkipBtn;
+    public Label SkipTips;
+    public Node LimitTip;
+    public Label LimitTipLabel;
+
+    private TeamChoice team;
+    private TeamConditions conditions;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private EnterBattleData Battle => (EnterBattleData)InitialData!;
+
+    private EnterBattleType Kind => Battle.BattleType;
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, "formation_setting_in");
+        LeaveBy(CloseButton);
+        Events.Of(ColliderObject).Click.Set(() => Leaving.ByBackground(Leave));
+        StartButton.Click.Set(OnClickStartButton);
+        SkipBtn.Click.Set(OnClickSkip);
+        EditorButton.Click.Set(OnClickHero);
+        Door.To(EmbattleBtn, "PageEmbattle", OnClickEmbattleBtn);
+        Team.Init();
+        foreach (var card in Team.HeroList)
+            Events.Of(card).Click.Set(OnClickHero);
+    }
+
+    protected override void _prepare_()
+    {
+        (team, conditions) = (new TeamChoice(Battle), new TeamConditions(Battle));
+        EmbattleBtn.Node.Active = Kind == EnterBattleType.PvpDefense;
+        StartButton.Text = Util._T(Kind switch
+        {
+            EnterBattleType.PvpAttack => "LOC_UI_PVP_CHALLENGE",
+            EnterBattleType.PvpDefense => "LOC_UI_ENEMY_INFO_SAVE_BUTTON",
+            _ => "LOC_UI_ENEMY_INFO_BATTLE_BUTTON",
+        });
+        var activity = Kind == EnterBattleType.LimitTimeBattle ? BattleSequel.ActivityOf(Battle) : null;
+        LimitTip.Active = activity != null;
+        LimitTipLabel.Text = Util._T(activity?.Content.Split(',')[^1] ?? "");
+        ShowSkip();
+        ShowTeam();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Battle.IsPvpBattle ? Player.OnPvpFormationSettingChanged : Player.OnFormationSettingChanged, ShowTeam);
+        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", offer => BattleSequel.AfterSkip(Battle, offer));
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, "PvpFormationSettingHeroListButton", Team.HeroList[1].Node);
+        guide.SetData(PageName, "PvpFormationSettingHeroListButton2", Team.HeroList[2].Node);
+        guide.SetData(PageName, "PcpFormationSettingStartButton", StartButton.Node);
+        guide.SendEvent(PageName, "on_pvp_formation_setting_show_end", null);
+    }
+
+    protected override void Leave()
+    {
+        if (!Battle.CannotClose)
+            Leaving.Ask(Kind == EnterBattleType.BioHero, CloseCurrentUI);
+    }
+
+    private static void WalkAway()
+    {
+        if (Leaving.IsOnRoad && Player.TargetType == TargetType.TARGET_MONSTER)
+            WorldManager.Player?.ReturnFromMonster();
+        else if (Leaving.IsOnRoad && Player.TargetType == TargetType.TARGET_WORLD_WAR)
+            WorldManager.Player?.GotoNearestCity();
+    }
+
+    private void ShowTeam() => Team.Show(team);
+
+    private void ShowSkip()
+    {
+        SkipNode.Active = Kind != EnterBattleType.LimitTimeBattle && !(Kind == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0);
+        SkipTips.Text = Strength.GetSkipLevelLimit()
+            ? Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_NEED_MORE_TROOP_POWER", (int)Strength.NeededToSkip(Battle))
+            : Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_OPEN_SKIP_FEATURE", PromisedSkipLevel);
+        StartButton.Node.LocalPosition = StartButton.Node.LocalPosition with { X = SkipNode.Active ? StartBesideSkip : 0 };
+    }
+
+    private void CloseCurrentUI()
+    {
+        if (Battle.IsBioBattle)
+            Leaving.EndStory();
+        if (Kind == EnterBattleType.PvpAttack)
+            team.SubmitFormation();
+        if (Battle.IsPvpBattle)
+            team.DropChanges();
+        MenuManager.Instance.hidePage(PageName, Battle.IsPvpBattle ? null : static _ => WalkAway());
+    }
+
+    /// <summary>In the arena the page has done its work with that.</summary>
+    private bool SubmitFormation()
+    {
+        var isFit = team.SubmitFormation();
+        if (isFit && Battle.IsPvpBattle)
+            MenuManager.Instance.hidePage(PageName);
+        return isFit;
+    }
+
+    private void OnClickHero()
+    {
+        var choice = new Const.SubBuildingEnterArgs(enter: true);
+        TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_hero_button", choice);
+        MenuHelper.ShowTroopPage(team.PageType, team.Row, !Battle.IsPvpBattle && choice.enter, null, conditions.Sex, conditions.Forces);
+    }
+
+    private void OnClickEmbattleBtn()
+    {
+        if (SubmitFormation())
+            MenuManager.Instance.showPage("PageEmbattle");
+    }
+
+    private void OnClickStartButton()
+    {
+        if (Kind == EnterBattleType.PvpDefense)
+            SubmitFormation();
+        else if (WhyNotStart() is { } reason)
+            MenuHelper.ShowChatTooFastIndicator(reason);
+        else if (SubmitFormation() && HasProvisions())
+            Start(Battle);
+    }
+
+    private string? WhyNotStart() => Kind switch
+    {
+        EnterBattleType.LimitTimeBattle => conditions.GetIsConformCondition(team.Heroes),
+        EnterBattleType.PvpAttack when Player.PvpTime < 1 => Util._T("LOC_UI_PVP_TIME_TIP"),
+        _ => null,
+    };
+
+    /// <summary>Who has too few is offered the way out.</summary>
+    private bool HasProvisions()
+    {
+        if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
+            return true;
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS"), static isYes =>
+        {
+            if (isYes)
+                BattleSequel.HidePages();
+        });
+        return false;
+    }
+
+    /// <summary>The page manager asks, because in the arena this page has gone already.</summary>
+    private void Start(EnterBattleData battle)
+    {
+        TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_start_button", null);
+        if (battle.BattleId < 0)
+        {
+            Player.BattleEnemies.Clear();
+            BattleEntry.StartBattle(battle.BattleId, battle.IsContinuousBattle);
+            return;
+        }
+
+        var type = battle.IsPvpBattle ? ServerBattleType.Arena
+            : Kind == EnterBattleType.LimitTimeBattle ? ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE : ServerBattleType.Ordinary;
+        BattleEntry.Open(MenuManager.Instance, battle.BattleId, team.Row, type, _ =>
+        {
+            BattleSequel.Remember(battle);
+            BattleEntry.StartBattle(battle.BattleId, battle.IsContinuousBattle);
+        });
+    }
+
+    /// <summary>The award closes this page, and may come before the reply.</summary>
+    private void OnClickSkip()
+    {
+        if (WhyNotSkip() is { } reason)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T(reason));
+            return;
+        }
+
+        var report = new ReqBattleEnd { BattleId = (ulong)Battle.BattleId, Victory = true, Battletype = (uint)Kind, IsSkip = true };
+        if (SubmitFormation())
+            MenuManager.Instance.Ask(MessageType.Type.ReqBattleEnd, report, static () => Player.RefreshPvpInfo());
+    }
+
+    private string? WhyNotSkip()
+    {
+        if (Battle.IsPvpBattle && (Player.PvpRank == 0 || Battle.RankInfo is not { } opponent || opponent.Rank < Player.PvpRank))
+            return "LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG";
+        if (!Strength.GetSkipLevelLimit())
+            return "LOC_UI_PVPFORMATIONSETTINGUI_NEED_LEVEL10";
+        return team.GetCurrentTeamPower() >= Strength.NeededToSkip(Battle) ? null : "LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH";
+    }
+}

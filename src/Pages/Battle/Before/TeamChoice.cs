@@ -1,0 +1,98 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The teams of which the player chooses one for a battle: which it is now, what it is worth, and what he has changed since he came.</summary>
+public sealed class TeamChoice
+{
+    private const int ArenaAttackRow = 0;
+    private const int ArenaDefenceRow = 1;
+
+    private readonly bool isArena;
+    private long?[] atFirst;
+
+    public TeamChoice(EnterBattleData battle)
+    {
+        isArena = battle.IsPvpBattle;
+        Row = !isArena ? Math.Clamp(Player.CurrentFormation, 0, Rows - 1)
+            : battle.BattleType == EnterBattleType.PvpAttack ? ArenaAttackRow : ArenaDefenceRow;
+        atFirst = Uids();
+    }
+
+    public int Row { get; set; }
+
+    public int Rows => Grid.GetLength(0);
+
+    public FateTeamType Type => isArena ? FateTeamType.PVP : FateTeamType.PVE;
+
+    public TroopPageType PageType => isArena ? TroopPageType.PVP : TroopPageType.PVE;
+
+    /// <summary>The heroes of the chosen team, its leader first.</summary>
+    public List<LocalHeroData> Heroes => [.. Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(HeroAt).OfType<LocalHeroData>()];
+
+    public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? 0;
+
+    public int Soldiers => Heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, Type, Row) / Strength.SoldierHealth);
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private LocalHeroData?[,] Grid => isArena ? Player.PvpFormationSetting : Player.FormationSetting;
+
+    public LocalHeroData? HeroAt(int column) => Grid[Row, column];
+
+    public int GetCurrentTeamPower() => Heroes.Sum(hero => hero.GetCurrentPowerOfBuff(Type, Row));
+
+    public int GetCurTeamLeaderShip() => Heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint);
+
+    /// <summary>One fate of each kind that the heroes have, those first that this team completes.</summary>
+    public IEnumerable<(EffectFateData Fate, bool IsActive)> Fates() => Heroes
+        .SelectMany(EffectData.Instance.GetFateBuffsData)
+        .DistinctBy(static fate => fate.Fateclass)
+        .Select(fate => (fate, isActive: EffectData.Instance.GetIsTeamIn(fate.HeroIds, Type, Row)))
+        .OrderByDescending(static entry => entry.isActive);
+
+    /// <summary>Tells the server of a team that has changed. One that can't fight is refused, and the player is told why.</summary>
+    public bool SubmitFormation()
+    {
+        var fault = Heroes.Count == 0 ? "LOC_UI_FORMATION_SETTING_EMPTY"
+            : GetCurTeamLeaderShip() > LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM" : null;
+        if (fault != null)
+            MenuHelper.ShowMessageBoxPage(Util._T(fault));
+        else if (CheckFormation())
+            Save();
+        return fault == null;
+    }
+
+    /// <summary>Takes back what was changed in the arena's row and never saved.</summary>
+    public void DropChanges()
+    {
+        for (var column = 0; column < PlayerData.FormationMemberNumber; column++)
+        {
+            var uid = atFirst[Row * PlayerData.FormationMemberNumber + column];
+            Player.ChangePvpFormationSetting(Row, column, uid == null ? null : Player.GetHeroByUid(uid.Value));
+        }
+    }
+
+    private long?[] Uids() => [.. Grid.Cast<LocalHeroData?>().Select(static hero => hero?.UID)];
+
+    private bool CheckFormation() => !atFirst.SequenceEqual(Uids()) || (!isArena && Player.CurrentFormation != Row);
+
+    private void Save()
+    {
+        if (isArena)
+        {
+            Player.BattleFormationIndex = Row;
+            NetHelper.SetPvpHeroFormation(Row);
+            atFirst = Uids();
+        }
+        else
+        {
+            Player.CurrentFormation = Row;
+            NetHelper.SetHeroFormation(Row);
+        }
+    }
+}

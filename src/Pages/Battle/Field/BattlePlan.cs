@@ -1,0 +1,124 @@
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Shareproto;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>
+/// Which battle is fought, by whom and from which places. It is the battle's own copy: a link that is lost and found again brings a
+/// player model that knows nothing of it.
+/// </summary>
+public sealed class BattlePlan
+{
+    private const int NoPlace = -1;
+
+    /// <summary>The column of each own hero in his team.</summary>
+    private readonly List<int> columns = [];
+
+    /// <summary>The key under which the places of this team are kept.</summary>
+    private readonly int saveIndex;
+
+    public BattlePlan(PlayerData player)
+    {
+        (BattleId, BattleType, SceneId, TutorialId) = (player.BattleId, player.BattleType, player.BattleSceneId, player.TutorialIdOfBattle);
+        (IsContinuous, IsAutoControl, OpponentName, OpponentIcon) = (player.IsContinuousBattle, player.IsAutoControl, player.OpponentName, player.OpponentIcon);
+        (var grid, var row, saveIndex) = BattleType switch
+        {
+            ServerBattleType.ResourceMonster => (player.ResourceMonsterFmtSetting, 0, player.BattleFormationIndex + Const.ResourceSoldierBattleFormationIndex),
+            ServerBattleType.Arena => (player.PvpFormationSetting, 0, player.BattleFormationIndex + Const.PvpBattleFormationIndex),
+            _ => (player.FormationSetting, player.CurrentFormation, player.CurrentFormation),
+        };
+        setupBattleFormation(grid, row, player.GetOrAddBattleSceneFormation(saveIndex));
+        EffectData.Instance.UpdateHeroBuffData(Formations);
+        if (BattleType == ServerBattleType.ResourceMonster && player.ResourceMonsTeamInfo is { } troop)
+            Soldiers.AddRange(columns.Select(column => (troop.CurrentSoldiers[column], troop.TotalSoldiers[column])));
+        foreach (var enemy in player.BattleEnemies)
+            AddOpponent(enemy, player);
+        for (var i = 0; i < Opponents.Count && IsArena; i++)
+            EffectData.Instance.AddFateEffect(Opponents, i, isEnemy: true);
+    }
+
+    /// <summary>Negative for a battle of which the server knows nothing.</summary>
+    public long BattleId { get; }
+
+    public int BattleType { get; }
+
+    public int SceneId { get; }
+
+    /// <summary>The step of the tutorial that this battle belongs to; 0 for none.</summary>
+    public int TutorialId { get; }
+
+    public bool IsTutorial => TutorialId > 0;
+
+    public bool IsArena => BattleType == ServerBattleType.Arena;
+
+    /// <summary>The enemy keeps his losses for the next try.</summary>
+    public bool IsContinuous { get; }
+
+    /// <summary>The player only watches.</summary>
+    public bool IsAutoControl { get; }
+
+    public string OpponentName { get; }
+
+    public int OpponentIcon { get; }
+
+    /// <summary>The player's heroes, in the order of their legions.</summary>
+    public List<LocalHeroData> Formations { get; } = [];
+
+    public List<int> FormationPositions { get; } = [];
+
+    /// <summary>What each of them leads, when they come as a troop.</summary>
+    public List<(int Current, int Total)> Soldiers { get; } = [];
+
+    public List<LocalHeroData> Opponents { get; } = [];
+
+    public List<int> OpponentPositions { get; } = [];
+
+    /// <summary>The next battle of this team begins on these places.</summary>
+    public void SaveSceneFormation(IReadOnlyList<int> places)
+    {
+        var saved = PlayerData.Instance.GetOrAddBattleSceneFormation(saveIndex).Positions;
+        Array.Fill(saved, NoPlace);
+        foreach (var (column, place) in columns.Zip(places))
+            saved[column] = place;
+        PlayerData.Instance.SaveBattleConfigData();
+    }
+
+    private static int FindEmptyPosition(BattleSceneFormation saved) => Enumerable.Range(0, saved.Positions.Length).First(place => !saved.Exists(place));
+
+    private void setupBattleFormation(LocalHeroData?[,] grid, int row, BattleSceneFormation saved)
+    {
+        for (var column = 0; column < grid.GetLength(1); column++)
+        {
+            if (grid[row, column] == null)
+                saved.Positions[column] = NoPlace;
+            else
+                columns.Add(column);
+        }
+
+        foreach (var column in columns)
+        {
+            if (saved.Positions[column] == NoPlace)
+                saved.Positions[column] = FindEmptyPosition(saved);
+            Formations.Add(grid[row, column]!);
+            FormationPositions.Add(saved.Positions[column]);
+        }
+    }
+
+    private void AddOpponent(BattleEnemy enemy, PlayerData player)
+    {
+        if (EnemyHeroes.GenerateOpponentHero(enemy) is not { } hero)
+            return;
+        Opponents.Add(hero);
+        OpponentPositions.Add((int)enemy.Formation);
+        if (!IsArena)
+            return;
+        var effects = EffectData.Instance;
+        effects.SetBuffToHero(hero, player.EnemyBuffIds);
+        effects.AddTitleEffect(hero, player.EnemyTitleId);
+        effects.AddAtlasEffect(hero, player.EnemyAtlas);
+        effects.AddEnemyGuildTechAndGodSoliderEffect(hero, player.EnemyEffects);
+        effects.AddEnemyGuildTechAndGodSoliderEffect(hero, enemy.Effs);
+    }
+}

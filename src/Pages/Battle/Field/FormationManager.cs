@@ -1,0 +1,73 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Lets the player carry his legions from place to place, as long as the page of the formation is up.</summary>
+public sealed class FormationManager : Component
+{
+    private const int None = -1;
+
+    private GamePlay battle;
+    private int carried = None;
+    private int finger;
+
+    /// <summary>From the ground under the finger to the middle of the legion.</summary>
+    private Vector3 grip;
+
+    public void Init(GamePlay root) => battle = root;
+
+    protected override void OnEnable()
+    {
+        Gestures.World.TouchStart += UpdatePressPosition;
+        Gestures.World.TouchDown += UpdateDragginPosition;
+        Gestures.World.TouchUp += Release;
+    }
+
+    protected override void OnDisable()
+    {
+        Gestures.World.TouchStart -= UpdatePressPosition;
+        Gestures.World.TouchDown -= UpdateDragginPosition;
+        Gestures.World.TouchUp -= Release;
+        if (carried != None && battle.Stage.Alive() != null)
+            Drop(None);
+    }
+
+    private void UpdatePressPosition(Gesture touch)
+    {
+        var places = battle.Stage.Places;
+        if (carried != None || places.PlaceAt(touch.Position) is not (>= 0 and var place) || places.GroundAt(touch.Position) is not { } ground)
+            return;
+        (carried, finger, grip) = (battle.Fight.Placement.GetLegionIndexOfPosition(place), touch.Finger, battle.Fight.Field.OwnPlaces[place] - ground);
+        if (carried != None)
+            battle.Fight.Legions.MyLegions[carried].Sounds.PlayFormationSelectedSound();
+    }
+
+    private void UpdateDragginPosition(Gesture touch)
+    {
+        if (carried == None || touch.Finger != finger || battle.Stage.Places.GroundAt(touch.Position) is not { } ground)
+            return;
+        battle.Fight.Placement.Drag(carried, ground + grip);
+        battle.Stage.Places.ShowDropMarker(GetNearestPositionIndex(touch.Position));
+    }
+
+    private void Release(Gesture touch)
+    {
+        if (carried != None && touch.Finger == finger)
+            Drop(GetNearestPositionIndex(touch.Position));
+    }
+
+    private void Drop(int place)
+    {
+        battle.Stage.Places.HideDropMarker();
+        battle.Fight.Placement.Drop(carried, place);
+        carried = None;
+    }
+
+    private int GetNearestPositionIndex(Vector2 point)
+    {
+        var places = battle.Stage.Places;
+        return places.PlaceAt(point) is >= 0 and var place ? place
+            : places.GroundAt(point) is { } ground ? battle.Fight.Placement.FindNearestPosition(ground) : None;
+    }
+}

@@ -1,0 +1,153 @@
+using Hufu.Battle;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The root of a battle. It joins the fight, the stage that shows it and the pages that command it, keeps time for them, and ends the battle.</summary>
+public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
+{
+    private const string WorldLevel = "World2";
+
+    /// <summary>A frame that is only a little short of a step still makes it, so that the picture moves evenly.</summary>
+    private const float Tolerance = 0.1f;
+
+    /// <summary>Volume of all else while a hero speaks.</summary>
+    private const float UnderVoice = 0.5f;
+
+    private BattleReport report;
+    private float steps;
+    private int speed = 1;
+    private bool isEnding;
+    private bool hasEnded;
+
+    public BattlePlan Plan { get; private set; }
+
+    public Fight Fight { get; private set; }
+
+    public BattleStage Stage { get; private set; }
+
+    public NormalBattleLogic Logic { get; private set; }
+
+    public GameState CurrentState
+    {
+        get => Fight.State;
+        set => Logic.changeState(value);
+    }
+
+    public bool IsDecided => CurrentState == GameState.GAME_STATE_RESULT;
+
+    public static void BackToWorld(bool result)
+    {
+        (PlayerData.Instance.ReturnFromBattle, PlayerData.Instance.BattleResult) = (true, result);
+        LevelLoader.LoadWorldLevel(WorldLevel);
+    }
+
+    public void LoadLegions()
+    {
+        var content = BattleContent.FromResources();
+        var field = content.Field(BattleSceneBattleSceneTable.Instance.findById(Plan.SceneId)!.Name);
+        Fight = new Fight(new FightSetup(content, field, Seed: (int)(Time.Now * 1000))
+        {
+            Heroes = Plan.Formations,
+            Positions = Plan.FormationPositions,
+            Opponents = Plan.Opponents,
+            OpponentPositions = Plan.OpponentPositions,
+        });
+        Fight.OnException += GameInitializer.OnBattleException;
+    }
+
+    public void PlaceLegions() => Stage.Show(Fight);
+
+    public IEnumerator<Wait> Preload()
+    {
+        yield return Wait.Until(() => Stage.IsLoaded);
+    }
+
+    public void InitPages()
+    {
+        var pages = BattleUIManager.Instance!;
+        pages.Init(this);
+        Logic = new NormalBattleLogic(this, pages);
+        report = new BattleReport(Plan);
+    }
+
+    /// <summary>So many steps of the fight in the time of one.</summary>
+    public void SetTimeScale(int scale) => speed = scale;
+
+    public void BeginBattle(bool fastBegin)
+    {
+        if (IsDecided)
+            return;
+        MusicPlayer.Main.Play(Const.BGM.BGM_BATTLE);
+        Audio.Play("battle_begin2");
+        HeroUISounds.SetAudioVolume(1, UnderVoice);
+        LeaderSays(Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_START);
+        Stage.Places.Hide();
+        Fight.BeginBattle();
+        Stage.Director.PlayBattleBegin(fastBegin);
+    }
+
+    /// <summary>Asks the player whether he means it.</summary>
+    public void OfferRetreat() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_BATTLE_RETREAT"), isYes =>
+    {
+        if (isYes && !IsDestroyed && Fight.Retreat())
+            GameEnd();
+    });
+
+    public void Skip()
+    {
+        if (Fight.Skip())
+            GameEnd();
+    }
+
+    protected override void _init() => (Plan, Stage) = (new BattlePlan(PlayerData.Instance), BattleStage.Instance!);
+
+    protected override void _release()
+    {
+        report?.Release();
+        Time.Scale = 1;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Logic == null || LevelLoader.IsLoadingLevel)
+            return;
+        Time.Scale = IsDecided ? 1 : speed;
+        for (steps += Time.Delta / Fight.StepSeconds; steps >= 1 - Tolerance; steps--)
+            Fight.Step();
+        Stage.Blend = Math.Max(0, steps);
+        Logic.update();
+        if (!IsDecided || isEnding)
+            return;
+        isEnding = true;
+        CallLater(GameBattleConfig.GAME_END_DELAY_RESULT_TIME, GameEnd);
+    }
+
+    private void GameEnd()
+    {
+        if (hasEnded)
+            return;
+        hasEnded = true;
+        Fight.Finish();
+        PlayerData.Instance.BattleDataSDK.RaceTime = $"{(int)MathF.Ceiling(Fight.Time)}";
+        BattleUIManager.Instance!.HideAll();
+        MenuManager.Instance.hidePage("PageMessageBoxConfirm");
+        Stage.StopSounds();
+        MusicPlayer.Main.Stop();
+        Audio.Play(Fight.IsWin ? Const.SoundEffect.BATTLE_WIN : Const.SoundEffect.BATTLE_LOSE);
+        LeaderSays(Fight.IsWin ? Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_WIN : Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_LOSE);
+        report.Send(BattleRecords.Of(Plan, Fight), Fight.IsWin);
+    }
+
+    private void LeaderSays(string occasion)
+    {
+        if (Plan.Formations is [var leader, ..])
+            HeroUISounds.Play(leader.BaseHeroData.Class, occasion, is3D: false);
+    }
+}

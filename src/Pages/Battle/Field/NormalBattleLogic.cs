@@ -1,0 +1,147 @@
+using Hufu.Battle;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Leads through a battle: opening flight, formation, routes and fight. Between them the camera moves, and where it arrives a page appears.</summary>
+public sealed class NormalBattleLogic
+{
+    private const string SwingSound = "camera_switch_route";
+
+    private readonly GamePlay battle;
+    private readonly BattleUIManager pages;
+
+    public NormalBattleLogic(GamePlay battle, BattleUIManager pages)
+    {
+        (this.battle, this.pages) = (battle, pages);
+        Director.OnStartCinemaFinished += OnStartCinemaFinished;
+        Director.OnFormationToRouteFinished += ShowRoutes;
+        Director.OnGameToRouteFinished += ShowRoutes;
+        Director.OnRouteToFormationFinished += () => changeState(GameState.GAME_STATE_FORMATION);
+        Director.OnBattleBeginFinished += ShowFight;
+        Director.OnRouteToGameFinished += ShowFight;
+        var formation = pages.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        formation.onClick += onFormationUIClick;
+        formation.onFastStartClick += onFormationUIFastStartClick;
+    }
+
+    private Fight Fight => battle.Fight;
+
+    private CameraManager Director => battle.Stage.Director;
+
+    /// <summary>The page of the tutorial for a battle of that step on that track; null when it has none.</summary>
+    public static string? GuidePageOf(int step, int track) => (step, track is 2 or 4) switch
+    {
+        ( <= 0, _) or ( > 33, true) => null,
+        ( < 15, true) => "TutorialBattleN1",
+        (_, true) => "TutorialBattleSoldierTypeN1",
+        ( < 13, false) => "TutorialBattle",
+        _ => "TutorialBattleSoldierType",
+    };
+
+    public void update()
+    {
+        if (Fight.State == GameState.GAME_STATE_START_CINEMA && !Director.IsPlaying)
+            Director.PlayStartCinema();
+    }
+
+    /// <summary>A battle that is decided stays so.</summary>
+    public void changeState(GameState state)
+    {
+        if (state == Fight.State || battle.IsDecided)
+            return;
+        Fight.State = state;
+        if (state == GameState.GAME_STATE_FORMATION)
+            ShowWithLegions(BattleUIType.BATTLE_UI_FORMATION);
+    }
+
+    public void RoutesToFormation()
+    {
+        pages.HidePage(BattleUIType.BATTLE_UI_ROUTE);
+        Director.PlayRouteToFormation();
+        Audio.Play(SwingSound);
+    }
+
+    public void RoutesToFight()
+    {
+        pages.HidePage(BattleUIType.BATTLE_UI_ROUTE);
+        changeState(GameState.GAME_STATE_GAME);
+        Director.PlayRouteToGame();
+    }
+
+    /// <summary>Not while a hero casts a skill, and not while the camera is under way.</summary>
+    public void FightToRoutes()
+    {
+        if (battle.IsDecided || Director.IsPlaying || CheckHasHeroInSpecialAttack())
+            return;
+        HideWithLegions(BattleUIType.BATTLE_UI_GAME);
+        changeState(GameState.GAME_STATE_ROUTE);
+        Director.PlayGameToRoute();
+    }
+
+    public void ShowFight() => ShowWithLegions(BattleUIType.BATTLE_UI_GAME);
+
+    public void HideFight() => HideWithLegions(BattleUIType.BATTLE_UI_GAME);
+
+    private bool CheckHasHeroInSpecialAttack() => Fight.Legions.All.Exists(static legion => legion.IsAlive && legion.Hero.IsSpecialAttack);
+
+    private void OnStartCinemaFinished()
+    {
+        changeState(GameState.GAME_STATE_FORMATION);
+        if (GuidePageOf(battle.Plan.TutorialId, PlayerData.Instance.TutorialType) is not { } guide)
+            return;
+        MenuHelper.ShowWaiting();
+        MenuManager.Instance.showPage(guide, static _ => MenuHelper.HideWaiting());
+    }
+
+    private void onFormationUIClick()
+    {
+        LeaveFormation();
+        Director.PlayFormationToRoute();
+        Audio.Play(SwingSound);
+    }
+
+    private void onFormationUIFastStartClick()
+    {
+        if (!Fight.IsGameStart)
+        {
+            Audio.Play(Const.SoundEffect.BATTLE_START);
+            Audio.Play(Const.SoundEffect.BATTLE_SOLDIER);
+        }
+
+        LeaveFormation();
+        Fight.AutoSeek();
+        battle.BeginBattle(fastBegin: true);
+        ShowFight();
+    }
+
+    private void LeaveFormation()
+    {
+        HideWithLegions(BattleUIType.BATTLE_UI_FORMATION);
+        battle.Plan.SaveSceneFormation(Fight.Placement.MyLegionsPositionIndex);
+    }
+
+    private void ShowRoutes()
+    {
+        changeState(GameState.GAME_STATE_ROUTE);
+        if (!battle.IsDecided)
+            pages.ShowPage(BattleUIType.BATTLE_UI_ROUTE);
+    }
+
+    private void ShowWithLegions(BattleUIType page)
+    {
+        if (battle.IsDecided)
+            return;
+        pages.ShowPage(BattleUIType.BATTLE_UI_LEGIONS);
+        pages.ShowPage(page);
+    }
+
+    private void HideWithLegions(BattleUIType page)
+    {
+        pages.HidePage(page);
+        pages.HidePage(BattleUIType.BATTLE_UI_LEGIONS);
+    }
+}

@@ -1,0 +1,57 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The button that ends a fight as won. It counts down first, and then waits until the player's side has once been far stronger.</summary>
+public sealed class BattleSkip : Component
+{
+    public Label Countdown;
+    public Sprite Icon;
+
+    private GamePlay battle;
+    private int currentCd = -1;
+
+    public bool IsAllowed { get; private set; }
+
+    private float SecondsLeft => GameBattleConfig.BATTLE_SKIP_CD - battle.Fight.Time;
+
+    public void Init(GamePlay root)
+    {
+        battle = root;
+        Events.Of(Node).Click.Set(OnClickSkip);
+    }
+
+    protected override void OnUpdate()
+    {
+        Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
+        if (SecondsLeft > 0)
+        {
+            if (currentCd != (int)SecondsLeft)
+                Countdown.Text = $"{currentCd = (int)SecondsLeft}";
+            return;
+        }
+
+        var legions = battle.Fight.Legions;
+        if (GetTotalLegionHealth(legions.MyLegions) >= GetTotalLegionHealth(legions.OpponentLegions) * GameBattleConfig.BATTLE_SKIP_SOLDIERS_DELTA_TIMES)
+            (Icon.SpriteName, IsAllowed, Enabled) = ("BattleSkipButtonEnabled", true, false);
+    }
+
+    private static float GetTotalLegionHealth(List<LegionControllerBase> legions)
+    {
+        var sum = 0f;
+        foreach (var legion in legions)
+            sum += legion.IsAlive ? legion.TotalHealth : 0;
+        return sum;
+    }
+
+    private void OnClickSkip()
+    {
+        if (IsAllowed)
+            battle.Skip();
+        else if (SecondsLeft <= 0)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_NOT_ALLOW_SKIP_BATTLE"));
+    }
+}

@@ -1,0 +1,40 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The head of the screen: both sides against each other, and the clock between them. Nothing happens when it has run down.</summary>
+public sealed class BattleUIForceInfo : Component
+{
+    private const float Countdown = 300;
+
+    public ForceHolder MyForce;
+    public ForceHolder OpponentForce;
+    public Label CountdownLabel;
+    public Label FieldLabel;
+
+    private Fight fight;
+    private int shownSeconds = -1;
+
+    public void Init(GamePlay battle)
+    {
+        fight = battle.Fight;
+        var (player, plan) = (PlayerData.Instance, battle.Plan);
+        MyForce.Init(player.PlayerName, ResourceManager.getPlayerIcon(player.PlayerIcon), "BattleMyHeroIcon", fight.Legions.MyLegions);
+        OpponentForce.Init(plan.OpponentName, ResourceManager.getHeroIconByPaintId(plan.OpponentIcon), "BattleOpponentHeroIcon", fight.Legions.OpponentLegions);
+        FieldLabel.Text = Util._T(BattleSceneBattleSceneTable.Instance.findById(plan.SceneId)!.LocName);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var seconds = (int)Math.Max(0, Countdown - fight.Time);
+        if (seconds == shownSeconds && fight.State != GameState.GAME_STATE_RESULT)
+            return;
+        MyForce.UpdateTotalSoldierNumber();
+        OpponentForce.UpdateTotalSoldierNumber();
+        if (seconds != shownSeconds)
+            CountdownLabel.Text = Util.ConvertSecondToCdTime(shownSeconds = seconds, showHour: false, showSecond: true);
+    }
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>While the legions take their places: on to the routes, into the fight at once, or back home. A battle without commands starts by itself.</summary>
+public sealed class BattleUIFormation : BattleUIBase
+{
+    private const int AUTO_COUNTDOWN_TIME = 10;
+
+    /// <summary>Seconds for which the zero is seen.</summary>
+    private const float LastMoment = 0.1f;
+
+    public Button FinishButton;
+    public Button FastStartButton;
+    public Button RetreatButton;
+    public BattleUIForceInfo ForceInfo;
+    public FormationManager Placing;
+    public Label TimeLabel;
+
+    /// <summary>The player wants to draw routes.</summary>
+    public event Action? onClick;
+
+    public event Action? onFastStartClick;
+
+    protected override string GuideName => "BattleFormationUI";
+
+    public override void Show()
+    {
+        base.Show();
+        if (Battle.Plan.IsAutoControl)
+            StartTask(AutoCountdownStart());
+    }
+
+    protected override void Init()
+    {
+        FinishButton.Click.Set(OnStartClicked);
+        FastStartButton.Click.Set(OnFastStartClicked);
+        RetreatButton.Click.Set(Battle.OfferRetreat);
+        RetreatButton.Node.Active = !Battle.Plan.IsTutorial;
+        FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
+        ForceInfo.Init(Battle);
+        Placing.Init(Battle);
+        OfferGuide("BattleFormationUIStartBtn", FastStartButton);
+        OfferGuide("BattleFormationUICommandBtn", FinishButton);
+    }
+
+    private IEnumerator<Wait> AutoCountdownStart()
+    {
+        for (var left = AUTO_COUNTDOWN_TIME; left >= 0; left--)
+        {
+            TimeLabel.Text = $"{left}";
+            yield return Wait.Seconds(left > 0 ? 1 : LastMoment);
+        }
+
+        OnFastStartClicked();
+    }
+
+    private void OnStartClicked()
+    {
+        TellGuide("on_battle_formation_ui_click_command_btn");
+        onClick?.Invoke();
+    }
+
+    private void OnFastStartClicked()
+    {
+        TellGuide("on_battle_formation_ui_click_start_btn");
+        onFastStartClick?.Invoke();
+    }
+}

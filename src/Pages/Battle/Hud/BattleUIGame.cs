@@ -1,0 +1,125 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The page of the fight: the heroes' skills, and the switches for pace, view and help. What the player sets holds for his next battles too.</summary>
+public sealed class BattleUIGame : BattleUIBase
+{
+    private const string SpeedKey = "Battle_Speed";
+    private const int TopSpeed = 4;
+
+    public Button RouteButton;
+    public Button RetreatButton;
+    public Button ChangeCameraModeButton;
+    public Button CounterButton;
+    public BattleSwitch AutoSkillButton;
+    public BattleSwitch HeroIconToggleButton;
+    public BattleSwitch SpeedUpButton;
+    public BattleSkip SkipButton;
+    public BattleUISkillPanel2 SkillPanel;
+    public BattleUIPlayerSkillPanel PlayerSkillPanel;
+    public BattleUIForceInfo ForceInfo;
+    public PictureBook CounterPanel;
+
+    protected override string GuideName => "BattleGameUI";
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static int Speed
+    {
+        get => Preferences.GetInt(SpeedKey, 1) is var speed and (2 or TopSpeed) ? speed : 1;
+        set => Preferences.Set(SpeedKey, value);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        SetHeroIconToggle(Player.BattleShowHeroIcon);
+        ShowBattleSpeed();
+        OfferGuide("BattleGameUIHeroSkillTemp", SkillPanel.Heroes[0]);
+        OfferGuide("BattleGameUIRouteBtn", RouteButton);
+        TellGuide("on_battle_game_ui_show_end");
+    }
+
+    protected override void Init()
+    {
+        var plan = Battle.Plan;
+        RouteButton.Click.Set(OnClickRouteButton);
+        RetreatButton.Click.Set(Battle.OfferRetreat);
+        ChangeCameraModeButton.Click.Set(() => Battle.Stage.Steering.switchMode());
+        CounterButton.Click.Set(OnClickCounterButton);
+        CounterPanel.Closed += () => Battle.CurrentState = GameState.GAME_STATE_GAME;
+        Events.Of(AutoSkillButton).Click.Set(OnClickAutoSkill);
+        Events.Of(HeroIconToggleButton).Click.Set(OnClickHeroIconToggle);
+        Events.Of(SpeedUpButton).Click.Set(OnClickSpeedUpButton);
+        SkipButton.Init(Battle);
+        SkillPanel.Init(Fight.Legions.MyLegions, TellGuide);
+        ForceInfo.Init(Battle);
+        RetreatButton.Node.Active = !plan.IsTutorial;
+        AutoSkillButton.Node.Active = RouteButton.Node.Active = !plan.IsAutoControl;
+        Player.BattleAutoSkill &= CanAutoSkill();
+        SetAutoSkill(plan.IsAutoControl || Player.BattleAutoSkill);
+    }
+
+    private static bool CanAutoSkill() => Player.PlayerLevel >= Strength.VeteranLevel;
+
+    private void OnClickRouteButton()
+    {
+        TellGuide("on_battle_game_ui_click_route_btn");
+        Battle.Logic.FightToRoutes();
+    }
+
+    private void OnClickCounterButton()
+    {
+        CounterPanel.Open();
+        Battle.CurrentState = GameState.GAME_STATE_PAUSE;
+    }
+
+    private void OnClickAutoSkill()
+    {
+        if (!CanAutoSkill())
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", Strength.VeteranLevel));
+            return;
+        }
+
+        SetAutoSkill(Player.BattleAutoSkill = !SkillPanel.AutoSkillEnabled);
+        ShowBattleSpeed();
+        Player.SaveBattleConfigData();
+    }
+
+    private void SetAutoSkill(bool isOn)
+    {
+        SkillPanel.AutoSkillEnabled = isOn;
+        AutoSkillButton.Show(isOn ? "BattleAutoSkill_Off" : "BattleAutoSkill_On", isOn ? "LOC_UI_BATTLE_DISABLE_AUTO_SKILL" : "LOC_UI_BATTLE_ENABLE_AUTO_SKILL");
+    }
+
+    private void OnClickSpeedUpButton()
+    {
+        Speed = Speed == TopSpeed ? 1 : Speed * 2;
+        ShowBattleSpeed();
+    }
+
+    /// <summary>Only who leaves the skills to his heroes may hurry.</summary>
+    private void ShowBattleSpeed()
+    {
+        SpeedUpButton.Node.Active = SkillPanel.AutoSkillEnabled;
+        SpeedUpButton.Icon.SpriteName = $"BattleUI_Speed{Speed}";
+        Battle.SetTimeScale(SkillPanel.AutoSkillEnabled ? Speed : 1);
+    }
+
+    private void OnClickHeroIconToggle()
+    {
+        SetHeroIconToggle(Player.BattleShowHeroIcon = !Player.BattleShowHeroIcon);
+        Player.SaveBattleConfigData();
+    }
+
+    private void SetHeroIconToggle(bool isOn)
+    {
+        HeroIconToggleButton.Show(isOn ? "BattleHeadToggle_Off" : "BattleHeadToggle_On", isOn ? "LOC_UI_DISABLE_HEAD_ICON" : "LOC_UI_ENABLE_HEAD_ICON");
+        Battle.Stage.Legions.AreOn = isOn;
+    }
+}

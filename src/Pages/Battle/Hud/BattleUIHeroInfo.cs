@@ -1,0 +1,26 @@
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>A hero's face with his points and his health, for whoever wants to set them.</summary>
+public sealed class BattleUIHeroInfo : Component
+{
+    public Label Number;
+    public Image HeroIcon;
+    public Sprite HpBar;
+
+    public bool IsShow
+    {
+        get => Node.Active;
+        set => Node.Active = value;
+    }
+
+    public void SetHeroIcon(Texture? texture) => HeroIcon.Texture = texture;
+
+    public void SetAp(float value) => Number.Text = $"{ActionPoints.Of(value)}";
+
+    public void SetHpPercent(float value) => HpBar.FillAmount = value;
+
+    public void SetGrey(bool value) => HeroIcon.Gray = HpBar.Gray = value;
+}

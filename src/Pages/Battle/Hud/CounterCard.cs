@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>One kind of soldiers, with the two kinds that it hits hardest and the two that hit it hardest.</summary>
+public sealed class CounterCard : Component
+{
+    public Sprite Sign;
+    public Label Name;
+    public Sprite[] PreyIcons;
+    public Label[] Prey;
+    public Sprite[] ThreatIcons;
+    public Label[] Threats;
+
+    public SoldierType Kind { get; set; }
+
+    protected override void OnStart()
+    {
+        (Sign.SpriteName, Name.Text) = (Const.GetSoldierTypeName(Kind), Counters.NameOf(Kind));
+        Fill(PreyIcons, Prey, other => Counters.Bonus(Kind, other));
+        Fill(ThreatIcons, Threats, other => Counters.Bonus(other, Kind));
+    }
+
+    private static void Fill(Sprite[] icons, Label[] lines, Func<SoldierType, int> bonus)
+    {
+        foreach (var (icon, line, kind) in icons.Zip(lines, Counters.Kinds.OrderByDescending(bonus)))
+        {
+            icon.Node.Active = line.Node.Active = bonus(kind) > 0;
+            (icon.SpriteName, line.Text) = (Const.GetSoldierTypeName(kind), $"{Counters.NameOf(kind)}  +{bonus(kind)}%");
+        }
+    }
+}

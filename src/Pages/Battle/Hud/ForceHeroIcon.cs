@@ -1,0 +1,25 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The small face of a legion's hero in the head of the screen; grey and marked once the legion has fallen.</summary>
+public sealed class ForceHeroIcon : Component
+{
+    public Image Face;
+    public Sprite Ring;
+    public Node DeadMark;
+
+    private LegionControllerBase legion;
+
+    public void Init(LegionControllerBase shown, string ring) =>
+        (legion, Ring.SpriteName, Face.Texture) = (shown, ring, ResourceManager.getHeroIconByPaintId(shown.HeroData.BaseHeroData.PaintID));
+
+    protected override void OnLateUpdate()
+    {
+        if (legion.IsAlive)
+            return;
+        (Ring.SpriteName, Face.Gray, DeadMark.Active, Enabled) = ("BattleDeadHeroIcon", true, true, false);
+    }
+}

@@ -1,0 +1,57 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>One side in the head of the screen: who it is, how strong it still is, and which of its heroes stand. Summoned legions don't count.</summary>
+public sealed class ForceHolder : Component
+{
+    /// <summary>The share of its way that the bar goes in a frame.</summary>
+    private const float Glide = 0.1f;
+
+    private const float Arrived = 0.0005f;
+
+    public Label Name;
+    public Image Face;
+    public Label SoldiersLabel;
+    public ProgressBar SoldiersBar;
+    public ForceHeroIcon[] Heroes;
+
+    private LegionControllerBase[] legions = [];
+    private int shown = -1;
+    private float share;
+
+    public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
+    {
+        (Name.Text, Face.Texture, legions) = (name, face, [.. side]);
+        for (var i = 0; i < Heroes.Length; i++)
+        {
+            if (Heroes[i].Node.Active = i < legions.Length)
+                Heroes[i].Init(legions[i], ring);
+        }
+
+        UpdateTotalSoldierNumber();
+        SoldiersBar.Value = share;
+    }
+
+    public void UpdateTotalSoldierNumber()
+    {
+        float now = 0, most = 0;
+        foreach (var legion in legions)
+        {
+            now += legion.IsAlive ? legion.TotalHealth : 0;
+            most += legion.MaxSoldiersHealth + legion.Hero.MaxHp;
+        }
+
+        share = most > 0 ? now / most : 0;
+        if (shown != (int)now)
+            SoldiersLabel.Text = $"{shown = (int)now}";
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Math.Abs(share - SoldiersBar.Value) > Arrived)
+            SoldiersBar.Value = float.Lerp(SoldiersBar.Value, share, Glide);
+    }
+}

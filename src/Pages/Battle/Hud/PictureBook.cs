@@ -1,0 +1,50 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Explanations over a battle page, one picture at a time. After the last comes the first, and it always opens on the first.</summary>
+public sealed class PictureBook : Component
+{
+    public Node[] Pictures;
+    public Node Beside;
+    public Button CloseButton;
+    public Button LeftBtn;
+    public Button RightBtn;
+    public Label PageNumber;
+
+    public event Action? Closed;
+
+    public int CurrentIndex { get; private set; }
+
+    public void Open()
+    {
+        Node.Active = true;
+        Turn(-CurrentIndex);
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(Beside).Click.Set(Close);
+        CloseButton.Click.Set(Close);
+        LeftBtn.Click.Set(() => Turn(-1));
+        RightBtn.Click.Set(() => Turn(1));
+    }
+
+    protected override void OnEnable() => UiInput.Back += Close;
+
+    protected override void OnDisable() => UiInput.Back -= Close;
+
+    private void Close()
+    {
+        Node.Active = false;
+        Closed?.Invoke();
+    }
+
+    private void Turn(int by)
+    {
+        CurrentIndex = (CurrentIndex + by + Pictures.Length) % Pictures.Length;
+        for (var i = 0; i < Pictures.Length; i++)
+            Pictures[i].Active = i == CurrentIndex;
+        PageNumber.Text = $"{CurrentIndex + 1} / {Pictures.Length}";
+    }
+}

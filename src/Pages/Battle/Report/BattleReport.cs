@@ -1,0 +1,109 @@
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>
+/// Tells the server how the battle ended, waits for its reply and, after a victory, for the award, and then opens the result. As long
+/// as it lives a lost link is brought back without leaving the field, and a report that was under way is sent again.
+/// </summary>
+internal sealed class BattleReport
+{
+    private readonly BattlePlan plan;
+    private readonly NetRestoreHandler restoreHandler = new("Battle");
+    private readonly Following waits = new();
+
+    /// <summary>The report for which an answer is still owed.</summary>
+    private ReqBattleEnd? open;
+
+    private Award? award;
+    private bool isWin;
+    private bool hasReply;
+    private bool hasAward;
+
+    public BattleReport(BattlePlan plan)
+    {
+        this.plan = plan;
+        restoreHandler.RestoreRequested += OnRestoreRequest;
+        NetManager.Instance.addRestoreHandler(restoreHandler);
+        NetRestoreManager.KeepsLevel = true;
+    }
+
+    public void Send(ReqBattleEnd report, bool result)
+    {
+        (open, isWin) = (report, result);
+        if (plan.BattleId < 0)
+        {
+            ShowResult();
+            return;
+        }
+
+        MenuHelper.ShowWaiting(autoClose: false);
+        if (NetManager.Instance is { Restoring: false } && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
+            ReqBattleEnd();
+    }
+
+    public void Release()
+    {
+        waits.End();
+        NetManager.Instance.removeRestoreHandler(restoreHandler);
+        NetRestoreManager.KeepsLevel = false;
+    }
+
+    private void OnRestoreRequest(NetRestoreHandler handler)
+    {
+        if (open == null)
+            handler.MarkAsDone();
+        else
+            ReqBattleEnd();
+    }
+
+    private void ReqBattleEnd()
+    {
+        hasReply = false;
+        waits.End();
+        waits.Hear<ErrorCode>(PlayerData.Instance.OnBattleEnd, OnBattleEndAck);
+        if (isWin)
+            waits.Handle(MessageType.Type.GiveAward, OnBattleEndGiveAward);
+        if (plan.IsTutorial)
+            NetHelper.setNewGuide(plan.TutorialId, 0);
+        NetHelper.send(MessageType.Type.ReqBattleEnd, open);
+    }
+
+    /// <summary>A victory that the server refuses is none, unless it has paid for it before.</summary>
+    private void OnBattleEndAck(ErrorCode error)
+    {
+        hasReply = true;
+        isWin &= error == ErrorCode.NoError || hasAward;
+        checkBattleEnd();
+    }
+
+    private void OnBattleEndGiveAward(NetMessage message)
+    {
+        hasAward = true;
+        if (Util.BodyOf<GiveAward>(message) is { } given && plan.BattleType != ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE)
+            award = given.Award;
+        checkBattleEnd();
+    }
+
+    private void checkBattleEnd()
+    {
+        if (!hasReply || (isWin && !hasAward))
+            return;
+        waits.End();
+        restoreHandler.MarkAsDone();
+        MenuHelper.HideWaiting();
+        ShowResult();
+    }
+
+    private void ShowResult()
+    {
+        open = null;
+        PlayerData.Instance.TutorialIdOfBattle = 0;
+        MenuManager.Instance.showPage(Const.Menu.PAGE_BATTLE_RESULT_INFO, new MenuHelper.BattleResultDataWrapper(isWin, plan.IsArena, award));
+    }
+}

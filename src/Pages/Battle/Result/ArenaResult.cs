@@ -1,0 +1,38 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The middle of the victory page in the arena: the change of rank, and the reward for the best rank so far.</summary>
+public sealed class ArenaResult : Component
+{
+    public Label PvpOldRank;
+    public Label PvpNewRank;
+    public Label ActiveAdd;
+    public Node PvpHighestAeard;
+    public Label PvpAwardValue;
+    public Node PvpExceptionTip;
+
+    /// <summary>Each band of ranks pays its own price for every rank that was climbed in it.</summary>
+    public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
+        bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
+
+    public void InitPvpPanel()
+    {
+        var player = PlayerData.Instance;
+        var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
+        var (before, after) = (player.PvpOldRank, player.PvpNewRank);
+        if (player.PvpHighestRank == 0)
+            player.PvpHighestRank = bands[^1].Rank[1] - 1;
+        ActiveAdd.Text = "+2";
+        PvpExceptionTip.Active = before == 0 && after == 0;
+        PvpNewRank.Node.Active = before != after;
+        PvpNewRank.Text = $"{after}";
+        PvpOldRank.Text = before == after ? $"{player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
+            : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
+        var reward = after == 0 ? 0 : RewardBetween(after, player.PvpHighestRank, bands);
+        PvpHighestAeard.Active = reward > 0;
+        PvpAwardValue.Text = $"{reward}";
+    }
+}

@@ -1,0 +1,20 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Stands behind the end of a battle, and opens the page of victory or that of defeat.</summary>
+public sealed class BattleResultInfoUI : MenuPanel
+{
+    private const string VictoryPage = "PageBattleWinUI";
+
+    protected override void _showEnd()
+    {
+        var result = (MenuHelper.BattleResultDataWrapper)InitialData!;
+        var plan = GamePlay.Instance!.Plan;
+        if (result.IsWin)
+            MenuManager.Instance.showPage(VictoryPage, new Victory(plan.BattleType, result.BattleAward, plan.Formations, plan.Opponents));
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_BATTLE_LOSE_UI);
+    }
+}

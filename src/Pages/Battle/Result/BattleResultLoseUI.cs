@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>A lost battle, and the ways to grow stronger for the next one. Each of them leads through the world to its page.</summary>
+public sealed class BattleResultLoseUI : BattleResultPage
+{
+    private const float OptionSeconds = 0.15f;
+
+    /// <summary>Its children are the ways, each a door to its page.</summary>
+    public Grid OptionsRoot;
+
+    public Node ButtonClose;
+
+    protected override bool IsWin => false;
+
+    private IEnumerable<Widget> Options => OptionsRoot.Node.Children.Where(static option => option.Active).Select(static option => option.Get<Widget>()!);
+
+    protected override void _init_()
+    {
+        base._init_();
+        LeaveBy(ButtonClose);
+        foreach (var option in OptionsRoot.Node.Children)
+        {
+            var page = option.Get<Door>()!.Page;
+            Door.To(option, page, () => LeaveFor(page));
+        }
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        foreach (var option in Options)
+            option.Alpha = 0;
+    }
+
+    protected override IEnumerator<Wait> Perform()
+    {
+        yield return Wait.For(DropTitle(delay: 0));
+        if (Options.Select(static (option, i) => FadeIn(option, OptionSeconds, Beat * i)).ToList() is [var first, ..])
+            yield return Wait.For(first);
+    }
+
+    private void LeaveFor(string page)
+    {
+        WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(page), isClear: false);
+        Leave();
+    }
+}

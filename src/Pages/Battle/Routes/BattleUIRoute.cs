@@ -1,0 +1,111 @@
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The page on which the player gives his legions their routes, before the fight or in a pause of it.</summary>
+public sealed class BattleUIRoute : BattleUIBase
+{
+    private const float FadeSeconds = 0.5f;
+
+    public RouteBoard Board;
+    public Button StartButton;
+    public Button FormationButton;
+    public BattleSwitch PatrolModeButton;
+    public BattleSwitch TargetModeButton;
+    public Node PatrolModeButtonEffect;
+    public Node TargetModeButtonEffect;
+    public Button ExplainButton;
+    public PictureBook ExplainObj;
+
+    /// <summary>Legions without orders are being given theirs.</summary>
+    private bool isWaitingStart;
+
+    protected override string GuideName => "BattleRouteUI";
+
+    public override void Show()
+    {
+        (IsShowed, Board.Enabled, Node.Active) = (false, false, true);
+        Board.Fill();
+        FormationButton.Node.Active = !Fight.IsGameStart;
+        StartTask(Appear());
+    }
+
+    public override void Hide()
+    {
+        if (Node.Active)
+            Battle.Stage.Director.MainCamera.Enabled = true;
+        base.Hide();
+    }
+
+    protected override void Init()
+    {
+        Board.Init(Battle);
+        Board.Targeted += () => TellGuide("on_battle_game_skill_release");
+        StartButton.Click.Set(OnClickStart);
+        FormationButton.Click.Set(OnClickFormation);
+        ExplainButton.Click.Set(ExplainObj.Open);
+        Events.Of(PatrolModeButton).Click.Set(() => OnClickModeButton(isPatrol: true));
+        Events.Of(TargetModeButton).Click.Set(() => OnClickModeButton(isPatrol: false));
+        SetIsPatrolMode(false);
+    }
+
+    /// <summary>Once the map covers the field, the field needn't be drawn.</summary>
+    private IEnumerator<Wait> Appear()
+    {
+        var panel = Node.Get<Panel>()!;
+        panel.Alpha = 0;
+        yield return Wait.For(Tween.Value(0, 1, FadeSeconds, alpha => panel.Alpha = alpha, Node).Ease(Easing.InOutQuad));
+        (IsShowed, Board.Enabled, Battle.Stage.Director.MainCamera.Enabled) = (true, true, false);
+        OfferGuide("BattleRouteUIStartBtn", StartButton);
+        OfferGuide("BattleRouteUIMyLegion", Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
+        OfferGuide("BattleRouteUIEnemyLegion", Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
+        TellGuide("on_battle_route_ui_show_end");
+    }
+
+    private void OnClickModeButton(bool isPatrol)
+    {
+        if (isPatrol == Board.IsPatrolMode)
+            return;
+        SetIsPatrolMode(isPatrol);
+        Audio.Play("legion_mode_click");
+    }
+
+    private void SetIsPatrolMode(bool isPatrol)
+    {
+        Board.IsPatrolMode = PatrolModeButtonEffect.Active = isPatrol;
+        TargetModeButtonEffect.Active = !isPatrol;
+        PatrolModeButton.Icon.SpriteName = isPatrol ? "PatrolModeButton_Light" : "PatrolModeButton_Dark";
+        TargetModeButton.Icon.SpriteName = isPatrol ? "TargetModeButton_Dark" : "TargetModeButton_Light";
+    }
+
+    private void OnClickStart()
+    {
+        if (isWaitingStart)
+            return;
+        TellGuide("on_battle_route_ui_click_start_btn");
+        if (Fight.IsGameStart)
+            Battle.Logic.RoutesToFight();
+        else
+            StartTask(StartWithDefaultRoutes());
+    }
+
+    private IEnumerator<Wait> StartWithDefaultRoutes()
+    {
+        isWaitingStart = true;
+        Fight.AutoSeek(legion => Board.Icons.Any(icon => icon.HasOrders && icon.Legion == legion));
+        yield return Wait.Until(() => !Fight.IsSeeking);
+        isWaitingStart = false;
+        Hide();
+        Battle.BeginBattle(fastBegin: false);
+    }
+
+    private void OnClickFormation()
+    {
+        if (!IsShowed || isWaitingStart)
+            return;
+        foreach (var legion in Fight.Legions.MyLegions)
+            (legion.State, legion.TargetLegion) = (LegionState.LEGION_STATE_PATROL, null);
+        Battle.Logic.RoutesToFormation();
+    }
+}

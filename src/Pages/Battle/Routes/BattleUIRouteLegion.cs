@@ -1,0 +1,40 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>A legion on the map, as it stood when the map was opened.</summary>
+public sealed class BattleUIRouteLegion : Component
+{
+    public Image Icon;
+    public Sprite LegionHealthForeground;
+    public ProgressBar HeroHealthBar;
+    public Sprite LegionTypeBackground;
+    public Sprite LegionType;
+    public Node GlowEffectRedObj;
+    public Node GlowEffectBlueObj;
+
+    public LegionControllerBase Legion { get; private set; }
+
+    public bool IsOwn => Legion.Camp == LegionCamp.LEGION_CAMP_1;
+
+    public Vector2 Place => Node.LocalPosition.AsVector2();
+
+    /// <summary>The player has given it a route since the map was opened.</summary>
+    public bool HasOrders { get; set; }
+
+    public void Init(LegionControllerBase legion, Vector2 place)
+    {
+        (Legion, HasOrders, Node.LocalPosition) = (legion, false, new Vector3(place, 0));
+        LegionHealthForeground.SpriteName = IsOwn ? "MyIconFrame" : "OpponentIconFrame";
+        LegionHealthForeground.FillAmount = legion.TotalHealth / (legion.Hero.MaxHp + legion.MaxSoldiersHealth);
+        LegionTypeBackground.SpriteName = IsOwn ? "MyLegionTypeBackground" : "OpponentLegionTypeBackground";
+        LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
+        HeroHealthBar.Value = legion.Hero.Hp / legion.Hero.MaxHp;
+        Icon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);
+    }
+
+    public void Glow(bool isGlowing, bool isRed) => (GlowEffectRedObj.Active, GlowEffectBlueObj.Active) = (isGlowing && isRed, isGlowing && !isRed);
+}

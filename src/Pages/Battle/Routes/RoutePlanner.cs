@@ -1,0 +1,46 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Makes ways that a legion can walk out of what the player has drawn or pointed at.</summary>
+public static class RoutePlanner
+{
+    /// <summary>A stretch of a drawing is tried in so many places.</summary>
+    private const int Samples = 5;
+
+    /// <summary>
+    /// The drawing as far as it can be walked, and from there the shortest way to its last point on open ground. Nothing when it
+    /// begins where nobody can stand.
+    /// </summary>
+    public static List<Vector3> GenerateAdjustedRoute(WalkMap map, IReadOnlyList<Vector3> drawn)
+    {
+        var route = drawn.TakeWhile((point, i) => i == 0 ? map.IsWalkable(point) : IsOpen(map, drawn[i - 1], point)).ToList();
+        var goals = drawn.Skip(route.Count + 1).Where(map.IsWalkable).ToList();
+        if (route.Count > 0 && goals.Count > 0)
+            Append(route, map.FindPath(route[^1], goals[^1]));
+        return route;
+    }
+
+    public static List<Vector3> GenerateAutoRoute(WalkMap map, Vector3 from, Vector3 to)
+    {
+        var path = map.FindPath(from, to);
+        var route = path.Take(1).ToList();
+        Append(route, path);
+        return route;
+    }
+
+    private static bool IsOpen(WalkMap map, Vector3 from, Vector3 to) =>
+        Enumerable.Range(1, Samples).All(step => map.IsWalkable(Vector3.Lerp(from, to, (float)step / Samples)));
+
+    /// <summary>Corners close to the one before are left out.</summary>
+    private static void Append(List<Vector3> route, List<Vector3> path)
+    {
+        foreach (var corner in path.Skip(1))
+        {
+            if (Vector3.DistanceSquared(corner, route[^1]) > LegionControllerBase.SmallestWaypointDistanceSqr)
+                route.Add(corner);
+        }
+    }
+}

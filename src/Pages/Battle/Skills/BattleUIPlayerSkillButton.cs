@@ -1,0 +1,43 @@
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>One ultimate skill of the player. It can be pressed when his power covers its cost and the pause after the last one is over.</summary>
+public sealed class BattleUIPlayerSkillButton : Component
+{
+    public Sprite IconSprite;
+    public Sprite CDSprite;
+    public Sprite NameSprite;
+    public Sprite ForceSprite;
+    public Label CostLabel;
+
+    private float timer = GameBattleConfig.COMMON_PLAYER_SKILL_CD;
+    private float cd;
+
+    public int SkillId { get; set; }
+
+    /// <summary>The number of its pictures.</summary>
+    public int SkillAtlasId { get; set; }
+
+    public int Cost { get; set; }
+
+    /// <summary>The power whose players have it.</summary>
+    public int Force { get; set; }
+
+    public void Init(Action<BattleUIPlayerSkillButton> onClick)
+    {
+        IconSprite.SpriteName = CDSprite.SpriteName = $"SkillIcon{SkillAtlasId:D2}";
+        (NameSprite.SpriteName, ForceSprite.SpriteName, CostLabel.Text) = ($"SkillName{SkillAtlasId:D2}", $"Force{Force:D3}_64", $"{Cost}");
+        Events.Of(Node).Click.Set(() => onClick(this));
+    }
+
+    public void StartCountDown(float seconds) => timer = cd = seconds;
+
+    public void Step(int power)
+    {
+        timer = Math.Max(0, timer - Time.Delta);
+        CDSprite.FillAmount = power < Cost || timer > cd ? 1 : timer > 0 ? timer / cd : 0;
+        Node.Get<HitArea>()!.Enabled = power >= Cost && timer == 0;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Up to three skills around a hero's card. The finger needn't reach one: the way in which it has gone chooses.</summary>
+public sealed class BattleUISkillCircle : Component
+{
+    public const int None = -1;
+
+    private const int Top = 0;
+    private const int Left = 1;
+    private const int Right = 2;
+    private const float Reach = Screen.Height / 3f;
+
+    /// <summary>Up to this angle beside the upright the finger means the upper skill.</summary>
+    private const float TopAngle = MathF.PI / 6;
+
+    private const float ChosenScale = 1.15f;
+
+    /// <summary>Above, to the left, to the right.</summary>
+    public BattleUISkillCircleButton[] Buttons;
+
+    public Node Arrow;
+
+    public void Init(IReadOnlyList<HeroSkill> skills, int selected)
+    {
+        for (var i = 0; i < Buttons.Length; i++)
+        {
+            if (Buttons[i].Node.Active = i < skills.Count)
+                Buttons[i].Init(skills[i], i == selected);
+        }
+
+        ChangeSelect(None);
+    }
+
+    public void ChangeSelect(int idx)
+    {
+        for (var i = 0; i < Buttons.Length; i++)
+            Buttons[i].Node.LocalScale = new Vector3(i == idx ? ChosenScale : 1);
+        if (!(Arrow.Active = idx != None))
+            return;
+        var way = Buttons[idx].Node.LocalPosition;
+        Arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+    }
+
+    public int FindButtonIdx(Vector2 position)
+    {
+        var way = position - Node.Position.AsVector2();
+        var button = Math.Abs(MathF.Atan2(way.X, way.Y)) <= TopAngle ? Top : way.X >= 0 ? Right : Left;
+        return way.Length() < Reach && Buttons[button].Node.Active ? button : None;
+    }
+}

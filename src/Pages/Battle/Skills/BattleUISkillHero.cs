@@ -1,0 +1,92 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>The card of one own hero in the fight: his health and his men's, his points, his skills and what lies on his legion.</summary>
+public sealed class BattleUISkillHero : Component
+{
+    private const float RefreshSeconds = 0.2f;
+
+    public Label Name;
+    public Sprite SoldierType;
+    public Image HeadIcon;
+    public ProgressBar HpBar;
+    public ProgressBar SoldiersBar;
+    public ActionPoints ApRoot;
+    public MiniSkillPoint[] MiniSkillPoints;
+    public Node BigSkillCircleAnchor;
+    public Sprite Status;
+    public Sprite[] BuffIcons;
+    public Node ReadyEffect;
+    public Effect CastEffect;
+
+    private float untilRefresh;
+
+    public LegionControllerBase Legion { get; private set; }
+
+    public SkillQueue Skills => Legion.SkillQueue;
+
+    public void Init(LegionControllerBase legion)
+    {
+        Legion = legion;
+        Name.Text = Util._T(legion.HeroData.BaseHeroData.Name1);
+        HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);
+        SoldierType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
+        for (var i = 0; i < MiniSkillPoints.Length; i++)
+            MiniSkillPoints[i].Node.Active = i < Skills.HeroSkills.Count;
+        Skills.OnCast += _ => StartCastEffect();
+        Refresh();
+    }
+
+    /// <summary>True when it has looked at its hero and found a skill ready. The card of a fallen hero stays as it is.</summary>
+    public bool DoUpdate()
+    {
+        if (HeadIcon.Gray || ((untilRefresh -= Time.Delta) > 0 && Legion.Hero.IsAlive))
+            return false;
+        untilRefresh = RefreshSeconds;
+        Refresh();
+        return ReadyEffect.Active;
+    }
+
+    private void StartCastEffect()
+    {
+        CastEffect.Node.Active = true;
+        CastEffect.Restart();
+    }
+
+    private void Refresh()
+    {
+        var hero = Legion.Hero;
+        HeadIcon.Gray = !hero.IsAlive;
+        ApRoot.Light(hero.Ap);
+        HpBar.Value = hero.Hp / hero.MaxHp;
+        SoldiersBar.Value = Legion.IsAlive && Legion.MaxSoldiersHealth > 0 ? Legion.SoldiersHealth / Legion.MaxSoldiersHealth : 0;
+        Status.SpriteName = GetStatusSprite();
+        UpdateBuffIcons();
+        var isAnyReady = false;
+        for (var i = 0; i < Math.Min(MiniSkillPoints.Length, Skills.HeroSkills.Count); i++)
+            isAnyReady |= MiniSkillPoints[i].Show(Skills.HeroSkills[i], i == Skills.SelectedSkillIdx && hero.IsAlive);
+        ReadyEffect.Active = isAnyReady;
+    }
+
+    private string GetStatusSprite() =>
+        Legion.CheckBuffStatus(LegionBuffStatus.CHAOS) ? "BattleHeroStatus1"
+        : Legion.CheckBuffStatus(LegionBuffStatus.MAD) ? "BattleHeroStatus3"
+        : Legion.CheckBuffStatus(LegionBuffStatus.SILENT) ? "BattleHeroStatus2" : "";
+
+    private void UpdateBuffIcons()
+    {
+        var used = 0;
+        for (var i = 0; i < Legion.GetBuffCount() && used < BuffIcons.Length; i++)
+        {
+            if (Legion.GetBuffIcon(i) is { Length: > 0 } icon)
+                BuffIcons[used++].SpriteName = icon;
+        }
+
+        while (used < BuffIcons.Length)
+            BuffIcons[used++].SpriteName = "";
+    }
+}

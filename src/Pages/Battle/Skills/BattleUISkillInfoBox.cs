@@ -1,0 +1,37 @@
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Tells about the skill under the finger.</summary>
+public sealed class BattleUISkillInfoBox : Component
+{
+    private static readonly (SkillType Type, string Sprite)[] ShowTypes =
+    [
+        (SkillType.DAMAGE, "BattleSkillType1"),
+        (SkillType.HEAL, "BattleSkillType5"),
+        (SkillType.BUFF, "BattleSkillType2"),
+        (SkillType.DEBUFF, "BattleSkillType6"),
+    ];
+
+    public Label Name;
+    public Label Cd;
+    public Label Desc;
+    public ActionPoints CostRoot;
+    public Sprite[] Types;
+
+    private readonly Dictionary<HeroSkill, string> descriptions = [];
+
+    public void Init(HeroSkill skill)
+    {
+        if (!descriptions.TryGetValue(skill, out var description))
+            descriptions[skill] = description = skill.Desc;
+        (Name.Text, Cd.Text, Desc.Text) = (skill.Name, $"{(int)skill.Cd}s", description);
+        CostRoot.SetCost(skill.Cost);
+        CostRoot.Light(skill.Cost);
+        var signs = ShowTypes.Where(shown => skill.CheckTypes(shown.Type)).Select(static shown => shown.Sprite).ToList();
+        for (var i = 0; i < Types.Length; i++)
+            Types[i].SpriteName = signs.ElementAtOrDefault(i) ?? "";
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>
+/// The cards of the player's heroes. A finger that holds one opens its circle, slides to a skill and lets go: the skill is cast, or
+/// waits until it can be.
+/// </summary>
+public sealed class BattleUISkillPanel2 : Component
+{
+    private const int None = BattleUISkillCircle.None;
+    private const float OpenSeconds = 0.15f;
+    private const float ClosedScale = 0.5f;
+
+    public Grid HeroRoot;
+    public BattleUISkillHero[] Heroes;
+    public BattleUISkillCircle SkillCircle;
+    public BattleUISkillInfoBox SkillInfoBox;
+
+    /// <summary>Says how skills are cast, until the player has tried it.</summary>
+    public Node Hint;
+
+    private BattleUISkillHero[] cards = [];
+    private Action<string> tellGuide;
+    private BattleUISkillHero? open;
+    private int finger;
+    private int chosen = None;
+
+    public bool AutoSkillEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            Hint.Active &= !value;
+            foreach (var card in cards)
+                card.Skills.AutoSkillEnabled = value;
+        }
+    }
+
+    public void Init(IReadOnlyList<LegionControllerBase> legions, Action<string> guide)
+    {
+        (cards, tellGuide) = ([.. Heroes.Take(legions.Count)], guide);
+        for (var i = 0; i < Heroes.Length; i++)
+        {
+            if (Heroes[i].Node.Active = i < legions.Count)
+                Heroes[i].Init(legions[i]);
+        }
+
+        HeroRoot.Reposition();
+    }
+
+    protected override void OnEnable()
+    {
+        Gestures.All.TouchStart += OnTouchStart;
+        Gestures.All.Swipe += OnSwipe;
+        Gestures.All.TouchUp += OnTouchUp;
+    }
+
+    protected override void OnDisable()
+    {
+        Gestures.All.TouchStart -= OnTouchStart;
+        Gestures.All.Swipe -= OnSwipe;
+        Gestures.All.TouchUp -= OnTouchUp;
+        CloseCurrentHero();
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var card in cards)
+        {
+            if (card.DoUpdate())
+                tellGuide("on_battle_game_skill_ready");
+        }
+    }
+
+    private void OnTouchStart(Gesture touch)
+    {
+        if (open != null || touch.StartWidget?.Get<BattleUISkillHero>() is not { } card)
+            return;
+        (open, finger, Hint.Active) = (card, touch.Finger, false);
+        SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
+        var circle = SkillCircle.Node;
+        (circle.Position, circle.LocalScale, circle.Active) = (card.BigSkillCircleAnchor.Position, new Vector3(ClosedScale), true);
+        Tween.Scale(circle, Vector3.One, OpenSeconds).Ease(Easing.OutBack).InRealTime();
+    }
+
+    private void OnSwipe(Gesture touch)
+    {
+        if (open == null || touch.Finger != finger || SkillCircle.FindButtonIdx(touch.Position) is var button && button == chosen)
+            return;
+        SkillCircle.ChangeSelect(chosen = button);
+        if (SkillInfoBox.Node.Active = button != None)
+            SkillInfoBox.Init(SkillCircle.Buttons[button].Skill);
+    }
+
+    private void OnTouchUp(Gesture touch)
+    {
+        if (open == null || touch.Finger != finger)
+            return;
+        var isCast = chosen != None && open.Skills.Release(chosen);
+        CloseCurrentHero();
+        if (isCast)
+            tellGuide("on_battle_game_skill_release");
+    }
+
+    private void CloseCurrentHero()
+    {
+        (open, chosen) = (null, None);
+        SkillCircle.Node.Active = SkillInfoBox.Node.Active = false;
+    }
+}

@@ -1,0 +1,25 @@
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A team at the border of a city. The player's own is green, those of his guild are blue.</summary>
+public sealed class BorderTeam : TroopRow
+{
+    /// <param name="index">Its place in the line; the first one fights.</param>
+    public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
+    {
+        var player = PlayerData.Instance;
+        var mark = troop.UserId == player.PlayerId ? "[18ff00]" : troop.GuildId != 0 && troop.GuildId == player.GuildId ? "[83bffe]" : "";
+        ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
+        ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);
+        SetState(isBattle, isAttack, index);
+    }
+
+    public void SetState(bool isBattle, bool isAttack, int index) => ShowState((isBattle, isAttack, index) switch
+    {
+        (true, _, 0) => ("LOC_UI_BORDERTEAM_FIGHTING", FightingIcon),
+        (true, true, _) => ("LOC_UI_BORDERTEAM_READY_FIGHT", WaitingIcon),
+        (false, true, _) => ("LOC_UI_BORDERTEAM_ATTACKING_CITY", FightingIcon),
+        _ => ("LOC_UI_BORDERTEAM_HELP_FIGHT", "CityRestStateIcon"),
+    });
+}

@@ -1,0 +1,118 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>Sends one of the player's teams at a city's border on patrol: it costs provisions, brings an award, and may end in a battle.</summary>
+public sealed class BorderXunchaUI : PopupPage
+{
+    public Node CloseButton;
+    public Node ColliderObject;
+    public Label TitleLabel;
+    public Image PaintTexture;
+    public Label PriceLabel;
+    public Button XunchaSprite;
+    public Node EmptyTip;
+    public UIBetterWrapContent TeamWrapContent;
+
+    /// <summary>The teams at the border and on their way to it.</summary>
+    private List<int> teams = [];
+
+    private int selected;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static BorderXunchaData? Rule => BorderXunchaTable.Instance.NumRows > 0 ? BorderXunchaTable.Instance.random() : null;
+
+    private int City => (int)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        XunchaSprite.Click.Set(OnClickXunchaSprite);
+        PaintTexture.Texture = ResourceManager.getPaintBackground(PaintBG.WALL_DAY);
+        TeamWrapContent.onUpdateItem = item => ShowRow(item.trans.Get<TeamInfoTeam>()!, teams[item.actualIndex]);
+    }
+
+    protected override void _prepare_() => selected = -1;
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnTeamInfoChanged, Player.OnProvisionsChanged], UpdateUI);
+        UpdateUI();
+    }
+
+    private bool HasArrived(int team) => Player.getTeamMoveData(team)?.isArriveTarget(TargetType.TARGET_BORDER, (ulong)City) == true;
+
+    private bool IsOnTheWay(int team) => Player.getTeamMoveData(team)?.isMoveToTarget(TargetType.TARGET_BORDER, (ulong)City) == true;
+
+    private void UpdateUI()
+    {
+        teams = [.. Enumerable.Range(0, PlayerData.TeamNumber).Where(team => HasArrived(team) || IsOnTheWay(team))];
+        if (WorldCityCityTable.Instance.findById(City) is { } city)
+            TitleLabel.Text = Util._T(city.LocName) + Util._T("LOC_UI_BORDERXUNCHAUI_PATROL");
+        var (rule, held) = (Rule, Util.GetNumber(Player.Provisions));
+        var canPay = Player.Provisions >= rule?.Cost;
+        PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{(canPay ? held : $"[FF0000]{held}[-]")}";
+        XunchaSprite.LookReady(canPay && teams.Exists(HasArrived));
+        EmptyTip.Active = teams.Count == 0;
+        if (!teams.Contains(selected))
+            Select(teams.FirstOrDefault(-1));
+        TeamWrapContent.Show(teams.Count);
+    }
+
+    private void ShowRow(TeamInfoTeam row, int team)
+    {
+        row.InitData(team);
+        row.SetHighLight(team == selected);
+        Events.Of(row.BackBtn).Click.Set(() => Util.TeamGoToCampCity(team));
+        Events.Of(row).Click.Set(() =>
+        {
+            Select(team);
+            TeamWrapContent.UpdateAllItem();
+        });
+    }
+
+    private void Select(int team)
+    {
+        selected = team;
+        if (team >= 0)
+            TutorialSystem.Instance.SendEvent(PageName, "on_border_xuncha_on_click_team_btn", null);
+    }
+
+    private void OnClickXunchaSprite()
+    {
+        if (Rule is not { } rule)
+            return;
+        var refusal = Player.PlayerLevel < rule.PlayerLevel ? Util.Fill("LOC_ERROR_CODE_XUNCHA_PLAYER_LEVEL", rule.PlayerLevel)
+            : Player.Provisions < rule.Cost ? Util._T("LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS")
+            : !teams.Exists(HasArrived) ? Util._T("LOC_UI_BORDERXUNCHAUI_NO_TROOP_IN_HELPING_DEFENCE")
+            : !HasArrived(selected) ? Util._T("LOC_UI_BORDERXUNCHAUI_SELECT_A_HELP_DEFENCE_TROOP")
+            : null;
+        if (refusal != null)
+            MenuHelper.ShowMessageBoxPage(refusal);
+        else
+            this.Ask<SCBorderTroopOperation>(T.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
+    }
+
+    private void ShowOutcome(SCBorderTroopOperation patrol)
+    {
+        Leave();
+        MenuHelper.ShowAwardPage(patrol.Award, patrol.FindEnemy ? () => MeetEnemy(patrol) : null);
+    }
+
+    private static void MeetEnemy(SCBorderTroopOperation patrol)
+    {
+        (Player.BattleTeamId, Player.BattleName) = ((int)patrol.EnemyUserId, patrol.EnemyName);
+        Player.BattleEnemies.Clear();
+        Player.BattleEnemies.AddRange(patrol.Enemies);
+        MenuHelper.ShowBattleInfo(patrol.TeamPos, EnterBattleType.BorderXuncha);
+    }
+}

@@ -1,0 +1,57 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>What teams are sent to. The page that opened the choice tells the kind.</summary>
+/// <param name="WhyNot">The key of the text that says why nobody can go there now; null when teams can.</param>
+/// <param name="Send">Sets one team on its way.</param>
+/// <param name="AskForTroops">Asks anew who is there, after a team was called back.</param>
+internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Action? AskForTroops = null)
+{
+    /// <summary>Each team that marches against a guard needs one of these items.</summary>
+    public const int Warrant = 5552;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static WorldData World => WorldData.Instance;
+
+    private static WorldWarTeamManager Marches => WorldWarTeamManager.Instance!;
+
+    public static DispatchTarget Of(string opener, ulong id) => opener switch
+    {
+        Const.Menu.PAGE_PLAYER_RESOURCE => new(
+            () => Gone(Player.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_6"),
+            team => Marches.GotoResource(team, id, force: false, isPlayerResource: true),
+            () => NetHelper.reqResourceDetailInfo(id)),
+        Const.Menu.PAGE_FORCE_RESOURCE => new(
+            () => World.GetResourceByUid(id) is { CdTime: > 0 } ? "LOC_UI_TEAM_CHOOSE_TIP_8" : Gone(World.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_7"),
+            team => Marches.GotoResource(team, id, force: false, isPlayerResource: false),
+            () => NetHelper.reqForceResourceDetailInfo(id)),
+        Const.Menu.PAGE_RESOURCE_MONSTERINFO => new(
+            () => Gone(World.GetResourceMonster(id), "LOC_UI_TEAM_CHOOSE_TIP_9"),
+            team => Marches.GotoResourceMonster(team, id)),
+        Const.Menu.PAGE_CITY_OPERATION => new(
+            () => Gone(World.GetCity((int)id, ignoreTime: true, isReq: true), "LOC_UI_TEAM_CHOOSE_TIP_10"),
+            team => Marches.GotoBorder(team, (int)id)),
+        Const.Menu.PAGE_WORLD_WAR => new(
+            () => Gone(World.GetWorldWar(id), "LOC_UI_TEAM_CHOOSE_TIP_11"),
+            team => SendToWar(team, id)),
+        Const.Menu.PAGE_BARBARIANS_MONSTER_INFO => new(
+            () => Gone(World.GetBarbariansMonsterByPoint(id), "LOC_UI_TEAM_CHOOSE_TIP_12"),
+            team => Marches.GotoBarbariansMonster(team, id)),
+
+        // Other openers only want to hear which teams were chosen.
+        _ => new(static () => null, static _ => { }),
+    };
+
+    private static string? Gone(object? target, string key) => target == null ? key : null;
+
+    private static void SendToWar(int team, ulong war)
+    {
+        Marches.GotoWorldWar(team, war);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_UPDATE, new Const.SubBuildingEnterArgs(enter: true));
+    }
+}

@@ -1,0 +1,228 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice.</summary>
+public sealed class PlayerResourceChooseUI : PopupPage
+{
+    private const double GuideDelay = 0.5;
+
+    public Node CloseButton;
+    public Node ColliderButton;
+    public UIBetterWrapContent TeamWrapContent;
+    public SoldierReserve Reserve;
+    public Grid Buttons;
+    public Button ChooseButton;
+    public Button AgentButton;
+    public Node HelpButton;
+    public Node ChooseTip;
+    public Label ChooseNum;
+
+    private readonly List<int> selected = [];
+    private List<int> rows = [];
+    private MenuHelper.PlayerResourceChooseDataWrapper data;
+    private DispatchTarget target;
+    private AgentErrand? errand;
+    private bool hasToldGuide;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private bool IsForMiniWar => data.PageName == Const.Menu.PAGE_MINI_WORLD_WAR_TEAM;
+
+    public override bool tryBack() => Reserve.Close() || base.tryBack();
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderButton);
+        ChooseButton.Click.Set(OnClickChooseButton);
+        AgentButton.Click.Set(OnClickAgentButton);
+        Reserve.WayShown = HideWithOpener;
+        TeamWrapContent.onUpdateItem = item => ShowRow(item.trans.Get<TeamInfoTeam>()!, rows[item.actualIndex]);
+    }
+
+    protected override void _prepare_()
+    {
+        data = (MenuHelper.PlayerResourceChooseDataWrapper)InitialData!;
+        (target, errand, hasToldGuide) = (DispatchTarget.Of(data.PageName, data.Id), AgentErrand.For(data), false);
+        selected.Clear();
+        HelpButton.Active = IsForMiniWar;
+        AgentButton.Node.Active = errand != null && Door.Exists(errand.Page);
+        ChooseButton.Node.Active = data.PageName != Const.Menu.PAGE_MILITARYGUIDE;
+        Buttons.Reposition();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnTeamInfoChanged, () => RefreshTeamList(isResetPosition: false));
+        RefreshTeamList(isResetPosition: true);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, "PlayerResourceChooseChooseButton", ChooseButton.Node);
+        TutorialSystem.Instance.SetData(PageName, "PlayerResourceChooseCloseButton", CloseButton);
+        Guide("on_world_war_click_empty_button");
+    }
+
+    protected override void Leave()
+    {
+        Guide("on_player_resource_choose_click_close_button");
+        Hide();
+    }
+
+    private void Hide() => base.Leave();
+
+    private void HideWithOpener()
+    {
+        Hide();
+        MenuManager.Instance.hidePage(data.PageName);
+    }
+
+    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    /// <summary>The teams with heroes, one empty place and the next locked one.</summary>
+    private void RefreshTeamList(bool isResetPosition)
+    {
+        rows = Util.GetTeamNotEmptyIndex(needEmpty: true);
+        if (Util.GetTeamUnlockNum() is < PlayerData.TeamNumber and var locked)
+            rows.Add(locked);
+        selected.RemoveAll(Util.IsTeamPositionEmpty);
+        TeamWrapContent.Show(rows.Count, isResetPosition);
+        ChooseButton.LookReady(selected.Count > 0);
+        AgentButton.LookReady(selected.Count > 0 && Player.IsHaveAgent && AgentErrand.HasCandidate, "ButtonPlain");
+        ChooseTip.Active = selected.Count > 0;
+        ChooseNum.Text = Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", selected.Count);
+        if (!hasToldGuide || !TutorialSystem.Instance.IsCompleteNewGuide())
+            CallLater(GuideDelay, ShowGuideFirstRow);
+        hasToldGuide = true;
+    }
+
+    private void ShowGuideFirstRow()
+    {
+        if (!IsShowed)
+            return;
+        TutorialSystem.Instance.SetData(PageName, "PlayerREsourceChooseTeamButton", TeamWrapContent.Items[0].trans);
+        Guide("on_player_resource_choose_choose_team_zero");
+    }
+
+    private void ShowRow(TeamInfoTeam row, int team)
+    {
+        var isDispatched = data.SelectIds.Contains(team);
+        row.InitData(team, IsForMiniWar, isDispatched);
+        row.SetHighLight(selected.Contains(team));
+        if (IsForMiniWar && isDispatched)
+        {
+            row.BackBtn.Active = row.RecoverBtn!.Active = row.LocateBtn!.Active = row.FormationBtn!.Active = false;
+            row.OutTip.Active = row.Mask.Active = true;
+        }
+
+        Events.Of(row).Click.Set(() => OnClickTeam(team));
+        Events.Of(row.FormationBtn!).Click.Set(() => TeamActions.Edit(team));
+        Events.Of(row.RecoverBtn!).Click.Set(() => TeamActions.Refill(this, team));
+        Events.Of(row.LocateBtn!).Click.Set(() => OnClickLocateBtn(team));
+        Events.Of(row.TypeIcon).Click.Set(() => TeamActions.ChooseSoldierType(team, isTaken: isDispatched));
+        Events.Of(row.BackBtn).Click.Set(() => TeamActions.Recall(team, () =>
+        {
+            row.UpdateInfo();
+            target.AskForTroops?.Invoke();
+        }));
+    }
+
+    private void OnClickTeam(int team)
+    {
+        var isBackFromJob = false;
+        Util.GetTeamStatus(team, () => isBackFromJob = true);
+        if (isBackFromJob)
+            Util.IsTeamAgent(team, null, static type => MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE, type));
+        else if (!Util.IsTeamPositionUnlock(team))
+            Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_4");
+        else if (Util.IsTeamPositionEmpty(team))
+            TeamActions.Edit(team);
+        else if (!Util.CanTeamMove(team) || data.SelectIds.Contains(team))
+            Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_5");
+        else if (TeamActions.LeadershipOf(TeamActions.HeroesOf(team)) > TeamActions.LeadershipLimit)
+            Tip.Say("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
+        else
+            Toggle(team);
+    }
+
+    private void Toggle(int team)
+    {
+        Guide("on_player_resource_choose_click_team_button");
+        if (!selected.Remove(team))
+            selected.Add(team);
+        RefreshTeamList(isResetPosition: false);
+    }
+
+    private bool CheckState() => !Tip.Refuses(target.WhyNot());
+
+    private void OnClickChooseButton()
+    {
+        Guide("on_player_resource_choose_click_choose_button");
+        if (!CheckState())
+        {
+            Hide();
+            return;
+        }
+
+        var (sent, refusals) = SendSelected();
+        MenuManager.Instance.sendEvent("on_player_dispatch_team", new Const.PlayerDispatchTeamIndex(sent));
+        if (sent.Count > 0)
+        {
+            data.SelectIds.AddRange([.. sent.Except(data.SelectIds)]);
+            refusals.Insert(0, Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", string.Join('，', sent.Select(static team => team + 1))));
+            Hide();
+        }
+
+        // One notice for all: a second would take the place of the first before it is read.
+        if (refusals.Count > 0)
+            MenuHelper.ShowChatTooFastIndicator(string.Join(" · ", refusals));
+    }
+
+    private (List<int> Sent, List<string> Refusals) SendSelected()
+    {
+        var (sent, refusals) = (new List<int>(), new List<string>());
+        var most = data.PageName == Const.Menu.PAGE_RESOURCE_MONSTERINFO ? Player.GetPropByid(DispatchTarget.Warrant)?.Number ?? 0 : int.MaxValue;
+        foreach (var team in selected.ToList())
+        {
+            if (Player.TeamSetting[team]!.GetCurrentSoldier() < 1 && !IsForMiniWar)
+            {
+                refusals.Add(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP", team + 1));
+            }
+            else if (sent.Count >= most)
+            {
+                refusals.Add(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_2", team + 1));
+            }
+            else
+            {
+                target.Send(team);
+                sent.Add(team);
+            }
+        }
+
+        return (sent, refusals);
+    }
+
+    private void OnClickAgentButton()
+    {
+        if (selected.Count > 0 && AgentErrand.CheckAdviser() && CheckState())
+            errand?.Open([.. selected]);
+    }
+
+    private void OnClickLocateBtn(int team)
+    {
+        if (TeamActions.PlaceOf(team) is not { } place)
+        {
+            Tip.Say("LOC_UI_TEAM_LOCATE_TIP", team + 1);
+            return;
+        }
+
+        HideWithOpener();
+        Util.MoveToTargetPosition(place, () =>
+            MenuManager.Instance.showPage(TeamActions.IsAway(team) ? Const.Menu.PAGE_TEAM_OPERATION : Const.Menu.PAGE_TEAM, team));
+    }
+}

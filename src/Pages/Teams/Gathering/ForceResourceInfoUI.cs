@@ -1,0 +1,32 @@
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The player's teams at a point that countries fight for. It closes when the last of them has left.</summary>
+public sealed class ForceResourceInfoUI : GatherersPage
+{
+    protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];
+
+    private LocalForceResourceData? Point => WorldData.Instance.GetResourceByUid(ResourceId);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(WorldData.Instance.OnResourceDetailChanged, points =>
+        {
+            if (!points.Contains(ResourceId))
+                return;
+            UpdateInfo();
+            if (Teams.Count == 0)
+                Leave();
+        });
+        UpdateInfo();
+    }
+
+    protected override TeamExploitParamData WorkOf(ResourceDetailInfo team) => Point!.WorkOf(team);
+
+    protected override void AskForTeams() => NetHelper.reqForceResourceDetailInfo(ResourceId);
+}

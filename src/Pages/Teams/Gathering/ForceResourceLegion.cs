@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A legion at a point that countries fight for, with a mark for each of its members.</summary>
+public class ForceResourceLegion : Component
+{
+    public Node[] Members;
+    public Label CreaterName;
+    public Label Soldiers;
+    public Label Position;
+    public Label Status;
+
+    public virtual void Init(ForceResourceTroopClusterInfo legion, string position, string status)
+    {
+        for (var i = 0; i < Members.Length; i++)
+            Members[i].Active = legion.Member.ElementAtOrDefault(i) != 0;
+        CreaterName.Text = Util.Fill("LOC_UI_COMMON_SBS_LEGION", Util.GetNickName(legion.CreaterName));
+        Soldiers.Text = $"{legion.CurrentSoldiers}";
+        (Position.Text, Status.Text) = (position, status);
+    }
+}

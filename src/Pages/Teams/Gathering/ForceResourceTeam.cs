@@ -1,0 +1,30 @@
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A team at a point that countries fight for; the player's own is green.</summary>
+public class ForceResourceTeam : TroopRow
+{
+    public enum TeamState
+    {
+        Exploit,
+        Battle,
+        Support,
+    }
+
+    public void Init(ForceResourceTroopInfo troop, TeamState state)
+    {
+        var team = troop.Team;
+        ShowTroop(team.UserId == PlayerData.Instance.PlayerId ? "[00ff00]" : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
+        ShowBanner(troop.Force, ForceIcon, ForceTextIcon);
+        SetState(state);
+    }
+
+    public void SetState(TeamState state) => ShowState(state switch
+    {
+        TeamState.Exploit => ("LOC_UI_TEAM_INFO_STATUS_RESOURCE", "MiningState"),
+        TeamState.Battle => ("LOC_UI_TEAM_INFO_STATUS_BATTLE", FightingIcon),
+        TeamState.Support => ("LOC_UI_FORCERESOURCETEAM_SUPPORTING", WaitingIcon),
+        _ => ("", ""),
+    });
+}

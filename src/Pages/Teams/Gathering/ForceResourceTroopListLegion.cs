@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A legion in the list of a point's troops; the one that the player has founded has a flag of its own.</summary>
+public sealed class ForceResourceTroopListLegion : ForceResourceLegion
+{
+    public Node LegionFlag;
+    public Node MyLegionFlag;
+
+    public override void Init(ForceResourceTroopClusterInfo legion, string position, string status)
+    {
+        base.Init(legion, position, status);
+        MyLegionFlag.Active = legion.CreatedId == PlayerData.Instance.PlayerId;
+        LegionFlag.Active = !MyLegionFlag.Active;
+    }
+}

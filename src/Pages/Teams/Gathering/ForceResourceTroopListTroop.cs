@@ -1,0 +1,25 @@
+using Hufu.Engine;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A line of the list of a point's troops: a team or a legion.</summary>
+public sealed class ForceResourceTroopListTroop : Component
+{
+    public ForceResourceTroopListTeam Team;
+    public ForceResourceTroopListLegion Legion;
+
+    public void Init(ForceResourceTroopInfo troop, string position, ForceResourceTeam.TeamState state)
+    {
+        Legion.Node.Active = troop.IsCluster;
+        Team.Node.Active = !troop.IsCluster;
+        if (troop.IsCluster)
+        {
+            Legion.Init(troop.Cluster, position, "");
+            return;
+        }
+
+        Team.Init(troop, state);
+        Team.Init(troop.Team);
+    }
+}

@@ -1,0 +1,53 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The player's teams that gather at one point, each with its growing load and the way to call it home.</summary>
+public abstract class GatherersPage : PopupPage
+{
+    public Node CloseButton;
+    public Node ColliderButton;
+    public Label TeamNum;
+    public Node EmptyTip;
+    public UIBetterWrapContent TeamWrapContent;
+
+    protected ulong ResourceId => (ulong)InitialData!;
+
+    /// <summary>The teams as the server last told them.</summary>
+    protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
+
+    protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);
+
+    protected abstract void AskForTeams();
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderButton);
+        TeamWrapContent.onUpdateItem = OnUpdateTeamScrollViewItem;
+    }
+
+    protected void UpdateInfo()
+    {
+        TeamNum.Text = $"{Teams.Count}";
+        EmptyTip.Active = Teams.Count == 0;
+        TeamWrapContent.Show(Teams.Count);
+    }
+
+    private void OnUpdateTeamScrollViewItem(UIBetterWrapContent.WrapItem item)
+    {
+        if (Teams.ElementAtOrDefault(item.actualIndex) is not { } team)
+            return;
+        var row = item.trans.Get<PlayerResourceInfoTeam>()!;
+        var (speed, most, carried, secondsLeft) = Util.GetTeamExploitParam(WorkOf(team));
+        row.Init((int)team.TeamPosOrClusterId, speed, most, carried, secondsLeft);
+        row.GoHomeButton.Click.Set(() =>
+        {
+            Util.TeamGoToCampCity(row.Index);
+            AskForTeams();
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The teams that gather at one of the player's own points.</summary>
+public sealed class PlayerResourceInfoUI : GatherersPage
+{
+    protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];
+
+    private LocalPlayerResourceData? Point => PlayerData.Instance.GetResourceByUid(ResourceId);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnResourceDetailChanged, points =>
+        {
+            if (points.Contains(ResourceId))
+                UpdateInfo();
+        });
+        on.Hear(PlayerData.Instance.OnResourceChanged, UpdateInfo);
+        UpdateInfo();
+    }
+
+    protected override TeamExploitParamData WorkOf(ResourceDetailInfo team) => Point!.WorkOf(team);
+
+    protected override void AskForTeams() => NetHelper.reqResourceDetailInfo(ResourceId);
+}

@@ -1,0 +1,105 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The card of one of the player's own resource points: what is left, for how long, and who gathers there.</summary>
+public sealed class PlayerResourceUI : PopupPage
+{
+    public Node ColliderObject;
+    public Widget ResourceInfo;
+    public Sprite ResourceIcon;
+    public Label ResourceName;
+    public Label ResourcePosition;
+    public Label ResourceNumberTitle;
+    public Label ResourceNumber;
+    public Label ResourceTime;
+    public Label ResourceTeamNum;
+    public Button ExploitButton;
+    public Button TeamButton;
+
+    public ulong ResourceId => (ulong)InitialData!;
+
+    private LocalPlayerResourceData? Point => PlayerData.Instance.GetResourceByUid(ResourceId);
+
+    private int Gatherers => Point?.DetailInfo?.DetailInfo.Count ?? 0;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject);
+        ExploitButton.Click.Set(OnClickExploitButton);
+        TeamButton.Click.Set(OnClickTeamButton);
+    }
+
+    protected override void _prepare_() =>
+        ResourceInfo.PlaceBeside(PointCard.OnScreen(ResourcePlayerPositionTable.Instance.findById((int)(Point?.Info.PosId ?? 0))?.Position));
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([PlayerData.Instance.OnResourceDetailChanged, PlayerData.Instance.OnResourceChanged], RefreshUI);
+        on.Every(1, UpdateInfo);
+        RefreshUI();
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, "PlayerResourceTeamButton", ExploitButton.Node);
+        TutorialSystem.Instance.SetData(PageName, "PlayerResourceUIIsShowed", Node);
+        Guide("on_player_resource_show_end");
+    }
+
+    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+
+    protected override void Leave()
+    {
+        Guide("on_player_resource_click_close_button");
+        base.Leave();
+    }
+
+    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    private void RefreshUI()
+    {
+        if (Point is not { Info: var info })
+        {
+            base.Leave();
+            return;
+        }
+
+        ResourceIcon.SpriteName = Util.GetResourceIconByType((ResourceType)info.Type);
+        ResourceName.Text = Util.GetResourceNameByType((int)info.Type);
+        ResourcePosition.Text = Util.GetResourcePosition((int)info.PosId);
+        ResourceNumberTitle.Text = Util.Fill("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO", Util.GetResourceName((int)info.Type));
+        ResourceTeamNum.Text = $"{Gatherers}";
+        TeamButton.Text = Util._T(Gatherers > 0 ? "LOC_UI_PLAYERRESOURCEUI_MU_TROOP" : "LOC_UI_PLAYERRESOURCEUI_MU_TROOP_1");
+        TeamButton.LookReady(Gatherers > 0, "ButtonPlain");
+        UpdateInfo();
+    }
+
+    private void UpdateInfo()
+    {
+        if (Point is not { } point)
+            return;
+        ResourceTime.Text = TeamLook.Clock(point.CdTime);
+        ResourceNumber.Text = $"{point.DetailInfo?.ResourceNum ?? point.Info.ResourceNum}/{point.Info.ResourceNum}";
+    }
+
+    private void OnClickTeamButton()
+    {
+        if (Gatherers == 0)
+            Tip.Say("LOC_UI_PLAYERRESOURCEUI_NO_EXPLOITATION_TROOP");
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_PLAYER_RESOURCE_INFO, ResourceId);
+    }
+
+    private void OnClickExploitButton()
+    {
+        Guide("on_player_resource_click_team_button");
+        MenuHelper.ShowPlayerResourceChoosePage(PageName, ResourceId);
+    }
+}

@@ -1,0 +1,71 @@
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>Chooses the kind of soldiers of a marching team or of one for the mini war, among those that its heroes lead.</summary>
+public sealed class ChooseTeamSoldierTypeUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public TeamHeroEntry[] TeamHeros;
+    public Sprite CurrentSoldierType;
+
+    /// <summary>In the order of <see cref="SoldierType"/>.</summary>
+    public SoldierTypeChoice[] TypeIcons;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private TroopShowData Data => (TroopShowData)InitialData!;
+
+    private LocalTeamInfo? Team => (Data.Type == TroopPageType.TEAM ? Player.TeamSetting : Player.MiniWorldWarTeam).ElementAtOrDefault(Data.TeamIndex);
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        foreach (var (type, choice) in TypeIcons.Index())
+        {
+            choice.Node.Name = $"{type}";
+            Events.Of(choice).Click.Set(() => Choose((SoldierType)type));
+        }
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnMiniWorldWarTeamInfoChanged, team =>
+        {
+            if (team == Data.TeamIndex)
+                Leave();
+        });
+        InitTeamTypePanel();
+    }
+
+    private void InitTeamTypePanel()
+    {
+        TeamHeros.ShowHeroes(Team);
+        CurrentSoldierType.SetSprite(Team is { } team ? TeamLook.TypeIcon(team.TeamSoldierType) : "");
+        foreach (var (type, choice) in TypeIcons.Index())
+            choice.Show((SoldierType)type, Team);
+    }
+
+    private void Choose(SoldierType type)
+    {
+        if (TypeIcons[(int)type].Mask.Active)
+            return;
+        if (Data.Type == TroopPageType.TEAM)
+        {
+            this.Ask(T.ReqSetTeamSoldierType, new ReqSetTeamSoldierType { Pos = (uint)Data.TeamIndex, SoldierType = (uint)type }, Leave);
+        }
+        else if (Data.Type == TroopPageType.MINI_WORLDWAR_TEAM)
+        {
+            Team!.TeamSoldierType = type;
+            NetHelper.reqSetMiniWorldWarTeam(Data.TeamIndex);
+        }
+    }
+}

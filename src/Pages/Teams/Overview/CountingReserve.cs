@@ -1,0 +1,142 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>
+/// The reserve of the team page. A token that is held is counted faster and faster and used when it is let go; what it brings
+/// rises as a number and runs into the figure of the reserve, with no page of awards in between.
+/// </summary>
+public sealed class CountingReserve : SoldierReserve
+{
+    private const float CountUpSeconds = 0.15f;
+    private const double TipSeconds = 1.5;
+
+    /// <summary>How long a token must be held for the first, the second, the third and each further one.</summary>
+    private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
+
+    public Label SoldiersTip;
+
+    private SoldierToken? held;
+    private float heldSeconds;
+    private int counted;
+    private float sinceCountUp;
+
+    /// <summary>What the figure has taken up of the token counted last.</summary>
+    private int countedUp;
+
+    /// <summary>The press that has just ended used tokens, so it is no tap.</summary>
+    private bool wasHold;
+
+    private bool isInUse;
+
+    protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
+
+    /// <summary>Small tokens count up in hundreds, others in fifths of their full thousands.</summary>
+    public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
+
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, OnGiveAward);
+        on.AtEnd(() =>
+        {
+            (held, counted, isInUse) = (null, 0, false);
+            HideSolidersSfx();
+        });
+    }
+
+    protected override void Wire(SoldierToken token)
+    {
+        Events.Of(token).Press.Set(isDown => OnPressUseSoldier(token, isDown));
+        Events.Of(token).Click.Set(() =>
+        {
+            if (!wasHold)
+                ReqUseSoldierItem(token.Item, 1);
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (held is not { } token)
+            return;
+        if (TokenView.IsDragging)
+        {
+            LetGo();
+            return;
+        }
+
+        CountUp(token.Worth);
+        heldSeconds += Time.RealDelta;
+        if (heldSeconds <= PressTimeArray[Math.Min(counted, PressTimeArray.Length - 1)])
+            return;
+        if (counted >= token.Item.Number)
+        {
+            LetGo();
+            HideSolidersSfx();
+            return;
+        }
+
+        (counted, heldSeconds, countedUp, wasHold) = (counted + 1, 0, 0, true);
+        token.ShowCount(token.Item.Number - counted);
+        SetSoldTween(token.Worth);
+    }
+
+    private void OnPressUseSoldier(SoldierToken token, bool isDown)
+    {
+        if (isDown)
+            (held, heldSeconds, counted, wasHold) = (token, 0, 0, false);
+        else
+            LetGo();
+    }
+
+    private void LetGo()
+    {
+        if (held != null && counted > 0)
+            ReqUseSoldierItem(held.Item, counted);
+        (held, counted) = (null, 0);
+    }
+
+    private void CountUp(int worth)
+    {
+        sinceCountUp += Time.RealDelta;
+        if (counted == 0 || sinceCountUp < CountUpSeconds)
+            return;
+        sinceCountUp = 0;
+        countedUp = Math.Min(countedUp + StepFor(worth), worth);
+        Soldiers.Text = $"{TeamActions.Reserve + (counted - 1) * worth + countedUp}";
+    }
+
+    private void ReqUseSoldierItem(LocalPropData item, int count)
+    {
+        isInUse = true;
+        Use(item, count, () =>
+        {
+            isInUse = false;
+            UpdateSoldiers();
+            OnItemChanged();
+        });
+    }
+
+    private void OnGiveAward(Const.GiveAwardArgs offer)
+    {
+        if (!isInUse)
+            return;
+        isInUse = offer.isOpen = false;
+        if (!wasHold && offer.awardInfo.mAwardWrapper?.Award?.Items is [var soldiers, ..])
+            SetSoldTween((int)soldiers.Num);
+    }
+
+    private void SetSoldTween(int soldiers)
+    {
+        SoldiersTip.Text = $"+{soldiers}";
+        SoldiersTip.Node.Active = true;
+        SoldiersTip.Node.GetOrAdd<ClipPlayer>().Play("reserve_gain");
+        CancelLater(HideSolidersSfx);
+        CallLater(TipSeconds, HideSolidersSfx);
+    }
+
+    private void HideSolidersSfx() => SoldiersTip.Node.Active = false;
+}

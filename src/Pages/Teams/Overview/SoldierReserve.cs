@@ -1,0 +1,90 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The soldiers in reserve, and the panel of tokens that adds to them: a tap on a token uses one.</summary>
+public class SoldierReserve : PagePart
+{
+    private const int FirstToken = 11;
+    private const int LastToken = 19;
+
+    public Label Soldiers;
+    public Node AddSoldierBtn;
+    public Node AddSoldierPanel;
+    public Node SoldierAddPanelBg;
+    public ScrollView TokenView;
+    public Grid Tokens;
+    public SoldierToken TokenTemplate;
+    public Node NoTokens;
+    public Node ShowSoldierTokenBtn;
+
+    private readonly List<SoldierToken> tokens = [];
+
+    /// <summary>The player was shown where tokens come from, and the page makes way.</summary>
+    public Action? WayShown { get; set; }
+
+    protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";
+
+    /// <summary>Closes the panel of tokens; false when it wasn't open.</summary>
+    public bool Close()
+    {
+        var wasOpen = AddSoldierPanel.Active;
+        AddSoldierPanel.Active = false;
+        return wasOpen;
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(AddSoldierBtn).Click.Set(() => InitSoldierAddPanel(isResetPosition: true));
+        Events.Of(SoldierAddPanelBg).Click.Set(() => Close());
+        Door.To(ShowSoldierTokenBtn, Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI, () =>
+            MenuHelper.ShowGetWayMessageBoxUI(LastToken, SourceItemType.ITEM, -1, AwardItemType.ITEM, _ => WayShown?.Invoke()));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnSoldiersChanged, UpdateSoldiers);
+        on.Hear(Player.OnItemsChanged, OnItemChanged);
+    }
+
+    protected override void Refresh()
+    {
+        Close();
+        UpdateSoldiers();
+    }
+
+    protected void UpdateSoldiers() => Soldiers.Text = $"{TeamActions.Reserve}";
+
+    protected void OnItemChanged()
+    {
+        if (AddSoldierPanel.Active)
+            InitSoldierAddPanel(isResetPosition: false);
+    }
+
+    protected virtual void Wire(SoldierToken token) => Events.Of(token).Click.Set(() => Use(token.Item, 1));
+
+    /// <param name="answered">Comes with the reply, good or bad.</param>
+    protected void Use(LocalPropData item, int count, Action? answered = null) =>
+        this.Ask(done => NetHelper.reqUseItem(item.UID, count, done), answered, _ => answered?.Invoke());
+
+    private void InitSoldierAddPanel(bool isResetPosition)
+    {
+        var held = Enumerable.Range(FirstToken, LastToken - FirstToken + 1).Select(Player.GetPropByid).OfType<LocalPropData>().ToList();
+        AddSoldierPanel.Active = true;
+        NoTokens.Active = held.Count == 0;
+        tokens.ShowCopies(held.Count, TokenTemplate, Tokens);
+        foreach (var (token, item) in tokens.Zip(held))
+        {
+            token.Show(item, WorthKey);
+            Wire(token);
+        }
+
+        if (isResetPosition)
+            TokenView.ResetToStart();
+    }
+}

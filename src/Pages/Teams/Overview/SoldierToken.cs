@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>One kind of the items that add soldiers to the reserve.</summary>
+public sealed class SoldierToken : Component
+{
+    public Image Icon;
+    public Label Num;
+    public Label Name;
+    public Label Value;
+
+    public LocalPropData Item { get; private set; } = null!;
+
+    /// <summary>The soldiers that one of them brings.</summary>
+    public int Worth => Util.GetAwardAwardData(Item.BasePropData.ExtraID)?.Item1Num ?? 0;
+
+    public void Show(LocalPropData item, string worthKey)
+    {
+        Item = item;
+        Node.Name = $"{item.BasePropData.ID}";
+        Icon.Texture = ResourceManager.getItemIcon((uint)item.BasePropData.ID);
+        Name.Text = Util._T(item.BasePropData.Name);
+        Value.Text = Util._T(worthKey) + Worth;
+        ShowCount(item.Number);
+    }
+
+    public void ShowCount(int count) => Num.Text = count > 1 ? $"{count}" : "";
+}

@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>One kind of soldiers that a team may fight as.</summary>
+public sealed class SoldierTypeChoice : Component
+{
+    public Sprite Icon;
+    public Label TypeName;
+    public Label TypeDesc;
+    public Node Select;
+
+    /// <summary>Lies over a kind that no hero of the team leads.</summary>
+    public Node Mask;
+
+    public void Show(SoldierType type, LocalTeamInfo? team)
+    {
+        Icon.SpriteName = TeamLook.TypeIcon(type);
+        TypeName.Text = Util._T($"LOC_UI_TEAMS_TYPE_NAME_{(int)type}");
+        TypeDesc.Text = Util._T($"LOC_UI_TEAMS_TYPE_DESC_{(int)type}");
+        Select.Active = team?.TeamSoldierType == type;
+        Mask.Active = team == null || !Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == type);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The player's five teams and the reserve of soldiers. The details of one team slide in beside the list; a number as argument opens them.</summary>
+public sealed class TeamUI : PopupPage
+{
+    private const float SlideSeconds = 0.2f;
+
+    private static readonly Vector3 aside = new(-450, 0, 0);
+
+    public Node CloseButton;
+    public Node ColliderObject;
+    public Node ListPanel;
+    public TeamInfoTeam[] Teams;
+    public TeamInfoUI InfoPanel;
+    public SoldierReserve Reserve;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Asks whether an adviser leads the team in a world war, and if so, whether that is to end.</summary>
+    public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
+        this.Ask(T.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
+        {
+            if (job.Worldwar != null)
+                MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), callBackIsAgent);
+            else
+                callBackNoAgent?.Invoke();
+        });
+
+    public override bool tryBack() => Reserve.Close() || base.tryBack();
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        Reserve.WayShown = InfoPanel.LeavePage = Hide;
+        InfoPanel.onHideInfoPanel = HideDetailPanel;
+        foreach (var row in Teams)
+        {
+            Events.Of(row).Click.Set(() => OnClickDetailBtn(row.TeamIndex));
+            Events.Of(row.FormationBtn!).Click.Set(() => OnClickTeam(row.TeamIndex));
+            Events.Of(row.RecoverBtn!).Click.Set(() => TeamActions.Refill(this, row.TeamIndex));
+            Events.Of(row.BackBtn).Click.Set(() => TeamActions.Recall(row.TeamIndex, row.UpdateInfo));
+        }
+    }
+
+    protected override void _prepare_()
+    {
+        ListPanel.Get<PositionTween>()?.Enabled = false;
+        ListPanel.LocalPosition = Vector3.Zero;
+        InfoPanel.Node.Active = false;
+        Mark(-1);
+        if (InitialData is int team && team >= 0 && team < Teams.Length)
+            OnClickDetailBtn(team);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnTeamSettingChanged, Player.OnTeamInfoChanged], RefreshTeamList);
+        on.Hear(Const.UIEvents.TEAM_DISMISS_EVENT, RefreshTeamList);
+        RefreshTeamList();
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, "TeamUICloseButton", CloseButton);
+        TutorialSystem.Instance.SetData(PageName, "TeamUITeamsZeroButton", Teams[0].Node);
+        Timer.once(SlideSeconds, () => Guide("on_main_click_team_callback_button"));
+    }
+
+    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+
+    protected override void Leave()
+    {
+        Hide();
+        Guide("on_team_click_close_button");
+    }
+
+    private void Hide()
+    {
+        base.Leave();
+        MenuManager.Instance.sendEvent(Const.UIEvents.TEAM_CHANGE_EVENT);
+    }
+
+    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    private void RefreshTeamList()
+    {
+        for (var team = 0; team < Teams.Length; team++)
+            Teams[team].InitData(team);
+    }
+
+    private void OnClickTeam(int team)
+    {
+        Guide("on_team_click_troop_page");
+        TeamActions.Edit(team);
+    }
+
+    private void OnClickDetailBtn(int team)
+    {
+        if (!Util.IsTeamPositionUnlock(team))
+            Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_4");
+        else if (Util.IsTeamPositionEmpty(team))
+            OnClickTeam(team);
+        else if (InfoPanel.Node.Active && InfoPanel.TeamIndex == team)
+            HideDetailPanel();
+        else
+            ShowDetailPanel(team);
+    }
+
+    private void ShowDetailPanel(int team)
+    {
+        Mark(team);
+        InfoPanel.InitPanel(team);
+        if (InfoPanel.Node.Active)
+            return;
+        InfoPanel.Node.Active = true;
+        MenuHelper.AddTweenPostion(ListPanel, SlideSeconds, ListPanel.LocalPosition, aside);
+        MenuHelper.AddTweenAlpha(InfoPanel.Node, SlideSeconds, 0, 1, delay: SlideSeconds);
+    }
+
+    private void HideDetailPanel()
+    {
+        Mark(-1);
+        InfoPanel.Node.Active = false;
+        MenuHelper.AddTweenPostion(ListPanel, SlideSeconds, ListPanel.LocalPosition, Vector3.Zero);
+    }
+
+    private void Mark(int chosen)
+    {
+        for (var team = 0; team < Teams.Length; team++)
+            Teams[team].SetHighLight(team == chosen);
+    }
+}

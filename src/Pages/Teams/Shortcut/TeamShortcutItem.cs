@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Shareproto;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A team or the legion in the short list; a tap on one that is out looks at it.</summary>
+public sealed class TeamShortcutItem : Component
+{
+    public Node LegionTexture;
+    public Image HeroTexture;
+    public Sprite Flag;
+    public Label TeamIndex;
+    public Label Status;
+    public Label Position;
+    public Label Soldiers;
+    public ProgressBar SoldiersPercent;
+    public Node DetailButton;
+
+    private Beat beat;
+    private bool isFilled;
+
+    /// <summary>Null for the legion.</summary>
+    private int? team;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <param name="teamIndex">None for the legion.</param>
+    public void Init(int? teamIndex = null)
+    {
+        (team, isFilled) = (teamIndex, true);
+        LegionTexture.Active = team == null;
+        HeroTexture.Node.Active = TeamIndex.Node.Active = team != null;
+        Flag.SpriteName = team == null ? "PlayerResourceLegionIdle" : "PlayerResourceTeamIdle";
+        TeamIndex.Text = $"{team + 1}";
+        HeroTexture.ShowHead(Player.GetTeamInfoById(team ?? -1)?.Leader?.BaseHeroData);
+        UpdateInfo();
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(Node).Click.Set(OnClickItem);
+        Door.Lead(DetailButton, Const.Menu.PAGE_TEAM);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isFilled && beat.IsDue())
+            UpdateInfo();
+    }
+
+    private void UpdateInfo()
+    {
+        if (team is { } index && Player.GetTeamInfoById(index) is { } own)
+        {
+            TeamLook.ShowSoldiers(own.GetCurrentSoldier(), own.GetTotalSoldier(), Soldiers, SoldiersPercent);
+            (Status.Text, Position.Text) = (Util.GetTeamStatus(index, null), Util.GetTeamPosition(index));
+        }
+        else if (team == null && Player.LegionData.MyLegionInfo is { } legion)
+        {
+            var heroes = legion.Members.SelectMany(static member => member.Heros).ToList();
+            TeamLook.ShowSoldiers(heroes.Sum(static hero => hero.CurrentSoldiers), heroes.Sum(static hero => hero.TotalSoldiers), Soldiers, SoldiersPercent);
+            (Status.Text, Position.Text) = (Util.GetLegionStatus(), Util.GetLegionPosition());
+        }
+    }
+
+    private void OnClickItem()
+    {
+        var march = team is { } index ? Player.getTeamMoveData(index) : Player.LegionMoveData;
+        var isToBeSeen = march is { IsOut: true, IsMove: true } or
+        {
+            IsOut: true, IsArrive: true, PathData.Path.RunTarget: RunTargetType.RunToWorldWar or RunTargetType.RunToResource or RunTargetType.RunToForceResource,
+        };
+        if (isToBeSeen && Util.GetPosition(march!, team ?? -1) is { } place)
+            Util.MoveToTargetPosition(place);
+    }
+}

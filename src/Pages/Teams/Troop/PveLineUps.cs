@@ -1,0 +1,29 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>The formations for battles in the world.</summary>
+internal sealed class PveLineUps : LineUps
+{
+    public override TroopPageType Kind => TroopPageType.PVE;
+
+    public override int Rows => PlayerData.FormationNumber;
+
+    public override string TitleKey => "LOC_UI_TROOP_TITLE_2";
+
+    public override LocalHeroData? At(int row, int place) => Player.FormationSetting[row, place];
+
+    public override void Put(int row, int place, LocalHeroData? hero) => Player.ChangeFormationSetting(row, place, hero);
+
+    public override string NameOf(int row) => Util.GetTeamName(Kind, row);
+
+    /// <summary>The formation in use goes last, changed or not: the server uses the one that it was told last.</summary>
+    public override void Submit(int shownRow)
+    {
+        foreach (var row in ChangedRows().Where(static row => row != Player.CurrentFormation))
+            NetHelper.SetHeroFormation(row);
+        NetHelper.SetHeroFormation(Player.CurrentFormation);
+    }
+}

@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>A hero in the list of the troop page, in one of four views, with the fates that he could help the row to.</summary>
+public sealed class TroopHeroEntry : HeroListHeroEntry
+{
+    private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
+    private static readonly (Color Ink, Color Edge) helping = (Color.White, Color.Parse("06381C"));
+
+    public Label Value1;
+    public Label Value2;
+    public Node SelectFrame;
+    public Sprite TeamTag;
+    public Node DefaultInfo;
+    public Node FateObj;
+    public Label[] FateLabels;
+
+    /// <param name="teamIndex">The row of that kind in which the hero stands, or -1.</param>
+    public void InitData(LocalHeroData hero, TroopPageType type, int teamIndex, HeroInfoType view)
+    {
+        InitData(hero, isShowGray: false, view, canStarUp: false);
+        SelectFrame.Active = teamIndex >= 0;
+        TeamTag.SetSprite(teamIndex < 0 ? "" : Util.GetTeamTagName(type, teamIndex));
+        DefaultInfo.Active = view == HeroInfoType.None;
+        var kind = teamIndex < 0 ? FateTeamType.None : Util.GetTeamTypeByType(type);
+        var health = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, kind, teamIndex);
+        Value1.Text = $"{Util._T("LOC_UI_RANK_LIST_POWER")} {hero.GetCurrentPowerOfBuff(kind, teamIndex)}";
+        Value2.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_HP")} {health}";
+    }
+
+    public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, bool Completes)> hints)
+    {
+        var used = 0;
+        foreach (var (fate, completes) in hints.Take(FateLabels.Length))
+        {
+            var label = FateLabels[used++];
+            label.Text = Util._T(fate.Name);
+            (label.Color, label.OutlineColor) = completes ? completing : helping;
+        }
+
+        FateObj.Active = used > 0;
+        for (var i = 0; i < FateLabels.Length; i++)
+            FateLabels[i].Node.Active = i < used;
+    }
+}

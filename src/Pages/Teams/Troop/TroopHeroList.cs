@@ -1,0 +1,115 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>All heroes of the player as cards to choose from, with the switches for their order, their view and the hints at fates.</summary>
+public sealed class TroopHeroList : PagePart
+{
+    private const string Page = Const.Menu.PAGE_TROOP_SETTING_UI;
+
+    private static readonly string[] viewNames =
+        ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
+
+    private static readonly string[] guidedCards =
+        ["TroopSettingUIHeroFirstCardButton", "TroopSettingUIHeroSecondCardButton", "TroopSettingUIHeroThirdCardButton", "TroopSettingUIHeroFourthCardButton"];
+
+    public UIBetterWrapContent HeroWrapContent;
+    public Button SwitchBtn;
+    public Button ShowFateBtn;
+    public Button PowerSortBtn;
+    public Button TimeInSortBtn;
+
+    private List<LocalHeroData> heroes = [];
+    private LineUps lineUps;
+    private RowFates fates;
+    private int row;
+    private TroopOrder order;
+    private HeroInfoType view;
+    private bool isStale;
+    private bool isToReset;
+
+    public Action<LocalHeroData>? OnClickHero { get; set; }
+
+    /// <summary>Puts the switches as they are when the page opens.</summary>
+    public void ResetSwitches()
+    {
+        (order, view) = (TroopOrder.Star, HeroInfoType.None);
+        ShowFateBtn.Selected = true;
+    }
+
+    internal void Show(LineUps shownLineUps, int shownRow, RowFates rowFates, bool fromStart)
+    {
+        (lineUps, row, fates) = (shownLineUps, shownRow, rowFates);
+        isToReset |= fromStart;
+        RefreshHeroList();
+    }
+
+    protected override void OnWake()
+    {
+        HeroWrapContent.onUpdateItem = OnUpdateScrollViewItem;
+        Switch(PowerSortBtn, () => order = order == TroopOrder.Power ? TroopOrder.Star : TroopOrder.Power);
+        Switch(TimeInSortBtn, () => order = order == TroopOrder.TimeIn ? TroopOrder.Star : TroopOrder.TimeIn);
+        Switch(SwitchBtn, () => view = (HeroInfoType)(((int)view + 1) % viewNames.Length));
+        Switch(ShowFateBtn, () => ShowFateBtn.Selected = !ShowFateBtn.Selected);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Player.OnHeroesChanged, RefreshHeroList);
+
+    /// <summary>However much changes in a frame, the list is sorted and drawn once.</summary>
+    protected override void OnUpdate()
+    {
+        if (!isStale)
+            return;
+        heroes = TroopSorting.Sorted(order, lineUps, row);
+        HeroWrapContent.Show(heroes.Count, isToReset);
+        isStale = isToReset = false;
+        TellGuide();
+    }
+
+    private void Switch(Button button, Action change) => button.Click.Set(() =>
+    {
+        change();
+        RefreshHeroList();
+    });
+
+    private void RefreshHeroList()
+    {
+        isStale = true;
+        SwitchBtn.Text = Util._T(viewNames[(int)view]);
+        PowerSortBtn.Selected = order == TroopOrder.Power;
+        TimeInSortBtn.Selected = order == TroopOrder.TimeIn;
+    }
+
+    private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)
+    {
+        var (index, card) = (item.actualIndex, item.trans.Get<TroopHeroEntry>()!);
+        var hero = heroes[index];
+        var team = lineUps.GetTeamIndex(hero, row);
+        card.InitData(hero, lineUps.Kind, team, view);
+        card.UpdateFateLabels(team < 0 && ShowFateBtn.Selected ? fates.HintsFor(hero.BaseHeroData.Class) : []);
+        Events.Of(card).Click.Set(() =>
+        {
+            TutorialSystem.Instance.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, new Const.TutorialClickHeroIndex(index));
+            OnClickHero?.Invoke(hero);
+        });
+    }
+
+    private void TellGuide()
+    {
+        var guide = TutorialSystem.Instance;
+        var cards = HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).OrderBy(static item => item.actualIndex).ToList();
+        if (cards.FindLast(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero) is { } other)
+            guide.SetData(Page, "TroopSettingUISelectHeroButton", other.trans);
+        foreach (var (name, card) in guidedCards.Zip(cards))
+            guide.SetData(Page, name, card.trans);
+        if (cards.Count >= 2)
+            guide.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END, null);
+        if (cards.Count >= guidedCards.Length)
+            guide.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END_N1, null);
+    }
+}

@@ -1,0 +1,48 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>One of the five places of the row that is being set.</summary>
+public sealed class TroopMemberEntry : Component
+{
+    public Image Icon;
+    public Sprite Background;
+    public Sprite Frame;
+    public Sprite SoliderType;
+    public Sprite SpecialMark;
+    public Label Level;
+    public Label Name;
+    public Label Cost;
+    public Label Power;
+
+    /// <summary>All that only a place with a hero shows.</summary>
+    public Node Taken;
+
+    public Node LeaderTag;
+
+    public LocalHeroData? HeroData { get; private set; }
+
+    public void InitData(LocalHeroData? hero, int index, TroopPageType type, int teamIndex)
+    {
+        HeroData = hero;
+        Taken.Active = hero != null;
+        LeaderTag.Active = hero != null && index == 0;
+        if (hero == null)
+            return;
+        var card = hero.BaseHeroData;
+        Icon.ShowHead(card);
+        Background.SpriteName = Const.GetItemBgNameByStar(card.Star);
+        Frame.SpriteName = Const.GetHeroFrameByClass(card.Class);
+        SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
+        SpecialMark.SetSprite(Const.GetHeroEvolveLevelMark(hero.Children.Count));
+        Level.Text = $"{hero.HeroLevel}";
+        Name.Text = Util._T(card.Name1);
+        Cost.Text = HeroTexts.Cost(card.CaptainPoint);
+        Power.Text = $"{Util._T("LOC_UI_RANK_LIST_POWER")}  {hero.GetCurrentPowerOfBuff(Util.GetTeamTypeByType(type), teamIndex)}";
+    }
+}

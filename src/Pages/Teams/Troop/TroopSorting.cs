@@ -1,0 +1,43 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>Puts the player's heroes in order for the troop page.</summary>
+internal static class TroopSorting
+{
+    private static PlayerData Player => PlayerData.Instance;
+
+    public static List<LocalHeroData> Sorted(TroopOrder order, LineUps lineUps, int row) => order switch
+    {
+        TroopOrder.Power => Best(Player.Heroes.OrderByDescending(hero => hero.GetCurrentPowerOfBuff(lineUps.FateKind, row))),
+        TroopOrder.TimeIn => Best(Player.Heroes.OrderBy(hero => lineUps.GetMemberIndex(hero, row) is >= 0 and var member ? member : int.MaxValue)),
+        _ => SortHeroListByStar(lineUps, row),
+    };
+
+    private static List<LocalHeroData> Best(IOrderedEnumerable<LocalHeroData> heroes) =>
+    [
+        .. heroes.ThenByDescending(static hero => HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class)?.Star ?? 0)
+            .ThenBy(static hero => hero.BaseHeroData.ID)
+            .ThenByDescending(static hero => hero.HeroStarLevel)
+            .ThenByDescending(static hero => hero.HeroLevel),
+    ];
+
+    /// <summary>A guide may want the two heroes in front that it is going to point at.</summary>
+    private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
+    {
+        var guide = new Const.SubBuildingEnterArgs(enter: false);
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT, guide);
+        var sorted = Best(Player.Heroes.OrderBy(hero => lineUps.GetTeamIndex(hero, row) != row));
+        if (!guide.enter)
+            return sorted;
+        if (Player.TutorialType is not (1 or 2 or 4))
+            return [.. Player.Heroes];
+        var (first, visitedClass) = (Player.FormationSetting[0, 0], Util.GetTutorialVisitHero());
+        var visited = Player.Heroes.FirstOrDefault(hero =>
+            hero != first && hero.BaseHeroData.Class == visitedClass && (Player.TutorialType == 1 ? hero.HeroLevel == 1 : hero.HeroLevel > 2));
+        return [.. new[] { first, visited }.OfType<LocalHeroData>().Union(sorted)];
+    }
+}

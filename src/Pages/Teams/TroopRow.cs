@@ -1,0 +1,47 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Teams;
+
+/// <summary>Some ruler's troop as a line of a table: his country and name, its soldiers and strength, and what it does.</summary>
+public abstract class TroopRow : Component
+{
+    protected const string FightingIcon = "CityWarStateIcon";
+    protected const string WaitingIcon = "Rest";
+
+    public Label UserName;
+    public Label Soldiers;
+    public Label Power;
+    public Label State;
+    public Sprite StateIcon;
+    public Sprite ForceIcon;
+    public Sprite ForceTextIcon;
+
+    public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
+
+    /// <summary>Shows a country as its seal on a flag of its colour.</summary>
+    public static void ShowBanner(uint force, Sprite flag, Sprite seal)
+    {
+        var row = ForceForceTable.Instance.findById((int)force);
+        flag.Node.Active = row != null;
+        seal.SetSprite(row?.IconSmall);
+        if (row != null)
+            flag.Color = Color.Parse(row.Color.AsSpan().Trim("[]"));
+    }
+
+    /// <param name="mark">The colour of the whole line, or nothing.</param>
+    protected void ShowTroop(string mark, string ruler, IEnumerable<uint> current, IEnumerable<uint> total, long strength)
+    {
+        UserName.Text = mark + Util.GetNickName(ruler);
+        Soldiers.Text = $"{mark}{Sum(current)}/{Sum(total)}";
+        Power.Text = mark + strength;
+    }
+
+    protected void ShowState((string TextKey, string Icon) state)
+    {
+        State.Text = Util._T(state.TextKey);
+        StateIcon.SetSprite(state.Icon);
+    }
+}

@@ -1,0 +1,75 @@
+using Hufu.Battle;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Pages.Battle;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>The bandits of a quest, from the road to the reward.</summary>
+public sealed class BanditTests : PlayedBattle
+{
+    private static Hufu.Game.State.LocalQuestData Quest => Player.Quest.Single(static quest => quest.QuestType == QuestType.BattleCateran);
+
+    [Fact]
+    public void He_rides_out_beats_them_and_finds_the_next_battle_clean()
+    {
+        RideToBandits();
+        game.Await(InfoPage);
+        PlayedGame.Keep("battle-enemy");
+        var (provisions, coins, leader) = (Player.Provisions, Player.NormalMoney, Player.FormationSetting[0, 0]!);
+        var grown = (leader.HeroLevel, leader.HeroExp);
+        var team = Engage();
+        PlayedGame.Keep("battle-team");
+        Tap(team.StartButton);
+        AwaitFormation();
+        PlayedGame.Keep("battle-formation");
+        Assert.Equal(provisions - 200, Player.Provisions);
+
+        Charge();
+        var victory = game.Await<BattleResultWinUI>(VictoryPage);
+        PlayedGame.Keep("battle-victory");
+        Assert.NotEqual(grown, (leader.HeroLevel, leader.HeroExp));
+        Assert.StartsWith($"{leader.HeroExp}/", victory.AllyHeros[0].ExpNum!.Text);
+        Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
+        Assert.True(Quest.CanSubmit());
+
+        GoHome(VictoryPage);
+        SkipTalk();
+        game.Until(static () => WorldManager.Player!.IsMoving);
+
+        Meet(Rabble);
+        MarchOut();
+        Assert.Equal((GameState.GAME_STATE_FORMATION, 2, 0f), (Fight.State, Fight.Legions.OpponentLegions.Count, Fight.Time));
+        Assert.All(Fight.Legions.MyLegions, static legion => Assert.Equal(legion.MaxSoldiersHealth, legion.SoldiersHealth, 1f));
+    }
+
+    [Fact]
+    public void Turning_back_sends_him_away_and_skipping_brings_talk_and_award()
+    {
+        RideToBandits();
+        PlayedGame.Tap(game.Await<BattleInfoUI>(InfoPage).CloseButton);
+        game.Until(static () => Player.CurrentCityId > 0);
+        game.Settle();
+
+        RideToBandits();
+        Engage();
+        PlayedGame.Escape();
+        game.Until(static () => Player.CurrentCityId == Player.CampCityId);
+        game.Settle();
+
+        RideToBandits();
+        var provisions = Player.Provisions;
+        Tap(Engage().SkipBtn);
+        SkipTalk();
+        game.Await("PageBagUseItem");
+        Assert.Equal((true, provisions - 200, false), (Quest.CanSubmit(), Player.Provisions, MenuManager.Instance.isPageShowed(TeamPage)));
+    }
+
+    private void RideToBandits()
+    {
+        var bandits = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.QUEST_BATTLE, (ulong)Quest.UID)!;
+        WorldManager.Player!.GotoMonster(bandits.MonsterId);
+        SkipTalk();
+    }
+}

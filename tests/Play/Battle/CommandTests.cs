@@ -1,0 +1,112 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>What the player does while the fight runs.</summary>
+public sealed class CommandTests : PlayedBattle
+{
+    [Fact]
+    public void A_skill_is_cast_when_it_is_ready_and_waits_when_it_is_not()
+    {
+        Meet(Champions);
+        MarchOut();
+        Charge();
+        var panel = FightPage.SkillPanel;
+        var card = panel.Heroes[0];
+        var (skill, casts) = (card.Skills.HeroSkills[0], 0);
+        card.Skills.OnCast += _ => casts++;
+        game.Until(() => skill.CanCast && Fight.HasContact);
+        PlayedGame.Step(60);
+        game.Settle();
+        PlayedGame.Keep("battle-fight");
+
+        var above = At(card) + new Vector2(0, 250);
+        Touch(TouchPhase.Began, At(card));
+        Touch(TouchPhase.Moved, above);
+        game.Settle();
+        PlayedGame.Keep("battle-skills");
+        Assert.Equal(skill.Desc, panel.SkillInfoBox.Desc.Text);
+        Touch(TouchPhase.Ended, above);
+        Assert.Equal((1, false), (casts, panel.SkillInfoBox.Node.Active));
+
+        game.Until(() => card.Legion.Hero.IsSpecialAttack);
+        Tap(FightPage.RouteButton);
+        Assert.Equal(GameState.GAME_STATE_GAME, Fight.State);
+
+        PlayedGame.Drag(At(card), At(card) + new Vector2(0, 600));
+        Assert.Equal(-1, card.Skills.SelectedSkillIdx);
+        PlayedGame.Drag(At(card), above);
+        Assert.Equal((1, 0), (casts, card.Skills.SelectedSkillIdx));
+    }
+
+    [Fact]
+    public void The_switches_work_and_hold_for_the_next_battle()
+    {
+        Meet(Champions);
+        MarchOut();
+        Charge();
+        var page = FightPage;
+        Assert.Equal((false, 10), (page.SpeedUpButton.Node.Active, StepsInTenFrames()));
+        Tap(page.AutoSkillButton);
+        Tap(page.SpeedUpButton);
+        Assert.Equal(20, StepsInTenFrames());
+        Tap(page.SpeedUpButton);
+        Assert.Equal(40, StepsInTenFrames());
+        Tap(page.HeroIconToggleButton);
+        Tap(page.ChangeCameraModeButton);
+
+        Tap(page.CounterButton);
+        Assert.Equal(0, StepsInTenFrames());
+        game.Settle();
+        PlayedGame.Keep("battle-counters");
+        Tap(page.CounterPanel.LeftBtn);
+        game.See("Cavalry  +30%");
+        game.Settle();
+        PlayedGame.Keep("battle-counter-cards");
+        Tap(page.CounterPanel.CloseButton);
+        Assert.Equal(40, StepsInTenFrames());
+
+        game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD + 1);
+        Tap(page.SkipButton);
+        game.See("three times as strong");
+        Retreat(page.RetreatButton);
+        GoHome(DefeatPage);
+        Assert.Equal(1, Time.Scale);
+
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        Assert.Equal((true, false, 40), (FightPage.SkillPanel.AutoSkillEnabled, Battle.Stage.Legions.AreOn, StepsInTenFrames()));
+        Tap(FightPage.SpeedUpButton);
+        Tap(FightPage.AutoSkillButton);
+        Arrange(static player => player.Record.Level = 7);
+        Tap(FightPage.AutoSkillButton);
+        game.See("Opens at level 8");
+    }
+
+    [Fact]
+    public void A_far_stronger_player_may_skip_after_ten_seconds()
+    {
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        Tap(FightPage.SkipButton);
+        Assert.False(Battle.IsDecided);
+        game.Until(static () => FightPage.SkipButton.IsAllowed);
+        Tap(FightPage.SkipButton);
+        Assert.InRange(Fight.Time, GameBattleConfig.BATTLE_SKIP_CD, GameBattleConfig.BATTLE_SKIP_CD + 1);
+        game.Await(VictoryPage);
+    }
+
+    private static int StepsInTenFrames()
+    {
+        PlayedGame.Step(2);
+        var before = Fight.Time;
+        PlayedGame.Step(10);
+        return (int)MathF.Round((Fight.Time - before) / Fight.StepSeconds);
+    }
+}

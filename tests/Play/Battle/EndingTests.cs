@@ -1,0 +1,125 @@
+using Hufu.Battle;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
+using Hufu.Pages.Battle;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>Battles that are lost, that belong to the tutorial, or whose report goes astray.</summary>
+public sealed class EndingTests : PlayedBattle
+{
+    [Fact]
+    public void The_enemy_of_a_series_keeps_his_wounds()
+    {
+        var id = Meet(Champions, isContinuous: true);
+        MarchOut();
+        Charge();
+        game.Until(static () => Fight.Legions.All.Exists(static legion => !legion.IsAlive) && Fight.Legions.OpponentLegions.Exists(IsWounded));
+        Retreat(FightPage.RetreatButton);
+        game.Await(DefeatPage);
+        PlayedGame.Step(15);
+        PlayedGame.Keep("battle-defeat");
+        var health = Fight.Legions.OpponentLegions.ConvertAll(static legion => legion.Hero.Hp / legion.Hero.MaxHp);
+        GoHome(DefeatPage);
+        Assert.False(Player.BattleResult);
+
+        MenuHelper.ShowBattleUI(id, isContinuedBattle: true);
+        var icons = game.Await<BattleInfoUI>(InfoPage).Icons;
+        PlayedGame.Keep("battle-enemy-wounded");
+        foreach (var (icon, left) in icons.Zip(health))
+        {
+            Assert.Equal(1 - left, icon.HpSlider.Value, 0.001f);
+            Assert.Equal(left == 0, icon.DeathTag.Active);
+        }
+
+        MarchOut();
+        foreach (var (legion, left) in Fight.Legions.OpponentLegions.Zip(health))
+            Assert.Equal(left, legion.Hero.Hp / legion.Hero.MaxHp, 0.01f);
+        Retreat(FormationPage.RetreatButton);
+        game.Await(DefeatPage);
+
+        static bool IsWounded(LegionControllerBase legion) => legion.Hero.Hp < legion.Hero.MaxHp;
+    }
+
+    [Fact]
+    public void A_battle_of_the_tutorial_is_explained_and_counts_as_won_when_lost()
+    {
+        Arrange(static player => player.Heroes.Last().Level = 1);
+        for (var column = 0; column < PlayerData.FormationMemberNumber; column++)
+            Player.FormationSetting[0, column] = column == 0 ? Player.Heroes[^1] : null;
+        var id = Meet(Champions);
+        Player.TutorialIdOfBattle = 5;
+        MarchOut();
+        game.See("There they stand");
+        PlayedGame.Keep("battle-guide");
+        Assert.False(FormationPage.RetreatButton.Node.Active);
+        game.Until(static () =>
+        {
+            PlayedGame.Tap(0, 300);
+            return !MenuManager.Instance.isPageShowed("TutorialBattle");
+        });
+        Charge();
+        Assert.False(FightPage.RetreatButton.Node.Active);
+        game.Await(DefeatPage);
+        Assert.Equal(0, Player.TutorialIdOfBattle);
+        Assert.True(game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Last is { Paid: not null } last && last.Id == (ulong)id));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_broken_link_costs_neither_the_battle_nor_the_award(bool isDuringReport)
+    {
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        var (battle, coins) = (Battle, Player.NormalMoney);
+        if (isDuringReport)
+        {
+            game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);
+            game.Until(static () => MenuManager.Instance.isPageShowed("PageWaiting"));
+            game.World.WaitIdle();
+        }
+
+        game.World.DropClients();
+        game.See("The connection was lost");
+        game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
+        game.Tap("ButtonOK");
+        game.Await(VictoryPage);
+        game.Forgive("link lost");
+        Assert.Same(battle, Battle);
+        Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
+        GoHome(VictoryPage);
+    }
+
+    [Fact]
+    public void A_victory_that_the_server_refuses_is_not_shown_as_one()
+    {
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        game.World.Interference.Refuse(MessageType.Type.ReqBattleEnd, ErrorCode.BattleNotFound);
+
+        // The moments between the last blow and the report start nothing anew.
+        game.Until(static () => Battle.IsDecided);
+        Tap(FightPage.RouteButton);
+        Tap(FightPage.CounterButton);
+        PlayedGame.Escape();
+        Assert.True(Battle.IsDecided);
+        game.Await("PageMessageBox");
+        game.Await(DefeatPage);
+    }
+
+    [Fact]
+    public void A_battle_without_opponents_is_won_at_once()
+    {
+        MenuHelper.ShowPvpFormationSettings(-5);
+        Tap(game.Await<PvpFormationSettingUI>(TeamPage).StartButton);
+        AwaitFormation();
+        Tap(FormationPage.FastStartButton);
+        GoHome(VictoryPage);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Pages.Battle;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>Places and routes before the fight, and new ones in it.</summary>
+public sealed class OrdersTests : PlayedBattle
+{
+    private static IReadOnlyList<int> Places => Fight.Placement.MyLegionsPositionIndex;
+
+    [Fact]
+    public void Legions_are_carried_to_other_places_and_stand_there_next_time()
+    {
+        Meet(Rabble);
+        MarchOut();
+        Assert.Equal([0, 1, 2, 3, 4], Places);
+        PlayedGame.Drag(OnScreen(0), OnScreen(7));
+        PlayedGame.Drag(OnScreen(1), OnScreen(2));
+        Assert.Equal([7, 2, 1, 3, 4], Places);
+        Charge();
+        Assert.Equal([7, 2, 1, 3, 4], BattleConfigData.Load().formations.Single().Positions);
+
+        Retreat(FightPage.RetreatButton);
+        GoHome(DefeatPage);
+        Meet(Rabble);
+        MarchOut();
+        Assert.Equal([7, 2, 1, 3, 4], Places);
+
+        static Vector2 OnScreen(int place) => Battle.Stage.Director.MainCamera.ToInterface(Fight.Field.OwnPlaces[place]).AsVector2();
+    }
+
+    [Fact]
+    public void Routes_are_drawn_and_tapped_on_the_map()
+    {
+        Meet(Champions);
+        MarchOut();
+        OpenMap(FormationPage.FinishButton);
+        var (own, enemies) = (Icons(isOwn: true), Icons(isOwn: false));
+
+        PlayedGame.Drag(At(own[0]), At(enemies[0]), frames: 20);
+        Assert.Equal((LegionState.LEGION_STATE_MARCH, enemies[0].Legion), (own[0].Legion.State, own[0].Legion.TargetLegion));
+        Tap(own[1]);
+        Tap(enemies[3]);
+        Assert.Equal(enemies[3].Legion, own[1].Legion.TargetLegion);
+
+        // Straight through an obstacle and out on its far side.
+        Tap(RoutePage.PatrolModeButton);
+        var rock = Fight.Field.Obstacles.Select(Middle).Where(Fight.Field.IsInBattleField).MinBy(static middle => middle.Length());
+        var beyond = Enumerable.Range(3, 30).Select(step => rock + Vector3.UnitX * 5 * step).First(Fight.Field.Map.IsWalkable) + Vector3.UnitX * 20;
+        Draw(At(own[2]), RoutePage.Board.OnScreen(rock), RoutePage.Board.OnScreen(beyond));
+        var route = own[2].Legion.WayPoints;
+        Assert.Equal(LegionState.LEGION_STATE_PATROL, own[2].Legion.State);
+        Assert.All(route, static point => Assert.True(Fight.Field.Map.IsWalkable(point)));
+        Assert.InRange(Vector3.Distance(route[^1], beyond), 0, 30);
+        game.Settle();
+        PlayedGame.Keep("battle-routes");
+
+        Tap(RoutePage.ExplainButton);
+        game.Settle();
+        PlayedGame.Keep("battle-route-help");
+        Tap(RoutePage.ExplainObj.LeftBtn);
+        game.See("3 / 3");
+        PlayedGame.Escape();
+
+        Tap(RoutePage.FormationButton);
+        game.Until(static () => FormationPage.IsShowed);
+        Assert.Null(Fight.Legions.MyLegions[0].TargetLegion);
+        OpenMap(FormationPage.FinishButton);
+        Assert.True(RoutePage.Board.IsPatrolMode);
+        Tap(RoutePage.TargetModeButton);
+        Tap(own[4]);
+        Tap(enemies[1]);
+        Tap(RoutePage.StartButton);
+        game.Until(static () => Fight.IsGameStart);
+        Assert.Equal(enemies[1].Legion, own[4].Legion.TargetLegion);
+        Assert.All(Fight.Legions.All, static legion => Assert.NotEmpty(legion.WayPoints));
+
+        game.Until(static () => FightPage.IsShowed && !Fight.Legions.All.Exists(static legion => legion.Hero.IsSpecialAttack));
+        OpenMap(FightPage.RouteButton);
+        var time = Fight.Time;
+        PlayedGame.Step(10);
+        Assert.Equal((time, false), (Fight.Time, RoutePage.FormationButton.Node.Active));
+        Tap(RoutePage.StartButton);
+        game.Until(() => FightPage.IsShowed && Fight.Time > time);
+    }
+
+    private static Vector3 Middle(Vector2[] corners) => new(corners.Average(static corner => corner.X), 0, corners.Average(static corner => corner.Y));
+
+    private static BattleUIRouteLegion[] Icons(bool isOwn) => [.. RoutePage.Board.Icons.Where(icon => icon.IsOwn == isOwn)];
+
+    private static void Draw(params Vector2[] corners)
+    {
+        const int Moves = 12;
+        Touch(TouchPhase.Began, corners[0]);
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            for (var i = 1; i <= Moves; i++)
+                Touch(TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / Moves));
+        }
+
+        Touch(TouchPhase.Ended, corners[^1]);
+    }
+
+    private void OpenMap(Button button)
+    {
+        Tap(button);
+        game.Until(static () => RoutePage.IsShowed);
+    }
+}

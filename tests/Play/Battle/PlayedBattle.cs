@@ -1,0 +1,133 @@
+using System.Numerics;
+using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
+using Hufu.Pages.Battle;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>The sample ruler, and the steps of a battle as he takes them.</summary>
+public abstract class PlayedBattle : IDisposable
+{
+    protected const string InfoPage = "PageBattleInfo";
+    protected const string TeamPage = "PagePvpFormationSetting";
+    protected const string VictoryPage = "PageBattleWinUI";
+    protected const string DefeatPage = "PageBattleLoseUI";
+
+    /// <summary>Enemy teams: two that are no match for him, five that are.</summary>
+    protected const int Rabble = 2;
+
+    protected const int Champions = 26;
+
+    protected readonly PlayedRuler game = new();
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected static GamePlay Battle => GamePlay.Instance!;
+
+    protected static Fight Fight => Battle.Fight;
+
+    protected static BattleUIGame FightPage => Page<BattleUIGame>(BattleUIType.BATTLE_UI_GAME);
+
+    protected static BattleUIRoute RoutePage => Page<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE);
+
+    protected static BattleUIFormation FormationPage => Page<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static T Page<T>(BattleUIType type)
+        where T : BattleUIBase => BattleUIManager.Instance!.GetPage<T>(type);
+
+    protected static Vector2 At(Component piece) => piece.Node.Position.AsVector2();
+
+    protected static void Tap(Component piece) => PlayedGame.Tap(piece.Node);
+
+    protected static void Touch(TouchPhase phase, Vector2 point)
+    {
+        InputQueue.Post(new TouchEvent(0, phase, point));
+        PlayedGame.Step(2);
+    }
+
+    /// <summary>Some subject has put an enemy in his way.</summary>
+    protected long Meet(int enemyTeam, EnterBattleType kind = EnterBattleType.Pve, bool isContinuous = false)
+    {
+        var id = (long)game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, 0, enemyTeam).Id);
+        MenuHelper.ShowBattleUI(id, kind, isContinuous);
+        return id;
+    }
+
+    protected PvpFormationSettingUI Engage()
+    {
+        Tap(game.Await<BattleInfoUI>(InfoPage).StartButton);
+        return game.Await<PvpFormationSettingUI>(TeamPage);
+    }
+
+    /// <summary>From the page of the enemy to the formation, with a tap into the opening flight.</summary>
+    protected void MarchOut()
+    {
+        Tap(Engage().StartButton);
+        AwaitFormation();
+    }
+
+    protected void AwaitFormation()
+    {
+        game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && Battle.Stage.Director.IsPlaying);
+        PlayedGame.Tap(0, 0);
+        game.Until(static () => FormationPage.IsShowed);
+        game.Settle();
+    }
+
+    protected void Charge()
+    {
+        Tap(FormationPage.FastStartButton);
+        game.Until(static () => Fight.IsGameStart && !Battle.Stage.Director.IsPlaying);
+    }
+
+    protected void Retreat(Button button)
+    {
+        Tap(button);
+        game.Tap("YesButton");
+    }
+
+    protected void Confirm(string text)
+    {
+        game.See(text);
+        game.Await("PageMessageBox");
+        PlayedGame.Escape();
+        game.AwaitGone("PageMessageBox");
+    }
+
+    protected void GoHome(string resultPage)
+    {
+        game.Await(resultPage);
+        if (resultPage == VictoryPage)
+            PlayedGame.Tap(0, -460);
+        else
+            game.Tap("ButtonClose");
+        game.UntilMainScreen();
+    }
+
+    /// <summary>Listens to the last talk, if there is one.</summary>
+    protected void SkipTalk()
+    {
+        game.Await("PageDialog");
+        game.Until(() =>
+        {
+            PlayedGame.Tap(0, 0);
+            return !MenuManager.Instance.isPageShowed("PageDialog");
+        });
+    }
+
+    private protected void Arrange(Action<Hufu.LocalServer.Account.Player> change)
+    {
+        game.World.Arrange(SampleNames.Ruler, change);
+        game.Settle();
+    }
+}

@@ -1,0 +1,111 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Main;
+using Hufu.Pages.Teams;
+using Hufu.Protocol;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Teams;
+
+/// <summary>Teams on the road and at the borders of cities.</summary>
+public sealed class BorderTests : TeamJourney
+{
+    private const string Patrol = "PageBorderXuncha";
+    private const string Operation = "PageTeamOperation";
+    private const int City = 6;
+
+    [Fact]
+    public void The_camera_follows_a_marching_team_until_it_is_told_to_retreat()
+    {
+        Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, City));
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        var page = game.Await<TeamOperationUI>(Operation);
+        PlayedGame.Step(300);
+        Keep("teams-operation");
+        var seen = Camera.Main!.ToInterface(WorldWarTeamManager.Instance!.TeamList[0].Position);
+        Assert.True(Math.Abs(seen.X) < 20 && Math.Abs(seen.Y) < 60, $"The team is seen at {seen}.");
+        Assert.Equal((true, true, false), (page.DetailBtn.Active, page.RetreatBtn.Active, page.BattleBtn.Active));
+        Tap(page.RetreatBtn);
+        Assert.Equal((false, RunTargetType.RunToCity), (IsUp(Operation), Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget)));
+
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        game.Await(Operation);
+        Refused(page.RetreatBtn, "LOC_UI_TEAM_BACK_TIP_1");
+        LetArrive(0);
+        Assert.False(IsUp(Operation));
+    }
+
+    [Fact]
+    public void A_garrison_is_listed_patrols_and_beats_off_an_attacker()
+    {
+        MenuHelper.ShowPlayerResourceChoosePage("PageCityOperation", City, defence: true);
+        Send(0, 1);
+        var page = OpenPatrol();
+        Assert.Equal([true, false], Rows<TeamInfoTeam>(page.TeamWrapContent).Select(row => row.Select.Active));
+        RefusedInBox(page, "LOC_UI_BORDERXUNCHAUI_NO_TROOP_IN_HELPING_DEFENCE");
+        LetArrive(0);
+        Arrange(ruler => ruler.Get<Marches>().Send(2, RunTargetType.RunToBorder, City));
+        Keep("border-patrol");
+        Tap(Rows<TeamInfoTeam>(page.TeamWrapContent)[2]);
+        RefusedInBox(page, "LOC_UI_BORDERXUNCHAUI_SELECT_A_HELP_DEFENCE_TROOP");
+        Tap(Rows<TeamInfoTeam>(page.TeamWrapContent)[0]);
+        Arrange(ruler => (ruler.Record.Level, ruler.Record.Stamina) = (7, 199));
+        RefusedInBox(page, "LOC_ERROR_CODE_XUNCHA_PLAYER_LEVEL", 8);
+        Arrange(ruler => ruler.Record.Level = 42);
+        RefusedInBox(page, "LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS");
+        Arrange(ruler => ruler.Record.Stamina = 100_000);
+
+        for (var patrols = 1; !IsUp("PageBattleInfo"); patrols++)
+        {
+            Tap(OpenPatrol().XunchaSprite);
+            game.Await("PageBagUseItem");
+            Assert.Equal(100_000 - 200 * patrols, Player.Provisions);
+            PlayedGame.Step(60);
+            Back("PageBagUseItem");
+        }
+
+        game.Await("PageBattleInfo");
+        Keep("border-enemy");
+        game.Tap("StartButton");
+        game.Until(() => Util.CanTeamRecover(0));
+        game.Await("PageBagUseItem");
+        PlayedGame.Step(60);
+        Back("PageBagUseItem");
+
+        StageEnemy(0, RunTargetType.RunToBorder, City, level: 5);
+        MenuHelper.ShowCityTroopListPage(City);
+        var list = game.Await<BorderTroopListUI>("PageBorderTroopList");
+        Keep("border-garrison");
+        Assert.Equal(["LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT"], States(list).Take(2));
+        Tap(list.TabBtns[1]);
+        Assert.Equal(["LOC_UI_BORDERTEAM_FIGHTING"], States(list));
+        Pass(TimeSpan.FromMinutes(1));
+        Tap(list.TabBtns[1]);
+        Keep("border-attackers");
+        Assert.True(list.EmptyTip.Active);
+        game.World.Interference.Refuse(T.CSBorderTroops, ErrorCode.WrongType);
+        Refused(list.TabBtns[0].Node, "LOC_UI_BORDERTROOPLISTUI_GET_TROOP_LIST_FAILED");
+        Assert.False(IsUp("PageMessageBox"));
+    }
+
+    private static IEnumerable<string> States(BorderTroopListUI list) => Rows<BorderTeam>(list.TeamWrapContent)
+        .Select(row => new[] { "LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT" }.Single(key => Util._T(key) == row.State.Text));
+
+    private BorderXunchaUI OpenPatrol()
+    {
+        MenuManager.Instance.showPage(Patrol, City);
+        return game.Await<BorderXunchaUI>(Patrol);
+    }
+
+    private void RefusedInBox(BorderXunchaUI page, string key, object? value = null)
+    {
+        Refused(page.XunchaSprite.Node, key, value);
+        game.Await("PageMessageBox");
+        Back("PageMessageBox");
+    }
+}

@@ -1,0 +1,137 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Teams;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Play.Tests.Teams;
+
+/// <summary>Teams go out to resource points, work and fight there, and bring their loads home.</summary>
+public sealed class GatheringTests : TeamJourney
+{
+    private const string Own = "PagePlayerResource";
+    private const string Contested = "PageForceResource";
+
+    private static int Stores => Player.Provisions + Player.Wood + Player.Stone + Player.Iron;
+
+    [Fact]
+    public void Two_teams_gather_at_an_own_point_and_bring_home_what_their_rows_have_shown()
+    {
+        var id = Player.Resources.Values.MaxBy(point => point.Info.ResourceNum)!.Info.Uid;
+        Arrange(ruler => new Troop(ruler, 2).Keep(0));
+        var card = OpenPoint<PlayerResourceUI>(WorldResourceManager.Instance!.GetPlayerResource(id)!, Own);
+        Refused(card.TeamButton.Node, "LOC_UI_PLAYERRESOURCEUI_NO_EXPLOITATION_TROOP");
+        Tap(card.ExploitButton);
+        var dispatch = game.Await<PlayerResourceChooseUI>(Dispatch);
+        var rows = Rows<TeamInfoTeam>(dispatch.TeamWrapContent);
+        Tap(rows[2]);
+        Refused(dispatch.ChooseButton.Node, "LOC_UI_TEAM_CHOOSE_TIP", 3);
+        Tap(rows[2]);
+        Arrange(ruler => ruler.Record.Level = 1);
+        Refused(rows[0].Node, "LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
+        Arrange(ruler => ruler.Record.Level = 42);
+        Refused(rows[2].RecoverBtn!, "LOC_UI_TEAM_RECOVER_TIP");
+        Send(1, 0);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", "2，1")));
+
+        LetArrive(0);
+        Pass(TimeSpan.FromMinutes(3));
+        Back(Own);
+        OpenPoint<PlayerResourceUI>(WorldResourceManager.Instance.GetPlayerResource(id)!, Own);
+        Keep("gather-own");
+        Assert.Equal("2", card.ResourceTeamNum.Text);
+        Tap(card.TeamButton);
+        var list = game.Await<PlayerResourceInfoUI>("PagePlayerResourceInfo");
+        var row = Rows<PlayerResourceInfoTeam>(list.TeamWrapContent)[0];
+        var early = Load(row);
+        PlayedGame.Step(150);
+        Keep("gather-loads");
+        var (team, shown, stores) = (row.Index, Load(row), Stores);
+        Assert.True(shown > early && early > 0);
+        Tap(row.GoHomeButton);
+        Assert.Equal("1", list.TeamNum.Text);
+        Assert.Equal(stores, Stores);
+        LetArrive(team);
+        Assert.InRange(Stores - stores, shown - 10, shown + 10);
+
+        Back("PagePlayerResourceInfo");
+        Tap(card.ExploitButton);
+        game.Await(Dispatch);
+        Refused(rows[1 - team].Node, "LOC_UI_TEAM_CHOOSE_TIP_5");
+        Tap(rows[2]);
+        Arrange(ruler => ruler.Get<ResourcePoints>().Find(id)!.LeftTime = ruler.Realm.Now + 1);
+        Pass(TimeSpan.FromSeconds(2));
+        Refused(dispatch.ChooseButton.Node, "LOC_UI_TEAM_CHOOSE_TIP_6");
+        Assert.False(IsUp(Dispatch) || IsUp(Own));
+    }
+
+    [Fact]
+    public void A_hostile_point_is_fought_for_held_and_drained()
+    {
+        var point = WorldData.Instance.Resources.Values.Where(point => point.Info.Force == 0).MinBy(point => point.Info.LeftResourceNum)!;
+        var id = point.Info.Uid;
+        var card = OpenPoint<ForceResourceUI>(WorldResourceManager.Instance!.GetForceResource(id)!, Contested);
+        Assert.Equal((Util._T("LOC_UI_COMMON_NONE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
+        StageEnemy(0, RunTargetType.RunToForceResource, id, level: 12);
+        Assert.Equal((Util._T("LOC_UI_FORCERESOURCEUI_OCCUPY"), "1"), (card.ExploitButton.Text, card.ResourceTeamNum.Text));
+        Refused(card.BattleButton.Node, "LOC_UI_FORCERESOURCEUI_NOT_HAVE_WAR_STATUS_CURRENT");
+
+        Tap(card.ExploitButton);
+        Send(0, 1);
+        LetArrive(0);
+        Keep("gather-war");
+        Tap(card.BattleButton);
+        Keep("gather-battle");
+        Assert.Equal((Player.PlayerName, "2"), (card.BattleInfo.AttackerTeam.PlayerName.Text, card.BattleInfo.AttackerTeam.TeamNum.Text));
+        Tap(card.BattleInfo.AttackerTeam.TeamBtn);
+        var list = game.Await<ForceResourceTroopListUI>("PageForceResourceTroopList");
+        Keep("gather-attackers");
+        Assert.Equal(["1", "2"], Rows<ForceResourceTroopListTroop>(list.TeamWrapContent).Select(row => row.Team.MyTeamIndex.Text));
+
+        Pass(TimeSpan.FromMinutes(1));
+        Assert.True(list.EmptyTip.Active && !card.BattleInfo.Node.Active);
+        Assert.True(Util.CanTeamRecover(0));
+        HeardInChat("LOC_FORCERESOURCENOTIFICATION_ENEMY_BEATED", Util._T(Player.TeamSetting[0]!.Leader!.BaseHeroData.Name1));
+        Back("PageForceResourceTroopList");
+        Keep("gather-held");
+        Assert.Equal(("ForceResourceTitle", "2"), (card.ResourceForceIcon.SpriteName, card.ResourceTeamNum.Text));
+
+        Tap(card.MyTeamBtn);
+        var mine = game.Await<ForceResourceInfoUI>("PageForceResourceInfo");
+        var most = Rows<PlayerResourceInfoTeam>(mine.TeamWrapContent).Select(row => int.Parse(row.Carry.Text.Split('/')[1])).ToArray();
+        var stores = Stores;
+        Pass(TimeSpan.FromHours(3));
+        Assert.False(mine.IsShowed);
+        Assert.Equal(most.Sum(load => load - load / 5), Stores - stores);
+        HeardInChat("LOC_FORCERESOURCENOTIFICATION_GET_REWARD", Util.GetResourceName((int)point.Info.Type), most[0] - most[0] / 5);
+
+        while (point.CdTime == 0)
+        {
+            Arrange(ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToForceResource, id)));
+            Pass(TimeSpan.FromHours(2));
+        }
+
+        Keep("gather-exhausted");
+        Assert.Equal((false, Util._T("LOC_UI_FORCERESOURCEUI_EXHAUSTED")), (card.BtnRoot.Active, card.ResourceTeamNum.Text));
+        Pass(TimeSpan.FromHours(6));
+        Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
+    }
+
+    private static int Load(PlayerResourceInfoTeam row) => int.Parse(row.Carry.Text.Split('/')[0]);
+
+    private static void HeardInChat(string key, params object[] values) =>
+        Assert.Contains(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(Util.Fill(key, values)));
+
+    private TPage OpenPoint<TPage>(WorldResource point, string page)
+        where TPage : MenuPanel
+    {
+        point.Click();
+        return game.Await<TPage>(page);
+    }
+}

@@ -1,0 +1,128 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Teams;
+using Shareproto;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Teams;
+
+/// <summary>A game of its own for each test, with the ruler's five teams at home and no computer ruler on an errand.</summary>
+public abstract class TeamJourney : IDisposable
+{
+    protected const string Dispatch = "PagePlayerResourceChoose";
+
+    /// <summary>The team of computer rulers that only tests send anywhere.</summary>
+    private const int StagedTeam = 3;
+
+    private protected readonly PlayedRuler game = new();
+
+    protected TeamJourney()
+    {
+        game.World.Arrange(realm =>
+        {
+            foreach (var troop in realm.Rulers.Around.SelectMany(ruler => Enumerable.Range(0, Ruler.TeamCount).Select(team => new Troop(ruler, team))).ToList())
+            {
+                troop.SendHome();
+                if (troop.Ruler.IsComputer)
+                    troop.Seat([]);
+            }
+        });
+        Pass(TimeSpan.FromHours(1));
+    }
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
+
+    /// <summary>The things of a list that are in use, in its order.</summary>
+    protected static List<T> Rows<T>(UIBetterWrapContent list)
+        where T : Component => [.. list.Items.Where(item => item.trans.Active).OrderBy(item => item.actualIndex).Select(item => item.trans.Get<T>()!)];
+
+    protected static void Keep(string name)
+    {
+        PlayedGame.Step(15);
+        PlayedGame.Keep(name);
+    }
+
+    private protected void Arrange(Action<Ruler> change)
+    {
+        game.World.Arrange(SampleNames.Ruler, change);
+        game.Settle();
+    }
+
+    private protected T Look<T>(Func<Ruler, T> read) => game.World.Look(SampleNames.Ruler, read);
+
+    protected void Pass(TimeSpan span)
+    {
+        game.World.Pass(span);
+        game.Settle();
+    }
+
+    /// <summary>Moves the servers' clock to the moment at which the team's march ends.</summary>
+    protected void LetArrive(int team) => Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[team]!.Arrival))));
+
+    /// <summary>Puts a team of a foreign ruler at a target, with heroes of that level.</summary>
+    protected void StageEnemy(int which, RunTargetType kind, ulong target, uint level)
+    {
+        uint seconds = 0;
+        Arrange(own =>
+        {
+            var enemy = own.Realm.Rulers.Computers.Where(ruler => ruler.Record.Force == 3).ElementAt(which);
+            TeamAnswers.Fill(enemy, StagedTeam, [.. own.Heroes.Skip(8 + which * 3).Take(3).Select(hero => Recruiting.Give(enemy, hero.Id, level).Udid)]);
+            enemy.Get<Marches>().Send(StagedTeam, kind, target);
+            seconds = own.Realm.Left(enemy.Get<Marches>()[StagedTeam]!.Arrival);
+        });
+        Pass(TimeSpan.FromSeconds(seconds));
+    }
+
+    protected void Tap(Component widget) => Tap(widget.Node);
+
+    protected void Tap(Node node)
+    {
+        Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
+        PlayedGame.Tap(node);
+        game.Settle();
+    }
+
+    /// <summary>The tap is answered with that text.</summary>
+    protected void Refused(Node node, string key, object? value = null)
+    {
+        MenuHelper.ShowChatTooFastIndicator("-");
+        game.Settle();
+        Tap(node);
+        var text = value == null ? Util._T(key) : Util.Fill(key, value);
+        Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
+    }
+
+    protected void Back(string page)
+    {
+        PlayedGame.Escape();
+        game.AwaitGone(page);
+        game.Settle();
+    }
+
+    /// <summary>Chooses teams on the page that is opening, and sends them.</summary>
+    protected void Send(params int[] teams)
+    {
+        var page = game.Await<PlayerResourceChooseUI>(Dispatch);
+        foreach (var team in teams)
+            Tap(Rows<TeamInfoTeam>(page.TeamWrapContent).Single(row => row.TeamIndex == team));
+        Keep("teams-dispatch");
+        Tap(page.ChooseButton);
+        game.AwaitGone(Dispatch);
+    }
+}

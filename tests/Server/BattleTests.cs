@@ -1,0 +1,78 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
+using Hufu.Protocol;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The book of battles: what is paid when, and what a client can't make it do.</summary>
+public sealed class BattleTests : RulerTest
+{
+    private const int Rabble = 2;
+    private const int Champions = 26;
+    private const uint RabbleProvisions = 80;
+
+    private NetMsg.PlayerData Record => test.World.Look(SampleNames.Ruler, static player => player.Record.Clone());
+
+    [Fact]
+    public void A_victory_is_paid_once_however_often_it_is_reported()
+    {
+        var (id, before) = (Open(Rabble), Record);
+        var report = new ReqBattleEnd { BattleId = id, Victory = true };
+        Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqBattleEnd, report).Error);
+
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
+        game.Pushes.Clear();
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, report);
+        var (award, paid) = (game.Pushed<GiveAward>(MessageId.GiveAward).Award, Record);
+        Assert.Equal(MessageId.GiveAward, game.Pushes[^1].Type);
+        Assert.Contains(award.Items, static item => item.HeroIds.Count == 5);
+        Assert.Equal(before.Stamina - RabbleProvisions, paid.Stamina);
+
+        game.Pushes.Clear();
+        Assert.True(game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, report).Victory);
+        Assert.Equal((award, paid), (game.Pushed<GiveAward>(MessageId.GiveAward).Award, Record));
+        Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id }).Error);
+    }
+
+    [Fact]
+    public void Losses_stay_within_bounds_and_an_abandoned_battle_blocks_nothing()
+    {
+        var (left, id) = (Open(Champions, subject: 1), Open(Rabble, subject: 2));
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = left });
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd
+        {
+            BattleId = id,
+            Enemys = { new BattleEnemy { HeroHp = 0.25f, SoldierHp = 7 }, new BattleEnemy { HeroHp = float.NaN, SoldierHp = -1 } },
+        });
+        var enemies = game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = id }).Enemys;
+        Assert.Equal([(2u, 0.25f, 1f), (1u, 0f, 0f)], enemies.Select(static enemy => (enemy.Id, enemy.HeroHp, enemy.SoldierHp)));
+        Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = left, Victory = true }).Error);
+    }
+
+    [Fact]
+    public void A_skip_takes_level_and_power_and_works_once()
+    {
+        Assert.Equal(ErrorCode.SkilpBattleFightValInvalid, Skip(Open(Champions)));
+        var (id, before) = (Open(Rabble), Record);
+        test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 7);
+        Assert.Equal(ErrorCode.SkilpBattleLevelInvalid, Skip(id));
+        test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 8);
+        Assert.Equal([ErrorCode.NoError, ErrorCode.BattleNotFound], [Skip(id), Skip(id)]);
+        Assert.Equal(before.Stamina - RabbleProvisions, Record.Stamina);
+    }
+
+    [Fact]
+    public void The_battle_step_of_a_story_opens_its_battle()
+    {
+        var step = game.Ask<BioStepDoneAck>(MessageId.ReqBioStepDone, new ReqBioStepDone { BioId = 1, ChapterId = 1, StepId = 3 });
+        Assert.Equal((uint)Rabble, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = step.Data }).TeamId);
+    }
+
+    private ulong Open(int team, ulong subject = 0) =>
+        test.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, subject, team).Id);
+
+    private ErrorCode Skip(ulong id) => game.Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = true, IsSkip = true }).Error;
+}
