@@ -43,7 +43,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        WorldManager.Instance?.Player.GotoNearestCity();
+        WorldManager.Player?.GotoNearestCity();
     }
 
     private void Show()

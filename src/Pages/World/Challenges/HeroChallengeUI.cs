@@ -39,6 +39,6 @@ public sealed class HeroChallengeUI : PopupPage
         if (figure == null)
             return;
         Challenges.IsFirstReachHeroChallenge = true;
-        WorldManager.Instance!.Player.GotoMonster(figure.MonsterId);
+        WorldManager.Player?.GotoMonster(figure.MonsterId);
     }
 }

@@ -64,7 +64,7 @@ public sealed class CityOperationUI : PopupPage
             WorldUISfxHelper.CreateUISfx(Highlight, SfxParentNode, Node.Get<Panel>(), ref highlight);
         if (highlight == null)
             return;
-        highlight.Parent = target;
+        highlight.SetParent(target);
         (highlight.LocalPosition, highlight.Active) = (default, isShow);
     }
 
@@ -134,7 +134,7 @@ public sealed class CityOperationUI : PopupPage
 
     protected override void _submit_()
     {
-        Player.IsShowCitysfx = false;
+        Player.IsShowCitysfx = 0;
         SetSfxEnable(false, SfxParentNode);
     }
 

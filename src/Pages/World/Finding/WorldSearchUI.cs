@@ -8,6 +8,7 @@ using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;
+using ResourceType = Hufu.Tables.ResourceType;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.World;

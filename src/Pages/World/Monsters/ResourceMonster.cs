@@ -7,6 +7,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using Shareproto;
+using ResourceType = Hufu.Tables.ResourceType;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.World;

@@ -34,7 +34,7 @@ public sealed class MonsterUI : PopupPage
         {
             if (monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE)
                 PlayerData.Instance.AdvDataNew.isFirstReachHero = true;
-            WorldManager.Instance!.Player.GotoMonster(monster.MonsterId);
+            WorldManager.Player?.GotoMonster(monster.MonsterId);
         }
 
         Leave();

@@ -13,7 +13,7 @@ public sealed class MoveInfoUI : MenuPanel
     public Label RelatedQuest;
     public Button CampCityButton;
 
-    private static WorldPlayerNew Avatar => WorldManager.Instance!.Player;
+    private static WorldPlayerNew Avatar => WorldManager.Player!;
 
     protected override void _init_()
     {

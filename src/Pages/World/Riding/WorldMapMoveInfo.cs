@@ -10,7 +10,7 @@ public sealed class WorldMapMoveInfo : Component
 
     public bool IsShowed => Background.Node.Active;
 
-    private static WorldPlayerNew Avatar => WorldManager.Instance!.Player;
+    private static WorldPlayerNew Avatar => WorldManager.Player!;
 
     public void Show()
     {
