@@ -1,45 +1,44 @@
 using Hufu.Battle;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 // The fight without a view, in processor time; ends with 1 when it is too slow, grows too fast or takes memory.
 const double TimesRealTime = 50;
 const double MostGrowth = 2.6;
-const int Tries = 5;
+const int Tries = 6;
 
-// From the first blows to before the first legions fall.
+// The thick of the fight: from the first blows to before the first legions fall.
 const int FirstStep = 12 * 30;
 const int Steps = 15 * 30;
 
 int[][] skills = [[1002, 1009, 1051], [1005, 1008, 1052], [1003, 1011, 1064], [1006, 1012, 1076], [1004, 1029, 1062]];
 var armies = new Armies(".");
-for (var i = 0; i < Tries; i++)
-    Armies.Play(Begin(5));
+var (ten, many) = (new Figures(), new Figures());
 
-var whole = Begin(5);
-var wholeTime = Bench.Best(() => Armies.Play(whole), Tries, () => whole = Begin(5)).Milliseconds;
-var speed = whole.Time * 1000 / wholeTime;
-var (ten, many) = (Thick(5), Thick(11));
+// In turns, so that what else the machine does falls on both alike.
+for (var i = 0; i < Tries; i++)
+    (ten, many) = (Measure(5, ten), Measure(11, many));
+
 var setUp = Bench.Best(() => Begin(5), Tries).Milliseconds;
-Console.WriteLine($"{whole.Fighters.Count} fighters: {whole.Time:F0} s at {speed:F0} times real time, set up in {setUp:F1} ms");
-Console.WriteLine($"thick of the fight: {ten.Milliseconds / Steps:F3} ms a step, {ten.Bytes} bytes in {Steps} steps");
-Console.WriteLine($"22 legions: {many.Milliseconds / Steps:F3} ms a step, {many.Milliseconds / ten.Milliseconds:F2} times as much");
-return Bench.End(Bench.IsWithin(TimesRealTime / speed, 1) && ten.Bytes == 0 && Bench.IsWithin(many.Milliseconds / ten.Milliseconds, MostGrowth));
+Console.WriteLine($"10 legions: {ten.Speed:F0} times real time, {ten.ThickStep:F3} ms a step in the thick and {ten.Bytes} bytes; set up in {setUp:F1} ms");
+Console.WriteLine($"22 legions: {ten.Speed / many.Speed:F2} times the cost, in the thick {many.ThickStep / ten.ThickStep:F2} times");
+return Bench.End(Bench.IsWithin(TimesRealTime / ten.Speed, 1) && ten.Bytes == 0 && Bench.IsWithin(ten.Speed / many.Speed, MostGrowth));
 
 Fight Begin(int legions)
 {
     return Armies.Begin(armies.Setup(Camp(SoldierType.SOLDIER_INFANTRY), Camp(SoldierType.SOLDIER_SWORD_SHIELD)));
 
-    Hufu.Game.State.LocalHeroData[] Camp(SoldierType kind) => [.. Enumerable.Range(0, legions).Select(i => Armies.Plain(kind, 30, skills[i % skills.Length]))];
+    LocalHeroData[] Camp(SoldierType kind) => [.. Enumerable.Range(0, legions).Select(i => Armies.Plain(kind, 30, skills[i % skills.Length]))];
 }
 
-(double Milliseconds, long Bytes) Thick(int legions)
+Figures Measure(int legions, Figures best)
 {
     var fight = Begin(legions);
-    return Bench.Best(() => Step(Steps), Tries, () =>
-    {
-        fight = Begin(legions);
-        Step(FirstStep);
-    });
+    var approach = Bench.Best(() => Step(FirstStep), 1);
+    var thick = Bench.Best(() => Step(Steps), 1);
+    var rest = Bench.Best(() => Armies.Play(fight), 1);
+    var speed = fight.Time * 1000 / (approach.Milliseconds + thick.Milliseconds + rest.Milliseconds);
+    return new Figures(Math.Max(best.Speed, speed), Math.Min(best.ThickStep, thick.Milliseconds / Steps), Math.Min(best.Bytes, thick.Bytes));
 
     void Step(int steps)
     {
@@ -47,3 +46,5 @@ Fight Begin(int legions)
             fight.Step();
     }
 }
+
+internal sealed record Figures(double Speed = 0, double ThickStep = double.MaxValue, long Bytes = long.MaxValue);

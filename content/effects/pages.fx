@@ -72,3 +72,11 @@ effects
   UISfx/effect_ui_forge_step3_pfb burst fire seconds=0.6 size=500 color=FF9A4A
   UISfx/effect_ui_forge_step4_pfb burst ring size=640
   UISfx/effect_ui_forge_success_main_pfb burst rays sparkle size=760
+
+  # Awards and new features
+  Award/Rays rays size=1900 color=FFD26AA0
+    sparkle size=0.3 at=-0.27,-0.03,0
+    sparkle size=0.3 at=0.27,-0.03,0
+  Award/Box burst size=360
+  Feature/Rays rays sparkle burst size=860
+  Feature/Arrive burst ring size=260

@@ -38,7 +38,7 @@ public partial class SoldierControllerBase
         Legion.RemoveSoldier(this);
         Animation.Play(NormalAnimationType.DEAD);
         if (fly && !IsHero && !Legion.Kind.IsHeavy)
-            flySpeed = (Position - attackerPosition).Flat().Unit() * Fight.LooksRandom.Range(SlowestThrow, FastestThrow) + Vector3.UnitY * ThrowUpwards;
+            flySpeed = (Position - attackerPosition).Flat().Unit() * Fight.Random.Range(SlowestThrow, FastestThrow) + Vector3.UnitY * ThrowUpwards;
         Fight.AddFallen(this);
     }
 }

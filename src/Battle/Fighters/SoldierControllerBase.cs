@@ -20,8 +20,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float RoutSpeed = 1.5f * 1.4f;
     private const float RoutReachedSqr = 10;
 
-    /// <summary>He takes note of others as far away as his own radius and this.</summary>
-    private const float Sight = 7;
+    /// <summary>He takes note of others when there is so much room between him and one of his size.</summary>
+    private const float Sight = 3;
 
     private readonly Detour detour;
     private float startTimer;
@@ -35,7 +35,7 @@ public partial class SoldierControllerBase : ISkillTarget
         Id = Fight.Enlist(this);
         Body = Fight.Content.Figures.BodyOf(legion.SoldiersOfLegion, isHero);
         Tuning = FighterTuning.Of(legion, isHero);
-        RVO = new RVOController(Fight.Crowd, this, Body.Radius, Body.Radius + Sight);
+        RVO = new RVOController(Fight.Crowd, this, Body.Radius, 2 * Body.Radius + Sight);
         Animation = new FighterAnimation(this, Fight.Content.Figures);
         detour = new Detour(Fight.Field, Id);
         onThreatSearch = OnThreatSearch;
@@ -102,7 +102,7 @@ public partial class SoldierControllerBase : ISkillTarget
     internal void InitPosition(Vector3 position)
     {
         Jump(TargetPosition = Fight.Field.Map.NearestWalkable(position));
-        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Fight.LooksRandom.Range(-CrookedDegrees, CrookedDegrees)));
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Fight.Random.Range(-CrookedDegrees, CrookedDegrees)));
         RVO.Forward = Legion.Forward * cosine + Legion.Forward.Right() * sine;
         RVO.Move(Vector3.Zero);
         ResetStartTime();

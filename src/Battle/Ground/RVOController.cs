@@ -12,6 +12,7 @@ internal sealed class RVOController
     private const float WallPushRange = 10;
     private const float LookAhead = 0.6f;
     private const int Neighbours = 6;
+    private const int Patience = 5;
 
     private readonly Crowd crowd;
     private readonly CrowdAgent agent;
@@ -27,6 +28,7 @@ internal sealed class RVOController
             Radius = radius,
             NeighborDistance = neighbourDistance,
             MaxNeighbors = Neighbours,
+            Patience = Patience,
             AgentTimeHorizon = LookAhead,
             WallTimeHorizon = LookAhead,
         };

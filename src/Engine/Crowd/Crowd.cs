@@ -110,6 +110,8 @@ public sealed class Crowd
     private Vector2 Choose(in Body me)
     {
         var agent = me.Agent;
+        if (--agent.StepsToWait >= 0)
+            return me.Speed;
         safe.Begin();
         var wallRange = agent.MaxSpeed * agent.WallTimeHorizon + me.Radius;
         foreach (var wall in walls.Near(me.Place))
@@ -130,7 +132,10 @@ public sealed class Crowd
             safe.Avoid(way, me.Speed - other.Speed, me.Speed, me.Radius + other.Radius, agent.AgentTimeHorizon, isMutual ? 0.5f : 1);
         }
 
-        return safe.Find(new Vector2(agent.Wish.X, agent.Wish.Z), agent.MaxSpeed);
+        var wish = new Vector2(agent.Wish.X, agent.Wish.Z);
+        var speed = safe.Find(wish, agent.MaxSpeed);
+        agent.StepsToWait = speed.Length() < Math.Min(wish.Length(), agent.MaxSpeed) / 2 ? agent.Patience : 0;
+        return speed;
     }
 
     /// <summary>Gathers the nearest others, the nearest first.</summary>

@@ -10,6 +10,7 @@ public sealed class CrowdAgent(Vector3 position)
 {
     internal Vector2 Place = new(position.X, position.Z);
     internal Vector2 Speed;
+    internal int StepsToWait;
 
     /// <summary>Whom it stands for: searches hand it back.</summary>
     public object? Owner { get; init; }
@@ -41,6 +42,12 @@ public sealed class CrowdAgent(Vector3 position)
     public float NeighborDistance { get; set; } = 10;
 
     public int MaxNeighbors { get; set; } = 10;
+
+    /// <summary>
+    /// For so many steps it keeps its velocity when the others have slowed it to less than half of what it wishes. In a throng
+    /// little changes from step to step, and there choosing costs most.
+    /// </summary>
+    public int Patience { get; set; }
 
     /// <summary>The layers it belongs to, a bit each.</summary>
     public uint Layer { get; set; } = 1;

@@ -31,30 +31,6 @@ public sealed class ShowMessageBoxUI : PopupPage
 
     private ShowItemDetail? item;
 
-    /// <summary>What is told about a thing that is no row of a table by itself.</summary>
-    public static string GetCommonItemDesc(AwardItemType type, int Id)
-    {
-        var (source, id) = type switch
-        {
-            AwardItemType.COIN => (SourceItemType.NORMAL_MONEY, (int?)null),
-            AwardItemType.GOLD => (SourceItemType.SPECIALLY_MONEY, null),
-            AwardItemType.EXP => (SourceItemType.EXP, null),
-            AwardItemType.EXP_HERO => (SourceItemType.EXP_HERO, 15),
-            AwardItemType.CONTRIBUTION => (SourceItemType.CONTRIBUTION, null),
-            AwardItemType.REPUTATION => (SourceItemType.POPULARITY, null),
-            AwardItemType.EXPLOIT => (SourceItemType.WARWORK, null),
-            AwardItemType.SOLDIERS => (SourceItemType.SOLDIERS, null),
-            AwardItemType.PROVISIONS => (SourceItemType.RESOURCE, 0),
-            AwardItemType.WOOD => (SourceItemType.RESOURCE, 1),
-            AwardItemType.STONE => (SourceItemType.RESOURCE, 2),
-            AwardItemType.IRON => (SourceItemType.RESOURCE, 3),
-            AwardItemType.USER_ATTR => (SourceItemType.USER_ATTR, Id),
-            _ => (SourceItemType.INVALID, null),
-        };
-        var row = SourceSourceTable.Instance.find(row => row.Type == source && (id == null || row.ID == id));
-        return row == null || source == SourceItemType.INVALID ? "" : Util._T(row.Desc);
-    }
-
     protected override void _init_()
     {
         LeaveBy(ColliderBackground, CloseBtn.Node);
@@ -94,7 +70,7 @@ public sealed class ShowMessageBoxUI : PopupPage
                 break;
             case AwardItemType.ITEM when ItemPropTable.Instance.findById(id) is { } prop:
                 ItemIcon.Texture = ResourceManager.getItemIcon((uint)id);
-                SetItemInfo(prop.Name, prop.Star, Const.GetItemFrameSpriteNameByStar(prop.Star), DescriptionOf(prop));
+                SetItemInfo(prop.Name, prop.Star, Const.GetItemFrameSpriteNameByStar(prop.Star), ItemSources.DescriptionOf(prop));
                 break;
             case AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(id) is { } character:
                 ShowHead(id);
@@ -107,7 +83,7 @@ public sealed class ShowMessageBoxUI : PopupPage
                 break;
             default:
                 ItemIcon.Texture = ResourceManager.getAwardItemIcon((int)type, id);
-                SetItemInfo("", 1, Const.GetItemFrameSpriteNameByStar(1), GetCommonItemDesc(type, id));
+                SetItemInfo("", 1, Const.GetItemFrameSpriteNameByStar(1), ItemSources.GetCommonItemDesc(type, id));
                 ItemName.Text = Util.getCommmonItemName(type, id);
                 ItemName.Color = Color.White;
                 break;
@@ -122,12 +98,6 @@ public sealed class ShowMessageBoxUI : PopupPage
         ItemFrame.SpriteName = frame;
         ItemDes.Text = description;
     }
-
-    /// <summary>A skill book tells what its skill does.</summary>
-    private static string DescriptionOf(ItemPropData prop) =>
-        prop.Type == ItemType.ITEM_BOOK_SKILL && HeroSkillSkillTable.Instance.findById(prop.ExtraID) is { } skill
-            ? LocalHeroSkillData.RenderDesc(skill.Desc, 1)
-            : Util._T(prop.Desc);
 
     private void ShowHead(int classId)
     {

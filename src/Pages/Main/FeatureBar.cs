@@ -73,12 +73,12 @@ public sealed class FeatureBar : PagePart
         Arrange();
     }
 
-    /// <summary>The page of the new level asks for the celebration when it closes; without it the feature opens at once.</summary>
-    private void OnFuncOpened(FunctionType function)
+    /// <summary>The page of the new level asks for the celebration when it closes; what a rank opens is celebrated at once.</summary>
+    private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {
-        if (!MenuManager.Instance.hasPage("PageLevelUp", includeDynamic: true))
+        if (!Player.PlayerLevelUped)
             Present();
-    }
+    });
 
     /// <summary>Shows the page that celebrates the next opened feature, once this frame is over.</summary>
     private void Present()

@@ -112,6 +112,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void FollowAlways(Following on)
     {
+        on.Hear<Const.SetHeroDecomSound>(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, static order => MenuHelper.IsDecompositionSoundDue = order.CanPlay);
         on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
         on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
         on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);

@@ -33,6 +33,14 @@ public static class Items
         Metal(canvas, shape, box, color, width);
     });
 
+    /// <summary>The edge around a face that stands for a part of its hero; a medal in the corner tells which.</summary>
+    public static Drawing Badged(string icon, SKColor color) => new(Size, Size, (canvas, box) =>
+    {
+        const float medal = 40;
+        Edge(color, 4, glows: false).Paint(canvas, box);
+        Marks.Medal(icon, medal, color.Lighter(0.3f), color).Paint(canvas, Paints.Box(box.Left + 16, box.Top + 16, medal, medal));
+    }) { Bleed = 6 };
+
     /// <summary>The ring around a round face.</summary>
     public static Drawing Ring(SKColor color, float size) => new(size, size, (canvas, box) =>
     {

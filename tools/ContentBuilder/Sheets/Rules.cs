@@ -64,6 +64,7 @@ public static class Rules
 
         ["ground"] = words => Items.Ground(words.Color("rank1")),
         ["edge"] = words => Items.Edge(words.Color("rank1"), words.Number(4), words.Next("") == "glow"),
+        ["badged"] = words => Items.Badged(words.Icon(), words.Color("gold")),
         ["ring"] = words => Items.Ring(words.Color("rank1"), words.Number(96)),
     };
 

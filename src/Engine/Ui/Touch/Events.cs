@@ -25,6 +25,9 @@ public sealed class Events : Component
     public Signal<Node> Drop { get; } = new();
 
     /// <summary>The events of an object, added to it when it had none.</summary>
+    /// <summary>Raised before any object that listens to clicks gets one.</summary>
+    public static event Action? AnyClick;
+
     public static Events Of(Node node)
     {
         if (node.Get<HitArea>() == null)
@@ -34,4 +37,11 @@ public sealed class Events : Component
 
     /// <summary>The events of the object that carries the component.</summary>
     public static Events Of(Component component) => Of(component.Node);
+
+    internal void RaiseClick()
+    {
+        if (!Click.IsEmpty)
+            AnyClick?.Invoke();
+        Click.Raise(Node);
+    }
 }

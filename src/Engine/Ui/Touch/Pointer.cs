@@ -93,7 +93,7 @@ internal sealed class Pointer(int finger)
         }
 
         if (clicks && isClick && !target.IsDestroyed)
-            events?.Click.Raise(target);
+            events?.RaiseClick();
     }
 
     private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();

@@ -112,8 +112,9 @@ public static partial class Util
 
     public static string GetPlayerName(string name, int sex) => name + (sex == 0 ? '♂' : '♀');
 
+    /// <summary>A long Chinese name is cut; four Latin letters would say nothing, so such a name is left to its label to fit.</summary>
     public static string GetItemName(string name) =>
-        name.Length > PlayerCommonDataTable.Instance.row(0).ItemNameLimit ? $"{name[..4]}..." : name;
+        name.Length > PlayerCommonDataTable.Instance.row(0).ItemNameLimit && !name.Any(char.IsAsciiLetter) ? $"{name[..4]}..." : name;
 
     public static string GetCheckInItemName(string name)
     {

@@ -14,6 +14,9 @@ public sealed class TutorialHintEffect : Component
 
     public TutorialHintEffectType EffectType { get; set; }
 
+    /// <summary>It is drawn right above this panel instead of on its own page.</summary>
+    public Panel? ParentPanel { get; set; }
+
     /// <summary>The widget it lies on; none hides it.</summary>
     public Widget? Target
     {
@@ -34,6 +37,8 @@ public sealed class TutorialHintEffect : Component
     {
         if (target is { IsRunning: true })
             Place(Node, target);
+        if (ParentPanel != null)
+            Node.GetOrAdd<Panel>().Depth = ParentPanel.Depth + 1;
     }
 
     private void Surround(Widget widget)

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Tables;
@@ -11,6 +12,9 @@ namespace Hufu.Game.Ui;
 /// <summary>Items, rewards and the shops.</summary>
 public static partial class MenuHelper
 {
+    /// <summary>The next award is what heroes were dissolved into, and sounds so. It is told before the page of awards is up.</summary>
+    public static bool IsDecompositionSoundDue { get; set; }
+
     /// <summary>Tells about a thing; heroes have a page of their own.</summary>
     public static void ShowPropDetailPage(int itemId, AwardItemType type, bool IsShowBtn = true)
     {
@@ -48,8 +52,33 @@ public static partial class MenuHelper
                 Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT_2", name), callback, Util._T("LOC_UI_FONT_SANS_GENERALS_GET_WAY"));
     }
 
-    public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null) =>
-        Pages.showPage("PageBuyItem", new BuyItemDataWrapper(itemId, callback));
+    /// <summary>Offers the item for sale; where no shop has it, tells the other ways to it.</summary>
+    public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null)
+    {
+        if (PlayerData.Instance.GetShopDataByItemId(itemId) != null)
+        {
+            Pages.showPage(Const.Menu.PAGE_BUY_ITEM, new BuyItemDataWrapper(itemId, callback));
+            return;
+        }
+
+        ShowGetWayMessageBoxUI(itemId, SourceItemType.ITEM, varType: AwardItemType.ITEM);
+        callback?.Invoke(false);
+    }
+
+    /// <summary>Fetches the goods of the soul shop, and opens it when they have come.</summary>
+    public static void ShowSoulShop()
+    {
+        var model = PlayerData.Instance;
+        BeginQuestion(T.ReqShopItem, () => model.OnShopChanged.Remove(OnShopChanged));
+        model.OnShopChanged.Add(OnShopChanged);
+        NetHelper.reqShopItem(Const.Shops.SHOP_SOUL);
+
+        static void OnShopChanged()
+        {
+            EndQuestion();
+            Pages.showPage(Const.Menu.PAGE_SOUL_SHOP);
+        }
+    }
 
     /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)

@@ -45,7 +45,7 @@ public static partial class MenuHelper
         public Func<string, string>? ContentProccessor;
         public bool CanSkip = true;
         public PaintBG Background = PaintBG.INVALID;
-        public List<string>? ButtonNames;
+        public IReadOnlyList<string?>? ButtonNames;
         public Action<int>? ButtonClickCallBack;
         public Action? BioBtnCallBack;
         public bool IsHeroChallenge;

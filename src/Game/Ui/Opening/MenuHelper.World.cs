@@ -17,7 +17,7 @@ public static partial class MenuHelper
     public static void ShowDialogPage(
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
         Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
-        List<string>? buttonNames = null, Action<int>? btnClickCallBack = null, Action? bioBtnCallBack = null,
+        IReadOnlyList<string?>? buttonNames = null, Action<int>? btnClickCallBack = null, Action? bioBtnCallBack = null,
         bool isHeroChallenge = false, bool isAutoPlay = false)
     {
         if (id <= 0)

@@ -26,7 +26,17 @@ public abstract class AwardBox : Component
     protected void SetIcon(Texture? picture)
     {
         filling++;
+        if (Icon != null)
+            ItemIconLoader.Cancel(Icon);
         Icon?.Texture = picture;
+    }
+
+    /// <summary>The icon comes later; the picture that is there stays until then.</summary>
+    protected void LoadIcon(ItemPropData item)
+    {
+        filling++;
+        if (Icon != null)
+            ItemIconLoader.Load(Icon, item, keepsOld: true);
     }
 
     /// <summary>The head of a hero may come later; it is dropped when the box shows something else by then.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
@@ -13,12 +14,12 @@ public partial class PropItemBox : AwardBox
 {
     private const int NoCost = -1;
     private const int GuildContribution = 100004;
-    private const float HeroIcon = 148;
-    private const float ItemIcon = 128;
-    private const float WideFrame = 180;
-    private const float NarrowFrame = 150;
     private const float StampScale = 3;
     private const float StampSeconds = 0.2f;
+
+    /// <summary>How much of the frame a head fills, and how much any other picture.</summary>
+    private const float HeroIcon = 0.94f;
+    private const float ItemIcon = 0.71f;
 
     /// <summary>The frames of presents and invitations.</summary>
     private const int GiftFrame = 10;
@@ -50,6 +51,27 @@ public partial class PropItemBox : AwardBox
     /// <summary>One of several that may come: its count is not told.</summary>
     public bool IsRandom { get; private set; }
 
+    /// <summary>The stack that is shown as a book of experience.</summary>
+    public LocalPropData? CurrentBookExp { get; private set; }
+
+    /// <summary>Shows an owned book with the experience that it gives. For the same book again only its count changes.</summary>
+    public void Init(LocalPropData bookExp, bool varisChangeNameColor)
+    {
+        var (book, isSame) = (bookExp.BasePropData, CurrentBookExp?.BasePropData.ID == bookExp.BasePropData.ID);
+        CurrentBookExp = bookExp;
+        Number?.Text = $"{bookExp.Number}";
+        Number?.Node.Active = true;
+        if (isSame)
+            return;
+        Name?.Text = Util.GetItemName(Util._T(book.Name));
+        if (varisChangeNameColor)
+            Name?.Color = Const.GetItemNameColorByStar(book.Star);
+        SetLook(Const.GetItemFrameSpriteNameByStar(book.Star), book.Star);
+        ExpNumber?.Text = book.ExtraValue >= 1 ? $"{Util._T("LOC_UI_COMMON_EXP")}+{book.ExtraValue}" : "";
+        LoadIcon(book);
+        setIconSize(IsHero: false);
+    }
+
     public void InitAward(
         AwardItemType varType, int varNum, int varID, int level = 0, int crit = 1, string? nameC = null,
         bool isOpenGetWay = true, int numCost = NoCost, bool isShowDetailBuyButton = true, bool isRandom = false)
@@ -69,7 +91,7 @@ public partial class PropItemBox : AwardBox
         Random?.Active = IsRandom;
         (type, AllNumber, CostNum) = (varType, varNum, numCost);
         ItemID = varType == AwardItemType.HERO_PATCH ? varID + PatchItems : varID;
-        Frame?.Size = new Vector2(WideFrame);
+        CurrentBookExp = null;
         switch (varType)
         {
             case AwardItemType.HERO when !isClassId:
@@ -130,7 +152,7 @@ public partial class PropItemBox : AwardBox
             : $"[{(Num < numCost ? "FF0000" : "FFFFFF")}]{Util.GetNumber(Num)}[-]/{Util.GetNumber(numCost)}";
     }
 
-    public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(IsHero ? HeroIcon : ItemIcon);
+    public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));
 
     /// <summary>Comes on top of the usual reward.</summary>
     public void SetIsExt()
@@ -168,7 +190,6 @@ public partial class PropItemBox : AwardBox
         var kind = Util._T(isSoul ? "LOC_UI_HEROLIST_TAB_LEFT_2" : "LOC_UI_HEROLIST_TAB_LEFT_3");
         SetName(Util.GetItemName(Util._T(character.Name1)) + kind, Color.White);
         setNumber(num, isShow: true, numCost);
-        Frame?.Size = new Vector2(NarrowFrame);
         SetLook(varType switch
         {
             AwardItemType.FRIENDSHIP => Const.GetFriendShipFrame(character.ID),
@@ -178,7 +199,7 @@ public partial class PropItemBox : AwardBox
         SetArms(null);
         Describe("", character.Desc, level: "");
         SetHeroIcon(character.ID);
-        setIconSize(IsHero: false);
+        setIconSize(IsHero: true);
     }
 
     private void InitCommon(AwardItemType varType, int num, int id, int crit, int numCost)
@@ -236,8 +257,9 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            var source = SourceSourceTable.Instance.find(row => row.ID == ItemID)?.Type ?? SourceItemType.ITEM;
-            MenuHelper.ShowGetWayMessageBoxUI(ItemID, source, varType: type);
+            // Currencies and resources all come with the number 0, so their kind tells their row.
+            var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
+            MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;
         }
 

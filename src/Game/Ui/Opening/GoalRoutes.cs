@@ -1,0 +1,80 @@
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Tables;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Where the work on each kind of goal is done. The goal guide of the main screen leads there.</summary>
+public static class GoalRoutes
+{
+    public const string ShopPage = "PageShopPanelUI";
+    public const string CampPage = "PageCamp";
+    private const string SearchPage = "PageWorldSearch";
+    private const string HeroesPage = "PageHeroList";
+
+    /// <summary>Asks the goal guide to lead the player; every "go there" button does this.</summary>
+    public static void Go(GoalType goal, int cityId = -1, int itemId = 0) =>
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));
+
+    /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
+    public static bool Leads(GoalType goal) => Of(goal).Page is { Length: > 0 } page && Door.Exists(page);
+
+    /// <summary>The page on which the way ends, and what that page is told; no page for a goal without a place.</summary>
+    public static (string Page, object? Data) Of(GoalType goal) => goal switch
+    {
+        GoalType.ADVANTURE => To("ChapterTutorialAdvanture"),
+        GoalType.QUEST => To("ChapterTutorialQuest"),
+        GoalType.CYCLE_BATTLE => To("ChapterTutorialCycleBattle"),
+        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => To("ChapterTutorialFeast"),
+        GoalType.HERO_STAR_UP => To("ChapterTutorialHeroStarUp"),
+        GoalType.BIOGRAPHY_HERO => To("ChapterTutorialBiographyHero"),
+        GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To("ChapterTutorialBiograohyCountry"),
+        GoalType.BANQUET or GoalType.NUM_BANQUET => To("ChapterTutorialBanquet"),
+        GoalType.CAMP_BASE => To("ChapterTutorialCampBase"),
+        GoalType.CAMP_MARKET => To("ChapterTutorialCampMarket"),
+        GoalType.CAMP_FARMLAND => To("ChapterTutorialCampFarmland"),
+        GoalType.CAMP_PROVISIONS => To("ChapterTutorialCampProvisions"),
+        GoalType.CAMP_BARRACK or GoalType.CAMP_ARMORY or GoalType.CAMP_COIN or GoalType.CAMP_COIN_TIMES or GoalType.CAMP_PROVISIONS_TIMES
+            or GoalType.CAMP_SOLDIERS or GoalType.NUM_RECRUIT_SOLDIER => To(CampPage),
+        GoalType.RANK => To("ChapterTutorialRank"),
+        GoalType.GIFT => To("ChapterTutorialHeroGift"),
+        GoalType.LEARN_PROPERTY => To("ChapterTutorialLearnProperty"),
+        GoalType.LEARN_SKILL => To("ChapterTutorialLearnSkill"),
+        GoalType.VS_PRACTICE => To("ChapterTutorialHeroVS"),
+        GoalType.EQUIP_FORGE => To("ChapterTutorialEquipForge"),
+        GoalType.EQUIP_STRENGTHEN => To("ChapterTutorialEquipStrengthen"),
+        GoalType.EQUIP_RESET => To("ChapterTutorialEquipReset"),
+        GoalType.FORCE_RESOURCE_COL_TIMES => To("ChapterTutorialForceResource"),
+
+        // The search numbers what it finds: the challenge of heroes, four kinds of guards, then four kinds of resources.
+        GoalType.HERO_CHALLGE => To(SearchPage, 0),
+        GoalType.RESOURCE_SOILDER => To(SearchPage, 1),
+        >= GoalType.RESOURCE_SOILDER_PROVISION and <= GoalType.RESOURCE_SOILDER_IRON => To(SearchPage, 1 + (goal - GoalType.RESOURCE_SOILDER_PROVISION)),
+        GoalType.RESOURCE_ANY => To(SearchPage, (ResourceType)5),
+        >= GoalType.RESOURCE_PROVISIONS and <= GoalType.RESOURCE_IRON => To(SearchPage, (ResourceType)(5 + (goal - GoalType.RESOURCE_PROVISIONS))),
+
+        GoalType.MARKET_QUEST_SHOP => To(ShopPage, ShopShowUIType.cityShop),
+        GoalType.MALL => To(ShopPage, ShopShowUIType.shop),
+        GoalType.CONTRIBUTION_STORE => To(ShopPage, ShopShowUIType.Exploit),
+        GoalType.PVP_SHOP => To(ShopPage, ShopShowUIType.Pvp),
+        GoalType.NUM_RECHARGE_NUM or GoalType.NUM_RECHARGE_TIMES => To(ShopPage, ShopShowUIType.recharge),
+        GoalType.SOUL_SHOP => To("PageSoulShop"),
+
+        GoalType.HERO_LIST_DECOMPOSE => To(HeroesPage, HeroListType.HERO_LIST_HERODECOMPOSE),
+        GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV => To(HeroesPage, HeroListType.HERO_LIST_HERO),
+        GoalType.TITLE_AWARD_MAIL => To("PageFriend"),
+        GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To("PageWorldWarList"),
+        GoalType.ACTIVITY => To("PageWorldUIActivity"),
+        GoalType.ACTIVE_DAILY => To("PageHuoYue", HuoYueType.HUE_YUE_DAILY),
+        GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD =>
+            To(PlayerData.Instance.GuildId != 0 ? "PageGuildMyInfo" : "PageGuildCreate"),
+        GoalType.PVP_TIMES => To("PagePVP"),
+        GoalType.QUEST_VISIT or GoalType.VISIT_HERO => To(Const.Menu.PAGE_CITY_MANSION),
+        GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
+        >= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE => To("PageWeaponForgeMain"),
+        GoalType.MINWAR_NUM => To("PageBiography"),
+        _ => To(""),
+    };
+
+    private static (string Page, object? Data) To(string page, object? data = null) => (page, data);
+}

@@ -1,0 +1,48 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Lets a slider and its buttons choose how many, from one to a limit.</summary>
+public sealed class AmountPicker
+{
+    /// <summary>The slider means "one" up to this share, so that a single piece is easy to hit.</summary>
+    private const float ShareOfOne = 0.1f;
+
+    private readonly Slider slider;
+    private readonly Action changed;
+    private bool isDrawing;
+
+    public AmountPicker(Slider slider, Button less, Button more, Button all, Action changed)
+    {
+        (this.slider, this.changed) = (slider, changed);
+        less.Click.Set(() => Choose(Amount - 1));
+        more.Click.Set(() => Choose(Amount + 1));
+        all.Click.Set(() => Choose(Limit));
+        slider.Changed.Set(Slide);
+    }
+
+    public int Amount { get; private set; } = 1;
+
+    public int Limit { get; private set; } = 1;
+
+    public void Begin(int amount, int limit)
+    {
+        Limit = Math.Max(1, limit);
+        Choose(amount);
+    }
+
+    private void Slide(float share)
+    {
+        if (!isDrawing)
+            Choose(share < ShareOfOne ? 1 : (int)MathF.Round(share * Limit));
+    }
+
+    private void Choose(int amount)
+    {
+        Amount = Math.Clamp(amount, 1, Limit);
+        isDrawing = true;
+        slider.Value = (float)Amount / Limit;
+        isDrawing = false;
+        changed();
+    }
+}

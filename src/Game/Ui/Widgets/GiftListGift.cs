@@ -1,0 +1,67 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>An owned present in a list, with the friendship that it would win with a hero.</summary>
+public sealed class GiftListGift : Component
+{
+    public Image GoodsTexture;
+
+    /// <summary>Says that the hero likes this kind.</summary>
+    public Label GiftInterest;
+
+    public Label GiftNumber;
+    public Label GiftName;
+    public Label GiftFriendship;
+    public Sprite Frame;
+    public Node Selected;
+
+    /// <summary>The page covers what can't be given.</summary>
+    public Node Black;
+
+    public LocalPropData? GiftData { get; private set; }
+
+    public int HeroClass { get; private set; }
+
+    public int ItemId => GiftData?.BasePropData.ID ?? 0;
+
+    /// <summary>The friendship that the present is worth to anybody.</summary>
+    public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
+
+    /// <summary>How much more, or less, this hero cares for the kind of the present.</summary>
+    public float Factor { get; private set; } = 1;
+
+    public int FriendShipValue { get; private set; }
+
+    /// <summary>What a present of that star still counts for at the present level of friendship.</summary>
+    public static float GetRadio(int heroClass, LocalPropData gift) =>
+        PlayerData.Instance.GetHeroFriendshipByClass(heroClass) is { } friendship
+        && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level)?.GiftValuePercent is { } shares
+        && gift.BasePropData.Star - 1 is >= 0 and var place && place < shares.Length
+            ? shares[place]
+            : 1;
+
+    public void InitGiftData(LocalPropData gift, int heroClass)
+    {
+        (GiftData, HeroClass) = (gift, heroClass);
+        var item = gift.BasePropData;
+        var hero = HeroHeroClassTable.Instance.findById(heroClass);
+        Factor = hero != null && Array.IndexOf(hero.GiftType, item.ExtraID) is >= 0 and var kind ? hero.Interest[kind] : 1;
+        GiftInterest.Node.Active = Factor > 1;
+        GiftName.Text = Util._T(item.Name);
+        GiftName.Color = Const.GetItemNameColorByStar(item.Star);
+        GiftNumber.Text = $"{gift.Number}";
+        Frame.SpriteName = Const.GetItemFrameNameByStar(item.Star);
+        ItemIconLoader.Load(GoodsTexture, item);
+        FriendShipValue = GetFriendshipValue();
+
+        // A decimal keeps 1.2 from becoming 121 percent.
+        GiftFriendship.Text = $"+{FriendShipValue}({Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%)";
+        Black.Active = false;
+    }
+
+    public int GetFriendshipValue() => GiftData == null ? 0 : (int)(Factor * ExtraValue * GetRadio(HeroClass, GiftData));
+}

@@ -1,0 +1,50 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>One owned stack in a list of items.</summary>
+public sealed class PropListProp : Component
+{
+    public Label PropName;
+    public Image PropTexture;
+    public Label PropNumber;
+    public Sprite Background;
+    public Sprite Frame;
+
+    /// <summary>The list that owns the row marks the chosen one.</summary>
+    public Node Selected;
+
+    /// <summary>The red point of what is new in the bag.</summary>
+    public Node Tips;
+
+    public int Index { get; set; }
+
+    public LocalPropData? PropData { get; private set; }
+
+    public void InitPropData(LocalPropData data)
+    {
+        Fill(data, Const.GetItemFrameNameByStar(data.BasePropData.Star));
+        PropName.Color = Const.GetItemNameColorByStar(data.BasePropData.Star);
+    }
+
+    public void InitBagPropData(LocalPropData data)
+    {
+        Fill(data, Const.GetItemFrameSpriteNameByStar(data.BasePropData.Star));
+        Background.SpriteName = Const.GetItemBgNameByStar(data.BasePropData.Star);
+        Tips.Active = UIUpdateTips.Instance.uiTipsBag.mPropList.Exists(fresh => fresh.UID == data.UID);
+    }
+
+    public void UpdateNumber() => PropNumber.Text = $"{PropData?.Number}";
+
+    private void Fill(LocalPropData data, string frame)
+    {
+        PropData = data;
+        PropName.Text = Util._T(data.BasePropData.Name);
+        Frame.SpriteName = frame;
+        UpdateNumber();
+        ItemIconLoader.Load(PropTexture, data.BasePropData);
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>Sells further tries of what is counted, to a ruler who has used his up. Each purchase of a day costs more than the last.</summary>
+internal static class TriesAnswers
+{
+    [Answers(MessageId.CSBuyUserAttr)]
+    public static SCBuyUserAttrAck Buy(Player player, CSBuyUserAttr request)
+    {
+        var terms = player.Realm.Tables.Get<ParameterAttrBuyTable>().find(row => row.AttrKey == request.Attkey) ?? throw new Refusal(ErrorCode.GoodsNotExist);
+        var bought = player.ReadAttribute((uint)terms.DayBuyAttr);
+        Refusal.Unless(terms.MinBuyNum < 0 || player.ReadAttribute(request.Attkey) <= terms.MinBuyNum, ErrorCode.HaveTimes);
+        Refusal.Unless(bought < terms.MaxBuyNum, ErrorCode.NoTimes);
+        player.Pay(terms.Currency, (uint)terms.Price[Math.Min(bought, terms.Price.Length - 1)], (uint)terms.CurrencyID);
+        player.AddToAttribute((uint)terms.DayBuyAttr, 1);
+        player.AddToAttribute(request.Attkey, (uint)terms.Num);
+        return new SCBuyUserAttrAck();
+    }
+}

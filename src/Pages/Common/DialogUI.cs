@@ -1,0 +1,236 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Plays a conversation sentence by sentence. One that has a painted ground ends with an answer: at once, by a choice or after an award.</summary>
+public sealed class DialogUI : MenuPanel
+{
+    private const float CHARACTER_MOVE_INTERVAL = 0.05f;
+    private const int AwardResult = 0;
+    private const int FirstResult = 1;
+    private const int SecondResult = 2;
+    private const string AdventurePage = "PageAdvantureEventInfo";
+
+    public Image BackgroundPaint;
+    public SpeakerView Speaker;
+    public Node TapArea;
+    public Node DialogContentBackground;
+    public ScrollView ContentScrollView;
+    public Label DialogContent;
+    public Node Tip;
+    public Node CenterButton;
+    public Grid ButtonListGrid;
+    public Button[] ButtonList;
+    public Button BioJumpOverBtn;
+
+    private readonly Queue<DialogSentenceData> sentences = [];
+    private MenuHelper.DialogDataWrapper? talk;
+    private Stage stage;
+    private int lettersLeft;
+    private float timer;
+
+    private enum Stage
+    {
+        Silent,
+        Speaking,
+        Choosing,
+        Rewarding,
+    }
+
+    private bool HasBackground => talk is { Background: not PaintBG.INVALID };
+
+    public override bool tryBack()
+    {
+        Skip();
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        Events.Of(TapArea).Click.Set(Proceed);
+        Events.Of(ContentScrollView).Click.Set(Proceed);
+        BioJumpOverBtn.Click.Set(Skip);
+        ButtonList[0].Click.Set(AnswerFirst);
+        ButtonList[1].Click.Set(AnswerSecond);
+    }
+
+    protected override void _prepare_()
+    {
+        (talk, stage) = (InitialData as MenuHelper.DialogDataWrapper, Stage.Silent);
+        Speaker.Clear();
+        DialogContent.Text = "";
+        Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
+        DialogContentBackground.Active = true;
+        BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
+        BackgroundPaint.Node.Active = HasBackground;
+        ReadSentences();
+    }
+
+    protected override void _showEnd()
+    {
+        BioJumpOverBtn.Node.Active = talk?.BioBtnCallBack != null;
+        if (sentences.Count > 0)
+            SayNext();
+        else
+            StartTask(FinishOnceShown());
+    }
+
+    protected override void _submit_() => stage = Stage.Silent;
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD, () =>
+    {
+        if (stage == Stage.Rewarding)
+            End();
+    });
+
+    protected override void OnUpdate()
+    {
+        if (stage != Stage.Speaking)
+            return;
+        timer += Time.RealDelta;
+        if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
+        {
+            timer -= CHARACTER_MOVE_INTERVAL;
+            Write(lettersLeft - 1);
+        }
+        else if (lettersLeft == 0 && talk is { IsAutoPlay: true } && timer >= talk.AutoPlaySpeed)
+        {
+            Proceed();
+        }
+    }
+
+    /// <summary>A conversation with a fault in its rows is left out as a whole.</summary>
+    private void ReadSentences()
+    {
+        sentences.Clear();
+        if (talk == null)
+        {
+            Log.Error("Page Dialog display without value initial data");
+            return;
+        }
+
+        var rows = (DialogDialogTable.Instance.findById(talk.Id)?.Sentences ?? []).Select(static id => DialogSentenceTable.Instance.findById(id)).ToList();
+        if (rows.Count == 0 || rows.Contains(null))
+            Log.Warning($"no more sentence: dialog {talk.Id} lacks rows");
+        else
+            rows.ForEach(row => sentences.Enqueue(row!));
+    }
+
+    /// <summary>A page can be hidden only after the frame in which it has appeared.</summary>
+    private IEnumerator<Wait> FinishOnceShown()
+    {
+        yield return Wait.Frame;
+        if (IsShowed)
+            Finish();
+    }
+
+    private void SayNext()
+    {
+        var sentence = sentences.Dequeue();
+        Speaker.Show(sentence.Speaker, talk!);
+        var text = Util._T(sentence.Content);
+        DialogContent.Text = text = talk!.ContentProccessor?.Invoke(text) ?? text;
+        ContentScrollView.ResetToStart();
+        (stage, timer) = (Stage.Speaking, 0);
+        var hasMarks = text.Contains('[') && text.Contains(']');
+        Write(hasMarks ? 0 : DialogContent.LetterCount);
+    }
+
+    /// <summary>Shows the sentence up to its last letters. A long one moves up with the writing.</summary>
+    private void Write(int hidden)
+    {
+        var letters = DialogContent.LetterCount;
+        lettersLeft = hidden;
+        DialogContent.VisibleLetters = letters - hidden;
+        Tip.Active = hidden == 0;
+        if (hidden == 0)
+            timer = 0;
+        if (DialogContent.PrintedHeight > ContentScrollView.Panel.ClipSize.Y)
+            ContentScrollView.SetDragAmount(0, 1 - (float)hidden / letters, updateScrollbars: false);
+    }
+
+    private void Proceed()
+    {
+        // An award that was empty or refused has no page whose closing could end the conversation.
+        if (stage == Stage.Rewarding)
+            End();
+        if (stage != Stage.Speaking)
+            return;
+        if (lettersLeft == 0 && sentences.Count > 0)
+            SayNext();
+        else if (lettersLeft == 0)
+            Finish();
+        else if (talk!.CanSkip)
+            Write(0);
+    }
+
+    private void Finish()
+    {
+        if (!HasBackground)
+        {
+            End();
+            return;
+        }
+
+        switch (talk!.ButtonNames)
+        {
+            case [null]:
+                stage = Stage.Rewarding;
+                talk.ButtonClickCallBack?.Invoke(AwardResult);
+                break;
+            case [var first, var second, ..] when (first ?? second) != null:
+                Offer(first, second);
+                break;
+            default:
+                AnswerFirst();
+                break;
+        }
+    }
+
+    private void Offer(params ReadOnlySpan<string?> names)
+    {
+        stage = Stage.Choosing;
+        for (var i = 0; i < names.Length; i++)
+            (ButtonList[i].Node.Active, ButtonList[i].Text) = (names[i] != null, names[i] ?? "");
+        ButtonListGrid.Reposition();
+        (DialogContentBackground.Active, CenterButton.Active) = (false, true);
+        if (ButtonList[1].Node.Active)
+            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.EVENT_DIALOG_UI_BUTTON_SHOW, new Const.DialogUIButtonShowArgs(ButtonList[1].Node));
+    }
+
+    private void AnswerFirst()
+    {
+        talk?.ButtonClickCallBack?.Invoke(FirstResult);
+        End();
+        TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON, null);
+    }
+
+    private void AnswerSecond()
+    {
+        TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
+        talk?.ButtonClickCallBack?.Invoke(SecondResult);
+        End();
+    }
+
+    private void Skip()
+    {
+        talk?.BioBtnCallBack?.Invoke();
+        End();
+    }
+
+    /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>
+    private void End()
+    {
+        var ended = talk;
+        (talk, stage) = (null, Stage.Silent);
+        if (InitialData is MenuHelper.DialogDataWrapper { IsHeroChallenge: true })
+            DialogContentBackground.Active = CenterButton.Active = false;
+        else
+            MenuManager.Instance.hidePage(PageName);
+        ended?.CallBack?.Invoke();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Presents a feature that has opened. On a tap its sign flies to the place of its button, and the next feature follows.</summary>
+public sealed class FuncOpenUI : PopupPage
+{
+    private const float FlightSeconds = 0.6f;
+    private const float ButtonScale = 0.4f;
+
+    /// <summary>Distance between two buttons of the bottom bar, and of the rows beside the map.</summary>
+    private const float BottomPitch = 114;
+    private const float MapPitch = 92;
+
+    public Node ColliderBackground;
+
+    /// <summary>All but the sign.</summary>
+    public Widget Stage;
+
+    public Node Sign;
+    public Sprite Icon;
+    public Label FuncName;
+    public Label Description;
+
+    /// <summary>The first button of the bottom bar, and of the second and the top row beside the map.</summary>
+    public Node[] Rows;
+
+    private Vector3 home;
+    private Vector3? target;
+    private bool isFlying;
+
+    private MenuHelper.FuncOpenWrapper Opened => (MenuHelper.FuncOpenWrapper)InitialData!;
+
+    protected override void _init_()
+    {
+        home = Sign.LocalPosition;
+        LeaveBy(ColliderBackground);
+    }
+
+    protected override void _prepare_()
+    {
+        var row = FunctionOpenFunctionTable.Instance.find(row => row.Type == Opened.Type)!;
+        (Icon.SpriteName, FuncName.Text, Description.Text) = (row.IconPath, Util._T(row.Name), Util._T(row.Name + "_DESC"));
+        (Sign.LocalPosition, Sign.LocalScale) = (home, Vector3.One);
+        (Stage.Alpha, target, isFlying) = (1, null, false);
+        Audio.Play("FeatureOpened");
+    }
+
+    protected override void Follow(Following on) => on.Hear<MenuHelper.FuncOpenPosWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, place =>
+        target = Rows[Math.Clamp(place.YPos, 0, Rows.Length - 1)].LocalPosition - Vector3.UnitX * place.XPos * (place.YPos < 0 ? BottomPitch : MapPitch));
+
+    protected override void Leave()
+    {
+        if (isFlying)
+            return;
+        isFlying = true;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, Opened);
+        Tween.Fade(Stage, 0, FlightSeconds / 2).InRealTime();
+        Tween.Scale(Sign, new Vector3(target == null ? 0 : ButtonScale), FlightSeconds).InRealTime();
+        Tween.Move(Sign, target ?? home, FlightSeconds, local: true).Ease(Easing.InOutQuad).InRealTime().Then(Arrive);
+    }
+
+    private void Arrive()
+    {
+        var (pages, features) = (MenuManager.Instance, PlayerData.Instance.FuncOpenData);
+        base.Leave();
+        pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
+
+        // A feature without a button has nobody who takes it off the queue.
+        if (features.PeekWaitOpenFunc() == Opened.Type)
+            features.DequeueWaitOpenList();
+        if (target is { } place)
+            EffectPool.Play("Feature/Arrive", Node, place);
+        pages.sendEvent(Const.UIEvents.EVENT_SHOW_FUNC_OPEN);
+    }
+}

@@ -1,0 +1,35 @@
+using Hufu.Game.Design;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Something that grows with the ruler's level.</summary>
+public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
+{
+    /// <summary>The stores of adventures whose uses grow: the first while it is active, else the second.</summary>
+    private const int FirstStore = 1;
+    private const int SecondStore = 2;
+
+    /// <summary>What the level just reached has brought.</summary>
+    /// <param name="worldLimit">The highest level of heroes that the times allow.</param>
+    public static IEnumerable<LevelUpInfo> Of(PlayerData player, int worldLimit)
+    {
+        yield return new("LOC_UI_LEVEL_UP_TITLE_1", getHeroLevelLimit(player, worldLimit, last: 1), getHeroLevelLimit(player, worldLimit, last: 0));
+
+        if (int.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_LVUP_ADDUSE)?.Value, out var added) && added > 0)
+        {
+            var adventures = player.AdvDataNew;
+            var store = adventures.getWareDataBgType(FirstStore) is { ActFlag: 1 } first ? first : adventures.getWareDataBgType(SecondStore);
+            var uses = Math.Max(added, store?.UseCount ?? 0);
+            yield return new("LOC_UI_LEVEL_UP_TITLE_2", uses - added, uses);
+        }
+
+        var points = PlayerCaptainPointTable.Instance;
+        if (points.findByLevel(player.PlayerLevel - 1) is { } before && points.findByLevel(player.PlayerLevel) is { } now && now.CaptainPoint > before.CaptainPoint)
+            yield return new("LOC_UI_LEVEL_UP_TITLE_3", before.CaptainPoint, now.CaptainPoint);
+    }
+
+    private static int getHeroLevelLimit(PlayerData player, int worldLimit, int last) => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules
+        ? Math.Min(worldLimit, (int)rules.row(0).PlayerLevelLimit(new HeroLevelExpressionData()) - last)
+        : player.PlayerLevel;
+}

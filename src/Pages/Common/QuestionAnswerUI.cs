@@ -1,0 +1,81 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.</summary>
+public sealed class QuestionAnswerUI : PopupPage
+{
+    private const float VerdictSeconds = 1.1f;
+
+    public Button CloseButton;
+    public Image Asker;
+    public Label Question;
+    public Button[] Answers;
+
+    /// <summary>The tick or the cross of each answer.</summary>
+    public Sprite[] Marks;
+
+    private int rightAnswer;
+    private bool isAnswered;
+
+    private MenuHelper.QuestionAnswerPanelWrapper Riddle => (MenuHelper.QuestionAnswerPanelWrapper)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        foreach (var (place, button) in Answers.Index())
+            button.Click.Set(() => Choose(place + 1));
+    }
+
+    protected override void _prepare_()
+    {
+        var row = NewAdvQuestionsTable.Instance.find(row => row.ID == Riddle.QaId);
+        var options = row == null ? [] : Util._T(row.Options).Split(';');
+        (rightAnswer, isAnswered) = (row?.Answer ?? 0, false);
+        Asker.Texture = ResourceManager.getHeroPaintByClass(Riddle.HeroClass);
+        Question.Text = row == null ? "" : Util._T(row.context);
+        foreach (var (place, button) in Answers.Index())
+        {
+            (button.Node.Active, button.Text) = (place < options.Length, options.ElementAtOrDefault(place) ?? "");
+            button.Selected = Marks[place].Node.Active = false;
+        }
+    }
+
+    protected override void _submit_() => StopTasks();
+
+    /// <summary>An answer can't be taken back after the right one was seen.</summary>
+    protected override void Leave()
+    {
+        if (isAnswered)
+            return;
+        base.Leave();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
+    }
+
+    private void Choose(int answer)
+    {
+        if (isAnswered)
+            return;
+        isAnswered = true;
+        foreach (var (place, mark) in Marks.Index())
+        {
+            mark.Node.Active = place + 1 == answer || place + 1 == rightAnswer;
+            mark.SpriteName = place + 1 == rightAnswer ? "CheckYes" : "CheckNo";
+        }
+
+        Answers[answer - 1].Selected = true;
+        if (answer == rightAnswer)
+            EffectPool.Play("Award/Box", Marks[answer - 1].Node);
+        StartTask(Tell(answer));
+    }
+
+    private IEnumerator<Wait> Tell(int answer)
+    {
+        yield return Wait.RealSeconds(VerdictSeconds);
+        base.Leave();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, new Const.QuestionAnswerResultEvent(answer, Riddle.CheckId));
+    }
+}

@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>A question that the player can answer once for all: a yes with the tick is kept under the name of the page that asked.</summary>
+public sealed class SelectConfirmBoxUI : PopupPage
+{
+    public Node ColliderBackground;
+    public Label Title;
+    public Label MessageLabel;
+    public Toggle Quiet;
+    public Button NoButton;
+    public Button YesButton;
+
+    private MenuHelper.SelectConfirmBoxDataWrapper Question => (MenuHelper.SelectConfirmBoxDataWrapper)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderBackground, NoButton.Node);
+        YesButton.Click.Set(() => Answer(isYes: true));
+    }
+
+    protected override void _prepare_() => (Title.Text, MessageLabel.Text, Quiet.Value) = (Question.Title, Question.Message, false);
+
+    protected override void Leave() => Answer(isYes: false);
+
+    private void Answer(bool isYes)
+    {
+        if (isYes && Quiet.Value)
+            Preferences.Set(Question.PageName + "_Set", 1);
+        base.Leave();
+        Question.Callback?.Invoke(isYes);
+    }
+}

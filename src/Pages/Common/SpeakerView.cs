@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>Shows who speaks: figure, name and, for a hero, the friendship. The player stands on the right, all others on the left.</summary>
+public sealed class SpeakerView : Component
+{
+    private const float FadeSeconds = 0.15f;
+
+    /// <summary>Paintings look to the left.</summary>
+    private static readonly Rect asPainted = new(0, 0, 1, 1);
+    private static readonly Rect mirrored = new(1, 0, -1, 1);
+
+    public Image CharacterPaint;
+    public Label CharacterName;
+    public Node NameBackground;
+    public Node FriendshipNode;
+    public Label FriendshipLevel;
+    public ProgressBar FriendshipExp;
+
+    private int turn;
+
+    public void Clear()
+    {
+        turn++;
+        (CharacterPaint.Texture, CharacterPaint.Node.Active) = (null, false);
+        CharacterName.Text = "";
+        NameBackground.Active = FriendshipNode.Active = false;
+    }
+
+    public void Show(string code, MenuHelper.DialogDataWrapper talk)
+    {
+        var speaker = Speaker.Of(code, talk);
+        CharacterName.Text = speaker.Name;
+        NameBackground.Active = speaker.Name.Length > 0;
+        Paint(speaker.PaintId, isPlayer: code == Speaker.Player);
+        FriendshipNode.Active = talk.ShowFriendship && speaker.Friend != null;
+        if (speaker.Friend is { } heroClass)
+            ShowFriendship(heroClass);
+
+        var asked = ++turn;
+        if (code != Speaker.Governor)
+            return;
+        WorldData.Instance.GetCity(PlayerData.Instance.CurrentCityId, city =>
+        {
+            if (asked == turn && !IsDestroyed)
+                Paint(Speaker.OfHero(city.Governor)?.PaintId, isPlayer: false);
+        });
+    }
+
+    private void Paint(int? paintId, bool isPlayer)
+    {
+        if (paintId is not { } id)
+            return;
+        var before = CharacterPaint.Texture;
+        CharacterPaint.Texture = id == Speaker.Nobody ? null : ResourceManager.getHeroPaintByPaintId(id);
+        CharacterPaint.Node.Active = CharacterPaint.Texture != null;
+        CharacterPaint.Uv = isPlayer ? asPainted : mirrored;
+        var place = CharacterPaint.Node.LocalPosition;
+        CharacterPaint.Node.LocalPosition = place with { X = MathF.CopySign(place.X, isPlayer ? 1 : -1) };
+        if (CharacterPaint.Texture == before)
+            return;
+        CharacterPaint.Alpha = 0;
+        Tween.Fade(CharacterPaint, 1, FadeSeconds).InRealTime();
+    }
+
+    private void ShowFriendship(int heroClass)
+    {
+        var friendship = PlayerData.Instance.GetHeroFriendshipByClass(heroClass);
+        FriendshipLevel.Text = $"{friendship?.Level ?? 0}";
+        FriendshipExp.Value = friendship != null && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level + 1) is { } next
+            ? (float)friendship.Exp / next.Exp
+            : 0;
+    }
+}

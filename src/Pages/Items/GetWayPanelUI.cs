@@ -1,0 +1,123 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>Tells where a thing can be had. A way that is chosen closes the pages in front of it and starts the goal guide.</summary>
+public sealed class GetWayPanelUI : PopupPage
+{
+    public Node BoxColliderButton;
+    public Button CloseButton;
+    public PropItemBox ItemProp;
+    public Label ItemDesc;
+    public Node NoHaveWayDesc;
+    public ScrollView WayItemScrollView;
+    public UIBetterWrapContent WayItemWrapContent;
+
+    private readonly Following wayBack = new();
+    private GetWayData thing = new();
+    private List<SourceItemSourceData> ways = [];
+    private GoalType chosen;
+
+    /// <summary>Resources are no items of a shop.</summary>
+    private int ItemId => thing.Type == SourceItemType.RESOURCE ? 0 : thing.ID;
+
+    protected override void _init_()
+    {
+        LeaveBy(BoxColliderButton, CloseButton.Node);
+        WayItemWrapContent.onUpdateItem = row => row.trans.Get<WayItemUI>()!.Show(ways[row.actualIndex], thing.CityID, OnClickGoToButton);
+    }
+
+    protected override void _prepare_()
+    {
+        (thing, chosen) = ((GetWayData)InitialData!, GoalType.INVALID);
+        InitItemProp();
+        ways = ItemSources.WaysTo(thing);
+        NoHaveWayDesc.Active = ways.Count == 0;
+        WayItemWrapContent.MaxSize = ways.Count;
+        WayItemWrapContent.ResetChildPosition();
+        WayItemScrollView.ResetToStart();
+        WayItemWrapContent.UpdateAllItem();
+    }
+
+    protected override void _release() => wayBack.End();
+
+    private void InitItemProp()
+    {
+        var (type, id) = (thing.ItemType, thing.ID);
+        ItemProp.Init(
+            type, varNum: -1, id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
+            isClassId: type == AwardItemType.HERO, isShowDetailBuyButton: true);
+        (ItemProp.Name!.Text, ItemDesc.Text) = type switch
+        {
+            AwardItemType.ITEM => ItemPropTable.Instance.findById(id) is { } item ? (Util._T(item.Name), ItemSources.DescriptionOf(item)) : ("", ""),
+            AwardItemType.HERO or AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH =>
+                HeroHeroClassTable.Instance.findById(id) is { } hero ? (Util._T(hero.Name1), Util._T(hero.Desc)) : ("", ""),
+            _ => (Util.getCommmonItemName(type, id), ItemSources.GetCommonItemDesc(type, id, thing.Type)),
+        };
+    }
+
+    private void OnClickGoToButton(GoalType goal)
+    {
+        Leave();
+        if (goal == chosen)
+            return;
+        chosen = goal;
+        if (goal == GoalType.MALL && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_SHOP_PROP))
+        {
+            MenuManager.Instance.hidePage("PageIOSRechargePanelUI");
+            MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, ItemId);
+        }
+        else if (goal == GoalType.VISIT_HERO && Util.GetHeroCdTime(thing.ID) >= 1)
+        {
+            AskAboutVisit();
+        }
+        else
+        {
+            SpeCheckGuide();
+        }
+    }
+
+    /// <summary>The hero receives nobody at the moment.</summary>
+    private void AskAboutVisit()
+    {
+        if (WorldCityCityTable.Instance.findById(thing.CityID) is not { } city || HeroHeroClassTable.Instance.findById(thing.ID) is not { } hero)
+            return;
+        var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), $"[57A631]{Util._T(hero.Name1)}[-]");
+        var state = Util._T("LOC_UI_HERO_STATE_DESC") + Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT");
+        MenuHelper.ShowMessageBoxConfirmPage($"{question}\r\n[FF0000]{state}[-]", isYes =>
+        {
+            if (isYes)
+                SpeCheckGuide();
+        });
+    }
+
+    /// <summary>From inside a building the guide starts only when the camera is back over the city.</summary>
+    private void SpeCheckGuide()
+    {
+        var (leftBuilding, leftPage) = (false, false);
+        Util.CheckCityUIAndCloseUI(ref leftBuilding);
+        Util.CheckPanelUIAndCloseUI(ref leftPage);
+        if (leftBuilding && !Util.CheckIsImmediateOpenUI(chosen))
+        {
+            var world = WorldEventCenter.Instance;
+            wayBack.End();
+            world.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+            wayBack.AtEnd(() => world.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity));
+        }
+        else if (!leftBuilding || leftPage)
+        {
+            GoalRoutes.Go(chosen, thing.CityID, ItemId);
+        }
+    }
+
+    private void OnBackToCity(object? cityId)
+    {
+        wayBack.End();
+        GoalRoutes.Go(chosen, thing.CityID, ItemId);
+    }
+}

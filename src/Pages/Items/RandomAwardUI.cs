@@ -1,0 +1,40 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>Shows what a chest, a ticket or a venture can bring. What luck decides is marked.</summary>
+public sealed class RandomAwardUI : PopupPage
+{
+    public Node ColliderBackground;
+    public Button CloseButton;
+    public ScrollView AwardScrollView;
+    public UIBetterWrapContent AwardWrapContent;
+
+    private List<Util.CommonAwardItem> items = [];
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderBackground, CloseButton.Node);
+        AwardWrapContent.onUpdateItem = cell => Show(cell.trans, items[cell.actualIndex]);
+    }
+
+    protected override void _prepare_()
+    {
+        items = [.. (InitialData as IEnumerable<Util.CommonAwardItem> ?? []).OrderByDescending(static item => item.IsCertainDrop)];
+        AwardWrapContent.MaxSize = items.Count;
+        AwardWrapContent.ResetChildPosition();
+        AwardScrollView.ResetToStart();
+        AwardWrapContent.UpdateAllItem();
+    }
+
+    private static void Show(Node cell, Util.CommonAwardItem item)
+    {
+        var box = cell.GetInChildren<PropItemBox>(includeInactive: true)!;
+        box.InitAward(item.Type, item.Number, item.Id, level: 1, isShowDetailBuyButton: false);
+        if (item.MaxNumber > item.Number)
+            box.Number?.Text = $"{Util.GetNumber(item.Number)}-{Util.GetNumber(item.MaxNumber)}";
+        cell.Find("Chance")!.Active = !item.IsCertainDrop;
+    }
+}

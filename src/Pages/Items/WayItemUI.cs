@@ -1,0 +1,25 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>One way to get a thing.</summary>
+public sealed class WayItemUI : Component
+{
+    public Button GoOnButton;
+    public Sprite WayItemIcon;
+    public Label WayItemName;
+    public Label WayItemDes;
+
+    public void Show(SourceItemSourceData way, int cityId, Action<GoalType> go)
+    {
+        var city = way.WayType == GoalType.VISIT_HERO ? WorldCityCityTable.Instance.findById(cityId) : null;
+        WayItemName.Text = Util._T(way.Name) + (city == null ? "" : $"({Util._T(city.LocName)})");
+        WayItemDes.Text = Util._T(way.Des);
+        WayItemIcon.SpriteName = Util.GetWayIconByType(way.WayType);
+        GoOnButton.Node.Active = GoalRoutes.Leads(way.WayType);
+        GoOnButton.Click.Set(() => go(way.WayType));
+    }
+}

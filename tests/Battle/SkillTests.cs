@@ -1,0 +1,259 @@
+namespace Hufu.Battle.Tests;
+
+/// <summary>When skills are cast and what they do, with the skills of the game.</summary>
+public sealed class SkillTests : FightTest
+{
+    private const int Charge = 1001, Volley = 1003, Medicine = 1008, Rally = 1009, Ambush = 1018, Mirror = 1022, Raid = 1023, Dash = 1025;
+
+    [Fact]
+    public void TheTablesUseEveryKindOfActionBuffAndTrigger()
+    {
+        Assert.Equal((int)SkillActionType.NUM, HeroSkillActionTable.Instance.filter(_ => true).DistinctBy(row => row.Type).Count());
+        Assert.Equal((int)SkillBuffType.NUM, HeroSkillSkillBuffTable.Instance.filter(_ => true).DistinctBy(row => row.Type).Count());
+        Assert.Equal((int)SkillTriggerType.NUM, HeroSkillTriggerTable.Instance.filter(_ => true).DistinctBy(row => row.Type).Count());
+    }
+
+    [Fact]
+    public void EveryActiveSkillChangesTheFight()
+    {
+        var untouched = Outcome(skill: 0);
+        Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
+        Assert.Empty(Errors);
+
+        // Only what actions do can show: the cast itself is left out.
+        string Outcome(int skill)
+        {
+            Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
+            Until(() => Own[0].HasContactEnemy);
+            Pass(8);
+            Buff(Own[1], 4, value: 30);
+            if (skill != 0)
+            {
+                foreach (var action in HeroSkillSkillModelTable.Instance.findById(Own[0].Hero.ActiveHeroSkills[0].Data.SkillModel)!.Actions)
+                    Fight.Skills.CreateAction(action)!.StartExecute(Own[0].Hero.ActiveHeroSkills[0], Own[0].Hero.Target);
+            }
+
+            Pass(1.5f);
+            return string.Join(' ', Fight.Legions.All.Select(legion => (legion.TotalHealth, legion.GetBuffCount(), legion.Position, legion.Hero.Ap)));
+        }
+    }
+
+    [Fact]
+    public void ASkillIsPaidWhenChosenAndActsAtTheEventOfItsClip()
+    {
+        Start([Footman(Ambush)], [Plain(SOLDIER_CROSSBOWMAN)]);
+        Own[0].HeroData.ExtraLuck = -10_000;
+        var (skill, before) = (Own[0].SkillQueue.HeroSkills[0], Enemy[0].TotalHealth);
+        Cast(Own[0]);
+        Pass(0.7f);
+        Assert.Equal((GameBattleConfig.MAX_AP - skill.Cost, false, before), (Own[0].Hero.Ap, skill.CanCast, Enemy[0].TotalHealth));
+        Assert.Equal((skill.Data.AnimName, 1), (Own[0].Hero.Animation.Name, Own[0].Hero.ReleaseAnimation.Strength));
+        Pass(1);
+        Assert.Equal(Own[0].Hero.NormalAttack * 3.74, before - Enemy[0].TotalHealth, 0.5);
+        Assert.False(Own[0].Hero.IsSpecialAttack);
+    }
+
+    [Fact]
+    public void WithoutAnyClipTheActionsRunAllTheSame()
+    {
+        var clips = Armies.Content.Figures.HeroClips;
+        var taken = clips.Where(clip => clip.Key.StartsWith("skill")).ToList();
+        taken.ForEach(clip => clips.Remove(clip.Key));
+        Start([Footman(Rally)], [Footman()]);
+        taken.ForEach(clip => clips.Add(clip.Key, clip.Value));
+        Cast(Own[0]);
+        Until(() => Own[0].GetBuffCount() == 1, within: 1);
+    }
+
+    [Fact]
+    public void ASkillThatIsNotReadyWaitsAndIsCastEvenInSilence()
+    {
+        Start([Footman(Rally)], [Footman()]);
+        Buff(Own[0], 7, seconds: -1);
+        Assert.False(Own[0].SkillQueue.Release(0));
+        Until(() => Casts.Count == 1);
+        Assert.Equal(-1, Own[0].SkillQueue.SelectedSkillIdx);
+    }
+
+    [Fact]
+    public void AutomaticSkillsTakeTheFirstTwoInTurnAndOtherwiseNothingIsCast()
+    {
+        var (own, enemy) = (Footman(Ambush, Rally, Volley), Plain(SOLDIER_INFANTRY, 1));
+        Start([own, Footman(Rally)], [enemy]);
+        Own[0].SkillQueue.AutoSkillEnabled = true;
+        Fight.Legions.All.ForEach(legion => Buff(legion, 2, value: 1000, seconds: -1, kind: 99));
+        Until(() => (Own[0].Hero.Ap = Own[1].Hero.Ap = GameBattleConfig.MAX_AP) > 0 && Casts.Count == 4);
+        Assert.Equal([Rally, Ambush, Rally, Ambush], Casts.Select(skill => skill.Id));
+        Assert.All(Casts, skill => Assert.Equal(Own[0].Hero, skill.Owner));
+    }
+
+    [Fact]
+    public void TwoHeroesWithOneSkillEachShootFromTheirOwnPlace()
+    {
+        Start([Footman(Volley), Footman(Volley)], [Footman()]);
+        foreach (var legion in Own)
+        {
+            Cast(legion);
+            Until(() => Fight.Projectiles.Count > 0);
+            Assert.Equal(legion.Hero, Fight.Projectiles[0].Sender);
+            Until(() => Fight.Projectiles.Count == 0);
+        }
+
+        Assert.Equal(2 * (1 + 3), Fight.Log.GetBattleLog().Skills.Count);
+    }
+
+    [Fact]
+    public void TheActionsOfAChainMeetTheSameLegionsThatWereDrawnByLot()
+    {
+        Start([Footman(2006)], [Footman(), Footman(), Footman(), Footman(), Footman()]);
+        Cast(Own[0]);
+        Pass(1);
+        Assert.Equal([0, 0, 0, 2, 2], Enemy.Select(legion => legion.GetBuffCount()).Order());
+    }
+
+    [Fact]
+    public void HealingAndRevivalGoToTheWeakest()
+    {
+        Start([Footman(Medicine), Footman(1026), Footman()], [Footman()]);
+        var weakest = Own[2];
+        while (weakest.Soldiers.Count > 10)
+            Kill(weakest.Soldiers[^1]);
+        Hurt(weakest.Hero, 1000);
+        Cast(Own[0]);
+        Cast(Own[1]);
+        Pass(1);
+        Assert.InRange(weakest.Hero.Hp, weakest.Hero.MaxHp - 999, weakest.Hero.MaxHp);
+        Assert.InRange(weakest.Soldiers.Count, 17, 19);
+        Assert.All(weakest.Soldiers, man => Assert.InRange(Vector3.Distance(man.Position, weakest.Position), 0, 40));
+    }
+
+    [Fact]
+    public void AMirrorHasARouteOfItsOwnAndOnlyPassiveSkillsAndExpires()
+    {
+        Start([Footman(Mirror, 1051)], [Footman()]);
+        Kill(Own[0].Soldiers[^1]);
+        Cast(Own[0]);
+        Until(() => Own.Count == 2);
+        var mirror = Own[1];
+        Assert.Equal((35, 0, 1), (mirror.Soldiers.Count, mirror.Hero.ActiveHeroSkills.Count, mirror.Hero.PassiveHeroSkills.Count));
+        Assert.Equal(35, Fight.Fighters.Count(man => man.Legion == mirror && man.IsVisible));
+        Assert.NotSame(Own[0].WayPoints, mirror.WayPoints);
+        Until(() => mirror.HasContactEnemy);
+        Until(() => !mirror.IsAlive, within: 11);
+        Assert.Empty(mirror.Soldiers);
+    }
+
+    [Fact]
+    public void ADashIsUnharmedUntilItEndsAndATeleportEndsIt()
+    {
+        Start([Footman(Dash), Footman(Raid)], [Footman()]);
+        Until(() => Vector3.Distance(Own[0].Position, Enemy[0].Position) < 130);
+        Cast(Own[0]);
+        Until(() => Own[0].DashEffect != "");
+        Kill(Own[0].Hero);
+        Assert.True(Own[0].Hero.IsAlive);
+        Fight.Legions.TeleportAt(Own[0], location: 2, delay: 0, effect: "");
+        Assert.Equal((false, LEGION_STATE_IDLE), (Own[0].IgnoreDamage, Own[0].State));
+
+        Cast(Own[1]);
+        Until(() => Own[1].IsHidden);
+        Assert.All(Own[1].Soldiers, man => Assert.False(man.IsVisible));
+        Until(() => !Own[1].IsHidden, within: 1);
+        Assert.InRange(Vector3.Distance(Own[1].Position, Enemy[0].Hero.Position), 0, 40);
+    }
+
+    [Fact]
+    public void ArrivalSkillsKnowWhoLeads()
+    {
+        Start([Footman(1056, 1059), Footman(1056, 1059)], [Footman()]);
+        Pass(0.9f);
+        Assert.Empty(Casts);
+        Pass(4);
+        Assert.Equal([(0, 1056), (1, 1059)], Casts.Select(skill => (skill.Owner.Legion.Id, skill.Id)));
+    }
+
+    [Theory]
+    [InlineData("own cast", 1061, 1064)]
+    [InlineData("friend's cast", 1061, 1063)]
+    [InlineData("enemy's cast", 1061, 1062)]
+    [InlineData("own chaos", 1066, 1068, 1073)]
+    [InlineData("friend cured", 1067, 1071, 1073)]
+    [InlineData("enemy burns", 1065)]
+    [InlineData("enemy stripped", 1072, 1073)]
+    [InlineData("own stripped", 1069, 1073)]
+    [InlineData("friend falls", 1060)]
+    [InlineData("kill", 1053)]
+    [InlineData("half health twice", 1055)]
+    [InlineData("half the men", 1052)]
+    [InlineData("kill in silence")]
+    public void PassiveSkillsHearOnlyWhatTheyWaitFor(string happening, params int[] expected)
+    {
+        Start([Footman([Rally, 1052, 1053, 1055, .. Enumerable.Range(1060, 10), 1071, 1072, 1073]), Footman(Rally)], [Footman(Rally), Footman()]);
+        var (me, friend, foe) = (Own[0], Own[1], Enemy[0]);
+        Fight.Legions.All.ForEach(legion => Buff(legion, 3, value: -100, seconds: -1));
+        Action happen = happening switch
+        {
+            "own cast" => () => Cast(me),
+            "friend's cast" => () => Cast(friend),
+            "enemy's cast" => () => Cast(foe),
+            "own chaos" => () => Buff(me, 6),
+            "friend cured" => () => AddAndRemove(friend, 5),
+            "enemy burns" => () => Buff(foe, 4),
+            "enemy stripped" => () => AddAndRemove(foe, 1),
+            "own stripped" => () => AddAndRemove(me, 1),
+            "friend falls" => () => Kill(friend.Hero),
+            "kill" => () => Kill(foe.Hero, me.Soldiers[3]),
+            "half health twice" => HalveTwice,
+            "half the men" => () => me.Soldiers.Skip(10).ToList().ForEach(man => Kill(man)),
+            _ => KillInSilence,
+        };
+        happen();
+        Pass(7);
+        Assert.Equal(expected, Casts.Where(skill => skill.IsPassive).Select(skill => skill.Id).Order());
+
+        static void AddAndRemove(LegionControllerBase legion, int buff)
+        {
+            Buff(legion, buff);
+            legion.RemoveBuffByEffectClass(buff);
+        }
+
+        void HalveTwice()
+        {
+            Hurt(me.Hero, me.Hero.MaxHp * 0.6f);
+            Pass(3);
+            me.Hero.HealMe(me.Hero.MaxHp, healer: null);
+            Hurt(me.Hero, me.Hero.MaxHp * 0.6f);
+        }
+
+        void KillInSilence()
+        {
+            Buff(me, 7);
+            Kill(foe.Hero, me.Hero);
+        }
+    }
+
+    [Fact]
+    public void AFormulaReachesNothingButItsContextAndItsFaultIsReported()
+    {
+        const int Id = 990_001;
+        var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
+        HeroSkillActionTable.Instance.add(new HeroSkillActionData { ID = Id, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
+        var model = HeroSkillSkillModelTable.Instance.findById(Charge)!;
+        HeroSkillSkillModelTable.Instance.addOrReplace(row => row == model, new HeroSkillSkillModelData { ID = Charge, Actions = [Id] });
+        Start([Footman(Charge)], [Footman()]);
+        HeroSkillSkillModelTable.Instance.addOrReplace(row => row.ID == Charge, model);
+        HeroSkillActionTable.Instance.delete(row => row.ID == Id);
+
+        var reported = new List<Exception>();
+        Fight.OnException += reported.Add;
+        Cast(Own[0]);
+        Pass(2);
+        Assert.Contains("no member 'Fight'", Assert.Single(reported).Message);
+        Assert.False(Own[0].Hero.IsSpecialAttack);
+
+        // The next fight is built from the tables as they are then.
+        Start([Footman(Charge)], [Footman()]);
+        Cast(Own[0]);
+        Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);
+    }
+}

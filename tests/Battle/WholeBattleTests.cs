@@ -1,0 +1,129 @@
+using Hufu.Game.State;
+
+namespace Hufu.Battle.Tests;
+
+/// <summary>Battles fought from beginning to end.</summary>
+public sealed class WholeBattleTests : FightTest
+{
+    /// <summary>HUFU_BATTLES=1000 fights as many as a release should have seen.</summary>
+    [Fact]
+    public void RandomBattlesAllEndInGoodOrder()
+    {
+        var count = int.Parse(Environment.GetEnvironmentVariable("HUFU_BATTLES") ?? "120");
+        var fields = BattleSceneBattleSceneTable.Instance.filter(_ => true);
+        var skills = HeroSkillSkillTable.Instance.filter(skill => skill.IsBattleSkill);
+        var (lengths, cast) = (new List<float>(), new HashSet<int>());
+        for (var seed = 0; seed < count; seed++)
+        {
+            var random = new Random(seed);
+            var size = random.Next(1, 6);
+            var fight = Begin(Armies.Setup(Camp(), Camp(), seed, fields[seed % fields.Count].Name));
+            Play(fight, () => CheckFighters(fight, seed));
+            Assert.True(fight.State == GAME_STATE_RESULT, $"Battle {seed} doesn't end.");
+            Assert.Empty(Errors);
+            cast.UnionWith(fight.Statistics.GetSkillCastRecords().Select(record => record.Skill.Id));
+            if (size >= 3)
+                lengths.Add(fight.Time);
+
+            LocalHeroData[] Camp()
+            {
+                var team = Team(random, size, level: 30);
+                foreach (var hero in team)
+                {
+                    // Besides his own, each has two that nobody meant him to have. Riposte is only ever lent.
+                    var more = skills.OrderBy(_ => random.Next()).Where(skill => skill.ID != 1070 && hero.FindUnlockedSkill(skill.ID) == null);
+                    hero.HeroSkills.AddRange([.. more.Take(seed % 3).Select(skill => hero.GenerateHeroSkill(skill.ID, random.Next(1, 11))!)]);
+                }
+
+                return team;
+            }
+        }
+
+        lengths.Sort();
+        TestContext.Current.SendDiagnosticMessage($"{count} battles; seconds: {lengths[0]:F0}, {lengths[lengths.Count / 10]:F0}, "
+            + $"{lengths[lengths.Count / 2]:F0}, {lengths[^(lengths.Count / 10)]:F0}, {lengths[^1]:F0}; {cast.Count} of {skills.Count} skills cast");
+        Assert.InRange(lengths[lengths.Count / 2], 40, 120);
+        Assert.True(cast.Count > skills.Count * 0.9);
+    }
+
+    [Fact]
+    public void TheSeedDecidesTheBattleAndWaitingChangesNothing()
+    {
+        Assert.Equal(Outcome(seed: 5, waits: 0), Outcome(seed: 5, waits: 77));
+        Assert.NotEqual(Outcome(seed: 5, waits: 0), Outcome(seed: 6, waits: 0));
+
+        static string Outcome(int seed, int waits)
+        {
+            var random = new Random(3);
+            var fight = new Fight(Armies.Setup(Team(random, 5, 30), Team(random, 5, 30), seed)) { State = GAME_STATE_FORMATION };
+            for (var i = 0; i < waits; i++)
+                fight.Step();
+            fight.AutoSeek();
+            fight.BeginBattle();
+            return string.Join(' ', Play(fight).Fighters.Select(fighter => $"{fighter.Hp:R} {(fighter.IsAlive ? fighter.Position : default)}"));
+        }
+    }
+
+    [Fact]
+    public void EachKindBeatsThoseThatItCounters()
+    {
+        const int Bouts = 10;
+        var factors = new DamageFactors();
+        var kinds = Enumerable.Range(0, (int)NUM).Cast<SoldierType>().ToArray();
+        foreach (var kind in kinds)
+        {
+            var countered = kinds.Where(other => factors.GetDamageFactor(kind, other) > factors.GetDamageFactor(other, kind)).ToArray();
+            Assert.NotEmpty(countered);
+            foreach (var other in countered)
+            {
+                var wins = Enumerable.Range(0, Bouts).Count(seed => Wins([Plain(kind)], [Plain(other)], seed));
+                Assert.True(wins >= 7, $"{kind} beats {other} only {wins} times of {Bouts}.");
+            }
+        }
+    }
+
+    [Fact]
+    public void TheStrongerTeamMostlyWins() => Assert.InRange(
+        Enumerable.Range(0, 20).Count(seed => new Random(seed) is var random && Wins(Team(random, 3, 36), Team(random, 3, 20), seed)), 16, 20);
+
+    [Fact]
+    public void LegionsFindEachOtherAroundAWall()
+    {
+        float[][] wall = [[-6, -140], [6, -140], [6, 80], [-6, 80]];
+        var field = new Battlefield(new BattlefieldData([460, 280], [1, 0], [[-32, 0]], [[32, 0]], [wall], []));
+        var fight = Begin(new FightSetup(Armies.Content, field, Seed: 1) { Heroes = [Footman()], Opponents = [Footman()] });
+        Play(fight, () => Assert.DoesNotContain(fight.Fighters, man => man is { CanBeSelected: true, Position: { X: > -6 and < 6, Z: < 80 } }));
+        Assert.Equal(GAME_STATE_RESULT, fight.State);
+    }
+
+    [Fact]
+    public void EveryEnemyTeamOfTheTablesCanFight()
+    {
+        foreach (var team in EnemyTeamTable.Instance)
+        {
+            var heroes = EnemyTeamTable.Instance.getEnemyDataById(team.ID);
+            int[][] skills = [team.Skill1, team.Skill2, team.Skill3, team.Skill4, team.Skill5];
+            foreach (var (hero, own) in heroes.Zip(skills))
+                hero.HeroSkills.AddRange(own.Select(id => hero.GenerateHeroSkill(id, 1)!));
+            Prepare([Footman()], [.. heroes]);
+            Assert.All(Enemy, legion => Assert.True(legion.Hero.Hp > 0 && legion.SoldiersHealth > 0, $"Team {team.ID} has no strength."));
+            Assert.All(Fight.Preloads.Projectiles.Keys, name => Assert.Contains(name, Armies.Content.Figures.Projectiles));
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The first camp fights on either side in turn.</summary>
+    private static bool Wins(LocalHeroData[] first, LocalHeroData[] second, int seed) =>
+        seed % 2 == 0 ? Play(Begin(Armies.Setup(first, second, seed))).IsWin : !Play(Begin(Armies.Setup(second, first, seed))).IsWin;
+
+    private static void CheckFighters(Fight fight, int seed)
+    {
+        for (var i = 0; i < fight.Fighters.Count; i++)
+        {
+            var fighter = fight.Fighters[i];
+            if (!(fighter.Hp >= 0 && fighter.Hp <= fighter.MaxHp) || (fighter is { IsAlive: true, IsVisible: true } && !fight.Field.IsInBattleField(fighter.Position)))
+                Assert.Fail($"Battle {seed} at {fight.Time}: {fighter.Hp} of {fighter.MaxHp} at {fighter.Position}, {fighter.Legion.State}");
+        }
+    }
+}

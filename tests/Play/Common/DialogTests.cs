@@ -1,0 +1,129 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Common;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Common;
+
+/// <summary>Conversations, riddles and small questions.</summary>
+public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
+{
+    private const string Page = "PageDialog";
+    private const int OneSentence = 1;
+
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void A_tap_completes_the_sentence_and_the_next_goes_on()
+    {
+        var dialog = DialogDialogTable.Instance.find(static row => row.Sentences.Length > 1 && SpeakerOf(row.Sentences[0]).StartsWith("HERO", StringComparison.Ordinal))!;
+        MenuHelper.ShowDialogPage(dialog.ID, Ended, showFriendship: true);
+        var page = game.Await<DialogUI>(Page);
+        foreach (var id in dialog.Sentences)
+        {
+            Assert.Equal(Util._T(DialogSentenceTable.Instance.findById(id)!.Content), page.DialogContent.Text);
+            Assert.False(page.Tip.Active);
+            Assert.Equal(SpeakerOf(id).Contains("HERO", StringComparison.Ordinal), page.Speaker.FriendshipNode.Active);
+            TapText();
+            game.Settle();
+            PlayedGame.Keep($"dialog-{Array.IndexOf(dialog.Sentences, id)}");
+            Assert.True(page.Tip.Active && heard.Count == 0);
+            TapText();
+        }
+
+        Assert.Equal(["end"], heard);
+        Assert.False(page.IsShowed);
+    }
+
+    [Theory]
+    [InlineData(0, "1 end")]
+    [InlineData(1, "2 end")]
+    public void A_painted_conversation_ends_with_a_choice(int button, string expected)
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: ["Leave", "Help"], btnClickCallBack: Answered, isAutoPlay: true);
+        var page = game.Await<DialogUI>(Page);
+        game.Until(() => page.CenterButton.Active);
+        game.Settle();
+        PlayedGame.Keep("dialog-choice");
+        PlayedGame.Tap(page.ButtonList[button].Node);
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void The_ending_with_an_award_runs_once_and_waits_for_its_page()
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: [null], isAutoPlay: true, btnClickCallBack: result =>
+        {
+            Answered(result);
+            MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }, null);
+        });
+        game.Await("PageBagUseItem");
+        PlayedGame.Step(90);
+        Assert.Equal(["0"], heard);
+        game.Tap("TakeButton");
+        Assert.Equal(["0", "end"], heard);
+    }
+
+    [Fact]
+    public void The_back_key_skips_and_a_missing_conversation_ends_by_itself()
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended, canSkip: false, bioBtnCallBack: () => heard.Add("skip"));
+        var page = game.Await<DialogUI>(Page);
+        TapText();
+        Assert.False(page.Tip.Active);
+        PlayedGame.Escape();
+        MenuHelper.ShowDialogPage(int.MaxValue, Ended);
+        game.Until(() => heard.Count == 3);
+        Assert.Equal(["skip", "end", "end"], heard);
+        Assert.False(page.IsShowed);
+    }
+
+    [Fact]
+    public void A_riddle_tells_the_first_answer_that_was_chosen()
+    {
+        var following = new Following();
+        following.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Answered(answer.Result));
+        MenuManager.Instance.showPage("PageQuestionAnswerPanel", new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = 3, QaId = 2 });
+        var page = game.Await<QuestionAnswerUI>("PageQuestionAnswerPanel");
+        game.Settle();
+        PlayedGame.Tap(page.Answers[2].Node);
+        PlayedGame.Tap(page.Answers[1].Node);
+        PlayedGame.Keep("riddle");
+        game.AwaitGone("PageQuestionAnswerPanel");
+        following.End();
+        Assert.Equal(["3"], heard);
+    }
+
+    [Theory]
+    [InlineData("NoButton", 0)]
+    [InlineData("YesButton", 1)]
+    public void Only_a_yes_is_kept_for_ever(string button, int kept)
+    {
+        bool? answer = null;
+        MenuManager.Instance.showPage("PageSelectConfirmBox", new MenuHelper.SelectConfirmBoxDataWrapper("Return", "Return at once?", button, isYes => answer = isYes));
+        game.Tap("Quiet");
+        PlayedGame.Keep("confirm");
+        game.Tap(button);
+        Assert.Equal((kept == 1, kept), (answer, Preferences.GetInt(button + "_Set")));
+    }
+
+    [Fact]
+    public void Help_is_found_by_its_number()
+    {
+        HelpSystem.Open(1016);
+        Assert.Equal(Util._T("LOC_HELP_TEXT_1016"), game.Await<HelpPopupsUI>("PageHelpPopups").Text.Text);
+        game.Settle();
+        PlayedGame.Keep("help");
+        game.Tap("CloseButton");
+    }
+
+    private static string SpeakerOf(int sentence) => DialogSentenceTable.Instance.findById(sentence)!.Speaker;
+
+    private static void TapText() => PlayedGame.Tap(0, -380);
+
+    private void Ended() => heard.Add("end");
+
+    private void Answered(int result) => heard.Add($"{result}");
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Items;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Common;
+
+/// <summary>Using, buying, winning and looking for things.</summary>
+public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
+{
+    private const string AwardPage = "PageBagUseItem";
+    private const int GrainBox = 21;
+    private const int Token = 12;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static long Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    [Fact]
+    public void Boxes_are_opened_in_the_chosen_number_and_their_content_is_shown()
+    {
+        var (boxes, grain) = (Player.GetPropByid(GrainBox)!.Number, Player.Provisions);
+        Assert.True(MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.PROVISIONS));
+        var list = Open<GetBagItemBoxUI>("PageGetBagItemBox", "boxes");
+        var row = list.BoxWrapContent.Items[0].trans.Get<BoxRow>()!;
+        PlayedGame.Tap(row.UseButton.Node);
+        var amount = Open<PropsDetailUI>("PagePropsInDetail", "use-item");
+        Assert.Equal($"{boxes}/{boxes}", amount.ItemPercentage.Text);
+
+        var slider = amount.ItemSlider.Node.Position;
+        PlayedGame.Drag(new Vector2(slider.X, slider.Y), new Vector2(slider.X - 400, slider.Y));
+        PlayedGame.Tap(amount.SubtBtn.Node);
+        PlayedGame.Tap(amount.AddBtn.Node);
+        Assert.Equal($"2/{boxes}", amount.ItemPercentage.Text);
+        PlayedGame.Tap(amount.OKBtn.Node);
+
+        var award = Open<BagUseItemAwardUI>(AwardPage, "award-one");
+        Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
+        game.Tap("TakeButton");
+        Assert.Equal($"{boxes - 2}", row.Box.Number!.Text);
+        Close("PageGetBagItemBox");
+    }
+
+    [Fact]
+    public void An_award_merges_its_entries_and_calls_back_once()
+    {
+        var award = new Award
+        {
+            Items =
+            {
+                Entry(AwardItemType.COIN, 100, extra: 2), Entry(AwardItemType.COIN, 500), Entry(AwardItemType.ITEM, 3, 5010),
+                Entry(AwardItemType.ITEM, 2, 5010), Entry(AwardItemType.WOOD, 0), Entry(AwardItemType.GOLD, 20, extra: 1),
+                Entry(AwardItemType.GENERALSOUL, 4, 2), Entry(AwardItemType.ITEM, 1, 104), Entry(AwardItemType.ITEM, 7, 64),
+            },
+        };
+        var calls = 0;
+        for (var round = 1; round <= 2; round++)
+        {
+            MenuHelper.ShowAwardPage(award, () => calls++, crit: 2);
+            Assert.Equal(["500(+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
+            PlayedGame.Tap(0, 480);
+            game.AwaitGone(AwardPage);
+            Assert.Equal(round, calls);
+        }
+    }
+
+    [Fact]
+    public void A_long_award_can_be_dragged_to_its_end()
+    {
+        MenuHelper.ShowAwardPage(new Award { Items = { Enumerable.Range(0, 12).Select(static i => Entry(AwardItemType.FRIENDSHIP, 5, (uint)i + 1)) } }, null);
+        var page = Open<BagUseItemAwardUI>(AwardPage, "award-long");
+        var boxes = Boxes(page);
+        Assert.True(Sees(boxes[0]) && !Sees(boxes[^1]));
+        PlayedGame.Drag(new Vector2(700, -20), new Vector2(-700, -20));
+        PlayedGame.Step(60);
+        Assert.True(page.IsShowed && Sees(boxes[^1]));
+        Close(AwardPage);
+
+        static bool Sees(PropItemBox box) => Math.Abs(box.Node.Position.X) < 800;
+    }
+
+    [Fact]
+    public void An_item_is_bought_from_the_page_that_tells_about_it()
+    {
+        var shop = Player.GetShopDataByItemId(Token)!;
+        var goods = shop.GoodsList[shop.GetGoodsIndex(Token)];
+        var (owned, gold) = (Player.GetPropByid(Token)!.Number, Gold);
+        MenuHelper.ShowPropDetailPage(Token, AwardItemType.ITEM);
+        game.Tap("GoToBtn");
+        game.Tap("AddButton");
+        Open<BuyItemUI>("PageBuyItem", "buy-item");
+        game.Tap("BuyButton");
+        game.AwaitGone("PageBuyItem");
+        Assert.Equal((owned + 2 * goods.Number, gold - 2 * goods.DiscountPrice), (Player.GetPropByid(Token)!.Number, Gold));
+        Close(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
+    }
+
+    [Fact]
+    public void Tries_are_sold_only_when_none_are_left_and_get_dearer()
+    {
+        const uint key = 110302;
+        var answers = new List<bool>();
+        Assert.Equal(10, Buy(left: 0));
+        Assert.Equal(1u, Player.PlayerAttributeData.GetUserAttrValue(key));
+        Assert.Equal(20, Buy(left: 0));
+        Assert.Equal(0, Buy(left: 1));
+        Assert.Equal([true, true, false], answers);
+        game.Await("PageMessageBox");
+        Close("PageMessageBox");
+
+        long Buy(uint left)
+        {
+            game.World.Arrange(SampleNames.Ruler, player => player.SetAttribute(key, left));
+            MenuManager.Instance.showPage("PageBuyUserAttr", new Const.BuyAttrData((int)key, answers.Add));
+            Open<BuyUserAttrUI>("PageBuyUserAttr", "buy-tries");
+            var gold = Gold;
+            game.Tap("BuyButton");
+            game.AwaitGone("PageBuyUserAttr");
+            game.Settle();
+            return gold - Gold;
+        }
+    }
+
+    [Fact]
+    public void The_currency_bar_tells_the_ways_to_a_resource()
+    {
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!.Node);
+        var page = Open<GetWayPanelUI>("PageGetWayMessageBoxUI", "ways");
+        Assert.Equal(Util.getCommmonItemName(AwardItemType.IRON, 0), page.ItemProp.Name!.Text);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_WAY_NAME_17")) && !page.NoHaveWayDesc.Active);
+        Close("PageGetWayMessageBoxUI");
+
+        MenuHelper.ShowGetWayMessageBoxUI(9, SourceItemType.RESOURCE, varType: AwardItemType.WOOD);
+        Assert.True(Open<GetWayPanelUI>("PageGetWayMessageBoxUI", "no-ways").NoHaveWayDesc.Active);
+        Close("PageGetWayMessageBoxUI");
+    }
+
+    [Fact]
+    public void What_a_box_can_bring_is_listed()
+    {
+        var items = AwardAwardTable.Instance.filter(static _ => true).Select(static row => Util.GetCommonAwardData(row.ID)!).MaxBy(static list => list.Count)!;
+        MenuManager.Instance.showPage("PageRandomAwardUI", items);
+        Assert.Equal(items.Count, Open<RandomAwardUI>("PageRandomAwardUI", "possible").AwardWrapContent.MaxSize);
+        Close("PageRandomAwardUI");
+    }
+
+    private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };
+
+    private static List<PropItemBox> Boxes(BagUseItemAwardUI page)
+    {
+        var boxes = new List<PropItemBox>();
+        page.AwardRoot.Node.CollectInChildren(boxes);
+        return boxes;
+    }
+
+    private static IEnumerable<string> Counts(BagUseItemAwardUI page) =>
+        Boxes(page).Where(static box => box.Node.Get<Widget>()!.Alpha == 1).Select(static box => box.Number!.Text);
+
+    private T Open<T>(string name, string picture)
+        where T : MenuPanel
+    {
+        var page = game.Await<T>(name);
+        game.Settle();
+        PlayedGame.Step(45);
+        PlayedGame.Keep(picture);
+        return page;
+    }
+
+    private void Close(string page)
+    {
+        PlayedGame.Escape();
+        game.AwaitGone(page);
+    }
+}
