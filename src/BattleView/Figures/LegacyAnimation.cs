@@ -37,16 +37,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
     /// <summary>A model's clip always begins at its start.</summary>
     public override void play(string name, bool isLoop, float startTime = 0) => base.play(name, isLoop);
 
-    protected override float LengthOf(string name)
-    {
-        foreach (var clip in clips.Clips)
-        {
-            if (clip.Name == name)
-                return clip.Length;
-        }
-
-        return 0;
-    }
+    protected override float LengthOf(string name) => clips.LengthOf(name);
 
     protected override void ChangeClip() => clips.Play(AnimName, speed: 0);
 

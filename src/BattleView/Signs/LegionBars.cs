@@ -12,7 +12,9 @@ public sealed class LegionBars : Component
     private const float BorderDistance = 40;
     private const float HorizontalDistance = 10;
     private const float RepulsionDistance = 140;
-    private const int DepthStep = 20;
+
+    /// <summary>The depth of the farthest sign: all of them lie under the pages.</summary>
+    private const int FirstDepth = -200;
 
     /// <summary>Units of the world from a hero's feet to his sign.</summary>
     private const float LegionInfoNormalHeight = 27;
@@ -110,7 +112,7 @@ public sealed class LegionBars : Component
             node.Active = Shows(infos[i]);
             if (!node.Active)
                 continue;
-            infos[i].ResetDepth(i * DepthStep);
+            infos[i].ResetDepth(FirstDepth + i);
             node.LocalPosition = Vector3.Lerp(node.LocalPosition, new Vector3(targets[shown++], 0), now || !wasShown ? 1 : 0.5f);
         }
     }

@@ -75,7 +75,7 @@ public static class BattleMarks
     {
         using var face = SKTypeface.FromFile(Packages.Fonts["bold.ttf"]);
         using var font = new SKFont(face, 200) { Embolden = true };
-        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 36), Paints.Fill(White)])
+        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 28), Paints.Fill(White)])
             canvas.DrawText(letter.ToString(), 0, 74, SKTextAlign.Center, font, paint);
     }
 
