@@ -76,7 +76,7 @@ public sealed class SkillThousandHorse : SkillBase
 
     protected override void DrawEffects()
     {
-        for (var i = 0; i < wedge.Count; i++)
+        for (var i = 0; i < wedge.Count; i += 3)
             Stage.Effects.DrawLasting("SfxDust", wedge[i].Node.Position, Forward, i);
     }
 

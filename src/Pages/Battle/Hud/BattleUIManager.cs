@@ -13,7 +13,6 @@ public sealed class BattleUIManager : GoSingleton<BattleUIManager>
     {
         foreach (var page in UIList)
             page.Init(battle);
-        battle.Stage.Ultimates.Pages = new UltimatePages(this, battle.Stage.Ultimates);
     }
 
     public T GetPage<T>(BattleUIType type)
