@@ -47,8 +47,7 @@ public sealed class StageTests : PlayedBattle
         Tap(FightPage.ChangeCameraModeButton);
         game.Until(static () => !Stage.Steering.IsCameraMoving);
         game.Until(static () => Fight.Legions.All.Exists(static legion => !legion.IsSummoned && !legion.Hero.IsAlive));
-        game.See("has fallen!");
-        PlayedGame.Step(35);
+        game.Until(static () => Stage.Reports.Shown.Any(static line => line.DeadMark.Active));
         game.Settle();
         PlayedGame.Keep("stage-overview");
         Assert.Contains(Stage.Legions.LegionInofs, static info => !info.Legion.IsAlive && !info.Node.Active);
