@@ -42,8 +42,10 @@ effects
   UISfx/effect_ui_ruoshijiangli_pfb rays sparkle size=260
 
   # Banquets and the soul shop
-  UISfx/effect_ui_jingjiu_pfb flash splash size=300 color=FFE9B0
-  UISfx/effect_ui_hejiu_pfb rise size=300 color=F0B0B0
+  UISfx/effect_ui_jingjiu_pfb flash splash size=620 color=FFE9B0 length=1.4
+    burst ring delay=0.25
+  UISfx/effect_ui_hejiu_pfb rise ring size=620
+    burst delay=0.5 size=1.2
   fireworks
     firework at=-0.45,0.1,0
     firework at=0.4,0.25,0 delay=0.45 size=0.8 color=FFD26A

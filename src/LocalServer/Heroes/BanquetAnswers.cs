@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -10,19 +11,38 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Answers about feasts, where a toast wins one of the guests for the ruler.</summary>
 internal static class BanquetAnswers
 {
+    /// <summary>A feast whose last guest has just gone is still told of with that toast; here it is cleared away.</summary>
     [Answers(MessageId.ReqBanquetInfo)]
-    public static BanquetInfoAck Feasts(Player player) => new()
+    public static BanquetInfoAck Feasts(Player player)
     {
-        Info =
-        {
-            player.Get<Banquets>().All.Where(feast => player.Realm.Left(feast.LeftTime) > 0).Select(feast =>
-            {
-                var shown = feast.Clone();
-                shown.LeftTime = player.Realm.Left(feast.LeftTime);
-                return shown;
-            }),
-        },
-    };
+        player.Get<Banquets>().All.RemoveAll(feast => player.Realm.Left(feast.LeftTime) == 0 || Seated(feast).Length == 0);
+        return Show(player);
+    }
+
+    /// <summary>The letter names the feast. Each invitation needs a seat of its own for a guest of so many stars.</summary>
+    [Answers(MessageId.ReqCreateBanquet)]
+    public static CreateBanquetAck Host(Player player, ReqCreateBanquet request)
+    {
+        var row = Row(player, Spend(player, request.BanquetItemUid, ItemType.ITEM_BANQUET_APPLICATION));
+        var hosted = Feasts(player).Info.Count(feast => !Row(player, (int)feast.BanquetId).IsTitleRank);
+        Refusal.Unless(hosted < player.Realm.Tables.Get<PlayerCommonDataTable>().row(0).MaxBanquet, ErrorCode.BanquetIsMax);
+        var invited = request.InvitationUid.Select(stack => Spend(player, stack, ItemType.ITEM_BANQUET_INVITATION)).ToArray();
+        var stars = invited.Select(card => Stars(player, card)).OrderDescending();
+        Refusal.Unless(invited.Length <= row.Invitation.Length && invited.Except(row.FixedHeroIDs).Count() == invited.Length, ErrorCode.WrongNumber);
+        Refusal.Unless(stars.Zip(row.Invitation.OrderDescending()).All(seat => seat.First <= seat.Second), ErrorCode.DataError);
+        var uid = Open(player, row.ID, invited);
+        player.Push(MessageId.ReqBanquetInfo, Show(player));
+        player.Did(GoalType.NUM_BANQUET);
+        return new CreateBanquetAck { Uid = uid };
+    }
+
+    [Answers(MessageId.ReqDeleteBanquet)]
+    public static DeleteBanquetAck End(Player player, ReqDeleteBanquet request)
+    {
+        Refusal.Unless(player.Get<Banquets>().All.RemoveAll(feast => feast.Uid == request.Uid) > 0, ErrorCode.BanquetNotExist);
+        player.Push(MessageId.ReqBanquetInfo, Feasts(player));
+        return new DeleteBanquetAck { Uid = request.Uid };
+    }
 
     /// <summary>Costs a jar of wine. Whoever sits longest without being toasted goes home.</summary>
     [Answers(MessageId.ReqBanquetHero)]
@@ -40,27 +60,67 @@ internal static class BanquetAnswers
             feast.Left[first] = true;
             reply.LeftHeroId = feast.Heros[first];
         }
-        player.Push(MessageId.ReqBanquetInfo, Feasts(player));
+        player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;
     }
 
-    public static void Open(Player player, int banquet)
+    /// <summary>The guest of honour and the invited sit first; chance fills the other seats, with no more great names than the feast allows.</summary>
+    public static ulong Open(Player player, int banquet, params int[] invited)
     {
-        var row = BanquetBanquetTableCustom.findById(player.Realm.Tables.Get<BanquetBanquetTable>(), banquet)!;
-        var invited = player.Realm.Tables.Get<BanquetGroupTable>().filter(guest => guest.GroupID == row.GroupID).Select(guest => guest.HeroID).ToArray();
-        player.Realm.Chance.Shuffle(invited);
-        var guests = row.FixedHeroIDs.Where(id => id != 0).Concat(invited).Distinct().Take(row.HeroNumber).Select(id => (uint)id).ToArray();
-        player.Get<Banquets>().All.Add(new BanquetHeros
+        var row = Row(player, banquet);
+        List<int> guests = [.. row.FixedHeroIDs.Where(id => id != 0), .. invited];
+        var others = player.Realm.Tables.Get<BanquetGroupTable>().filter(guest => guest.GroupID == row.GroupID);
+        while (guests.Count < row.HeroNumber)
+        {
+            var hasRoom = guests.Count(card => Stars(player, card) >= Recruiting.TopStars) < row.FiveStarNumber;
+            others.RemoveAll(guest => guests.Contains(guest.HeroID) || (!hasRoom && Stars(player, guest.HeroID) >= Recruiting.TopStars));
+            if (others.Count == 0)
+                break;
+            guests.Add(player.Realm.Chance.Pick(others, guest => guest.Chance).HeroID);
+        }
+
+        var feast = new BanquetHeros
         {
             Uid = player.Realm.NextId(),
             BanquetId = (uint)banquet,
-            Heros = { guests },
-            Banquet = { new bool[guests.Length] },
-            Left = { new bool[guests.Length] },
+            Heros = { guests.Select(id => (uint)id) },
+            Banquet = { new bool[guests.Count] },
+            Left = { new bool[guests.Count] },
             LeftTime = player.Realm.Now + (uint)row.Time,
-        });
+        };
+        player.Get<Banquets>().All.Add(feast);
+        return feast.Uid;
     }
+
+    private static BanquetInfoAck Show(Player player) => new()
+    {
+        Info =
+        {
+            player.Get<Banquets>().All.Select(feast =>
+            {
+                var shown = feast.Clone();
+                shown.LeftTime = player.Realm.Left(feast.LeftTime);
+                return shown;
+            }),
+        },
+    };
+
+    /// <summary>Takes one thing of a stack and answers what it names.</summary>
+    private static int Spend(Player player, ulong stack, ItemType type)
+    {
+        var things = Bag.Own(player, stack, 1);
+        var row = Bag.Row(player, things.Id);
+        Refusal.Unless(row.Type == type, ErrorCode.ItemTypeError);
+        Bag.Take(player, things, 1);
+        return row.ExtraID;
+    }
+
+    private static BanquetBanquetData Row(Player player, int banquet) =>
+        BanquetBanquetTableCustom.findById(player.Realm.Tables.Get<BanquetBanquetTable>(), banquet) ?? throw new Refusal(ErrorCode.BanquetNotExist);
+
+    private static int Stars(Player player, int card) =>
+        HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), card)?.Star ?? throw new Refusal(ErrorCode.NoThisHero);
 
     private static int[] Seated(BanquetHeros feast) => [.. Enumerable.Range(0, feast.Heros.Count).Where(i => !feast.Banquet[i] && !feast.Left[i])];
 }

@@ -1,6 +1,8 @@
+using System.Globalization;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -9,53 +11,110 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Answers about the halls where heroes are drawn by chance.</summary>
 internal static class DrawAnswers
 {
-    private const uint SecondsBetweenFreeDraws = 24 * 60 * 60;
+    private const uint SecondsBetweenFreeDraws = GameCalendar.Day;
     private const uint Series = 10;
+    private const int Limited = 1;
+    private const int DaysOfWeek = 7;
 
     [Answers(MessageId.ReqRaffleHero)]
     public static RaffleHeroAck Draw(Player player, ReqRaffleHero request)
     {
-        var pool = FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), (int)request.Id) ?? throw new Refusal(ErrorCode.DataError);
+        var pool = Pool(player, (int)request.Id);
         Refusal.Unless(request.Num is 1 or Series, ErrorCode.WrongNumber);
-        if (request.Num == 1 && IsFree(player, pool))
-            player.Get<FreeDraws>().ByPool[request.Id] = player.Realm.Now + SecondsBetweenFreeDraws;
-        else
-            player.Pay(pool.PriceType, (uint)(request.Num == 1 ? pool.OnePrice : pool.TenPrice));
-        var drawn = Enumerable.Range(0, (int)request.Num).Select(_ => Recruiting.Give(player, (uint)Draw(player, pool)).Udid).ToArray();
+        Refusal.Unless(pool.State != Limited || OpenTime(player, pool.ID) > 0, ErrorCode.DataError);
+        Pay(player, pool, request.Num);
+        var reply = new RaffleHeroAck();
+        for (var i = 0; i < request.Num; i++)
+        {
+            reply.HeroUId.Add(Recruiting.Give(player, Pick(player, pool, PaidRarity(player, pool))).Udid);
+            foreach (var extra in Treasury.Reckon(player, pool.ExtAward).Items)
+                player.GiveQuietly(extra);
+        }
+
+        player.AddToAttribute(USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES, request.Num);
         player.Did(GoalType.FEAST, request.Num, request.Id);
-        return new RaffleHeroAck { HeroUId = { drawn } };
+        if (request.Num == Series)
+            player.Did(GoalType.NUM_TEN_RAFFLE_HERO);
+        return reply;
+    }
+
+    /// <summary>A ticket draws from the pool that it names, and brings nothing besides.</summary>
+    [Uses(ItemType.ITEM_HERO_TICKET)]
+    public static void Redeem(Player player, ItemUse ticket)
+    {
+        Refusal.Unless(ticket.Number == 1, ErrorCode.WrongNumber);
+        var pool = Pool(player, ticket.Row.ExtraID);
+        var hero = Recruiting.Give(player, Pick(player, pool, Rarity(player, pool)));
+        player.Push(MessageId.ReqRaffleHero, new RaffleHeroAck { HeroUId = { hero.Udid } });
     }
 
     [Answers(MessageId.ReqRaffleHeroTimes)]
     public static RaffleHeroTimesAck FreeDraws(Player player, ReqRaffleHeroTimes request) => new()
     {
-        Datas = { request.Id.Select(id => new RaffleHeroTimesData { Id = id, FreeRaffLeftTime = player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault(id)) }) },
+        Datas =
+        {
+            request.Id.Select(id => new RaffleHeroTimesData
+            {
+                Id = id,
+                OneRaffTime = player.Get<FreeDraws>().Unlucky.GetValueOrDefault(id),
+                FreeRaffLeftTime = player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault(id)),
+            }),
+        },
     };
 
     [Answers(MessageId.CSGetSpecialRaffleTime)]
-    public static SCGetSpecialRaffleTime LimitedPools(Player player, CSGetSpecialRaffleTime request) => new() { LeftTime = { request.Id.Select(_ => 0) } };
+    public static SCGetSpecialRaffleTime LimitedPools(Player player, CSGetSpecialRaffleTime request) =>
+        new() { LeftTime = { request.Id.Select(id => (int)OpenTime(player, id)) } };
+
+    private static FeastPoolData Pool(Player player, int id) =>
+        FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
+
+    /// <summary>The limited pools take turns, a week each.</summary>
+    private static uint OpenTime(Player player, int pool)
+    {
+        var pools = player.Realm.Tables.Get<FeastPoolTable>().filter(row => row.State == Limited);
+        var end = player.Realm.Calendar.NextWeek(player.Realm.Now);
+        var week = player.Realm.Calendar.DayOf(end).DayNumber / DaysOfWeek;
+        return pools.Count > 0 && pools[week % pools.Count].ID == pool ? player.Realm.Left(end) : 0;
+    }
+
+    /// <summary>The free draw goes first, then tokens if they pay for all, then money.</summary>
+    private static void Pay(Player player, FeastPoolData pool, uint number)
+    {
+        if (number == 1 && IsFree(player, pool))
+            player.Get<FreeDraws>().ByPool[(uint)pool.ID] = player.Realm.Now + SecondsBetweenFreeDraws;
+        else if (player.Items.FirstOrDefault(stack => stack.Num >= number && IsToken(Bag.Row(player, stack.Id), pool)) is { } tokens)
+            Bag.Take(player, tokens, number);
+        else
+            player.Pay(pool.PriceType, (uint)(number == 1 ? pool.OnePrice : pool.TenPrice));
+    }
+
+    private static bool IsToken(ItemPropData item, FeastPoolData pool) =>
+        item.Type == ItemType.ITEM_RAFFLE_MATERIAL && item.ExtraStr.Split(',').Contains(pool.ID.ToString(CultureInfo.InvariantCulture));
 
     private static bool IsFree(Player player, FeastPoolData pool) =>
         pool.HasFreeTimes
         && (pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == player.Record.Force)
         && player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0;
 
-    /// <summary>First the stars, then one of the pool's heroes who has as many.</summary>
-    private static int Draw(Player player, FeastPoolData pool)
+    private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
+
+    /// <summary>Bad luck has an end: the pool names the draw by which a hero of the highest rank is certain.</summary>
+    private static int PaidRarity(Player player, FeastPoolData pool)
     {
-        var rarity = pool.Rarities[Pick(player, pool.Chances)];
+        var unlucky = player.Get<FreeDraws>().Unlucky;
+        var draw = unlucky.GetValueOrDefault((uint)pool.ID) + 1;
+        var isOwed = uint.TryParse(pool.MustFive.FirstOrDefault(), CultureInfo.InvariantCulture, out var last) && draw >= last;
+        var rarity = isOwed ? Recruiting.TopStars : Rarity(player, pool);
+        unlucky[(uint)pool.ID] = rarity >= Recruiting.TopStars ? 0 : draw;
+        return rarity;
+    }
+
+    private static uint Pick(Player player, FeastPoolData pool, int rarity)
+    {
         var heroes = FeastHeroCustom.findById(player.Realm.Tables.Get<FeastHeroTable>(), pool.GroupID).FindAll(hero => hero.Chance > 0);
         if (heroes.FindAll(hero => hero.Rarity == rarity) is { Count: > 0 } fitting)
             heroes = fitting;
-        return heroes[Pick(player, [.. heroes.Select(hero => hero.Chance)])].HeroID;
-    }
-
-    private static int Pick(Player player, int[] chances)
-    {
-        var rest = player.Realm.Chance.Next(chances.Sum());
-        var index = 0;
-        while (rest >= chances[index])
-            rest -= chances[index++];
-        return index;
+        return (uint)player.Realm.Chance.Pick(heroes, hero => hero.Chance).HeroID;
     }
 }

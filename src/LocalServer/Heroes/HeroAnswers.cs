@@ -70,25 +70,6 @@ internal static class HeroAnswers
         books.Reply.IsLevelUp |= books.Hero.Level > before;
     }
 
-    [Answers(MessageId.ReqRecruitHero)]
-    public static RecruitHeroAck Recruit(Player player, ReqRecruitHero request)
-    {
-        var offer = player.Realm.Tables.Get<RecruitRecruitTable>().find(row => row.ID == request.RecruitId && row.InUse) ?? throw new Refusal(ErrorCode.NoThisHero);
-        Refusal.Unless(!offer.CityOnly || player.Record.CampCityId == offer.City, ErrorCode.NoThisCity);
-        Refusal.Unless(player.Record.ContributionTotal >= offer.Contribution, ErrorCode.NotEnoughContribution);
-        Refusal.Unless(!IsRecruited(player, request.RecruitId), ErrorCode.AlreadyRecruited);
-        player.Pay(offer.PriceType, (uint)offer.Price);
-        Recruiting.Give(player, (uint)offer.Hero);
-        return new RecruitHeroAck { RecruitId = request.RecruitId };
-    }
-
-    [Answers(MessageId.ReqRecruitedHero)]
-    public static RecruitedHeroAck Recruited(Player player, ReqRecruitedHero request) => new()
-    {
-        RecruitId = { request.RecruitIds },
-        Recruited = { request.RecruitIds.Select(id => IsRecruited(player, id)) },
-    };
-
     public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
     /// <summary>Refuses a list that names strangers or somebody twice; 0 is an empty place.</summary>
@@ -125,11 +106,5 @@ internal static class HeroAnswers
         var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
         var ofRuler = limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(player));
         return Math.Min(ofRuler, WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
-    }
-
-    private static bool IsRecruited(Player player, uint recruitId)
-    {
-        var offer = player.Realm.Tables.Get<RecruitRecruitTable>().find(row => row.ID == recruitId);
-        return offer != null && player.Heroes.Any(hero => hero.Id == offer.Hero);
     }
 }

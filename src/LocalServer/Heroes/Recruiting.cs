@@ -9,6 +9,9 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Brings heroes into a ruler's service.</summary>
 internal static class Recruiting
 {
+    /// <summary>The most stars that a hero can have when he joins.</summary>
+    public const int TopStars = 5;
+
     /// <summary>The heroes that a ruler begins with when nobody lets him choose.</summary>
     public static void GiveFirstHeroes(Player player)
     {

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
@@ -46,9 +47,16 @@ internal sealed class Counter
         player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number });
     }
 
-    /// <summary>A delivery out of turn; each costs more than the one before.</summary>
+    /// <summary>A delivery out of turn, for a delivery note, or else for a price that rises each time.</summary>
     public void RenewForPrice()
     {
+        if (Rules.CanRefreshByItem && Bag.Stack(player, (uint)Rules.RefreshByItem) is { } notes)
+        {
+            Bag.Take(player, notes, 1);
+            Renew();
+            return;
+        }
+
         Refusal.Unless(Rules.CanRefreshByCurrency && Rules.RefreshPrice.Length > 0, ErrorCode.ShopRefreshed);
         var counter = (uint)Rules.UsePriceRefreshTimes;
         var used = player.ReadAttribute(counter);
@@ -63,12 +71,23 @@ internal sealed class Counter
 
     private void Renew()
     {
-        var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => Rules.Group.Contains(row.Group));
-        // A fixed shop shows all it has, in the order of its list; the others draw.
-        if (Rules.RefreshType != ShopRefreshType.NONE)
-            player.Realm.Chance.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(offers));
         goods.Clear();
-        goods.AddRange(offers.Take(Math.Max(Rules.GoodsNumber, Rules.RefreshType == ShopRefreshType.NONE ? offers.Count : 0)).Select(row => new ShopItem
+        goods.AddRange(shop == Tavern.HeroShop ? Tavern.Wanderers(player, Rules) : Delivery());
+        nextDelivery = Rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)Rules.RefreshData[0] : 0;
+    }
+
+    /// <summary>A fixed shop shows all it has, in the order of its list. The others draw: from each group its least, then from all that is left.</summary>
+    private IEnumerable<ShopItem> Delivery()
+    {
+        var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => Rules.Group.Contains(row.Group)).ToArray();
+        if (Rules.RefreshType != ShopRefreshType.NONE)
+        {
+            player.Realm.Chance.Shuffle(offers);
+            var least = Rules.Group.Zip(Rules.GroupMinNumber, (group, number) => offers.Where(row => row.Group == group).Take(number));
+            offers = [.. least.SelectMany(rows => rows).Union(offers).Take(Rules.GoodsNumber)];
+        }
+
+        return offers.Select(row => new ShopItem
         {
             ItemId = (uint)row.ItemID,
             ItemNum = (uint)row.ItemNumber,
@@ -80,7 +99,6 @@ internal sealed class Counter
             IsDiscount = row.IsDiscount,
             Discount = (uint)row.DiscountNumber,
             Maxbuynum = (uint)row.MaxBuyNum,
-        }));
-        nextDelivery = Rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)Rules.RefreshData[0] : 0;
+        });
     }
 }

@@ -21,15 +21,11 @@ internal static class Treasury
                 record.Coin = Less(record.Coin, amount, ErrorCode.NotEnoughNormalMoney);
                 player.Did(GoalType.SHOP_COIN_COST, amount);
                 break;
-            case CurrencyType.GOLD:
+            case CurrencyType.GOLD or CurrencyType.BIND_GOLD:
                 // Gold that was given goes before gold that was bought.
                 var given = Math.Min(record.Bindgold, amount);
                 record.Gold = Less(record.Gold, amount - given, ErrorCode.NotEnoughSpecialMoney);
                 record.Bindgold -= given;
-                player.Did(GoalType.SHOP_GOLD_COST, amount);
-                break;
-            case CurrencyType.BIND_GOLD:
-                record.Bindgold = Less(record.Bindgold, amount, ErrorCode.NotEnoughSpecialMoney);
                 player.Did(GoalType.SHOP_GOLD_COST, amount);
                 break;
             case CurrencyType.REPUTATION:

@@ -54,6 +54,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["EnableActivity"] = true,
+            ["ShowFeastPercent"] = true,
         };
         if (!updates.IsEmpty)
             configuration["AssetUrls"] = new JsonArray(Address + "/content");

@@ -17,6 +17,7 @@ public sealed class UITipsFeast
     private static readonly JsonParser activityJson = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
 
     private readonly Dictionary<int, Countdown> freeDraws = [];
+    private readonly Dictionary<int, Countdown> closings = [];
     private readonly Dictionary<int, int> draws = [];
     private readonly Dictionary<int, int> singleDraws = [];
     private Action? refreshed;
@@ -56,6 +57,17 @@ public sealed class UITipsFeast
     /// <summary>Seconds until the pool's next free draw.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
+    /// <summary>Seconds for which a limited pool stays open.</summary>
+    public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
+
+    /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
+    public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue)
+    {
+        var heroes = resultList.Select(static uid => PlayerData.Instance.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
+        if (heroes.Count > 0)
+            MenuManager.Instance.showPage(FeastResultData.Page, new FeastResultData(heroes, isShowContinue, curPoolId));
+    }
+
     public void SetLeftTime(int poolId, int seconds) => freeDraws[poolId] = Countdown.Of(seconds);
 
     public void RemoveLeftTime(int poolId) => freeDraws.Remove(poolId);
@@ -83,6 +95,7 @@ public sealed class UITipsFeast
                     continue;
                 }
 
+                closings[pool] = Countdown.Of((int)(Util.ConvertDateTime(times.Endtime) - Timer.Now).TotalSeconds);
                 mNewActPoolIds.Add(pool);
                 mLimitActivityId.Add(pool);
             }
@@ -118,6 +131,7 @@ public sealed class UITipsFeast
             {
                 foreach (var (pool, left) in asked.Zip(reply.LeftTime))
                 {
+                    closings[pool] = Countdown.Of(left);
                     if (left < 1)
                         RemoveLeftTime(pool);
                 }

@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Main;
 using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
+using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -108,10 +110,38 @@ public static partial class MenuHelper
     }
 
     /// <summary>Uses an item of the bag: all of the stack, but tickets and boxes one at a time.</summary>
-    public static void UsePropMethod(LocalPropData propdata)
+    public static void UsePropMethod(LocalPropData propdata, bool isShowContinue = false)
     {
-        var isSingle = propdata.BasePropData?.Type is ItemType.ITEM_HERO_TICKET or ItemType.ITEM_GENERALSOUL_BOX;
+        var isTicket = propdata.BasePropData?.Type == ItemType.ITEM_HERO_TICKET;
+        var isSingle = isTicket || propdata.BasePropData?.Type == ItemType.ITEM_GENERALSOUL_BOX;
         var request = new ReqUseItem { ItemId = (ulong)propdata.UID, Num = isSingle ? 1 : (uint)propdata.Number };
-        Util.AskWhileWaiting(T.ReqUseItem, request, null);
+        if (isTicket)
+            NetManager.Instance.setMessageNotify(T.ReqRaffleHero, drawn => ShowTicketDraw(drawn, isShowContinue));
+        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(T.ReqUseItem, request, done)), reply =>
+        {
+            if (isTicket && reply.Error != ErrorCode.NoError)
+                NetManager.Instance.setMessageNotify(T.ReqRaffleHero, null);
+        });
+    }
+
+    private static void ShowTicketDraw(NetMessage message, bool isShowContinue)
+    {
+        NetManager.Instance.setMessageNotify(T.ReqRaffleHero, null);
+        if (Util.BodyOf<RaffleHeroAck>(message) is not { } drawn)
+            return;
+        Pages.registerEvent(FeastResultData.Seen, OnSeen);
+        UITipsFeast.ShowFeastResult(drawn.HeroUId, FeastResultData.NoPool, isShowContinue);
+
+        static void OnSeen(EventArgs args)
+        {
+            Pages.unregisteEvent(FeastResultData.Seen, OnSeen);
+            if (args is not Const.CityStreetFeastResult result)
+                return;
+            if (result.continueExc)
+                Pages.showPage(Const.Menu.PAGE_FEAST_BACKGROUND_UI);
+            else
+                Pages.hidePage(Const.Menu.PAGE_FEAST_BACKGROUND_UI);
+            Pages.hidePage(FeastResultData.Page);
+        }
     }
 }

@@ -1,0 +1,26 @@
+# The effects of draws and banquets. Numbers in names are stars: bronze, blue and gold.
+effects
+  Draw/Omen3 glow whirl size=900 color=C48A5A
+    gather size=1.3 every=0.7
+  Draw/Omen4 rays whirl size=1200 color=6FB4FF
+    burst ring size=0.9
+    gather size=1.2 every=0.55
+  Draw/Omen5 rays whirl sparkle size=1600 color=FFD26A
+    burst ring size=0.9
+    gather size=1 every=0.4
+  Draw/Hero3 rays size=1400 color=C48A5A
+    burst size=0.9
+  Draw/Hero4 rays size=1900 color=6FB4FF
+    burst ring size=0.8
+    sparkle size=0.45 color=CFE6FF
+  Draw/Hero5 rays size=2500 color=FFD26A
+    burst ring size=0.7
+    sparkle size=0.4
+    fireworks size=0.5 delay=0.3 every=2.6
+  Draw/Card3 flash size=420 color=C48A5A delay=0.15
+  Draw/Card4 glow size=560 color=6FB4FF
+    burst size=0.9 delay=0.15
+  Draw/Card5 rays glow size=820 color=FFD26A
+    burst ring size=1.2 delay=0.15
+    sparkle size=0.6
+  Banquet/Guest flash rise size=420

@@ -1,0 +1,17 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What a draw has brought.</summary>
+/// <param name="Heroes">At least one, in the order in which they are shown.</param>
+/// <param name="IsShowContinue">The player may draw again from the result.</param>
+/// <param name="PoolId">Whose price and extra award are shown.</param>
+public sealed record FeastResultData(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
+{
+    public const string Page = "PageFeastResult";
+    public const int NoPool = -1;
+
+    /// <summary>The event by which the page asks its opener to take it away.</summary>
+    public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
+}

@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>One guest at the table.</summary>
+public sealed class BanquetHero : Component
+{
+    public HeroCard Face;
+
+    /// <summary>Says that he has joined the player, or has gone.</summary>
+    public Node Got;
+
+    public Label Fate;
+    public Node SfxNode;
+
+    public int HeroId { get; private set; }
+
+    public Widget Card => Node.GetOrAdd<Widget>();
+
+    public void InitHero(BanquetHeroState state)
+    {
+        HeroId = state.HeroId;
+        if (Util.sGenerateLocalHeroFromHero(state.HeroId) is { } hero)
+            Face.Show(hero, isGray: state.Left);
+        Got.Active = state.Got || state.Left;
+        Fate.Text = Util._T(state.Got ? "LOC_BANQUET_JOINED" : "LOC_BANQUET_LEFT");
+    }
+}

@@ -1,0 +1,103 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>The player's banquets, to enter or to end, and the way to a new one. Opened with a letter, it goes on to prepare that banquet.</summary>
+public sealed class BanquetListUI : PopupPage
+{
+    public UIBetterWrapContent BanquetWrapContent;
+    public Node BackButton;
+
+    private List<LocalBanquetData> banquets = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    internal static void Enter(ulong uid) => BanquetUI.BehindClouds(() => MenuManager.Instance.showPage(Const.Menu.PAGE_BANQUET, uid));
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton);
+        BanquetWrapContent.onUpdateItem = Fill;
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnBanquetChanged, () => ShowBanquets(fromStart: false));
+        on.Hear(BanquetUI.Finished, () => ShowBanquets(fromStart: true));
+        ShowBanquets(fromStart: true);
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        var first = BanquetWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans.Get<BanquetListBanquet>();
+        var enterButton = banquets.Count > 0 ? first?.EnterButton.Node : null;
+        guide.SetData(PageName, "on_enter_banquet_btn_data", enterButton);
+        guide.SetData(PageName, "on_end_banquet_btn_data", enterButton == null ? null : first!.EndButton.Node);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BANQUET_UI_PANEL, enterButton);
+        guide.SendEvent(PageName, Const.TutorialGuide.EVENT_CITY_BANQUET_SHOW_END, null);
+        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI, null);
+        if (InitialData is MenuHelper.IntArgs letter)
+            Prepare(letter);
+    }
+
+    protected override void _submit_()
+    {
+        UIUpdateTips.Instance.uiTipsBanquet.AlreadyShowBanquetPanel = true;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_MAIN_UI_BANQUET_TIPS);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BANQUET_LIST_HIDE_PAGE, null);
+    }
+
+    private static bool IsForRank(LocalBanquetData banquet) => BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true };
+
+    private void ShowBanquets(bool fromStart)
+    {
+        banquets = Player.GetBanquetList().FindAll(static banquet => BanquetUI.Seated(banquet) > 0);
+        foreach (var banquet in banquets.Where(IsForRank))
+            BanquetMemory.Listed.Add(banquet.Uid);
+        BanquetWrapContent.Show(banquets.Count + 1, fromStart);
+    }
+
+    private void Fill(UIBetterWrapContent.WrapItem item)
+    {
+        var entry = item.trans.Get<BanquetListBanquet>()!;
+        entry.Show(banquets.ElementAtOrDefault(item.actualIndex));
+        entry.BanquetTime.Finished.Set(() => NetHelper.reqBanquetInfo());
+        entry.HostButton.Click.Set(() => Prepare(null));
+        entry.EndButton.Click.Set(() => End(entry.BanquetUid));
+        entry.EnterButton.Click.Set(() =>
+        {
+            TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, "on_enter_banquet_btn_event", null);
+            entry.Tips.Active = false;
+            Enter(entry.BanquetUid);
+        });
+    }
+
+    private void Prepare(MenuHelper.IntArgs? letter)
+    {
+        var most = PlayerCommonDataTable.Instance.row(0).MaxBanquet;
+        if (banquets.Count(static banquet => !IsForRank(banquet)) < most)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_BANQUET_PREPARE, letter);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BANQUET_FULL", most));
+    }
+
+    private void End(ulong uid)
+    {
+        TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, "on_end_banquet_btn_event", null);
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_BANQUET_END_ASK"), isYes =>
+        {
+            if (isYes)
+                this.Ask(T.ReqDeleteBanquet, new ReqDeleteBanquet { Uid = uid });
+        });
+    }
+}

@@ -1,0 +1,68 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>One seat of a banquet that is being prepared: for the guest of honour, for an invited one, or left to chance.</summary>
+public sealed class BanquetPrepareGuest : Component
+{
+    public Node Info;
+    public Node Add;
+    public Sprite Background;
+    public Image GuestIcon;
+    public Sprite SoldierTypeSprite;
+    public Sprite EmptySign;
+    public Node TitleSprite;
+    public Label NameLabel;
+    public Node DeleteButton;
+
+    public enum GuestType
+    {
+        GUEST_EMPTY,
+        GUEST_HERO,
+        GUEST_INVITATION,
+    }
+
+    public GuestType CurrentType { get; private set; }
+
+    /// <summary>The most stars of a guest who can be invited to it; 0 for a seat that is left to chance.</summary>
+    public int Star { get; private set; }
+
+    /// <summary>The invitation that lies on it.</summary>
+    public long Uid { get; private set; }
+
+    public void InitEmpty(int star)
+    {
+        (CurrentType, Star, Uid) = (GuestType.GUEST_EMPTY, star, 0);
+        NameLabel.Text = star > 0 ? Util.Fill("LOC_BANQUET_INVITE", star) : Util._T("LOC_BANQUET_ANY_GUEST");
+        EmptySign.SpriteName = star > 0 ? "Envelope" : "Unknown";
+        SetShow(false);
+    }
+
+    public void InitHero(HeroHeroData row) => Seat(GuestType.GUEST_HERO, row);
+
+    public void InitInvitation(long uid)
+    {
+        if (BanquetPrepareInvitation.GuestOf(uid) is not { } hero)
+            return;
+        Uid = uid;
+        Seat(GuestType.GUEST_INVITATION, hero);
+    }
+
+    public void SetShow(bool isTaken) => (Info.Active, Add.Active) = (isTaken, !isTaken);
+
+    protected override void OnWake() => Events.Of(DeleteButton).Click.Set(() => InitEmpty(Star));
+
+    private void Seat(GuestType type, HeroHeroData hero)
+    {
+        CurrentType = type;
+        (TitleSprite.Active, DeleteButton.Active) = (type == GuestType.GUEST_HERO, type == GuestType.GUEST_INVITATION);
+        GuestIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.PaintID);
+        Background.SpriteName = Const.GetItemBgNameByStar(hero.Star);
+        SoldierTypeSprite.SpriteName = Const.GetHeroTypeIconByClass(hero.Class);
+        NameLabel.Text = Util._T(hero.Name1);
+        SetShow(true);
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>An invitation that the player holds.</summary>
+public sealed class BanquetPrepareInvitation : Component
+{
+    public Image HeroIcon;
+    public Sprite Background;
+    public Label NameLabel;
+    public Label Number;
+
+    /// <summary>0 while it shows none.</summary>
+    public long InvitationUid { get; private set; }
+
+    /// <summary>The hero whom an invitation brings.</summary>
+    public static HeroHeroData? GuestOf(long uid) =>
+        PlayerData.Instance.GetPropByUid(uid) is { } item ? HeroHeroTable.Instance.findById(item.BasePropData.ExtraID) : null;
+
+    public void Init() => InvitationUid = 0;
+
+    public void Init(LocalPropData item)
+    {
+        InvitationUid = item.UID;
+        if (GuestOf(item.UID) is not { } hero)
+            return;
+        HeroIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.PaintID);
+        Background.SpriteName = Const.GetItemBgNameByStar(hero.Star);
+        (NameLabel.Text, Number.Text) = (Util._T(hero.Name1), $"{item.Number}/1");
+    }
+}

@@ -1,0 +1,127 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>The player chooses a letter, which names the banquet, and lays invitations on its seats.</summary>
+public sealed class BanquetPrepareUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public Grid LetterRoot;
+    public BanquetItemInfo LetterTemplate;
+    public Grid Seats;
+    public BanquetPrepareGuest[] Guests;
+    public UIBetterWrapContent InvitationWrapContent;
+    public Node NoInvitations;
+    public Button HostButton;
+
+    private readonly List<BanquetItemInfo> entries = [];
+    private List<ItemPropData> letters = [];
+    private List<LocalPropData> invitations = [];
+    private ItemPropData? letter;
+
+    public IReadOnlyList<BanquetItemInfo> Letters => entries;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private IEnumerable<BanquetPrepareGuest> Table => Guests.Where(static seat => seat.Node.Active);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        HostButton.Click.Set(Host);
+        InvitationWrapContent.onUpdateItem = item =>
+        {
+            var entry = item.trans.Get<BanquetPrepareInvitation>()!;
+            entry.Init(invitations[item.actualIndex]);
+            Events.Of(entry).Click.Set(() => Invite(entry.InvitationUid));
+        };
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, ShowBag);
+        letters = ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_APPLICATION);
+        var wanted = (InitialData as MenuHelper.IntArgs)?.Value;
+        Choose(letters.MaxBy(row => (row.ID == wanted, Held(row) > 0)));
+    }
+
+    private static int Held(ItemPropData item) => Player.GetPropByid(item.ID)?.Number ?? 0;
+
+    private static BanquetBanquetData? BanquetOf(ItemPropData? item) => BanquetBanquetTable.Instance.findById(item?.ExtraID ?? 0);
+
+    private void ShowBag()
+    {
+        entries.ShowCopies(letters.Count, LetterTemplate, LetterRoot);
+        foreach (var (entry, item) in entries.Zip(letters))
+        {
+            entry.ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
+            entry.ItemName.Text = Util._T(BanquetOf(item)?.BanquetName ?? item.Name);
+            entry.ItemNumber.Text = $"{Util._T(item.Name)}  {Held(item)}/1";
+            entry.ItemSelect.Active = item == letter;
+            Events.Of(entry).Click.Set(() => Choose(item));
+        }
+
+        invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_INVITATION);
+        InvitationWrapContent.Show(invitations.Count);
+        NoInvitations.Active = invitations.Count == 0;
+    }
+
+    private void Choose(ItemPropData? item)
+    {
+        letter = item;
+        var banquet = BanquetOf(item);
+        var honoured = (banquet?.FixedHeroIDs ?? []).Select(static id => HeroHeroTable.Instance.findById(id)).OfType<HeroHeroData>().ToList();
+        for (var i = 0; i < Guests.Length; i++)
+        {
+            Guests[i].Node.Active = i < banquet?.HeroNumber;
+            Guests[i].InitEmpty(banquet?.Invitation.ElementAtOrDefault(i - honoured.Count) ?? 0);
+            if (i < honoured.Count)
+                Guests[i].InitHero(honoured[i]);
+        }
+
+        Seats.Reposition();
+        ShowBag();
+    }
+
+    /// <summary>Takes the humblest free seat that is good enough; a second tap takes the invitation back.</summary>
+    private void Invite(long uid)
+    {
+        var stars = BanquetPrepareInvitation.GuestOf(uid)?.Star;
+        var free = Table.Where(seat => seat.CurrentType == BanquetPrepareGuest.GuestType.GUEST_EMPTY && seat.Star >= stars);
+        if (Table.FirstOrDefault(seat => seat.Uid == uid) is { } taken)
+            taken.InitEmpty(taken.Star);
+        else if (free.MinBy(static seat => seat.Star) is { } seat)
+            seat.InitInvitation(uid);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_BANQUET_NO_SEAT"));
+    }
+
+    private void Host()
+    {
+        if (letter is not { } item)
+            return;
+        if (Player.GetPropByid(item.ID) is not { Number: > 0 } stack)
+        {
+            MenuHelper.ShowDirectBugItem(item.ID, isYes =>
+            {
+                if (isYes)
+                    MenuHelper.ShowBuyItemPage(item.ID);
+            });
+            return;
+        }
+
+        var invited = Table.Where(static seat => seat.Uid != 0).Select(static seat => (ulong)seat.Uid);
+        this.Ask(T.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = (ulong)stack.UID, InvitationUid = { invited } }, (CreateBanquetAck reply) =>
+        {
+            Leave();
+            BanquetListUI.Enter(reply.Uid);
+        });
+    }
+}

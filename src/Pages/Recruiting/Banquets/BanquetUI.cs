@@ -1,0 +1,230 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>One banquet. At the first visit its guests come in and speak; each toast wins one of them and may send another away.</summary>
+public sealed class BanquetUI : PopupPage
+{
+    /// <summary>The guide hears of toasts under this name.</summary>
+    internal const string GuidePage = "PageCityOperation";
+
+    internal const string Finished = "on_banquet_finish";
+
+    private const float FadeSeconds = 0.5f;
+    private const float SecondsPerGuest = 1;
+
+    public Node TopContent;
+    public Node BottomContent;
+    public Image PlayerPaint;
+    public Node PlayerSfxNode;
+    public Label TitleLabel;
+    public CountdownLabel TimeLabel;
+    public Label NumberLabel;
+    public Node Wine;
+    public Node BackButton;
+    public Node ToastButton;
+    public Grid Seats;
+    public BanquetHero[] Heroes;
+
+    private ulong banquetUid;
+    private BanquetSpeeches speeches = new(null);
+    private SfxAboveUI toastSfx;
+    private SfxAboveUI drinkSfx;
+    private bool isInBanquet;
+    private bool isLeaving;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
+
+    private LocalBanquetData? Banquet => Player.GetBanquetByUid(banquetUid);
+
+    internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
+
+    /// <summary>Calls back when clouds cover the screen; this page opens them again as it comes or goes.</summary>
+    internal static void BehindClouds(Action then)
+    {
+        var isInWorld = !MenuManager.Instance.isPageShowed("PageCamp") && !MenuManager.Instance.isPageShowed("PageCity");
+        if (UILoadingCloud.Instance is { } clouds)
+            clouds.Show(then, isShow: isInWorld);
+        else
+            then();
+    }
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton);
+        Events.Of(ToastButton).Click.Set(OnClickToastButton);
+        TimeLabel.Finished.Set(() => SetButtonState(false));
+        toastSfx = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_BANQUET_TOAST, PlayerSfxNode)!;
+        drinkSfx = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_BANQUET_DRINK, PlayerSfxNode)!;
+    }
+
+    protected override void _prepare_()
+    {
+        banquetUid = Convert.ToUInt64(InitialData, CultureInfo.InvariantCulture);
+        isInBanquet = isLeaving = toastSfx.Node.Active = drinkSfx.Node.Active = false;
+        var row = BanquetBanquetTable.Instance.findById(Banquet?.BanquetId ?? 0);
+        (speeches, TitleLabel.Text) = (new BanquetSpeeches(row), Util._T(row?.BanquetName ?? ""));
+        AudioManager.Instance.EnterAudioBus(AudioBus.BANQUET);
+        InitBanquet();
+
+        var isOpening = BanquetMemory.Entered.Add(banquetUid) && Seated(Banquet) > 0;
+        TopContent.Active = BottomContent.Active = !isOpening;
+        foreach (var figure in Heroes.Select(static guest => guest.Card).Append(PlayerPaint))
+        {
+            Tween.StopAll(figure.Node);
+            figure.Alpha = isOpening ? 0 : 1;
+        }
+
+        if (isOpening)
+            StartTask(ShowBanquetSequence());
+        else
+            TellGuestsAreReady();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, OnItemsChanged);
+        OnItemsChanged();
+    }
+
+    protected override void _showEnd()
+    {
+        UILoadingCloud.Instance?.Hide(null);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, ToastButton);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_BANQUET_BACK_BTN, BackButton);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, null);
+    }
+
+    protected override void _submit_()
+    {
+        StopTasks();
+        speeches.BreakOff();
+        UILoadingCloud.Instance?.Hide(null);
+        AudioManager.Instance.LeaveAudioBus(AudioBus.BANQUET);
+    }
+
+    protected override void Leave()
+    {
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BANQUET_CLICK_CLOSE_BTN, null);
+        if (isInBanquet || isLeaving)
+            return;
+        isLeaving = true;
+        StopTasks();
+        BehindClouds(base.Leave);
+    }
+
+    private void InitBanquet()
+    {
+        if (Banquet is not { } banquet)
+            return;
+        for (var i = 0; i < Heroes.Length; i++)
+        {
+            Heroes[i].Node.Active = i < banquet.Heroes.Count;
+            if (i < banquet.Heroes.Count)
+                Heroes[i].InitHero(banquet.Heroes[i]);
+        }
+
+        Seats.Reposition();
+        if (PlayerPlayerTable.Instance.findByID(Player.PlayerIcon) is { } look)
+            PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(look.PaintID);
+        TimeLabel.Start(banquet.CdTime);
+        SetButtonState(Seated(banquet) > 0 && banquet.CdTime > 0);
+        if (Seated(banquet) == 0)
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_BANQUETUI_DESC"), OnGetClose, Util._T("LOC_BANQUETUI_TITLE"));
+    }
+
+    private void SetButtonState(bool active) => ToastButton.Active = Wine.Active = active;
+
+    private void OnItemsChanged() => NumberLabel.Text = $"{Jars}";
+
+    private void OnGetClose()
+    {
+        Leave();
+        NetHelper.reqBanquetInfo();
+        MenuManager.Instance.sendEvent(Finished);
+    }
+
+    private void TellGuestsAreReady()
+    {
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_BANQUET_LIST, "on_end_banquet_btn_data", ToastButton);
+        TutorialSystem.Instance.SendEvent(GuidePage, "on_set_toast_btn_event", null);
+    }
+
+    private IEnumerator<Wait> ShowBanquetSequence()
+    {
+        yield return speeches.Opening();
+        foreach (var guest in Heroes.Where(static guest => guest.Node.Active))
+        {
+            if (!speeches.IsJumped)
+                yield return speeches.Greeting(guest.HeroId);
+            if (speeches.IsJumped)
+            {
+                guest.Card.Alpha = 1;
+                continue;
+            }
+
+            Tween.Fade(guest.Card, 1, FadeSeconds).InRealTime();
+            EffectPool.Play("Banquet/Guest", guest.SfxNode);
+            yield return Wait.RealSeconds(SecondsPerGuest);
+        }
+
+        if (!speeches.IsJumped)
+            yield return speeches.Welcome();
+        Tween.Fade(PlayerPaint, 1, FadeSeconds).InRealTime();
+        TopContent.Active = BottomContent.Active = true;
+        TellGuestsAreReady();
+    }
+
+    private void OnClickToastButton()
+    {
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_BANQUET_PREPARE, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, null);
+        if (isInBanquet || Seated(Banquet) == 0)
+            return;
+        TutorialSystem.Instance.SendEvent(GuidePage, "on_toast_wine_btn_event", null);
+        if (Jars > 0)
+            this.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => StartTask(ShowToastSequence(reply)));
+        else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
+            MenuHelper.ShowBuyItemPage(wine.ID);
+    }
+
+    private IEnumerator<Wait> ShowToastSequence(BanquetHeroAck reply)
+    {
+        isInBanquet = true;
+        yield return speeches.Toast();
+        if (Player.GetHeroByUid((long)reply.HeroUid) is { } won)
+        {
+            yield return speeches.Oath(won.BaseHeroData.ID);
+            yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
+            Newcomers.Present(won);
+
+            // The page may have to be loaded first; it takes the hero off the list once he is seen.
+            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(Newcomers.Page));
+        }
+
+        if (reply.LeftHeroId > 0)
+            yield return speeches.Farewell((int)reply.LeftHeroId);
+        InitBanquet();
+        isInBanquet = false;
+    }
+
+    private IEnumerator<Wait> Drink(BanquetHero? guest)
+    {
+        drinkSfx.Node.SetParent(guest?.SfxNode ?? PlayerSfxNode);
+        drinkSfx.Node.LocalPosition = default;
+        toastSfx.Node.Active = drinkSfx.Node.Active = true;
+        Audio.Play(Const.SoundEffect.BANQUET_TOAST);
+        yield return Wait.RealSeconds(toastSfx.LifeTime);
+        toastSfx.Node.Active = drinkSfx.Node.Active = false;
+    }
+}

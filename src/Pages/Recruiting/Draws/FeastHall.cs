@@ -1,0 +1,76 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>One pool on the page of draws: who can be won there, what it costs and when it is free.</summary>
+public sealed class FeastHall : Component
+{
+    public ForceFeastHeroChange Guests;
+    public Label Title;
+    public Label SureLabel;
+    public Label FreeLabel;
+    public Node FreePoint;
+    public Node Closing;
+    public CountdownLabel ClosingTime;
+    public Button PoolButton;
+    public Button OneButton;
+    public Button TenButton;
+    public DrawPrice OnePrice;
+    public DrawPrice TenPrice;
+
+    public FeastPoolData Pool { get; private set; }
+
+    public bool IsFree => Pool.HasFreeTimes && Times.GetLeftTime(Pool.ID) == 0;
+
+    private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
+
+    private bool IsLimited => Times.mLimitActivityId.Contains(Pool.ID);
+
+    private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
+
+    public void Show(FeastPoolData pool)
+    {
+        if (Pool != pool)
+        {
+            Guests.Show(pool.ID);
+            Guests.SetHeroIcon();
+        }
+
+        Pool = pool;
+        var key = $"LOC_FEAST_POOL_{pool.ID}";
+        Title.Text = Util._T(Util._T(key) == key ? "LOC_FEAST_POOL_OTHER" : key);
+        SureLabel.Node.Active = int.TryParse(pool.MustFive.FirstOrDefault(), CultureInfo.InvariantCulture, out var certain);
+        SureLabel.Text = Util.Fill("LOC_FEAST_SURE", Math.Max(1, certain - Times.GetFeastRaffTimedsById(pool.ID)));
+        Closing.Active = IsLimited;
+        ClosingTime.Start(Times.GetOpenTime(pool.ID));
+        ShowPrices();
+    }
+
+    public void ShowPrices()
+    {
+        OnePrice.Show(Pool, 1, IsFree);
+        TenPrice.Show(Pool, DrawPrice.Series);
+        OneButton.Disabled = TenButton.Disabled = HasEnded;
+        FreePoint.Active = IsFree && !HasEnded;
+        FreeLabel.Text =
+            HasEnded ? Util._T("LOC_FEAST_ENDED")
+            : IsFree ? Util._T("LOC_FEAST_FREE_NOW")
+            : Pool.HasFreeTimes ? Util.Fill("LOC_FEAST_FREE_IN", Util.ConvertSecondToCdTime(Times.GetLeftTime(Pool.ID), showHour: true, showSecond: true))
+            : "";
+        if (HasEnded)
+            Guests.SetHeroGray();
+    }
+
+    public void ShowNextGuest()
+    {
+        if (HasEnded)
+            return;
+        Guests.SetHeroIcon();
+        Guests.Node.GetOrAdd<ClipPlayer>().Play("feast_guest_in");
+    }
+}

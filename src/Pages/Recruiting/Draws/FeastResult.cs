@@ -1,0 +1,211 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>
+/// Reveals what a draw has brought: one card that spins until its hero steps out, or ten that are dealt and turned. A tap cuts that
+/// short. The page never closes itself; it asks its opener to.
+/// </summary>
+public sealed class FeastResult : MenuPanel
+{
+    public const string DrawOne = "onClickOne";
+    public const string DrawTen = "onClickTen";
+
+    private const float OmenSeconds = 5.5f / 3;
+    private const float DealSeconds = 0.8f;
+    private const float TurnSeconds = 0.5f;
+    private const float GlorySeconds = 1;
+    private const float LongButtonDelay = 2.3f;
+    private const float ShortButtonDelay = 1;
+    private const string RevealSound = "HeroRevealed";
+
+    public Node Curtain;
+    public Node SkipHint;
+
+    /// <summary>The card that spins before a single hero is seen.</summary>
+    public Node CardModel;
+
+    /// <summary>The light around that card rises through the ranks up to the hero's own.</summary>
+    public Node[] Omens;
+
+    public FeastResultCard Feast1Card;
+    public FeastResultCard[] Feast10Cards;
+    public Node Ending;
+    public Grid Buttons;
+    public Node BackButton;
+    public Node OpenButtonContinue;
+    public Node OpenButtonContinueOne;
+    public DrawPrice OnePrice;
+    public DrawPrice TenPrice;
+    public Node AwardObj;
+    public Image AwardIcon;
+    public Label AwardNum;
+
+    private FeastResultData result = new([], IsShowContinue: false, FeastResultData.NoPool);
+    private FeastResultCard[] batch = [];
+    private Voice? sound;
+
+    private bool IsSingle => result.Heroes.Count == 1;
+
+    /// <summary>For scripts that have more to tell about a draw.</summary>
+    public static void AddHint(HintType type, string text) => MenuHelper.ShowHintPage(type, text);
+
+    public override bool tryBack()
+    {
+        if (Ending.Active)
+            Close(drawAgain: null);
+        else
+            Skip();
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        Events.Of(Curtain).Click.Set(Skip);
+        Events.Of(BackButton).Click.Set(() => Close(drawAgain: null));
+        Events.Of(OpenButtonContinue).Click.Set(() => Close(DrawTen));
+        Events.Of(OpenButtonContinueOne).Click.Set(() => Close(DrawOne));
+    }
+
+    protected override void _prepare_()
+    {
+        result = (FeastResultData)InitialData!;
+        (CardModel.Active, SkipHint.Active, Ending.Active) = (IsSingle, true, false);
+        Feast1Card.InitHeroData(result.Heroes[0]);
+        foreach (var card in Feast10Cards)
+            card.Node.Active = false;
+        batch = IsSingle ? [] : [.. Feast10Cards.Take(result.Heroes.Count)];
+        foreach (var (card, hero) in batch.Zip(result.Heroes))
+            card.InitHeroData(hero);
+        StartTask(IsSingle ? SummonOne() : DealAndTurn());
+        sound = Audio.Play(IsSingle ? Const.SoundEffect.DRAW_CARD_ONE : Const.SoundEffect.DRAW_CARD_TEN);
+    }
+
+    protected override void _submit_()
+    {
+        StopTasks();
+        sound?.Stop();
+    }
+
+    private static Texture? IconOf(Util.CommonAwardItem award) => award.Type switch
+    {
+        AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH => ResourceManager.getHeroIconByClass(award.Id),
+        AwardItemType.ITEM => ResourceManager.getItemIcon((uint)award.Id),
+        _ => ResourceManager.getAwardItemIcon((int)award.Type, award.Id),
+    };
+
+    private static void LetSpeak(FeastResultCard card)
+    {
+        Audio.Play(RevealSound);
+        HeroUISounds.Play(card.Face.HeroData.BaseHeroData.Class, Newcomers.Greeting, is3D: false);
+    }
+
+    private IEnumerator<Wait> SummonOne()
+    {
+        for (var rank = RankEffects.Bronze; rank <= RankEffects.Gold; rank++)
+        {
+            if (rank == RankEffects.Bronze || rank <= Feast1Card.Star)
+                Omens.Light(rank);
+            yield return Wait.RealSeconds(OmenSeconds);
+        }
+
+        RevealOne();
+    }
+
+    private void RevealOne()
+    {
+        CardModel.Active = false;
+        Feast1Card.Show("feast_reveal");
+        LetSpeak(Feast1Card);
+        TavernFeastUI.Tell(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, new Const.SubBuildingEnterArgs(enter: true));
+        StartTask(ShowButtons(ShortButtonDelay));
+    }
+
+    /// <summary>The lesser heroes are turned first, so that the best come last.</summary>
+    private IEnumerator<Wait> DealAndTurn()
+    {
+        foreach (var card in batch)
+        {
+            card.Play("feast_card_deal");
+            yield return Wait.Frame;
+        }
+
+        yield return Wait.RealSeconds(DealSeconds);
+        foreach (var card in batch.OrderBy(static card => card.Star))
+        {
+            card.Show("feast_card_turn");
+            Audio.Play("CardTurns", pitch: card.Star / (float)RankEffects.Blue);
+            yield return Wait.RealSeconds(TurnSeconds);
+        }
+
+        yield return Wait.RealSeconds(GlorySeconds);
+        Glorify("FeastCardAnimationGold");
+    }
+
+    private void Glorify(string goldClip)
+    {
+        foreach (var card in batch)
+        {
+            card.Show("feast_card_turn");
+            if (card.IsGoldCard)
+                card.Play(goldClip);
+        }
+
+        if (Array.Find(batch, static card => card.IsGoldCard) is { } best)
+            LetSpeak(best);
+        StartTask(ShowButtons(LongButtonDelay));
+    }
+
+    private void Skip()
+    {
+        if (!SkipHint.Active)
+            return;
+        StopTasks();
+        sound?.Stop();
+        if (IsSingle)
+            RevealOne();
+        else
+            Glorify("FeastCardAnimationGoldPass");
+    }
+
+    private IEnumerator<Wait> ShowButtons(float delay)
+    {
+        SkipHint.Active = false;
+        yield return Wait.RealSeconds(delay);
+        var mayContinue = result.IsShowContinue && TutorialSystem.Instance.IsCompleteNewGuide();
+        (OpenButtonContinueOne.Active, OpenButtonContinue.Active) = (mayContinue && IsSingle, mayContinue && !IsSingle);
+        var pool = FeastPoolTable.Instance.findById(result.PoolId);
+        OnePrice.Node.Active = TenPrice.Node.Active = pool != null;
+        if (pool != null)
+        {
+            OnePrice.Show(pool, 1);
+            TenPrice.Show(pool, DrawPrice.Series);
+        }
+
+        UpdateExternAward(pool?.ExtAward ?? -1);
+        Ending.Active = true;
+        Buttons.Reposition();
+    }
+
+    private void UpdateExternAward(int awardId)
+    {
+        var award = Util.GetCommonAwardData(awardId)?.FirstOrDefault();
+        AwardObj.Active = award != null;
+        if (award != null)
+            (AwardIcon.Texture, AwardNum.Text) = (IconOf(award), $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}");
+    }
+
+    /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>
+    private void Close(string? drawAgain)
+    {
+        PlayerData.Instance.GetFriendshipList.Clear();
+        MenuManager.Instance.sendEvent(FeastResultData.Seen, new Const.CityStreetFeastResult(Node, continueExc: drawAgain != null));
+        TavernFeastUI.Tell(Const.TutorialGuide.EVENT_CITY_FEAST_RESULT_HIDE);
+        if (drawAgain != null)
+            MenuManager.Instance.sendEvent(drawAgain);
+    }
+}

@@ -1,0 +1,48 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>A hero who was drawn. He is hidden until his card is turned.</summary>
+public sealed class FeastResultCard : Component
+{
+    public HeroListHero Face;
+    public Label CostLabel;
+    public Label? Line;
+
+    /// <summary>What shines around him, by rank.</summary>
+    public Node[] Auras;
+
+    public int Star => Face.HeroData.BaseHeroData.Star;
+
+    public bool IsGoldCard => Star >= RankEffects.Gold;
+
+    public bool IsShown { get; private set; }
+
+    public void InitHeroData(LocalHeroData heroData)
+    {
+        Face.InitHeroData(heroData);
+        CostLabel.Text = HeroTexts.Cost(heroData.BaseHeroData.CaptainPoint);
+        Line?.Text = Util._T(heroData.BaseHeroData.BattleLine);
+        Auras.PutOut();
+        IsShown = Node.Active = false;
+    }
+
+    public void Play(string clip)
+    {
+        Node.Active = true;
+        Node.GetOrAdd<ClipPlayer>().Play(clip);
+    }
+
+    /// <summary>Reveals him with a clip, once.</summary>
+    public void Show(string clip)
+    {
+        if (IsShown)
+            return;
+        IsShown = true;
+        Play(clip);
+        Auras.Light(Star);
+    }
+}

@@ -1,0 +1,134 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>The pools from which heroes are drawn: that of all the realm, that of the player's force, and those that are open for a time.</summary>
+public sealed class TavernFeastUI : PopupPage
+{
+    private const float SecondsPerTurn = 2;
+
+    public UIBetterWrapContent HallWrapContent;
+    public Node BackButton;
+    public Label TokenLabel;
+
+    private List<FeastPoolData> pools = [];
+    private FeastHall? lastHall;
+    private int turn;
+
+    /// <summary>Those that are filled, from the left.</summary>
+    public IEnumerable<FeastHall> Halls =>
+        HallWrapContent.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<FeastHall>()!);
+
+    private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
+
+    private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, PlayerData.Instance.ForceId);
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton);
+        HallWrapContent.onUpdateItem = Fill;
+    }
+
+    protected override void _prepare_() => AudioManager.Instance.EnterAudioBus(AudioBus.FEAST);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnItemsChanged, ShowPrices);
+        on.Hear(FeastResultData.Seen, static () => MenuManager.Instance.hidePage(FeastResultData.Page));
+        on.Hear(FeastResult.DrawOne, () => Draw(lastHall, 1));
+        on.Hear(FeastResult.DrawTen, () => Draw(lastHall, DrawPrice.Series));
+        on.Every(1, ShowPrices);
+        on.Every(SecondsPerTurn, () => Halls.ElementAtOrDefault(turn++ % Math.Max(1, pools.Count))?.ShowNextGuest());
+        ShowPools(fromStart: true);
+        AskForTimes();
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, Const.TutorialGuide.DATA_CITY_FEAST_BACK_BTN, BackButton);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_FEAST_START_BTN, Halls.FirstOrDefault()?.OneButton.Node);
+        var ofForce = Halls.FirstOrDefault(static hall => hall.Pool == ForcePool);
+        guide.SetData(PageName, Const.TutorialGuide.DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, ofForce?.OneButton.Node);
+        Tell(Const.TutorialGuide.EVENT_CITY_FEAST_SHOW_END);
+        Tell(Const.TutorialChapter.CHAPTER_FEAST_GRID);
+    }
+
+    protected override void _submit_()
+    {
+        lastHall = null;
+        AudioManager.Instance.LeaveAudioBus(AudioBus.FEAST);
+        MenuManager.Instance.hidePage(FeastResultData.Page);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_MAIN_UI_FEAST_TIPS);
+    }
+
+    protected override void Leave()
+    {
+        Tell(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_BACK_BTN);
+        base.Leave();
+    }
+
+    internal static void Tell(string happening, EventArgs? args = null) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_TAVERN_FEAST_UI, happening, args);
+
+    private void AskForTimes() => Times.ShowRedPoint(() =>
+    {
+        if (!IsDestroyed && IsShowed)
+            ShowPools(fromStart: false);
+    });
+
+    private void ShowPools(bool fromStart)
+    {
+        var table = FeastPoolTable.Instance;
+        var limited = Times.mLimitActivityId.Where(static id => Times.GetOpenTime(id) > 0).Select(id => table.findById(id));
+        pools = [.. limited.Prepend(ForcePool).Prepend(table.findById(Times.mWorldPoolId)).OfType<FeastPoolData>().Distinct()];
+        HallWrapContent.Show(pools.Count, fromStart);
+        ShowPrices();
+    }
+
+    private void Fill(UIBetterWrapContent.WrapItem item)
+    {
+        var hall = item.trans.Get<FeastHall>()!;
+        hall.Show(pools[item.actualIndex]);
+        hall.PoolButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_FEAST_POOL, hall.Pool.ID));
+        hall.TenButton.Click.Set(() => Draw(hall, DrawPrice.Series));
+        hall.OneButton.Click.Set(() =>
+        {
+            if (hall.Pool == ForcePool)
+                Tell(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
+            Tell(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
+            Draw(hall, 1);
+        });
+    }
+
+    private void ShowPrices()
+    {
+        TokenLabel.Text = Util.GetNumber(DrawPrice.Tokens?.Number ?? 0);
+        foreach (var hall in Halls)
+            hall.ShowPrices();
+    }
+
+    private void Draw(FeastHall? hall, int draws)
+    {
+        if (hall?.Pool is not { } pool)
+            return;
+        if (!(draws == 1 && hall.IsFree) && !DrawPrice.IsPaidInTokens(pool, draws) && !Util.sHasEnoughMoney(pool.PriceType, DrawPrice.InMoney(pool, draws)))
+        {
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(pool.PriceType);
+            return;
+        }
+
+        lastHall = hall;
+        this.Ask(T.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws }, (RaffleHeroAck reply) =>
+        {
+            UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
+            AskForTimes();
+        });
+    }
+}

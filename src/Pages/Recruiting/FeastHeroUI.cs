@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>Shows a hero whom the player could get, and turns through the list that he came from.</summary>
+public sealed class FeastHeroUI : PopupPage
+{
+    private const string FatePage = "PageHeroFateUI";
+
+    /// <summary>All from which this page is reached; they close when the player sets out for a visit.</summary>
+    private static readonly string[] pagesOnTheWay =
+    [
+        Const.Menu.PAGE_FEAST_HERO, Const.Menu.PAGE_HERO_LIST, Const.Menu.PAGE_FEAST_POOL, "PageActiveRechargeOnce", "PageActivityPanelUI",
+        "PageWorldUIActivity", Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_CITY_STREET_TAVERN_FEAST, "PageCityStreet", Const.Menu.PAGE_SOUL_SHOP,
+    ];
+
+    public HeroListHero Hero;
+    public HeroOutlook Outlook;
+    public ClipPlayer HeroPaintShow;
+    public Sprite HeroLegionType1;
+    public Node LeftButton;
+    public Node RightButton;
+    public Node CloseButton;
+    public Node VisitButton;
+    public Node FateButton;
+
+    private List<LocalHeroData> heroList = [];
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, "hero_info_in");
+        LeaveBy(CloseButton);
+        Events.Of(LeftButton).Click.Set(() => ChangeHero(next: false));
+        Events.Of(RightButton).Click.Set(() => ChangeHero(next: true));
+        Events.Of(VisitButton).Click.Set(() => HeroVisit.Offer(Hero.HeroData.BaseHeroData.Class, pagesOnTheWay));
+        Door.To(FateButton, FatePage, OnClickFateButton);
+    }
+
+    protected override void _prepare_()
+    {
+        var wrapper = InitialData as MenuHelper.HeroInfoDataWrapper;
+        heroList = [.. wrapper?.HeroList ?? []];
+        LeftButton.Active = RightButton.Active = heroList.Count > 1;
+        if ((wrapper?.HeroData ?? InitialData as LocalHeroData) is { } hero)
+            UpdateHero(hero);
+        else
+            Log.Error("Page HeroInfo display without value initial data");
+    }
+
+    private void UpdateHero(LocalHeroData hero)
+    {
+        Hero.InitHeroData(hero);
+        Hero.HeroNameLabel?.Text = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        HeroLegionType1.SpriteName = Const.GetLegionName(hero.BaseHeroData.SoldierType);
+        Outlook.Show(hero, RadarChart.FullValue);
+    }
+
+    private void ChangeHero(bool next)
+    {
+        var place = heroList.FindIndex(hero => hero.BaseHeroData.ID == Hero.HeroData.BaseHeroData.ID);
+        if (place < 0)
+            return;
+        UpdateHero(heroList[(place + (next ? 1 : heroList.Count - 1)) % heroList.Count]);
+        HeroPaintShow.Play(next ? "feast_hero_image_to_left" : "feast_hero_image_to_right");
+    }
+
+    private void OnClickFateButton()
+    {
+        if (HeroHeroClassTable.Instance.findById(Hero.HeroData.BaseHeroData.Class) is { } row && Array.Exists(row.Fate, static fate => fate > 0))
+            MenuManager.Instance.showPage(FatePage, new HeroFateInitData(Hero.HeroData, isSpecially: true));
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_NO_FATE_TIP"));
+    }
+}

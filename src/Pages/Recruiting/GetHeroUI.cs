@@ -1,0 +1,136 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>Presents the heroes who have joined, one after the other. A tap lets the next one come.</summary>
+public sealed class GetHeroUI : MenuPanel
+{
+    private const float MoveSeconds = 1;
+
+    public Node ColliderObject;
+    public Node CardInNode;
+    public Node CardOutNode;
+    public HeroListHero CardInHero;
+    public HeroListHero CardOutHero;
+    public Node[] ShowSfxQuality;
+    public Label NameLabel;
+    public Label Line;
+
+    private bool isCardAtRest;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public override bool tryBack()
+    {
+        OnClickClose();
+        return true;
+    }
+
+    protected override void _init_() => Events.Of(ColliderObject).Click.Set(OnClickClose);
+
+    protected override void _prepare_()
+    {
+        InitUI();
+        UpdateUI();
+    }
+
+    protected override void _showEnd() => BringCardIn();
+
+    protected override void _submit_()
+    {
+        CancelLater(CardInEnd);
+        CancelLater(CardOutEnd);
+        isCardAtRest = false;
+        enableInput();
+    }
+
+    private static void TellOfFriendship()
+    {
+        if (Player.GetFriendshipList is not [var gain, ..])
+            return;
+        Player.GetFriendshipList.RemoveAt(0);
+        if (HeroHeroClassTable.Instance.findById(gain.HeroClass) is not { } friend)
+            return;
+        MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_EXP, Util.Fill("LOC_UI_HINT_FRIENDSHIP_EXP", Util._T(friend.Name1), gain.Exp));
+        if (gain.Level > 0)
+            MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_LEVEL, Util.Fill("LOC_UI_HINT_FRIENDSHIP_LEVEL", Util._T(friend.Name1), gain.Level));
+    }
+
+    private void InitUI()
+    {
+        CardInNode.Active = CardOutNode.Active = false;
+        ShowSfxQuality.PutOut();
+    }
+
+    /// <summary>Of several copies the untrained one is the newcomer; if none is, his bare card stands for him.</summary>
+    private void UpdateUI()
+    {
+        if (Player.GetHeroList is not [var id, ..])
+            return;
+        var hero = Player.Heroes.FirstOrDefault(owned => owned.BaseHeroData.ID == id && owned is { HeroLevel: 1, HeroStarLevel: 0 });
+        if ((hero ?? Util.sGenerateLocalHeroFromHero(id)) is not { } newcomer)
+            return;
+        CardInHero.InitHeroData(newcomer);
+        CardOutHero.InitHeroData(newcomer);
+        (NameLabel.Text, Line.Text) = (HeroTexts.Name(newcomer), Util._T(newcomer.BaseHeroData.BattleLine));
+        ShowSfxQuality.Light(newcomer.BaseHeroData.Star);
+    }
+
+    private void BringCardIn()
+    {
+        disableInput();
+        CardInNode.Active = true;
+        Audio.Play("HeroArrives");
+        CallLater(MoveSeconds, CardInEnd);
+    }
+
+    private void CardInEnd()
+    {
+        enableInput();
+        isCardAtRest = true;
+        if (Player.GetHeroList is [var id, ..])
+        {
+            Player.GetHeroList.RemoveAt(0);
+            if (HeroHeroTable.Instance.findById(id) is { } card)
+            {
+                MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, Util.Fill("LOC_UI_HINT_GET_HERO", Util._T(card.Name1)));
+                HeroUISounds.Play(card.Class, Newcomers.Greeting, is3D: false);
+            }
+        }
+
+        TellOfFriendship();
+        TutorialSystem.Instance.SendEvent(PageName, "on_get_hero_panel_show_end", null);
+    }
+
+    private void OnClickClose()
+    {
+        if (!isCardAtRest)
+            return;
+        isCardAtRest = false;
+        disableInput();
+        (CardInNode.Active, CardOutNode.Active) = (false, true);
+        CallLater(MoveSeconds, CardOutEnd);
+    }
+
+    private void CardOutEnd()
+    {
+        if (Player.GetHeroList.Count > 0)
+        {
+            InitUI();
+            UpdateUI();
+            BringCardIn();
+            return;
+        }
+
+        if (Player.PlayerLevelUped)
+            MenuManager.Instance.showPage("PageLevelUp");
+        MenuManager.Instance.hidePage(PageName);
+        TutorialSystem.Instance.SendEvent(PageName, "on_get_hero_panel_hide", null);
+    }
+}

@@ -1,0 +1,24 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>Rows of effects that tell a hero's rank: bronze for three stars, blue for four, gold for five.</summary>
+internal static class RankEffects
+{
+    public const int Bronze = 3;
+    public const int Blue = 4;
+    public const int Gold = 5;
+
+    /// <summary>Starts the effect of a rank and hides the others.</summary>
+    public static void Light(this Node[] effects, int stars)
+    {
+        effects.PutOut();
+        effects[Math.Clamp(stars - Bronze, 0, effects.Length - 1)].Active = true;
+    }
+
+    public static void PutOut(this Node[] effects)
+    {
+        foreach (var effect in effects)
+            effect.Active = false;
+    }
+}

@@ -1,0 +1,103 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>Sells heroes, their souls and items, mostly for soul stones. Its opener has asked for the goods.</summary>
+public sealed class SoulShop : PopupPage
+{
+    internal const uint Stones = USER_ATTR.SVR_FOREVER_SOULSTONE;
+
+    public UIBetterWrapContent PropWrapContent;
+    public SoulShopDetail InfoPanel;
+    public SoulShopRefresh Delivery;
+    public Label SoulStoneLabel;
+    public Node SoulStoneBtn;
+    public Node CloseBtn;
+
+    private SoulShopItem? lastItem;
+
+    internal static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_SOUL);
+
+    internal static ShopShopData? Rules => ShopShopTable.Instance.findById(Const.Shops.SHOP_SOUL);
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    internal static void GetSoulStoneBtn() => MenuHelper.ShowGetWayMessageBoxUI((int)Stones, SourceItemType.USER_ATTR, varType: AwardItemType.USER_ATTR);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn);
+        Events.Of(SoulStoneBtn).Click.Set(GetSoulStoneBtn);
+        PropWrapContent.onUpdateItem = OnUpdateScrollView;
+    }
+
+    protected override void _prepare_() => AudioManager.Instance.EnterAudioBus(AudioBus.SOUL_SHOP);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnShopChanged, Refresh);
+        on.Hear(Player.OnHeroesChanged, Newcomers.PresentFirst);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, UpdateSoulStone);
+        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", OnGiveAward);
+        if (!Player.PlayerAttributeData.HasUserAttr(Stones))
+            NetHelper.reqGetUserAttr(Stones);
+        UpdateSoulStone();
+        Refresh();
+    }
+
+    protected override void _submit_()
+    {
+        AudioManager.Instance.LeaveAudioBus(AudioBus.SOUL_SHOP);
+        InfoPanel.CloseInfoPanel();
+    }
+
+    protected override void Leave()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE);
+        base.Leave();
+    }
+
+    private void UpdateSoulStone() => SoulStoneLabel.Text = $"{Player.PlayerAttributeData.GetUserAttrValue(Stones)}";
+
+    private void Refresh()
+    {
+        Delivery.IsHaveHero = false;
+        PropWrapContent.Show(Shop?.GoodsList.Count ?? 0);
+
+        // What lies at that place after a delivery is not what the player chose.
+        if (InfoPanel.Node.Active && !IsSameOffer(InfoPanel.Goods.GoodData, Shop?.GoodsList.ElementAtOrDefault(InfoPanel.Goods.Index)))
+            InfoPanel.CloseInfoPanel();
+
+        static bool IsSameOffer(LocalGoodsData chosen, LocalGoodsData? present) => (chosen.ItemType, chosen.ItemId) == (present?.ItemType, present?.ItemId);
+    }
+
+    private void OnUpdateScrollView(UIBetterWrapContent.WrapItem item)
+    {
+        if (Shop?.GoodsList.ElementAtOrDefault(item.actualIndex) is not { } goods)
+            return;
+        var entry = item.trans.Get<SoulShopItem>()!;
+        entry.InitItem(goods, item.actualIndex);
+        Delivery.IsHaveHero |= goods.ItemType == AwardItemType.HERO && !entry.IsSoldOut;
+        Events.Of(entry).Click.Set(() => OnClickGoods(entry));
+    }
+
+    private void OnClickGoods(SoulShopItem entry)
+    {
+        lastItem?.Select.Active = false;
+        (lastItem, entry.Select.Active) = (entry, true);
+        InfoPanel.UpdateDetail(entry);
+    }
+
+    private void OnGiveAward(Const.GiveAwardArgs offer)
+    {
+        offer.isOpen = false;
+        if ((offer.awardInfo.mAwardWrapper?.Award ?? offer.awardInfo.mAwardInfo) is { Items.Count: > 0 })
+            MenuManager.Instance.showPage("PageBagUseItem", offer.awardInfo, _ => MenuManager.Instance.hidePage(PageName));
+    }
+}

@@ -1,0 +1,77 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>One offer of the soul shop: a hero, souls of one, or an item.</summary>
+public sealed class SoulShopItem : Component
+{
+    private static readonly Color itemName = Color.Parse("FCE093");
+    private static readonly Color heroName = Color.Parse("F8F0DC");
+
+    public Image IconTexture;
+    public Sprite FramSprite;
+    public Sprite Bg;
+    public Label NameLabel;
+    public Label NumberLabel;
+    public Label PriceLabel;
+    public Sprite PriceTypeSprite;
+    public Node SellOutSprite;
+    public Node Select;
+    public Node InTeam;
+    public Node OutStanding;
+    public Node Discount;
+    public Node SfxObj;
+    public Node SfxDiscount;
+
+    public LocalGoodsData GoodData { get; private set; }
+
+    /// <summary>Its place among the shop's goods.</summary>
+    public int Index { get; private set; }
+
+    public string Desc { get; private set; } = "";
+
+    /// <summary>The hero whom the goods are or bring; null for items.</summary>
+    public HeroHeroData? Hero { get; private set; }
+
+    public bool IsSoldOut => GoodData.BuyTimes >= SoulShop.Rules?.BuyTime;
+
+    public void InitItem(LocalGoodsData goods, int index)
+    {
+        (GoodData, Index) = (goods, index);
+        Hero = goods.ItemType switch
+        {
+            AwardItemType.HERO => HeroHeroTable.Instance.findById(goods.ItemId),
+            AwardItemType.GENERALSOUL => HeroHeroTable.Instance.findByClass(goods.ItemId),
+            _ => null,
+        };
+        var isHero = goods.ItemType == AwardItemType.HERO;
+        if (goods.BasePropData is { } item)
+            Show(Util._T(item.Name), Util._T(item.Desc), item.Star, Const.GetItemFrameNameByStar(item.Star));
+        else if (isHero && Hero != null)
+            Show(Util._T(Hero.Name1), Util._T(Hero.Desc), Hero.Star, Const.GetCardHeroFrame(Hero.Class));
+        else if (HeroHeroClassTable.Instance.findById(goods.ItemId) is { } person)
+            ShowSouls(person);
+        IconTexture.Texture = Hero != null ? ResourceManager.getHeroIconByClass(Hero.Class) : ResourceManager.getItemIcon((uint)goods.ItemId);
+        NameLabel.Color = Hero != null ? heroName : itemName;
+        InTeam.Active = Hero != null && PlayerData.Instance.GetClassInTeam(Hero.Class);
+        (OutStanding.Active, Discount.Active) = (goods.IsOutstanding, goods.IsDiscount);
+        (SfxObj.Active, SfxDiscount.Active) = (isHero, isHero && goods.IsDiscount);
+        IconTexture.Gray = FramSprite.Gray = Bg.Gray = SellOutSprite.Active = IsSoldOut;
+        PriceTypeSprite.SpriteName = Const.GetShopCurrencySpriteName(goods.CurrencyType, goods.CurrencyID);
+        (NumberLabel.Text, PriceLabel.Text) = ($"{goods.Number}", $"{goods.DiscountPrice}");
+        Select.Active = false;
+    }
+
+    private void ShowSouls(HeroHeroClassData person)
+    {
+        var name = Util._T(person.Name1);
+        var desc = Util.Fill("LOC_UI_SOULSHOPITEM_COLLECT_AND_EXCHANGE", HeroGeneralSoulTable.Instance.findByStar(person.BaseStar)?.Number ?? 0, name);
+        Show(Util.Fill("LOC_UI_SOULSHOPITEM_GENERAL_SOUL", name), desc, person.BaseStar - 1, Const.GetGeneralSoulFrameByStar(person.BaseStar));
+    }
+
+    private void Show(string name, string desc, int groundStar, string frame) =>
+        (NameLabel.Text, Desc, Bg.SpriteName, FramSprite.SpriteName) = (name, desc, Const.GetItemBgNameByStar(groundStar), frame);
+}

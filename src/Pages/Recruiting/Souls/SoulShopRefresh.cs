@@ -1,0 +1,114 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>The time until the soul shop gets new goods, and the button that brings them now: for a delivery note, or else for money.</summary>
+public sealed class SoulShopRefresh : PagePart
+{
+    private const int DeliveryNote = 5002;
+    private const float SecondsBetweenQuestions = 2;
+
+    /// <summary>All shops share the player's wish not to be asked again.</summary>
+    private const string AskingPage = "PageShopProp";
+
+    public Button RefreshBtn;
+    public Node RefreshIcon;
+    public Node RefreshMoney;
+    public Label RefreshNumber;
+    public Node RefreshPropAddBtn;
+    public CountdownLabel RefreshTime;
+    public Node Glow;
+
+    /// <summary>A hero is on offer whom a refresh would take away.</summary>
+    public bool IsHaveHero { get; set; }
+
+    private static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
+
+    protected override void OnWake()
+    {
+        RefreshBtn.Click.Set(OnClickRefreshBtn);
+        Events.Of(RefreshPropAddBtn).Click.Set(static () => MenuHelper.ShowGetWayMessageBoxUI(DeliveryNote, SourceItemType.ITEM, varType: AwardItemType.ITEM));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(
+            [Player.OnShopChanged, Player.OnItemsChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged, Player.PlayerAttributeData.OnAttributeChanged],
+            Refresh);
+        on.Every(SecondsBetweenQuestions, static () =>
+        {
+            if (SoulShop.Shop is not { RefreshTime: > 0 })
+                NetHelper.reqShopItem(Const.Shops.SHOP_SOUL);
+        });
+        if (SoulShop.Rules is { } rules && !Player.PlayerAttributeData.HasUserAttr(rules.UsePriceRefreshTimes))
+            NetHelper.reqGetUserAttr((uint)rules.UsePriceRefreshTimes);
+    }
+
+    protected override void Refresh()
+    {
+        RefreshTime.Start(SoulShop.Shop?.RefreshTime ?? 0);
+        if (Notes > 0)
+            Show(isMoney: false, $"{Notes}", isPossible: true);
+        else if (NextPrice() is not { } price)
+            Show(isMoney: false, "0", isPossible: false);
+        else if (GetRefreshMoney() < price)
+            Show(isMoney: true, Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY"), isPossible: false);
+        else
+            Show(isMoney: true, $"{Util.GetNumber((long)Player.SpecialMoney + Player.BindSpecialMoney)}/{price}", isPossible: true);
+    }
+
+    /// <summary>Null when no paid refresh is left; the last price repeats.</summary>
+    private static int? NextPrice()
+    {
+        if (SoulShop.Rules is not { RefreshPrice.Length: > 0 } rules)
+            return null;
+        var used = Player.PlayerAttributeData.GetUserAttrValue(rules.UsePriceRefreshTimes);
+        return used < rules.UsePriceRefreshMaxTimes ? rules.RefreshPrice[Math.Min(used, rules.RefreshPrice.Length - 1)] : null;
+    }
+
+    private static long GetRefreshMoney() => SoulShop.Rules?.RefreshCurrency switch
+    {
+        CurrencyType.COIN => Player.NormalMoney,
+        CurrencyType.GOLD => Player.SpecialMoney,
+        CurrencyType.BIND_GOLD => (long)Player.SpecialMoney + Player.BindSpecialMoney,
+        _ => 0,
+    };
+
+    private void Show(bool isMoney, string amount, bool isPossible) =>
+        (RefreshMoney.Active, RefreshIcon.Active, RefreshNumber.Text, RefreshBtn.Disabled, Glow.Active) = (isMoney, !isMoney, amount, !isPossible, isPossible);
+
+    private void OnClickRefreshBtn()
+    {
+        if (IsHaveHero && MessageBoxToggleConfirmHelper.IsNeedShow(AskingPage))
+            MenuHelper.ShowMessageBoxToggleConfirmPage(Util._T("LOC_UI_SOULSHOP_REFRESH_ASK"), Answered, pageName: AskingPage);
+        else if (Notes > 0)
+            RefreshList();
+        else
+            UseMoneyRefresh();
+
+        void Answered(bool isYes)
+        {
+            if (isYes)
+                RefreshList();
+        }
+    }
+
+    private void UseMoneyRefresh()
+    {
+        if (NextPrice() is not { } price)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_SHOP_PROP_REFRESH_NO_NUM"));
+        else if (GetRefreshMoney() < price)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY"));
+        else
+            RefreshList();
+    }
+
+    private void RefreshList() => this.Ask(
+        done => NetHelper.reqRefreshShop(Const.Shops.SHOP_SOUL, done),
+        static () => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SOULSHOP_REFRESH_SUCCESS")));
+}

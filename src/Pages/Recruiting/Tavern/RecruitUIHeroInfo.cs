@@ -1,0 +1,127 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>The chosen offer in full, and the button that hires him.</summary>
+public sealed class RecruitUIHeroInfo : PagePart
+{
+    private const float FullChart = 100;
+
+    private static readonly Color satisfied = Color.Parse("2A7B4C");
+    private static readonly Color unsatisfied = Color.Parse("B82E1C");
+
+    public HeroCard Portrait;
+
+    /// <summary>Comes in over the portrait while the choice changes.</summary>
+    public HeroCard NextPortrait;
+
+    public HeroOutlook Outlook;
+    public Button RecruitButton;
+    public Node RecruitedLabel;
+    public Node ContributionRoot;
+    public Label ContributionValueLabel;
+    public Label DescLabel;
+    public Sprite CostType;
+    public Label CostValue;
+
+    private TavernOffer? next;
+    private bool isHeroAwaited;
+
+    /// <summary>A hire has ended, either way.</summary>
+    public event Action? OnDidRecruit;
+
+    public TavernOffer? RecruitData { get; private set; }
+
+    public void InitData(TavernOffer offer, bool includeNameAndPaint)
+    {
+        RecruitData = offer;
+        if (includeNameAndPaint)
+            ShowNameAndPaint();
+        if (Util.sGenerateLocalHeroFromHero(offer.Hero) is { } hero)
+        {
+            Outlook.Show(hero, FullChart);
+            DescLabel.Text = Util._T(HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class)?.CharacterDesc ?? "");
+        }
+
+        CostType.SpriteName = Const.GetShopCurrencySpriteName(offer.PriceType, 0);
+        CostValue.Text = $"{offer.Price}";
+        ContributionRoot.Active = offer.Resident != null;
+        ContributionValueLabel.Text = $"{offer.Resident?.Contribution}";
+        RecruitedLabel.Active = offer.IsRecruited;
+        RecruitButton.Node.Active = !offer.IsRecruited;
+        ShowMeans();
+    }
+
+    public void SetNext(TavernOffer offer) => Paint(NextPortrait, next = offer);
+
+    public void TakeNext()
+    {
+        if (next != null)
+            InitData(next, includeNameAndPaint: false);
+        next = null;
+    }
+
+    public void ShowNameAndPaint() => Paint(Portrait, RecruitData);
+
+    protected override void OnWake() => RecruitButton.Click.Set(OnClickRecruitButton);
+
+    protected override void Follow(Following on)
+    {
+        isHeroAwaited = false;
+        on.Hear(RecruitUI.Holdings, ShowMeans);
+        on.Hear(Player.OnHeroesChanged, (uids, changes) =>
+        {
+            if (isHeroAwaited)
+                Newcomers.PresentFirst(uids, changes);
+            isHeroAwaited &= !changes.Contains(DataChangeType.TYPE_ADD);
+        });
+    }
+
+    private static void Paint(HeroCard portrait, TavernOffer? offer)
+    {
+        if (offer != null && Util.sGenerateLocalHeroFromHero(offer.Hero) is { } hero)
+            portrait.Show(hero);
+    }
+
+    private void ShowMeans()
+    {
+        RecruitButton.Disabled = RecruitData is not { IsAffordable: true };
+        ContributionValueLabel.Color = RecruitButton.Disabled ? unsatisfied : satisfied;
+    }
+
+    private void OnClickRecruitButton()
+    {
+        RecruitUI.Tell("on_city_street_tavern_recruit_click_hero_info_recruit_button");
+        if (RecruitData is not { } offer)
+            return;
+        if (!Util.sHasEnoughMoney(offer.PriceType, offer.Price))
+        {
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(offer.PriceType);
+            return;
+        }
+
+        isHeroAwaited = true;
+        if (offer.Resident is { } row)
+            this.Ask(done => NetHelper.reqRecruitHero(row.ID, done), Hired, _ => Refused());
+        else
+            this.Ask(done => NetHelper.reqBuyShop(Const.Shops.SHOP_HERO, offer.ShopGoodPos, 1, done), Hired, _ => Refused());
+
+        void Hired()
+        {
+            InitData(offer, includeNameAndPaint: true);
+            OnDidRecruit?.Invoke();
+        }
+
+        void Refused()
+        {
+            isHeroAwaited = false;
+            OnDidRecruit?.Invoke();
+        }
+    }
+}

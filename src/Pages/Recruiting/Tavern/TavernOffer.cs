@@ -1,0 +1,48 @@
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>A hero for hire: one who lives in the city, or a wanderer of the hero shop.</summary>
+/// <param name="Hero">His card.</param>
+/// <param name="PriceType">What he is paid in.</param>
+/// <param name="Price">How much.</param>
+/// <param name="Resident">His row; null for a wanderer.</param>
+/// <param name="ShopGoodPos">A wanderer's place among the shop's goods.</param>
+public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, RecruitRecruitData? Resident, int ShopGoodPos = -1)
+{
+    private const int MostOffers = 8;
+    private const int MostResidents = 3;
+
+    /// <summary>Rows behind this one are offered only where the player's camp stands.</summary>
+    private const int LastCommonRow = 10000;
+
+    public static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_HERO);
+
+    public bool IsRecruited =>
+        Resident != null ? Player.GetRecruitStatusById(Resident.ID) : Shop?.GoodsList.ElementAtOrDefault(ShopGoodPos) is { BuyTimes: > 0 };
+
+    public bool IsAffordable => Player.Contribution >= (Resident?.Contribution ?? 0) && Util.sHasEnoughMoney(PriceType, Price);
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>The offers of the city in which the player stands.</summary>
+    public static List<TavernOffer> Here()
+    {
+        var residents = Residents().Select(static row => new TavernOffer(row.Hero, row.PriceType, row.Price, row));
+        var wanderers = (Shop?.GoodsList ?? []).Select(static (goods, place) => new TavernOffer(goods.HeroID, goods.CurrencyType, goods.Price, null, place));
+        return [.. residents.Concat(wanderers).Take(MostOffers)];
+    }
+
+    /// <summary>Those whom the player's merit wins; without any, the cheapest one to strive for, or else one who was hired.</summary>
+    private static IEnumerable<RecruitRecruitData> Residents()
+    {
+        var rows = RecruitRecruitTable.Instance.findByCity(Player.CurrentCityId)
+            .FindAll(static row => row.ID <= LastCommonRow || Player.CurrentCityId == Player.CampCityId);
+        var waiting = rows.FindAll(static row => !Player.GetRecruitStatusById(row.ID));
+        var willing = waiting.FindAll(static row => Player.Contribution >= row.Contribution);
+        return willing.Count > 0 ? willing.Take(MostResidents) : waiting.OrderBy(static row => row.Price).Concat(rows).Take(1);
+    }
+}

@@ -1,0 +1,128 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Heroes;
+using Hufu.Pages.Recruiting;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
+{
+    private const string List = "PageBanquetList";
+    private const string Table = "PageBanquet";
+    private const string Speech = "PageDialog";
+    private const int Letter = 5060;
+    private const int Wine = 5061;
+    private const int GrandLetter = 5062;
+
+    [Fact]
+    public void Guests_speak_are_toasted_and_leave_until_the_banquet_is_over()
+    {
+        Hold(Wine, 0);
+        HoldGold(1000);
+        var letters = Held(Letter);
+        var list = OpenList(null);
+        PlayedGame.Keep("banquets");
+        Tap(Cells<BanquetListBanquet>(list.BanquetWrapContent)[^1].HostButton);
+        var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
+        Tap(Invitation(prepare, 4));
+        Assert.True(PlayedGame.Sees(Util._T("LOC_BANQUET_NO_SEAT")));
+        Tap(Invitation(prepare, 12));
+        Tap(prepare.HostButton);
+        var page = Game.Await<BanquetUI>(Table);
+        Assert.Equal((letters - 1, 12, false), (Held(Letter), page.Heroes[0].HeroId, page.TopContent.Active));
+        Game.Until(() => page.Heroes[0].Card.Alpha == 1 && PlayedGame.Sees(Util._T(page.Heroes[1].Face.HeroData.BaseHeroData.Name1)) && IsUp(Speech));
+        Watch(1);
+        PlayedGame.Keep("banquet-speech");
+        Game.Until(() => page.TopContent.Active);
+        Watch(0.6);
+        PlayedGame.Keep("banquet");
+
+        Tap(page.ToastButton);
+        Close("PageBuyItem");
+        Hold(Wine, 2);
+        Tap(page.ToastButton);
+        SkipUntil(static () => IsUp(Arrival));
+        var won = Welcome();
+        SkipUntil(() => page.Heroes.Count(static guest => guest.Got.ActiveInTree) == 2);
+        Assert.Equal(("1", Util._T("LOC_BANQUET_JOINED")), (page.NumberLabel.Text, page.Heroes.First(guest => guest.HeroId == won).Fate.Text));
+        PlayedGame.Keep("banquet-toasted");
+
+        var running = Player.Banquets.Count;
+        Tap(page.ToastButton);
+        SkipUntil(static () => IsUp(Arrival));
+        Welcome();
+        Read("LOC_BANQUETUI_DESC");
+        Game.AwaitGone(Table);
+        Game.Settle();
+        Assert.Equal((running - 1, running), (Player.Banquets.Count, list.BanquetWrapContent.MaxSize));
+        AwaitClearSky();
+    }
+
+    [Fact]
+    public void An_opening_that_was_left_or_skipped_leaves_the_table_laid_and_time_ends_the_toasts()
+    {
+        var list = OpenList(new MenuHelper.IntArgs(GrandLetter));
+        var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
+        Tap(Invitation(prepare, 4));
+        PlayedGame.Keep("banquet-prepare");
+        Tap(prepare.HostButton);
+        var page = Game.Await<BanquetUI>(Table);
+        Assert.Equal([28, 4], page.Heroes.Take(2).Select(static guest => guest.HeroId));
+        Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
+        Close(Table);
+        AwaitClearSky();
+
+        var entries = Cells<BanquetListBanquet>(list.BanquetWrapContent);
+        Tap(entries[1].EnterButton);
+        Game.Await(Table);
+        Assert.True(page.BottomContent.Active && Array.TrueForAll(page.Heroes, static guest => guest.Card.Alpha == 1));
+        Player.GetBanquetByUid(entries[1].BanquetUid)!.CdTime = 5;
+        Close(Table);
+        AwaitClearSky();
+        Tap(entries[1].EnterButton);
+        Game.Await(Table);
+        Game.Until(() => !page.ToastButton.Active);
+        Close(Table);
+        AwaitClearSky();
+
+        Tap(entries[0].EnterButton);
+        Game.Await(Speech);
+        AwaitClearSky();
+        Game.Tap("BioJumpOverBtn");
+        PlayedGame.Step(10);
+        Assert.True(page.TopContent.Active && !IsUp(Speech));
+        Close(Table);
+        AwaitClearSky();
+
+        var ended = entries[1].BanquetUid;
+        Tap(entries[1].EndButton);
+        Agree();
+        Assert.Null(Player.GetBanquetByUid(ended));
+    }
+
+    private static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
+
+    private static BanquetPrepareInvitation Invitation(BanquetPrepareUI page, int hero) =>
+        Cells<BanquetPrepareInvitation>(page.InvitationWrapContent).Single(entry => BanquetPrepareInvitation.GuestOf(entry.InvitationUid)!.ID == hero);
+
+    private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.Mask.Active);
+
+    private BanquetListUI OpenList(MenuHelper.IntArgs? letter)
+    {
+        MenuManager.Instance.showPage(List, letter);
+        return Game.Await<BanquetListUI>(List);
+    }
+
+    private void SkipUntil(Func<bool> isSo) => Game.Until(() =>
+    {
+        if (MenuManager.Instance.getPageState(Speech) == MenuPanel.Status.SHOW)
+            PlayedGame.Escape();
+        return isSo();
+    });
+}

@@ -1,0 +1,154 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Heroes;
+using Hufu.Pages.Recruiting;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
+{
+    private const string Page = "PageTavernFeastUI";
+    private const int Token = 1;
+    private const int Ticket = 5070;
+
+    private static uint Stones => Player.PlayerAttributeData.GetUserAttrValue(100024);
+
+    [Fact]
+    public void A_draw_is_free_then_takes_a_token_then_gold()
+    {
+        Hold(Token, 1);
+        HoldGold(200);
+        var heard = new List<string>();
+        TutorialSystem.Instance.OnEvent += (page, name, _) => heard.AddRange(page == Page ? [name] : []);
+        var hall = Open().Halls.ElementAt(1);
+        PlayedGame.Keep("feast");
+        var heroes = Player.Heroes.Count;
+        Tap(hall.OneButton);
+        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        Watch(3.8);
+        PlayedGame.Keep("draw-summon");
+        Game.Until(() => result.Ending.Active);
+        Watch(0.3);
+        Assert.Equal((1, 200, "1", "+5"), (Held(Token), Gold, result.OnePrice.Amount.Text, result.AwardNum.Text));
+        Assert.Same(Player.Heroes[^1], result.Feast1Card.Face.HeroData);
+        PlayedGame.Keep("draw-one");
+        Assert.Equal(
+            ["on_city_feast_show_end", "on_city_feast_force_hero_click_recruit_btn", "on_city_feast_click_continue_btn"],
+            heard.Where(static name => name.StartsWith("on_", StringComparison.Ordinal)));
+
+        Tap(result.OpenButtonContinueOne);
+        Skip();
+        Assert.Equal((0, 200, "150"), (Held(Token), Gold, result.OnePrice.Amount.Text));
+        Tap(result.OpenButtonContinueOne);
+        Skip();
+        Assert.Equal((heroes + 3, 50), (Player.Heroes.Count, Gold));
+        Tap(result.OpenButtonContinueOne);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH")));
+        Close(Question);
+        Assert.False(hall.IsFree || hall.FreePoint.Active);
+    }
+
+    [Fact]
+    public void Ten_cards_are_turned_and_bring_their_bonus()
+    {
+        Hold(Token, 9);
+        HoldGold(2700);
+        Arrange(static player => player.SetAttribute(100024, 7));
+        Arrange(static player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().Unlucky[1] = 25);
+        Tap(Open().Halls.First().TenButton);
+        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        Game.Until(() => result.Feast10Cards.Count(static card => card.IsShown) >= 5);
+        PlayedGame.Keep("draw-turning");
+        Game.Until(() => result.Ending.Active);
+        Watch(0.3);
+        PlayedGame.Keep("draw-ten");
+        Assert.Equal(Player.Heroes.TakeLast(10), result.Feast10Cards.Select(static card => card.Face.HeroData));
+        Assert.Contains(result.Feast10Cards, static card => card.IsGoldCard);
+        Assert.Equal((1350, 9, 57u, "+50"), (Gold, Held(Token), Stones, result.AwardNum.Text));
+
+        Tap(result.OpenButtonContinue);
+        Skip();
+        Assert.All(result.Feast10Cards, static card => Assert.True(card.Face.Node.ActiveInTree));
+        Tap(result.BackButton);
+        Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(FeastResultData.Page)));
+    }
+
+    [Fact]
+    public void A_pool_tells_its_heroes_and_their_chances()
+    {
+        var halls = Open().Halls.ToList();
+        Assert.Equal([false, false, true], halls.Select(static hall => hall.Closing.Active));
+        Tap(halls[0].PoolButton);
+        var pool = Game.Await<FeastPoolUI>("PageFeastPool");
+        Watch(0.6);
+        PlayedGame.Keep("pool");
+        var first = Cells<HeroListHero>(pool.HeroWrapContent)[0];
+        Assert.True(first.HeroData.BaseHeroData.ID == 1 && first.GetProbality!.Node.ActiveInTree);
+        var rivals = Util.GetPoolHerosByPoolId(1).Count(static hero => hero.BaseHeroData.Star == 5);
+        Assert.Equal(Util.GetPercentageByValue(0.05f / rivals), first.GetProbality.Text);
+
+        Tap(first);
+        var hero = Game.Await<FeastHeroUI>("PageFeastHero");
+        Tap(hero.LeftButton);
+        Assert.Equal(3, hero.Hero.HeroData.BaseHeroData.Star);
+        Tap(hero.RightButton);
+        Tap(hero.RightButton);
+        Assert.Equal(2, hero.Hero.HeroData.BaseHeroData.ID);
+        Watch(0.6);
+        PlayedGame.Keep("feast-hero");
+    }
+
+    [Fact]
+    public void A_hero_is_looked_at_from_the_atlas_and_from_an_award()
+    {
+        var atlas = OpenRoster<AtlasTab>(HeroListType.HERO_LIST_ATLAS);
+        Tap(Reach<HeroCard>(atlas, static card => Player.IsGetHeroByClass(card.HeroData.BaseHeroData.Class) == null));
+        Assert.True(Game.Await<FeastHeroUI>("PageFeastHero").RightButton.Active);
+        Close("PageFeastHero");
+        MenuHelper.ShowPropDetailPage(9, AwardItemType.HERO);
+        var page = Game.Await<FeastHeroUI>("PageFeastHero");
+        Assert.Equal((9, false), (page.Hero.HeroData.BaseHeroData.ID, page.RightButton.Active));
+        Tap(page.VisitButton);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_HERO_NAME_9")));
+        Close(Question);
+    }
+
+    [Fact]
+    public void A_ticket_draws_one_hero_without_price_or_bonus()
+    {
+        Hold(Ticket, 5);
+        MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: false);
+        var result = Skip();
+        Assert.Equal((4, false, false), (Held(Ticket), result.OpenButtonContinueOne.Active, result.AwardObj.Active));
+        Close(FeastResultData.Page);
+
+        MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: true);
+        Tap(Skip().OpenButtonContinueOne);
+        Game.Await("PageFeastBackground");
+    }
+
+    private TavernFeastUI Open()
+    {
+        MenuManager.Instance.showPage(Page);
+        var page = Game.Await<TavernFeastUI>(Page);
+        Game.Until(() => page.Halls.Count() == 3);
+        Game.Settle();
+        return page;
+    }
+
+    private FeastResult Skip()
+    {
+        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        PlayedGame.Tap(0, 0);
+        Assert.False(result.SkipHint.Active);
+        Game.Until(() => result.Ending.Active);
+        Game.Settle();
+        return result;
+    }
+}

@@ -1,0 +1,62 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Heroes;
+using Hufu.Pages.Recruiting;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>What the ways to new heroes have in common.</summary>
+public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
+{
+    protected const string Arrival = "PageGetHero";
+    protected const string Question = "PageMessageBoxConfirm";
+
+    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    protected static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
+
+    /// <summary>Plays on for so long by the game's clock.</summary>
+    protected void Watch(double seconds)
+    {
+        var end = Time.RealNow + seconds;
+        Game.Until(() => Time.RealNow >= end);
+    }
+
+    protected void Hold(uint item, uint number) => Arrange(player =>
+    {
+        if (Bag.Stack(player, item) is { } stack)
+            Bag.Take(player, stack, stack.Num);
+        Bag.Put(player, item, number);
+    });
+
+    protected void HoldGold(uint gold) => Arrange(player => (player.Record.Gold, player.Record.Bindgold) = (gold, 0));
+
+    /// <summary>Waits for a newcomer's card and sends it on; his card is answered.</summary>
+    protected int Welcome(string? picture = null)
+    {
+        var page = Game.Await<GetHeroUI>(Arrival);
+        var card = page.CardInHero.HeroData.BaseHeroData;
+        Game.See(Util.Fill("LOC_UI_HINT_GET_HERO", Util._T(card.Name1)));
+        Game.Settle();
+        if (picture != null)
+            PlayedGame.Keep(picture);
+        PlayedGame.Tap(800, -400);
+        Game.AwaitGone(Arrival);
+        Game.Settle();
+        return card.ID;
+    }
+
+    protected void Agree(string page = Question)
+    {
+        Game.Await(page);
+        Game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        Game.AwaitGone(page);
+        Game.Settle();
+    }
+}
