@@ -34,7 +34,7 @@ internal static class Snapshot
             BioHeroInfo = StoryAnswers.Heroes(player),
             BioCountryInfo = StoryAnswers.Countries(player),
             AdvantureInfo = new AdvantureInfoAck(),
-            CycleBattle = Battle.BattleAnswers.CycleBattle(player),
+            CycleBattle = World.Gauntlet.Show(player),
             ResourceInfo = player.Get<ResourcePoints>().Show(),
             ForceResourceInfo = ResourceAnswers.All(player),
             MailInfo = new MailInfoAck(),
