@@ -1,5 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.World;
+using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 using Hufu.Tables;
 
@@ -14,9 +14,10 @@ public sealed class SequelTests : PlayedBattle
     public void An_adventure_has_its_last_word_and_pays(bool isSkipped)
     {
         var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.EnemyTeamId != 0);
-        var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure.EventId)!;
-        WorldManager.Player!.GotoMonster(figure.MonsterId);
-        SkipTalk();
+
+        // As a challenge that has come to the camp opens its battle.
+        (Player.AdvDataNew.CurrentWareId, Player.AdvDataNew.CurrentEventId) = (adventure.WareId, adventure.EventId);
+        MenuHelper.ShowBattleUI((long)adventure.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
         Assert.True(game.Await<BattleInfoUI>(InfoPage).AdvTip.Active);
         if (isSkipped)
         {
