@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
+using Hufu.Game.Net;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Tables;
 
@@ -13,11 +14,13 @@ public sealed class SequelTests : PlayedBattle
     [InlineData(true)]
     public void An_adventure_has_its_last_word_and_pays(bool isSkipped)
     {
-        var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.EnemyTeamId != 0);
-
-        // As a challenge that has come to the camp opens its battle.
-        (Player.AdvDataNew.CurrentWareId, Player.AdvDataNew.CurrentEventId) = (adventure.WareId, adventure.EventId);
-        MenuHelper.ShowBattleUI((long)adventure.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
+        var army = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.ARMY_BATTLE)!;
+        Arrange(player => player.Get<Adventures>().Begin(army.GroupID, army));
+        NetHelper.reqAdvInfo(1);
+        game.Settle();
+        var adventure = Player.AdvDataNew.getEvent(army.GroupID, army.ID)!;
+        Player.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
+        SkipTalk();
         Assert.True(game.Await<BattleInfoUI>(InfoPage).AdvTip.Active);
         if (isSkipped)
         {
@@ -30,7 +33,12 @@ public sealed class SequelTests : PlayedBattle
             GoHome(VictoryPage);
         }
 
-        SkipTalk();
+        game.Await("PageDialog");
+        game.Until(static () =>
+        {
+            PlayedGame.Tap(0, 0);
+            return Hufu.Game.Ui.MenuManager.Instance.isPageShowed("PageBagUseItem");
+        });
         game.Await("PageBagUseItem");
         Assert.Null(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId));
     }
