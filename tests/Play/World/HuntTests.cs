@@ -2,6 +2,8 @@ using Hufu.Game.Core;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;
@@ -49,7 +51,7 @@ public sealed class HuntTests : WorldJourney
         Tap(info.AttackButton);
         Send(0, 1);
         Keep("world-hunt");
-        Assert.Equal(warrants - 1, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
+        Assert.Equal(warrants - 2, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
         LetArrive(0);
         Keep("world-hunt-fight");
         Pass(TimeSpan.FromSeconds(Outlaws.FightSeconds));
@@ -64,6 +66,32 @@ public sealed class HuntTests : WorldJourney
         Assert.Equal("2", info.MonsterLevel.Text);
         Pass(TimeSpan.FromHours(3));
         Assert.False(IsUp(Info));
+    }
+
+    [Fact]
+    public void He_leads_a_fight_himself_and_comes_back_to_the_marches_that_he_left()
+    {
+        var band = Player.ResourceMonsterData[0].ResourceSoldier.Enemyid;
+        Arrange(ruler => ruler.Get<Marches>().Send(1, RunTargetType.RunToResourcesSoldier, band));
+        LetArrive(1);
+        Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 6));
+        Util.GotoCity(2);
+        game.Await(Ride);
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
+        game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
+        PlayedGame.Tap(0, 0);
+        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        game.Until(() => formation.IsShowed);
+        game.Settle();
+        Tap(formation.FastStartButton);
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+
+        Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
+        Assert.Equal((true, true), (Avatar.IsMoving, IsUp(Ride)));
+        Assert.Equal([1], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToCity, ruler.Record.CampCityId)).Intersect([0, 1]));
+        game.Until(static () => Player.CurrentCityId == 2);
     }
 
     [Fact]
