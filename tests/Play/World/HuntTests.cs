@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
@@ -57,7 +58,7 @@ public sealed class HuntTests : WorldJourney
         Pass(TimeSpan.FromSeconds(Outlaws.FightSeconds));
         TakeAward();
         Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
-        Assert.Equal([0, 1], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToCity, ruler.Record.CampCityId)));
+        Assert.Empty(Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToResourcesSoldier, band)));
 
         var search = OpenSearch();
         Tap(search.Kinds[1]);
@@ -76,7 +77,8 @@ public sealed class HuntTests : WorldJourney
         LetArrive(1);
         Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 6));
         Util.GotoCity(2);
-        game.Await(Ride);
+        Tap(game.Await<MoveInfoUI>(Ride).March.PauseButton);
+        var resting = Avatar.Position;
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
         game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
         PlayedGame.Tap(0, 0);
@@ -89,8 +91,9 @@ public sealed class HuntTests : WorldJourney
         game.UntilMainScreen();
 
         Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
-        Assert.Equal((true, true), (Avatar.IsMoving, IsUp(Ride)));
-        Assert.Equal([1], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToCity, ruler.Record.CampCityId)).Intersect([0, 1]));
+        Assert.InRange(Vector3.Distance(resting, Avatar.Position), 0, 2);
+        Assert.True(WorldWarTeamManager.Instance!.TeamList[0].Node.ActiveInTree);
+        Tap(game.Await<MoveInfoUI>(Ride).March.ResumeButton);
         game.Until(static () => Player.CurrentCityId == 2);
     }
 

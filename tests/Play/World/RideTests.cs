@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
@@ -19,7 +20,7 @@ public sealed class RideTests : WorldJourney
     private static LocalCityData City(int id) => WorldData.Instance.GetCity(id, ignoreTime: true)!;
 
     [Fact]
-    public void He_rides_to_a_city_rests_on_the_way_and_enters_it()
+    public void He_rides_to_a_city_and_rests_on_the_way()
     {
         Keep("world-rest");
         var goal = Neighbour(isOwn: false).BaseCityData!.ID;
@@ -38,8 +39,7 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.ResumeButton);
         game.Await(Popup);
         Assert.Equal((goal, goal, false), (Player.CurrentCityId, Look(ruler => ruler.Record.CityId), IsUp(Ride)));
-        Tap(popup.EnterButton);
-        game.Await("PageCity");
+        Assert.Equal((Door.Exists("PageCity"), false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
     }
 
     [Fact]
