@@ -37,7 +37,7 @@ internal static class Routes
     /// <summary>Any place on a road near a city on which monsters may stand, clear of those that are taken.</summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {
-        const int FromEnds = 110, Apart = 55, Choice = 8;
+        const int FromEnds = 110, Apart = 80, Choice = 8;
         var (land, others) = (realm.Land, taken.ToArray());
         var home = land.WayPoint(city);
         var free = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true })

@@ -30,7 +30,7 @@ public sealed class HuntTests : WorldJourney
         Assert.Equal(rows.OrderBy(static row => row.IsWorldResource), rows);
 
         Tap(list.OpBtns[0]);
-        Tap(Rows<ResourceListResource>(list.PointWrapContent)[0].ResourceGoToButton);
+        Tap(Rows<ResourceListResource>(list.PointWrapContent)[0]);
         game.Await("PagePlayerResource");
         Keep("world-point");
     }

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -5,6 +6,7 @@ using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
 using Hufu.Pages.World;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using Shareproto;
 
@@ -87,6 +89,28 @@ public sealed class RideTests : WorldJourney
         LetArrive(0);
         PlayedGame.Step(60);
         Keep("world-siege");
+    }
+
+    [Fact]
+    public void A_tap_on_a_label_means_what_it_names()
+    {
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.First();
+        var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, hero.Id)!;
+        (Node Thing, string Text, float Above, string Page)[] labels =
+        [
+            (WorldManager.Instance!.GetCity(Player.CampCityId)!.Node, Util.CityName(Player.CampCityId), 0, Popup),
+            (figure.Node, Util._T(HeroHeroClassTable.Instance.findById(hero.HeroClass)!.Name1), 48, "PageWorldHeroChallenge"),
+        ];
+        foreach (var (thing, text, above, page) in labels)
+        {
+            Util.MoveToTargetPosition(thing.Position);
+            PlayedGame.Step(20);
+            var at = WorldNamePanel.Instance!.Node.AllBelow<Label>().First(label => label.Text == text).Node.Position;
+            var seen = Camera.Main!.ToInterface(at);
+            PlayedGame.Tap(seen.X, seen.Y + above);
+            game.Await(page);
+            Back(page);
+        }
     }
 
     [Fact]
