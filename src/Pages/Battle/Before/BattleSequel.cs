@@ -84,7 +84,7 @@ internal static class BattleSequel
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
                 Player.BattleResult = true;
                 break;
-            case EnterBattleType.CycleBattle:
+            case EnterBattleType.CycleBattle when Door.Exists(Const.Menu.PAGE_CYCLE_BATTLE_ROUND):
                 Pages.showPage(Const.Menu.PAGE_CYCLE_BATTLE_ROUND);
                 break;
             case EnterBattleType.HeroChallenge:
