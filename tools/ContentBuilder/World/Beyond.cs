@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.Solids;
-using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
@@ -10,8 +9,6 @@ public static class Beyond
 {
     private const float Cell = 125;
     private const float Reach = 1500;
-
-    private static readonly SKColor plain = new(0xB0, 0xB4, 0x7C);
 
     public static Solid Build(Terrain terrain)
     {
@@ -34,10 +31,10 @@ public static class Beyond
     {
         var middle = (a + b + c) / 3;
         var height = terrain.Height(middle);
-        var color = Pigments.Land(new Vector3(middle.X, height, middle.Y), 0);
-        if (height > Terrain.WaterLevel) color = Palette.Mix(color, plain, 0.7f);
+        var color = Pigments.Land(new Vector3(middle.X, MathF.Min(height, Terrain.Plain), middle.Y), 0, terrain.Dryness(middle));
+        if (height > Terrain.WaterLevel) color = Palette.Mix(color, Palette.Mix(Pigments.Meadow, Pigments.Foot, terrain.Dryness(middle)), 0.7f);
 
-        Vector3 Place(Vector2 at) => new(-at.X, Terrain.WaterLevel - 0.05f, at.Y);
+        Vector3 Place(Vector2 at) => new(-at.X, terrain.Shore(at) > 0 ? Terrain.Plain - 0.05f : Terrain.WaterLevel - 0.05f, at.Y);
 
         solid.Triangle(Place(a), Place(b), Place(c), color);
     }
