@@ -154,6 +154,7 @@ public sealed class Bundles(Project project)
             package.Add("land.height", HeightFile.Write(terrain));
             package.Add("bridges.txt", Crossing.WriteBridges(terrain.Crossings));
             package.Add("sounds.txt", SoundPlaces.Write(terrain));
+            package.Add("Cloud", CloudPicture.Draw());
             Undergrowth.Add(package, terrain);
             package.Add("mountains.txt", terrain.Peaks.Write());
             for (var level = 0; level < layout.Cameras.Length; level++)
@@ -168,10 +169,9 @@ public sealed class Bundles(Project project)
         return new Bundle("worldblock_share", sources, package =>
         {
             var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)), Clearings.Read(PlaceTables));
-            var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
-            package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
+            var (columns, rows, margin) = (terrain.Ground.Columns, terrain.Ground.Rows, terrain.Ground.Margin);
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
+                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
         }) { Folders = ["WorldTerrain"] };
     }
 

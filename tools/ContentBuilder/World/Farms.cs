@@ -16,11 +16,14 @@ public sealed class Farms(Site site)
     private const float Nearest = 70;
     private const float Farthest = 150;
 
+    /// <summary>Room for those who stand beside the roads.</summary>
+    private const float Wayside = 29;
+
     /// <summary>Steeper ground isn't tilled.</summary>
     private const float Level = 5;
 
     private static readonly SKColor[] crops =
-        [new(0x9C, 0xB4, 0x52), new(0xDE, 0xB4, 0x4C), new(0x72, 0xA4, 0x58), new(0xD2, 0xA0, 0x48), new(0xB4, 0xBC, 0x5C), new(0x7C, 0xB8, 0xA8)];
+        [new(0x9C, 0xB4, 0x52), new(0xDE, 0xB4, 0x4C), new(0x72, 0xA4, 0x58), new(0xD2, 0xA0, 0x48), new(0xB4, 0xBC, 0x5C), new(0x88, 0xB4, 0x84)];
     private static readonly SKColor dike = new(0xA4, 0x80, 0x50);
     private static readonly SKColor thatch = new(0xC4, 0x96, 0x4C);
 
@@ -31,7 +34,6 @@ public sealed class Farms(Site site)
 
     public void Build()
     {
-        site.Solid.NoInk();
         foreach (var (_, x, y) in site.Scatter(Side, 61))
         {
             var at = new Vector2(x + 0.5f, y + 0.5f) * Side;
@@ -46,7 +48,7 @@ public sealed class Farms(Site site)
     {
         var terrain = site.Terrain;
         if (!terrain.IsNearCity(at, Farthest) || terrain.IsNearCity(at, Nearest)) return false;
-        if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.53f || !terrain.IsFree(at, Side * 0.6f)) return false;
+        if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.53f || !terrain.IsFree(at, Side * 0.6f) || terrain.DistanceToRoad(at, Wayside) < Wayside) return false;
         Vector2[] corners = [at, at + new Vector2(Side, Side) / 2, at - new Vector2(Side, Side) / 2, at + new Vector2(Side, -Side) / 2, at + new Vector2(-Side, Side) / 2];
         var places = corners.Select(terrain.Look).ToArray();
         return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;

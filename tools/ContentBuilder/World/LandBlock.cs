@@ -18,7 +18,6 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
 
     public Solid Build()
     {
-        site.Solid.NoInk();
         Ground();
         foreach (var road in terrain.Roads) Paving.Lay(site, road);
         foreach (var crossing in terrain.Crossings.Where(crossing => site.Holds(crossing.Middle))) Waterworks.Build(site, crossing);
@@ -27,6 +26,10 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         var landmarks = new Landmarks(site, farms.Holds);
         landmarks.Build();
         Woods.Plant(site, at => farms.Holds(at) || landmarks.Holds(at));
+
+        // A single ink line would have the whole block searched for lines in every frame.
+        var facets = site.Solid.Facets;
+        for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return site.Solid;
     }
 
@@ -68,8 +71,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         var at = new Vector2(middle.X, middle.Z);
         var (height, rise) = terrain.Look(at);
         var (shore, low) = (terrain.Shore(at), 1 - Noise.Step(0.1f, 0.35f, rise));
-        var color = Pigments.Land(middle with { Y = MathF.Max(middle.Y, 0) }, rise, terrain.Dryness(at) - Noise.Step(Terrain.FarFromWater, 15, shore) * 0.6f);
-        var worn = MathF.Max(Noise.Step(20, 3, terrain.DistanceToRoad(at, 20)) * 0.55f, terrain.IsNearCity(at, 62) ? 0.7f : terrain.IsNearCity(at, 76) ? 0.35f : 0);
+        var color = Pigments.Land(middle with { Y = MathF.Max(middle.Y, 0) }, rise, terrain.Dryness(at) - Noise.Step(Terrain.FarFromWater, 15, shore) * 0.3f);
+        var worn = MathF.Max(Noise.Step(30, 3, terrain.DistanceToRoad(at, 30)) * 0.5f, terrain.IsNearCity(at, 62) ? 0.7f : terrain.IsNearCity(at, 76) ? 0.35f : 0);
         color = Palette.Mix(color, Pigments.Foot, worn);
         if (terrain.IsFree(at, 0)) color = Palette.Mix(color, Pigments.ForestFloor, terrain.Grove(at) * low * 0.6f);
         color = Palette.Mix(color, Pigments.Rock, Noise.Step(0.86f, 0.68f, level) * low * 0.6f);

@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.World;
 public static class Pigments
 {
     public static readonly SKColor Foot = new(0xD2, 0xB0, 0x74);
-    public static readonly SKColor Meadow = new(0x8A, 0xB0, 0x66);
+    public static readonly SKColor Meadow = new(0x8C, 0xAE, 0x6C);
     public static readonly SKColor Slope = new(0x44, 0xA0, 0x80);
     public static readonly SKColor Peak = new(0x28, 0x6C, 0xAC);
     public static readonly SKColor Road = new(0xE8, 0xCE, 0x9A);
@@ -20,9 +20,10 @@ public static class Pigments
     /// <summary>The bands from the open sea up to the bank, each with the height at which it ends.</summary>
     public static readonly (float Top, SKColor Color)[] Shores =
     [
-        (Beside(-46), new(0x25, 0x72, 0x9E)),
-        (Beside(-19), new(0x2C, 0x88, 0xAE)),
-        (Beside(-9), new(0x3C, 0x9E, 0xB8)),
+        (Beside(-52), new(0x24, 0x72, 0xA0)),
+        (Beside(-36), new(0x2A, 0x82, 0xAC)),
+        (Beside(-17), new(0x30, 0x90, 0xB4)),
+        (Beside(-6), new(0x3A, 0x9C, 0xB8)),
         (Beside(-1.6f), new(0x62, 0xBA, 0xBE)),
         (Beside(0), new(0xDC, 0xEE, 0xE0)),
         (Beside(6), new(0xDA, 0xBE, 0x88)),
@@ -42,7 +43,7 @@ public static class Pigments
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;
-        var dry = Noise.Cloud(u * 0.009f + bend, v * 0.009f + bend, 3, 4) + (dryness - 0.4f) * 0.36f - MathF.Min(at.Y, 25) * 0.005f;
+        var dry = Noise.Cloud(u * 0.009f + bend, v * 0.009f + bend, 3, 4) + (dryness - 0.1f) * 0.3f - MathF.Min(at.Y, 25) * 0.004f;
         var color = Palette.Mix(Meadow, Foot, Noise.Step(0.36f, 0.62f, dry + grain * 0.07f));
         var height = rise + grain * 0.1f * Noise.Step(0, 0.1f, rise);
         color = Palette.Mix(color, Meadow, Noise.Step(0.01f, 0.08f, height));

@@ -11,12 +11,12 @@ public static class Undergrowth
     private const int MapSide = 500;
     private const int PictureSide = 64;
 
-    private static readonly SKColor leaf = new(0x5E, 0x94, 0x4E);
+    private static readonly SKColor leaf = new(0x54, 0x8C, 0x48);
 
     public static void Add(Package package, Terrain terrain)
     {
         package.Add("Detail/Map.rgba", Map(terrain));
-        Plant(package, "Grass", 9, leaf.Lighter(0.1f), null);
+        Plant(package, "Grass", 9, leaf, null);
         Plant(package, "Flowers", 6, leaf, (canvas, tip, i) => canvas.DrawCircle(tip, 6, Paints.Fill(i % 3 == 0 ? Palette.Silk : i % 3 == 1 ? new(0xF2, 0xC8, 0x48) : new(0xEE, 0x9C, 0xA8))));
         Plant(package, "Reeds", 6, new(0x7C, 0x9C, 0x58), (canvas, tip, _) => canvas.DrawOval(tip.X, tip.Y + 3, 4, 8, Paints.Fill(new SKColor(0xEA, 0xDA, 0xAC))));
         Plant(package, "Straw", 8, new(0xB4, 0x90, 0x4C), null);
@@ -43,13 +43,13 @@ public static class Undergrowth
     /// <summary>Grass, flowers, reeds, straw.</summary>
     private static Vector4 ThicknessAt(Terrain terrain, Vector2 at)
     {
-        if (!terrain.IsFree(at, 5) || terrain.Peaks.At(at).Share > 0.1f) return default;
+        if (!terrain.IsFree(at, 4) || terrain.Peaks.At(at).Share > 0.1f) return default;
         float Patches(int seed, float from) => Noise.Step(from, from + 0.3f, Noise.Smooth(at.X * 0.045f, at.Y * 0.045f, seed));
 
         var shore = terrain.Shore(at);
         if (shore < 10) return new Vector4(0, 0, shore > -1 ? Patches(91, 0.2f) : 0, 0);
         var dry = terrain.Dryness(at);
-        return new Vector4(Patches(92, 0.5f) * (1 - dry * 0.6f), Patches(93, 0.68f) * (1 - dry * 0.6f), 0, Patches(94, 0.58f) * MathF.Min(1, dry * 2));
+        return new Vector4(Patches(92, 0.38f) * (1 - dry * 0.6f), Patches(93, 0.62f) * (1 - dry * 0.6f), 0, Patches(94, 0.58f) * MathF.Min(1, dry * 2));
     }
 
     /// <summary>A fan of blades, with something on the tip of each.</summary>

@@ -27,7 +27,6 @@ public static class Waterworks
             using var _ = site.At(crossing.Middle, 0, crossing.Turn);
             Bridge(site.Solid, crossing);
         }
-        site.Solid.NoInk();
     }
 
     private static void Bridge(Solid s, Crossing bridge)

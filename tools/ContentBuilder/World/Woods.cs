@@ -13,6 +13,9 @@ public static class Woods
     /// <summary>The room that a crown needs.</summary>
     private const float Crown = 4;
 
+    /// <summary>Bandits and visitors stand beside the roads, and must be seen.</summary>
+    private const float Wayside = 23;
+
     private static readonly SKColor Willow = new(0x86, 0xB0, 0x58);
     private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
     private static readonly SKColor Maple = new(0xD0, 0x5A, 0x38);
@@ -21,10 +24,9 @@ public static class Woods
     public static void Plant(Site site, Func<Vector2, bool> isTaken)
     {
         var terrain = site.Terrain;
-        site.Solid.NoInk();
         foreach (var (at, x, y) in site.Scatter(Step, 5))
         {
-            if (!terrain.IsFree(at, Crown) || isTaken(at)) continue;
+            if (!terrain.IsFree(at, Crown) || terrain.DistanceToRoad(at, Wayside) < Wayside || isTaken(at)) continue;
             var (height, rise) = (site.Surface.HeightAt(at), terrain.Look(at).Rise);
             if (height < Terrain.Plain - 2 || rise > 0.34f) continue;
             var (grove, isBank) = (terrain.Grove(at), terrain.Shore(at) < 20);

@@ -14,7 +14,7 @@ public sealed class WorldLand : Component
     /// <summary>The sun of a late afternoon, which models the hills and throws long shadows.</summary>
     private WorldLight light = new()
     {
-        ToSun = Vector3.Normalize(new Vector3(-0.74f, 0.66f, -0.3f)),
+        ToSun = Vector3.Normalize(new Vector3(-0.66f, 0.7f, -0.5f)),
         Sun = new Vector3(1.2f, 1.06f, 0.84f),
         Sky = new Vector3(0.34f, 0.43f, 0.56f),
         Mist = Color.Parse("DCE0D2"),
