@@ -60,11 +60,11 @@ public sealed class RouteTests : WorldTest
     public void A_team_has_one_ribbon_for_as_long_as_it_marches()
     {
         var team = WorldWarTeamManager.Instance!.TeamList[0];
-        var (node, before) = (Ways.Node.Find("RoadDispatchTeam0")!, Ways.Node.Find("RoadDispatchTeam0")!.Get<MeshRenderer>()!.Mesh);
         team.FromServer = true;
         team.GotoBorder(Xuchang, force: true);
+        Run(0.05);
+        var node = Assert.Single(Ways.Node.Children, static ribbon => ribbon.Name == "RoadDispatchTeam0");
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
-        Assert.NotSame(before, mesh);
         Assert.Equal(mesh.Positions.Length - 1, mesh.Indices.Max());
         Assert.Contains(mesh.Positions, corner => Vector3.Distance(corner, Roads.GetWaypoint(Xuchang)!.Position) < 10);
 

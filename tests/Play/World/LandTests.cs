@@ -35,7 +35,7 @@ public sealed class LandTests : WorldJourney
         Avatar.SetAgentSpeed(300);
         game.Await(Popup);
         Assert.False(IsAWayLit);
-        game.Until(() => MusicPlayer.Main.Name == "BgmWorldSouthEast");
+        game.Until(() => MusicPlayer.Main.Current == "BgmWorldSouthEast");
     }
 
     [Fact]
