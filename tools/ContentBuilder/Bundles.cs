@@ -1,6 +1,7 @@
 using System.Text;
 using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
@@ -39,6 +40,7 @@ public sealed class Bundles(Project project)
         Maps(),
         BattleGrounds(),
         BattleEffects(),
+        HomeCamp(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -206,6 +208,13 @@ public sealed class Bundles(Project project)
             BattleMarks.Add(package);
         }) { Folders = ["BattleSfx"] };
     }
+
+    private Bundle HomeCamp() => new("camp", [.. project.Code("Paint", "Solids", "Home")], package =>
+    {
+        package.Add("CampView/Yard.webp", CampViews.Yard());
+        package.Add("CampView/Valley.webp", CampViews.Valley());
+        CampPeople.Add(package, "people");
+    }) { Folders = ["CampView"] };
 
     private Bundle Sounds()
     {
