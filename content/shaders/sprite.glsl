@@ -28,8 +28,8 @@ void main() {
 vec3 mapped(vec3 own) {
     float slice = own.b * 15.0;
     vec2 place = vec2(own.r * 15.0 + 0.5, 15.5 - own.g * 15.0) / vec2(256, 16);
-    vec3 low = texture(_ColorMapTex, place + vec2(floor(slice) / 16.0, 0)).rgb;
-    vec3 high = texture(_ColorMapTex, place + vec2(min(floor(slice) + 1.0, 15.0) / 16.0, 0)).rgb;
+    vec3 low = textureLod(_ColorMapTex, place + vec2(floor(slice) / 16.0, 0), 0.0).rgb;
+    vec3 high = textureLod(_ColorMapTex, place + vec2(min(floor(slice) + 1.0, 15.0) / 16.0, 0), 0.0).rgb;
     return mix(low, high, fract(slice));
 }
 #endif

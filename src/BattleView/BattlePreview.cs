@@ -67,6 +67,19 @@ public static class BattlePreview
         stage.Legions.Show();
     }
 
+    /// <summary>Shows effects on the empty field, five in a row, each at a share of its life.</summary>
+    public static void ShowEffects(BattleStage stage, string[] names, float share)
+    {
+        const int perRow = 5;
+        stage.Armies.Node.Active = false;
+        stage.Legions.Hide();
+        stage.Effects.Drawing += () =>
+        {
+            for (var i = 0; i < names.Length; i++)
+                stage.Effects.DrawStill(names[i], new(i % perRow * 72 - 150, 0, 70 - i / perRow * 88), share);
+        };
+    }
+
     /// <summary>One step of the fight and one frame.</summary>
     public static void Step(BattleStage stage)
     {

@@ -19,6 +19,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public LegionBars Legions;
     public BattleReportManager Reports;
     public BattleSoundController Sounds;
+    public SkillManager Ultimates;
 
     /// <summary>Seconds that have passed outside the fight itself: rings go on turning while the player thinks.</summary>
     private float idleSeconds;
@@ -32,6 +33,9 @@ public sealed class BattleStage : GoSingleton<BattleStage>
 
     /// <summary>How far the picture is on its way from the step before the last (0) to the last one (1).</summary>
     public float Blend { get; set; } = 1;
+
+    /// <summary>What a show asks the speed of the battle to be multiplied by; whoever keeps the time does it.</summary>
+    public float SlowMotion { get; internal set; } = 1;
 
     /// <summary>The clock of everything on the stage: it keeps the fight's pace, whatever its speed, and stands in a pause.</summary>
     public float Now => idleSeconds + (Fight?.Time ?? 0) - (1 - ShownBlend) * Fight.StepSeconds;
@@ -56,6 +60,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         Legions.Init(this);
         Reports.Init();
         Sounds.Init(this);
+        Ultimates.Init(this);
         fight.Listener = new StageListener(this);
     }
 

@@ -39,7 +39,8 @@ internal static class Shot
 
     /// <summary>
     /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>. Effects: <c>effect:burst,ring</c>. A battle at a
-    /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>.
+    /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
+    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>.
     /// </summary>
     private static void Show(string name)
     {
@@ -54,6 +55,12 @@ internal static class Shot
             var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
             if (moment is [var second, ..])
                 BattlePreview.FightUntil(stage, float.Parse(second, CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name.Split(':') is ["battle-effect", var effects, var share])
+        {
+            BattlePreview.ShowEffects(BattlePreview.Stand("BattlePlain"), effects.Split(','), float.Parse(share, CultureInfo.InvariantCulture));
             return;
         }
 

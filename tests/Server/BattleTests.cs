@@ -67,7 +67,7 @@ public sealed class BattleTests : RulerTest
     [Fact]
     public void The_battle_step_of_a_story_opens_its_battle()
     {
-        var step = game.Ask<BioStepDoneAck>(MessageId.ReqBioStepDone, new ReqBioStepDone { BioId = 1, ChapterId = 1, StepId = 3 });
+        var step = game.Ask<BioStepDoneAck>(MessageId.ReqBioStepDone, new ReqBioStepDone { IsHero = true, BioId = 1, ChapterId = 1, StepId = 3 });
         Assert.Equal((uint)Rabble, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = step.Data }).TeamId);
     }
 

@@ -11,6 +11,7 @@ public sealed class SpeedTests
     [InlineData("Heroes")]
     [InlineData("Net")]
     [InlineData("Realm")]
+    [InlineData("Roster")]
     [InlineData("State")]
     [InlineData("Tables")]
     [InlineData("Widgets")]

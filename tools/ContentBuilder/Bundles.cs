@@ -202,10 +202,11 @@ public sealed class Bundles(Project project)
     private Bundle BattleEffects()
     {
         var effects = project.At("content/battle/effects.txt");
-        return new Bundle("battleeffects", [effects, project.At("package-lock.json"), .. project.Code("Paint", "Battles")], package =>
+        return new Bundle("battleeffects", [effects, project.At("package-lock.json"), .. project.Code("Paint", "Solids", "Battles")], package =>
         {
             package.Add("BattleSfx/effects.txt", File.ReadAllBytes(effects));
             BattleMarks.Add(package);
+            BakedHorseman.Add(package);
         }) { Folders = ["BattleSfx"] };
     }
 
@@ -219,11 +220,13 @@ public sealed class Bundles(Project project)
     private Bundle Sounds()
     {
         var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
-        return new Bundle("sounds", [effects, music, .. project.Code("Sounds")], package =>
+        var voices = project.At("content/sounds/voices.tsv");
+        return new Bundle("sounds", [effects, music, voices, .. project.Code("Sounds")], package =>
         {
             Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
             Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
-        }) { Folders = ["Sounds"] };
+            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", Effects.Make(row)));
+        }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 
     /// <summary>A bundle of things drawn from a list, row by row.</summary>

@@ -27,6 +27,9 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     private int started;
     private float now;
 
+    /// <summary>Raised while a camera is being served: the moment for <see cref="DrawLasting"/>.</summary>
+    internal event Action? Drawing;
+
     internal int PlayingCount => playing.Count;
 
     internal void Init(BattleStage owner, Marks marks)
@@ -34,7 +37,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         (stage, loader, canvas) = (owner, new BattleResLoader(marks), new EffectCanvas(marks));
         loader.PerformPreload(owner.Fight!.Preloads);
         var color = Tables.BattleSceneBattleSceneTable.Instance.find(row => row.Name == owner.Scenery.Field)?.DustColor;
-        dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(new Color(red, green, blue)) : null;
+        dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(Color.Lerp(new Color(red, green, blue), Color.White, 0.5f)) : null;
     }
 
     /// <param name="isSpare">It is left out when none is ready.</param>
@@ -64,11 +67,18 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
             release.LifeTime = own.LifeTime;
     }
 
-    /// <summary>Draws an effect that keeps no state, as it looks now. Only while the camera is being served.</summary>
+    /// <summary>Draws an effect that keeps no state, as it looks now.</summary>
     internal void DrawLasting(string name, Vector3 position, Vector3 forward, int seed)
     {
         if (loader.Find(name) is { } effect)
             effect.Draw(canvas, position, forward, effect.Loops ? now + SecondsUnderWay + seed % 7 : now % effect.LifeTime, seed);
+    }
+
+    /// <summary>Draws an effect as it looks at a share of its life.</summary>
+    internal void DrawStill(string name, Vector3 position, float share)
+    {
+        var effect = loader.Find(name) ?? throw new ArgumentException($"There is no battle effect '{name}'.");
+        effect.Draw(canvas, position, Vector3.UnitX, effect.Loops ? SecondsUnderWay : effect.LifeTime * share, 1);
     }
 
     internal void Follow()
@@ -91,15 +101,22 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
         if (stage?.Fight is not { } fight)
             return;
         canvas.Begin(camera);
-        stage.Places.Draw(this);
+        if (stage.Armies.Node.Active)
+            DrawFight(fight);
+        Drawing?.Invoke();
+        DrawLasting(stage.Scenery.Weather, default, Vector3.UnitX, 0);
+        canvas.End(camera);
+    }
+
+    private void DrawFight(Fight fight)
+    {
+        stage!.Places.Draw(this);
         foreach (var legion in fight.Legions.All)
             DrawLegion(legion);
         for (var i = 0; i < fight.Projectiles.Count; i++)
             DrawShot(fight.Projectiles[i]);
         foreach (var effect in playing)
             effect.Draw(canvas, now);
-        DrawLasting(stage.Scenery.Weather, default, Vector3.UnitX, 0);
-        canvas.End(camera);
     }
 
     private void Start(SfxBase effect, string sound)

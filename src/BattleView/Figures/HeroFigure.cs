@@ -24,7 +24,7 @@ internal sealed class HeroFigure : FighterFigure
         : base(fighter, parent)
     {
         var name = fighter.Legion.HeroData.BaseHeroData!.HeroModel;
-        (size, Height) = fighter.Legion.SoldiersOfLegion == SoldierType.SOLDIER_ELEPHANT ? (4.5f, 24) : (5.1f, 18);
+        (size, Height) = fighter.Legion.SoldiersOfLegion == SoldierType.SOLDIER_ELEPHANT ? (3.9f, 21) : (4.5f, 16);
         model = ResourceManager.getResourceAsync<Model>(Const.ResourcePath.CHARACTER + (name.Length > 0 ? name : AnyModel));
     }
 

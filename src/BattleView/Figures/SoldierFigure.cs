@@ -24,9 +24,9 @@ internal sealed class SoldierFigure : FighterFigure
         var kind = fighter.Legion.SoldiersOfLegion;
         (var size, Height) = kind switch
         {
-            SoldierType.SOLDIER_CAVALRY => (4.3f, 13),
-            SoldierType.SOLDIER_ELEPHANT => (4f, 19),
-            _ => (4.7f, 10.5f),
+            SoldierType.SOLDIER_CAVALRY => (3.7f, 11.5f),
+            SoldierType.SOLDIER_ELEPHANT => (3.3f, 16),
+            _ => (4f, 9),
         };
         character = Node.Add(new SpriteCharacter { CharacterName = Const.GetSoldierTypeName(kind), Scale = size / PixelsPerUnit, IsPlayer = IsPlayer });
     }

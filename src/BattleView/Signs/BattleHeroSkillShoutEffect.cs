@@ -10,7 +10,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private const float LeapSeconds = 0.2f;
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
-    private const float Padding = 84;
+    private const float Padding = 60;
 
     public Sprite Ground;
     public Label Text;

@@ -8,7 +8,7 @@ namespace Hufu.BattleView;
 public sealed class BattleReportManager : Component
 {
     private const int Lines = 10;
-    private const float ReportHeight = 86;
+    private const float ReportHeight = 68;
     private const float TweenDeltaTime = 0.03f;
     private const float TweenTime = 0.2f;
     private const float NewReportTime = 0.1f;

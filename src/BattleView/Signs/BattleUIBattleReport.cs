@@ -8,7 +8,7 @@ namespace Hufu.BattleView;
 /// <summary>One line of the battle's report. It stays some seconds, or until it is pushed too high, and fades.</summary>
 public sealed class BattleUIBattleReport : Component
 {
-    private const float TopLimit = 300;
+    private const float TopLimit = 190;
     private const float ShowTime = 4;
     private const float FadeOutTime = 0.2f;
     private const float DeadMarkAfter = 1;

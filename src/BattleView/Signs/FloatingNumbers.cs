@@ -8,19 +8,22 @@ namespace Hufu.BattleView;
 /// <summary>The small bars over those who were just hurt or healed, and the numbers that rise from them: all in one draw under the pages.</summary>
 public sealed class FloatingNumbers() : Renderer(Material.Solid)
 {
-    private const float Rise = 60;
+    /// <summary>Hundreds of blows fall in a second, and nobody could read them: what the soldiers of one legion take within this time is one number.</summary>
+    private const float GatherSeconds = 0.3f;
+
+    private const float Rise = 80;
     private const float PopSeconds = 0.12f;
 
     /// <summary>From one digit to the next, in heights of a digit's cell.</summary>
-    private const float Pitch = 0.56f;
+    private const float Pitch = 0.6f;
 
-    /// <summary>Hundreds of blows fall in a second: those of common soldiers are small and soon gone, so that the others stand out.</summary>
-    private static readonly NumberLook common = new(19, 0.5f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
-    private static readonly NumberLook great = new(29, 0.7f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
-    private static readonly NumberLook critical = new(52, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
-    private static readonly NumberLook heal = new(25, 0.8f, Color.Parse("8CF09C"), Color.Parse("8CF09C"));
+    /// <summary>Those of common blows are small and soon gone, so that the others stand out.</summary>
+    private static readonly NumberLook common = new(23, 0.6f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
+    private static readonly NumberLook great = new(36, 0.85f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
+    private static readonly NumberLook critical = new(54, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
+    private static readonly NumberLook heal = new(32, 0.85f, Color.Parse("8CF09C"), Color.Parse("8CF09C"));
 
-    private readonly List<HUDText> texts = new(1024);
+    private readonly List<HUDText> texts = new(256);
     private readonly List<HpBar> bars = new(512);
     private readonly Rect[] digits = new Rect[10];
     private BattleStage? stage;
@@ -29,7 +32,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     private Rect plus;
     private Rect white;
 
-    internal int Count => texts.Count;
+    internal IEnumerable<int> Values => texts.Select(static text => text.Value);
 
     internal void Init(BattleStage owner, Marks marks)
     {
@@ -90,16 +93,26 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
         if (bars.Count <= fighter.Id)
             CollectionsMarshal.SetCount(bars, fighter.Id + 1);
         CollectionsMarshal.AsSpan(bars)[fighter.Id].MarkAppear(figure, now);
-        var color = fighter.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? look.OverOwn : look.OverEnemy;
-        texts.Add(new HUDText(figure.HeadPoint, new Vector2(Random.Shared.Next(-30, 30), Random.Shared.Next(20)), Math.Max(0, value), sign, look, color, now));
+        if (value <= 0)
+            return;
+        foreach (ref var text in CollectionsMarshal.AsSpan(texts))
+        {
+            var isSame = text.Of.Legion == fighter.Legion && text.Of.IsHero == fighter.IsHero && ReferenceEquals(text.Look, look);
+            if (!isSame || now - text.ShownAt > GatherSeconds)
+                continue;
+            text = text with { Value = text.Value + value };
+            return;
+        }
+
+        texts.Add(new HUDText(fighter, figure.HeadPoint, new Vector2(Random.Shared.Next(-30, 30), Random.Shared.Next(20)), value, sign, look, now));
     }
 
     private void Draw(in HUDText text, Vector2 place, float seconds)
     {
         var share = seconds / text.Look.Seconds;
         var size = text.Look.Size * (1 + 0.5f * MathF.Max(0, 1 - seconds / PopSeconds));
-        var color = Marks.Tint(text.Color, Math.Clamp((1 - share) * 3, 0, 1));
-        var length = text.Value == 0 ? 1 : (int)Math.Log10(text.Value) + 1;
+        var color = Marks.Tint(text.Of.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? text.Look.OverOwn : text.Look.OverEnemy, Math.Clamp((1 - share) * 3, 0, 1));
+        var length = (int)Math.Log10(text.Value) + 1;
         place += new Vector2(length * size * Pitch / 2, Rise * text.Look.Seconds * Easing.OutQuad.At(share));
         for (int left = length, rest = text.Value; left >= 0; left--, rest /= 10, place.X -= size * Pitch)
             batch.Add(place, new Vector2(size), left == 0 ? text.Sign : digits[rest % 10], color);
@@ -107,5 +120,5 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     private sealed record NumberLook(float Size, float Seconds, Color OverEnemy, Color OverOwn);
 
-    private readonly record struct HUDText(Vector3 WorldPoint, Vector2 Offset, int Value, Rect Sign, NumberLook Look, Color Color, float ShownAt);
+    private readonly record struct HUDText(SoldierControllerBase Of, Vector3 WorldPoint, Vector2 Offset, int Value, Rect Sign, NumberLook Look, float ShownAt);
 }

@@ -15,9 +15,9 @@ public sealed class LegionBars : Component
     private const int DepthStep = 20;
 
     /// <summary>Units of the world from a hero's feet to his sign.</summary>
-    private const float LegionInfoNormalHeight = 28;
-    private const float LegionInfoCavalryHeight = 30;
-    private const float LegionInfoElephantHeight = 36;
+    private const float LegionInfoNormalHeight = 27;
+    private const float LegionInfoCavalryHeight = 28;
+    private const float LegionInfoElephantHeight = 33;
 
     public Node PagePanel;
     public BattleLegionInfo LegionInfoTemplate;

@@ -59,6 +59,7 @@ public sealed class PhaseBattleLoader : PhaseLoader
 
     private static Wait Step(float progress, string hint)
     {
+        Log.Info($"{nameof(PhaseBattleLoader)}    {progress}");
         Show(progress, hint);
         return Wait.Frame;
     }

@@ -13,6 +13,9 @@ internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
+    /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
+    private const float CycleFactor = 1.3f;
+
     [Answers(MessageId.ReqBattle)]
     public static BattleAck Show(Player player, ReqBattle request)
     {
@@ -57,6 +60,10 @@ internal static class FightAnswers
     {
         Refusal.Unless(player.Record.Level >= SkipLevel, ErrorCode.SkilpBattleLevelInvalid);
         March(player, battle, player.Get<Formations>().Current);
+        var power = HeroWorth.Of(player, [.. battle.Heroes.Select(id => HeroAnswers.Own(player, id))]).Sum(hero => hero.Power);
+        var multiple = float.Parse(player.Realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value)
+            * (battle.Source == BattleSource.CycleRound ? CycleFactor : 1);
+        Refusal.Unless(power >= multiple * battle.Enemies.Sum(enemy => HeroWorth.Of(player.Realm, enemy).Power), ErrorCode.SkilpBattleFightValInvalid);
         Settle(player, battle, new ReqBattleEnd(report) { Victory = true });
     }
 

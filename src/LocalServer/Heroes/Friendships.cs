@@ -10,14 +10,20 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
 
     public int Order => RecordOrder.Belongings;
 
+    /// <summary>The row of a level tells what it takes to leave it; the last one only fills up.</summary>
     public void Add(uint heroClass, uint points)
     {
         var friendship = All.Find(heroClass) ?? All.Add(new HeroFriendship { HeroClass = heroClass });
         friendship.FriendshipExp += points;
         var levels = Realm.Tables.Get<HeroFriendshipLevelUpTable>();
-        while (HeroFriendshipLevelUpTableCustom.findByLevel(levels, (int)friendship.FriendshipLv + 1) is { Exp: > 0 } next && friendship.FriendshipExp >= next.Exp)
+        while (HeroFriendshipLevelUpTableCustom.findByLevel(levels, (int)friendship.FriendshipLv) is { Exp: > 0 } level && friendship.FriendshipExp >= level.Exp)
         {
-            friendship.FriendshipExp -= (uint)next.Exp;
+            if (HeroFriendshipLevelUpTableCustom.findByLevel(levels, (int)friendship.FriendshipLv + 1) == null)
+            {
+                friendship.FriendshipExp = (uint)level.Exp;
+                break;
+            }
+            friendship.FriendshipExp -= (uint)level.Exp;
             friendship.FriendshipLv++;
         }
     }

@@ -74,7 +74,12 @@ internal static class GrowthAnswers
     {
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
+        {
+            // He takes along the skills of the promotions that he passes in one go.
+            hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
+            Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);
+        }
         hero.StarLevel = (uint)to.Level;
         Recruiting.Unlock(player, hero);
     }

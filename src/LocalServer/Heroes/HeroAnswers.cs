@@ -113,6 +113,8 @@ internal static class HeroAnswers
             hero.Exp -= (uint)next.Exp;
             hero.Level++;
         }
+        if (HeroLevelUpTableCustom.findByLevel(levels, (int)hero.Level + 1) == null)
+            hero.Exp = 0;
         Recruiting.Unlock(player, hero);
     }
 

@@ -24,6 +24,17 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
     }
 
+    /// <summary>An enemy has nothing but his growth, and the soldiers that are left to him.</summary>
+    public static HeroWorth Of(Realm realm, Shareproto.BattleEnemy enemy)
+    {
+        var evolution = realm.Tables.Get<EvolveBonusTable>().findByStarLevel((int)enemy.Star, (int)enemy.Promotion, 0)?.PowerFactor ?? 0;
+        var strength = Grown(evolution, enemy.Strength, enemy.Level);
+        var soldiers = (int)((1 - enemy.SoldierHp) * (int)(Grown(evolution, enemy.Leadership, enemy.Level) * SoldiersFactor));
+        var tactics = (int)(Grown(evolution, enemy.Wisdom, enemy.Level) * AttackFactor);
+        var skillLevels = enemy.SkillLevel.Sum(level => level);
+        return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
+    }
+
     private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
     {
         var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
@@ -38,10 +49,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         var health = Raised(strength * HealthFactor, Sum(COEffectType.BLOOD));
         var attack = Raised(strength * AttackFactor, Sum(COEffectType.ATT, COEffectType.PHYSICAL_ATT));
         var tactics = Raised(wisdom * AttackFactor, Sum(COEffectType.ATT, COEffectType.CURL_ATT));
-        var squadAttack = (int)(strength * 0.33f * 18);
-        var power = MathF.Sqrt((float)health * attack)
-            + MathF.Sqrt((float)soldiers * squadAttack)
-            + MathF.Pow(hero.Skills.Sum(skill => skill.SkillLevel), 0.3f) * tactics
+        var power = PowerOf(health, attack, soldiers, strength, tactics, hero.Skills.Sum(skill => skill.SkillLevel))
             + (int)(Sum(COEffectType.PHYSICAL_DEF).Percent * PowerOfResistance)
             + (int)(Sum(COEffectType.CURL_DEF).Percent * PowerOfResistance);
         return new HeroWorth((int)power, soldiers);
@@ -49,7 +57,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         float Growth(int born, HeroAttr? learned, COEffectType type)
         {
             float points = born + (learned?.Lv ?? 0) + byType[type].Concat(byType[COEffectType.ALLBASE]).Sum(effect => (int)MathF.Ceiling(effect.Addition));
-            return MathF.Pow(evolution, 0.5f) * MathF.Pow(points, points * 0.00015f + 1) * (((int)hero.Level - 1) * 0.05f + 1);
+            return Grown(evolution, points, hero.Level);
         }
 
         Bonuses Sum(params COEffectType[] types) =>
@@ -57,6 +65,12 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
 
         static int Raised(float property, Bonuses bonus) => (int)bonus.Apply((int)property);
     }
+
+    private static float Grown(float evolution, float points, uint level) =>
+        MathF.Pow(evolution, 0.5f) * MathF.Pow(points, points * 0.00015f + 1) * (((int)level - 1) * 0.05f + 1);
+
+    private static float PowerOf(int health, int attack, int soldiers, float strength, int tactics, long skillLevels) =>
+        MathF.Sqrt((float)health * attack) + MathF.Sqrt((float)soldiers * (int)(strength * 0.33f * 18)) + MathF.Pow(skillLevels, 0.3f) * tactics;
 
     /// <summary>How many earlier forms the card has.</summary>
     private static int Awakenings(TableSet tables, int card)

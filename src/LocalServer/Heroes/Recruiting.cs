@@ -57,7 +57,7 @@ internal static class Recruiting
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
-    /// <summary>Teaches the hero every skill of his card whose time has come.</summary>
+    /// <summary>Teaches the hero every skill of his card whose time has come, at least at the level that the card names.</summary>
     public static void Unlock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);
@@ -68,13 +68,21 @@ internal static class Recruiting
             (row.Skill3ID, row.Skill3Level, row.Skill3Condition),
             (row.Skill4ID, row.Skill4Level, row.Skill4Condition),
             (row.Skill5ID, row.Skill5Level, row.Skill5Condition),
+            (row.Skill6ID, row.Skill6Level, row.Skill6Condition),
+            (row.Skill7ID, row.Skill7Level, row.Skill7Condition),
+            (row.Skill8ID, row.Skill8Level, row.Skill8Condition),
+            (row.Skill9ID, row.Skill9Level, row.Skill9Condition),
+            (row.Skill10ID, row.Skill10Level, row.Skill10Condition),
         ];
         for (var i = 0; i < slots.Length; i++)
         {
             var (id, level, condition) = slots[i];
-            if (id == 0 || hero.Skills.Any(skill => skill.SkillId == id) || !IsMet(hero, row, condition))
+            if (id == 0 || !IsMet(hero, row, condition))
                 continue;
-            hero.Skills.Add(new SkillInfo { Uid = player.Realm.NextId(), SkillId = (uint)id, SkillLevel = (uint)level, SkillType = 1, SkillPos = (uint)i + 1 });
+            if (hero.Skills.FirstOrDefault(skill => skill.SkillId == id) is { } known)
+                known.SkillLevel = Math.Max(known.SkillLevel, (uint)level);
+            else
+                hero.Skills.Add(new SkillInfo { Uid = player.Realm.NextId(), SkillId = (uint)id, SkillLevel = (uint)level, SkillType = 1, SkillPos = (uint)i + 1 });
         }
     }
 

@@ -10,6 +10,8 @@ internal static class SampleHeroes
 {
     private const int HeroCount = 20;
 
+    private static readonly uint[] spares = [2, 2, 5, 34];
+
     /// <summary>His own side's heroes first, then those who have joined him from elsewhere.</summary>
     [Hears(Order = SampleRuler.Early)]
     private static void GiveHeroes(Player player, SampleRuler sample)
@@ -31,6 +33,14 @@ internal static class SampleHeroes
         player.Get<HeroBook>().Opened.UnionWith(player.Get<HeroBook>().Known.Take(HeroCount - 4));
         var heroes = player.Heroes.Select(hero => hero.Udid).ToArray();
         player.Get<Formations>().All[0].HeroId.Add(heroes[..5]);
+    }
+
+    /// <summary>Cards that serve nowhere, to raise his heroes with or to take apart.</summary>
+    [Hears(Order = SampleRuler.Late)]
+    private static void GiveSpares(Player player, SampleRuler sample)
+    {
+        foreach (var card in spares)
+            Recruiting.Give(player, card);
     }
 
     [Hears]

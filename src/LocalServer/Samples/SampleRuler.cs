@@ -14,6 +14,9 @@ internal readonly record struct SampleRuler
     /// <summary>The order of the listeners that give what others need: heroes and items.</summary>
     public const int Early = -10;
 
+    /// <summary>The order of what is only to lie at hand: nobody else puts it to use.</summary>
+    public const int Late = 10;
+
     private const uint TutorialDone = 1000;
 
     [Hears(Order = int.MinValue)]

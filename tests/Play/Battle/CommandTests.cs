@@ -3,6 +3,7 @@ using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -64,7 +65,8 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-counters");
         Tap(page.CounterPanel.LeftBtn);
-        game.See("Cavalry  +30%");
+        game.See("4 / 4");
+        game.See($"+{MathF.Round((Fight.DamageFactors.GetDamageFactor(SoldierType.SOLDIER_CROSSBOWMAN, SoldierType.SOLDIER_ELEPHANT) - 1) * 100)}%");
         game.Settle();
         PlayedGame.Keep("battle-counter-cards");
         Tap(page.CounterPanel.CloseButton);
@@ -72,7 +74,7 @@ public sealed class CommandTests : PlayedBattle
 
         game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD + 1);
         Tap(page.SkipButton);
-        game.See("three times as strong");
+        Read("LOC_NOT_ALLOW_SKIP_BATTLE");
         Retreat(page.RetreatButton);
         GoHome(DefeatPage);
         Assert.Equal(1, Time.Scale);
@@ -85,7 +87,7 @@ public sealed class CommandTests : PlayedBattle
         Tap(FightPage.AutoSkillButton);
         Arrange(static player => player.Record.Level = 7);
         Tap(FightPage.AutoSkillButton);
-        game.See("Opens at level 8");
+        game.See(Hufu.Game.Core.Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", 8));
     }
 
     [Fact]

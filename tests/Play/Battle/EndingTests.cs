@@ -53,7 +53,7 @@ public sealed class EndingTests : PlayedBattle
         var id = Meet(Champions);
         Player.TutorialIdOfBattle = 5;
         MarchOut();
-        game.See("There they stand");
+        Read("LOC_TUTORIAL_BATTLE_1");
         PlayedGame.Keep("battle-guide");
         Assert.False(FormationPage.RetreatButton.Node.Active);
         game.Until(static () =>
@@ -85,7 +85,7 @@ public sealed class EndingTests : PlayedBattle
         }
 
         game.World.DropClients();
-        game.See("The connection was lost");
+        Read("LOC_NET_CONNECTION_BREAK");
         game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
         game.Tap("ButtonOK");
         game.Await(VictoryPage);

@@ -55,10 +55,13 @@ public abstract class PlayedBattle : IDisposable
         PlayedGame.Step(2);
     }
 
+    protected long Open(int enemyTeam) =>
+        (long)game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, 0, enemyTeam).Id);
+
     /// <summary>Some subject has put an enemy in his way.</summary>
     protected long Meet(int enemyTeam, EnterBattleType kind = EnterBattleType.Pve, bool isContinuous = false)
     {
-        var id = (long)game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, 0, enemyTeam).Id);
+        var id = Open(enemyTeam);
         MenuHelper.ShowBattleUI(id, kind, isContinuous);
         return id;
     }
@@ -96,9 +99,11 @@ public abstract class PlayedBattle : IDisposable
         game.Tap("YesButton");
     }
 
-    protected void Confirm(string text)
+    protected void Read(string key) => game.See(Util._T(key));
+
+    protected void Confirm(string key)
     {
-        game.See(text);
+        Read(key);
         game.Await("PageMessageBox");
         PlayedGame.Escape();
         game.AwaitGone("PageMessageBox");
@@ -114,7 +119,7 @@ public abstract class PlayedBattle : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>Listens to the last talk, if there is one.</summary>
+    /// <summary>Taps through a talk.</summary>
     protected void SkipTalk()
     {
         game.Await("PageDialog");

@@ -1,5 +1,6 @@
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Battle;
 using Hufu.Protocol;
@@ -10,6 +11,8 @@ namespace Hufu.Play.Tests.Battle;
 /// <summary>Choosing a team, and all that keeps it from fighting.</summary>
 public sealed class TeamPageTests : PlayedBattle
 {
+    private const uint LeaderSkill = 1056;
+
     [Fact]
     public void A_team_that_cannot_fight_is_refused_and_a_chosen_one_is_kept()
     {
@@ -18,23 +21,23 @@ public sealed class TeamPageTests : PlayedBattle
         var page = Engage();
         var full = page.Team.PowerNumber.Text;
         Tap(page.SkipBtn);
-        game.See("not strong enough");
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
         // The numbers still count down from the full team.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);
-        Confirm("nobody in the line-up");
+        Confirm("LOC_UI_FORMATION_SETTING_EMPTY");
         Assert.Equal("0", page.Team.PowerNumber.Text);
         PlayedGame.Keep("battle-team-empty");
 
         Tap(page.Team.Tabs[0]);
         Arrange(static player => player.Record.Level = 1);
         Tap(page.StartButton);
-        Confirm("Too many heroes");
+        Confirm("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
         Tap(page.Team.Tabs[2]);
         Tap(page.SkipBtn);
-        game.See("opens at level 8");
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_LEVEL10");
 
         game.World.Interference.Refuse(MessageType.Type.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
         Tap(page.StartButton);
@@ -44,7 +47,7 @@ public sealed class TeamPageTests : PlayedBattle
 
         Arrange(static player => player.Record.Stamina = 299);
         Tap(page.StartButton);
-        game.See("not enough grain");
+        Read("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS");
         game.Tap("YesButton");
         game.AwaitGone(TeamPage);
     }
@@ -52,14 +55,54 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_hero_is_changed_on_the_troop_page()
     {
+        Arrange(static player => player.Heroes.ElementAt(1).Skills[0].SkillId = LeaderSkill);
         Meet(Rabble);
         var page = Engage();
         var full = page.Team.PowerNumber.Text;
-        Tap(page.Team.HeroList[1]);
-        game.Await("PageTroopSetting");
-        Player.ChangeFormationSetting(0, 1, null);
-        Assert.True(page.Team.HeroList[1].Empty.Active);
+        Assert.True(page.Team.NoLeaderSkill.Active);
+        Tap(page.Team.HeroList[0]);
+        Tap(game.Await<Hufu.Pages.Teams.TroopSettingUI>("PageTroopSetting").Members[0]);
+        PlayedGame.Escape();
+        game.AwaitGone("PageTroopSetting");
+        game.Settle();
+        PlayedGame.Keep("battle-team-changed");
+        Assert.True(page.Team.HeroList[0].Empty.Active);
         Assert.NotEqual(full, page.Team.PowerNumber.Text);
+        Assert.True(page.Team.LeaderSkillList[0].Node.Active);
+    }
+
+    [Fact]
+    public void The_arena_saves_its_defenders_and_its_attack_runs_by_itself()
+    {
+        MenuHelper.ShowPvpFormationSettings(0, EnterBattleType.PvpDefense);
+        var page = game.Await<PvpFormationSettingUI>(TeamPage);
+        Player.ChangePvpFormationSetting(1, 4, null);
+        PlayedGame.Escape();
+        game.AwaitGone(TeamPage);
+        Assert.NotNull(Player.PvpFormationSetting[1, 4]);
+        MenuHelper.ShowPvpFormationSettings(0, EnterBattleType.PvpDefense);
+        game.Await(TeamPage);
+        Player.ChangePvpFormationSetting(1, 4, null);
+        Tap(page.StartButton);
+        game.AwaitGone(TeamPage);
+        game.Settle();
+        Assert.Equal(0ul, game.World.Look(SampleNames.Ruler, static player => player.Get<ArenaPlace>().Teams[1].Herouid[4]));
+
+        (Player.PvpTime, Player.OpponentName, Player.OpponentIcon) = (0, "Rival", 2);
+        MenuHelper.ShowPvpFormationSettings(Open(Rabble), EnterBattleType.PvpAttack, rankInfo: new Shareproto.RankInfo { Rank = 3 });
+        game.Await(TeamPage);
+        Tap(page.SkipBtn);
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
+        Tap(page.StartButton);
+        Read("LOC_UI_PVP_TIME_TIP");
+        Player.PvpTime = 1;
+        Tap(page.StartButton);
+        AwaitFormation();
+        Assert.False(FormationPage.FinishButton.Node.Active);
+        game.Until(static () => FightPage.IsShowed);
+        Assert.Equal((true, false), (FightPage.SkillPanel.AutoSkillEnabled, FightPage.RouteButton.Node.Active));
+        Assert.True(game.Await<BattleResultWinUI>(VictoryPage).PvpInfoPanel.PvpExceptionTip.ActiveInTree);
+        PlayedGame.Keep("battle-arena");
     }
 
     [Fact]
@@ -70,7 +113,7 @@ public sealed class TeamPageTests : PlayedBattle
         game.Await(InfoPage);
         PlayedGame.Tap(-900, 0);
         PlayedGame.Escape();
-        game.See("starts over");
+        Read("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE");
         game.Tap("YesButton");
         game.AwaitGone(InfoPage);
         Assert.False(Player.IsBioHeroBattle);

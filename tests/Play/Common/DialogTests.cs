@@ -20,7 +20,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var dialog = DialogDialogTable.Instance.find(static row => row.Sentences.Length > 1 && SpeakerOf(row.Sentences[0]).StartsWith("HERO", StringComparison.Ordinal))!;
         MenuHelper.ShowDialogPage(dialog.ID, Ended, showFriendship: true);
-        var page = game.Await<DialogUI>(Page);
+        var page = Begin();
         foreach (var id in dialog.Sentences)
         {
             Assert.Equal(Util._T(DialogSentenceTable.Instance.findById(id)!.Content), page.DialogContent.Text);
@@ -70,7 +70,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void The_back_key_skips_and_a_missing_conversation_ends_by_itself()
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, canSkip: false, bioBtnCallBack: () => heard.Add("skip"));
-        var page = game.Await<DialogUI>(Page);
+        var page = Begin();
         TapText();
         Assert.False(page.Tip.Active);
         PlayedGame.Escape();
@@ -122,6 +122,13 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     private static string SpeakerOf(int sentence) => DialogSentenceTable.Instance.findById(sentence)!.Speaker;
 
     private static void TapText() => PlayedGame.Tap(0, -380);
+
+    /// <summary>The page at its first letters.</summary>
+    private DialogUI Begin()
+    {
+        game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
+        return PlayedGame.Find<DialogUI>(Page);
+    }
 
     private void Ended() => heard.Add("end");
 

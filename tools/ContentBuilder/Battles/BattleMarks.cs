@@ -36,10 +36,11 @@ public static class BattleMarks
         ("plus", canvas => Outlined(canvas, SKPath.ParseSvgPathData("M-26 -84H26V-26H84V26H26V84H-26V26H-84V-26H-26Z"), 12)),
         ("star", canvas => Outlined(canvas, Shapes.Star(0, 4, 92), 11)),
         Icon("dragon", "sea-dragon"), Icon("surf", "big-wave"), Icon("heart", "hearts"), Icon("skull", "death-skull"), Icon("shield", "checked-shield"),
-        Icon("notes", "musical-notes"), Icon("mute", "silence"), Icon("ghost", "ghost"), Icon("snow", "snowflake-1"), Icon("horse", "horse-head"),
+        Icon("notes", "musical-notes"), Icon("mute", "mute"), Icon("ghost", "ghost"), Icon("snow", "snowflake-1"), Icon("horse", "cavalry"),
         Icon("tiger", "tiger-head"), Icon("lotus", "lotus"), Icon("sword", "broadsword"), Icon("swords", "crossed-swords"), Icon("yinyang", "yin-yang"),
         Icon("anger", "angry-eyes"), Icon("chains", "crossed-chains"), Icon("trap", "wolf-trap"), Icon("drum", "drum"), Icon("hourglass", "hourglass"),
-        Icon("banner", "flying-flag"), Icon("stomp", "elephant"), Icon("feather", "feather"),
+        Icon("banner", "flying-flag"), Icon("stomp", "elephant"), Icon("feather", "feather"), Icon("eye", "eye-target"), Icon("moon", "moon"), Icon("wind", "whirlwind"),
+        Icon("bow", "bow-arrow"), Icon("straw", "scarecrow"), Icon("lightning", "focused-lightning"), Icon("fist", "fist"),
         .. "0123456789+-".Select(letter => (letter.ToString(), (Action<SKCanvas>)(canvas => Digit(canvas, letter)))),
     ];
 
@@ -70,8 +71,13 @@ public static class BattleMarks
     private static (string, Action<SKCanvas>) Icon(string name, string icon) =>
         (name, canvas => Icons.Draw(canvas, icon, new SKRect(-92, -92, 92, 92), White));
 
-    private static void Digit(SKCanvas canvas, char letter) =>
-        Letters.Write(canvas, letter.ToString(), 0, 0, new Style(Font.Title, 190, White) { Outline = 17 }, Align.Center);
+    private static void Digit(SKCanvas canvas, char letter)
+    {
+        using var face = SKTypeface.FromFile(Packages.Fonts["bold.ttf"]);
+        using var font = new SKFont(face, 200) { Embolden = true };
+        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 36), Paints.Fill(White)])
+            canvas.DrawText(letter.ToString(), 0, 74, SKTextAlign.Center, font, paint);
+    }
 
     private static void Radial(SKCanvas canvas, params (float At, float Alpha)[] stops)
     {
@@ -199,7 +205,7 @@ public static class BattleMarks
     private static void Place(SKCanvas canvas)
     {
         var box = new SKRect(-94, -94, 94, 94);
-        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Fill(White.Fade(0.2f)));
+        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Fill(White.Fade(0.24f)));
         canvas.DrawPath(Shapes.Notched(box, 16), Paints.Line(White, 4));
         canvas.DrawPath(Shapes.Notched(box.Inset(9), 13), Paints.Line(White.Fade(0.5f), 1.6f));
         canvas.DrawPath(Shapes.Polygon(new(-14, -26), new(18, 0), new(-14, 26), new(-4, 0)), Paints.Fill(White.Fade(0.7f)));

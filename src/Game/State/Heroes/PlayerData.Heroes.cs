@@ -17,6 +17,9 @@ public sealed partial class PlayerData
     /// <summary>Tells the hero and the last skill that is new to it; 0 and 0 for a hero that nobody knows.</summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
+    /// <summary>The page of a hero has drawn its copy of him anew.</summary>
+    public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
+
     /// <summary>The owned heroes, in the order in which they first came.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => heroes;
 

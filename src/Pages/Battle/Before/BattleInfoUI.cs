@@ -69,14 +69,14 @@ public sealed class BattleInfoUI : PopupPage
     protected override void Leave()
     {
         if (!Battle.CannotClose)
-            Leaving.Ask(Player.IsBioHeroBattle, () => MenuManager.Instance.hidePage(PageName, static _ => WalkAway()));
+            Leaving.Ask(Player.IsBioHeroBattle, () => MenuManager.Instance.hidePage(PageName, _ => WalkAway()));
     }
 
-    private static void WalkAway()
+    private void WalkAway()
     {
         if (Player.IsBioHeroBattle || Player.IsBioHero)
             Leaving.EndStory();
-        if (Leaving.IsOnRoad && Player.TargetType is TargetType.TARGET_MONSTER or TargetType.TARGET_WORLD_WAR)
+        if (Leaving.Errand(Battle) is TargetType.TARGET_MONSTER or TargetType.TARGET_WORLD_WAR)
             WorldManager.Player?.GotoNearestCity();
     }
 

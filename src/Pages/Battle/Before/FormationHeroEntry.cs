@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 
 namespace Hufu.Pages.Battle;
@@ -9,6 +10,7 @@ public sealed class FormationHeroEntry : Component
 {
     public Node HeroRoot;
     public Node Empty;
+    public Image Ground;
     public Image Icon;
     public Sprite Frame;
     public Sprite SoliderType;
@@ -40,6 +42,7 @@ public sealed class FormationHeroEntry : Component
         Value2.Text = $"{hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, type, index)}";
         SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
         SpecialMark.SpriteName = hero.Children.Count > 0 ? Const.GetHeroEvolveLevelMark(hero.Children.Count) : "";
+        Ground.Texture = HeroLook.Of(card).Ground;
         Util.SetHeroTexture(Icon, card.Class);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
@@ -8,7 +9,13 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    public static bool IsOnRoad => PlayerData.Instance.CurrentCityId == NoCity;
+    /// <summary>What the player's figure is out on the roads for. One that has reached its monster stands there without a target.</summary>
+    public static TargetType Errand(EnterBattleData battle) => PlayerData.Instance switch
+    {
+        { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
+        { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
+        var player => player.TargetType,
+    };
 
     /// <summary>A stray tap beside the page doesn't end a story.</summary>
     public static void ByBackground(Action leave)

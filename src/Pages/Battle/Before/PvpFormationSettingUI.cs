@@ -92,11 +92,11 @@ public sealed class PvpFormationSettingUI : PopupPage
             Leaving.Ask(Kind == EnterBattleType.BioHero, CloseCurrentUI);
     }
 
-    private static void WalkAway()
+    private void WalkAway()
     {
-        if (Leaving.IsOnRoad && Player.TargetType == TargetType.TARGET_MONSTER)
+        if (Leaving.Errand(Battle) == TargetType.TARGET_MONSTER)
             WorldManager.Player?.ReturnFromMonster();
-        else if (Leaving.IsOnRoad && Player.TargetType == TargetType.TARGET_WORLD_WAR)
+        else if (Leaving.Errand(Battle) == TargetType.TARGET_WORLD_WAR)
             WorldManager.Player?.GotoNearestCity();
     }
 
@@ -119,7 +119,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             team.SubmitFormation();
         if (Battle.IsPvpBattle)
             team.DropChanges();
-        MenuManager.Instance.hidePage(PageName, Battle.IsPvpBattle ? null : static _ => WalkAway());
+        MenuManager.Instance.hidePage(PageName, Battle.IsPvpBattle ? null : _ => WalkAway());
     }
 
     /// <summary>In the arena the page has done its work with that.</summary>

@@ -57,6 +57,7 @@ public sealed class BattleUIGame : BattleUIBase
         Events.Of(SpeedUpButton).Click.Set(OnClickSpeedUpButton);
         SkipButton.Init(Battle);
         SkillPanel.Init(Fight.Legions.MyLegions, TellGuide);
+        PlayerSkillPanel.Cast += CastUltimate;
         ForceInfo.Init(Battle);
         RetreatButton.Node.Active = !plan.IsTutorial;
         AutoSkillButton.Node.Active = RouteButton.Node.Active = !plan.IsAutoControl;
@@ -65,6 +66,12 @@ public sealed class BattleUIGame : BattleUIBase
     }
 
     private static bool CanAutoSkill() => Player.PlayerLevel >= Strength.VeteranLevel;
+
+    private void CastUltimate(int skill)
+    {
+        Battle.Stage.Ultimates.LoadSkill([skill]);
+        Battle.Stage.Ultimates.CastSkill(skill);
+    }
 
     private void OnClickRouteButton()
     {

@@ -25,6 +25,7 @@ public sealed class ForceHolder : Component
     public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
     {
         (Name.Text, Face.Texture, legions) = (name, face, [.. side]);
+        Face.Node.Active = face != null;
         for (var i = 0; i < Heroes.Length; i++)
         {
             if (Heroes[i].Node.Active = i < legions.Length)

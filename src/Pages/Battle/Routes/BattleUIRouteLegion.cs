@@ -8,7 +8,11 @@ namespace Hufu.Pages.Battle;
 /// <summary>A legion on the map, as it stood when the map was opened.</summary>
 public sealed class BattleUIRouteLegion : Component
 {
+    private static readonly Color own = Color.Parse("2E8CE0");
+    private static readonly Color enemy = Color.Parse("E0402C");
+
     public Image Icon;
+    public Sprite Camp;
     public Sprite LegionHealthForeground;
     public ProgressBar HeroHealthBar;
     public Sprite LegionTypeBackground;
@@ -29,7 +33,8 @@ public sealed class BattleUIRouteLegion : Component
     {
         (Legion, HasOrders, Node.LocalPosition) = (legion, false, new Vector3(place, 0));
         LegionHealthForeground.SpriteName = IsOwn ? "MyIconFrame" : "OpponentIconFrame";
-        LegionHealthForeground.FillAmount = legion.TotalHealth / (legion.Hero.MaxHp + legion.MaxSoldiersHealth);
+        Camp.Color = IsOwn ? own : enemy;
+        LegionHealthForeground.FillAmount = Camp.FillAmount = legion.TotalHealth / (legion.Hero.MaxHp + legion.MaxSoldiersHealth);
         LegionTypeBackground.SpriteName = IsOwn ? "MyLegionTypeBackground" : "OpponentLegionTypeBackground";
         LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         HeroHealthBar.Value = legion.Hero.Hp / legion.Hero.MaxHp;

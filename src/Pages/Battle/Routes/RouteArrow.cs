@@ -12,8 +12,8 @@ public sealed class RouteArrow : Sprite
 
     private CurvePath? path;
 
-    /// <summary>Room that is left at both ends, for the icons that stand there.</summary>
-    private float margin;
+    /// <summary>The part of the line that is drawn.</summary>
+    private (float From, float To) stretch;
 
     /// <summary>A route that a layout draws, as x and y by turns.</summary>
     public float[] Through
@@ -24,10 +24,12 @@ public sealed class RouteArrow : Sprite
 
     public bool IsDrawn => path != null;
 
-    public void Draw(IReadOnlyList<Vector2> points, float ends = 0)
+    /// <param name="atStart">Room that is left for an icon, as at the end.</param>
+    public void Draw(IReadOnlyList<Vector2> points, float atStart = 0, float atEnd = 0)
     {
         path = points.Count < 2 ? null : new CurvePath([.. points.Select(static point => new Vector3(point, 0))]);
-        margin = path?.Length > 3 * ends ? ends : 0;
+        var length = path?.Length ?? 0;
+        stretch = length > atStart + atEnd ? (atStart, length - atEnd) : (0, length);
         Changed();
     }
 
@@ -41,9 +43,9 @@ public sealed class RouteArrow : Sprite
     {
         if (path is not { Length: > 0 })
             return;
-        var end = path.Length - margin;
-        for (var at = margin + (float)(Time.RealNow * UnitsPerSecond % Spacing); at < end - Spacing / 2; at += Spacing)
-            AddPointer(shape, alpha * Math.Min(1, (at - margin) / Spacing), at / path.Length, 1);
+        var (start, end) = stretch;
+        for (var at = start + (float)(Time.RealNow * UnitsPerSecond % Spacing); at < end - Spacing / 2; at += Spacing)
+            AddPointer(shape, alpha * Math.Min(1, (at - start) / Spacing), at / path.Length, 1);
         AddPointer(shape, alpha, end / path.Length, HeadScale);
     }
 

@@ -15,7 +15,7 @@ public sealed class RouteBoard : Component
     private const float Pitch = 20;
 
     /// <summary>An arrow between two icons begins and ends so far from their middles.</summary>
-    private const float IconRoom = 60;
+    private const float IconRoom = 70;
 
     private static readonly Color march = Color.Parse("FF5A3C");
     private static readonly Color patrol = Color.Parse("4AA8FF");
@@ -173,10 +173,10 @@ public sealed class RouteBoard : Component
     }
 
     /// <summary>A legion that is not its own master keeps its orders; the route is shown all the same.</summary>
-    private void ApplyFinalWaypoints(List<Vector3> route, float ends)
+    private void ApplyFinalWaypoints(List<Vector3> route, float atStart)
     {
         if (route.Count >= 2)
-            DrawLine(route.ConvertAll(map.FromWorldToRoute), ends);
+            DrawLine(route.ConvertAll(map.FromWorldToRoute), atStart);
         if (route.Count == 0 || current!.Legion is not { CanSetWaypoints: true } legion)
             return;
         legion.SetWayPointList(route);
@@ -186,10 +186,10 @@ public sealed class RouteBoard : Component
         current.HasOrders = true;
     }
 
-    private void DrawLine(List<Vector2> points, float ends)
+    private void DrawLine(List<Vector2> points, float atStart)
     {
         var line = CurrentLine;
         line.Color = IsPatrolMode ? patrol : march;
-        line.Draw(points, ends);
+        line.Draw(points, atStart, target == null ? 0 : IconRoom);
     }
 }

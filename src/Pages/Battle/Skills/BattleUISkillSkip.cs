@@ -1,13 +1,52 @@
+using Hufu.BattleView;
 using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Lets the player cut the show of an ultimate skill short.</summary>
-public sealed class BattleUISkillSkip : BattleUIBase
+/// <summary>The page of an ultimate skill's show: it lets the player cut the show short, and moves the other pages out of its way.</summary>
+public sealed class BattleUISkillSkip : BattleUIBase, IUltimatePages
 {
     public Button SkipButton;
 
     public event Action? OnSkipSkill;
 
-    protected override void Init() => SkipButton.Click.Set(() => OnSkipSkill?.Invoke());
+    private static BattleUIManager Pages => BattleUIManager.Instance!;
+
+    private static BattleUIBlack Black => Pages.GetPage<BattleUIBlack>(BattleUIType.BATTLE_UI_BLACK);
+
+    public void ShowFight(bool isShown)
+    {
+        if (isShown)
+            Battle.Logic.ShowFight();
+        else
+            Battle.Logic.HideFight();
+    }
+
+    public void ShowSkip(bool isShown)
+    {
+        if (isShown && !Battle.IsDecided)
+            Show();
+        else
+            Hide();
+    }
+
+    public void ShowBlack(Action whenBlack) => Pages.ShowPage(BattleUIType.BATTLE_UI_BLACK, whenBlack);
+
+    public void ShowBlackImmediately() => Black.ShowImmediately();
+
+    public void HideBlack(bool atOnce)
+    {
+        if (atOnce)
+            Black.HideImmediately();
+        else
+            Black.Hide();
+    }
+
+    protected override void Init()
+    {
+        var ultimates = Battle.Stage.Ultimates;
+        ultimates.Pages = this;
+        OnSkipSkill += ultimates.OnInterruptCurrentSkill;
+        SkipButton.Click.Set(() => OnSkipSkill?.Invoke());
+    }
 }

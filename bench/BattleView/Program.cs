@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using System.Numerics;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+
+// Times the picture of five legions against five in the thick of their fight, as a machine without a graphics card draws it: with a
+// camera that rests, and with one that the player moves. Counted is the time of all processors together. Ends with 1 when a frame takes
+// more than the limit, or when the usual frame allocates memory; one in which a line of text or a sound begins may.
+const double limit = 120;
+const int frames = 60;
+const float thickOfTheFight = 11;
+
+Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
+Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
+using var screen = new Offscreen(1280, 720);
+Quality.HasNoCard = true;
+ComponentTypes.Register(typeof(GameApp).Assembly);
+ComponentTypes.Register(typeof(BattleStage).Assembly);
+AssetBundleManager.Initialize();
+DesignDataLoader.Initialize(new BundleTableSource());
+InterfaceContent.Load();
+
+var isGood = true;
+foreach (var scene in (string[])["BattlePlain", "BattleForest", "BattleRiver", "BattlePass"])
+{
+    var (clock, processors) = (Stopwatch.StartNew(), ProcessorMilliseconds());
+    var stage = BattlePreview.Stand(scene);
+    Console.WriteLine($"{scene} stands after {clock.ElapsedMilliseconds} ms ({ProcessorMilliseconds() - processors:F0} ms of processors)");
+    BattlePreview.FightUntil(stage, thickOfTheFight);
+    isGood &= Measure(stage, "resting", step: 0);
+    isGood &= Measure(stage, "moving", step: 0.2f);
+}
+
+Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
+return Bench.End(isGood);
+
+static double ProcessorMilliseconds() => Environment.CpuUsage.TotalTime.TotalMilliseconds;
+
+static bool Measure(BattleStage stage, string name, float step)
+{
+    for (var i = 0; i < frames / 4; i++)
+        Draw(stage, step);
+    var (start, bytes) = (ProcessorMilliseconds(), new long[frames]);
+    for (var i = 0; i < frames; i++)
+        bytes[i] = Draw(stage, step);
+    var time = (ProcessorMilliseconds() - start) / frames;
+    Array.Sort(bytes);
+    Console.WriteLine($"  {name}: {time:F0} ms of processors a frame (limit {limit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing, the worst {bytes[^1]} bytes");
+    return Bench.IsWithin(time, limit) && bytes[frames / 2] == 0;
+}
+
+static long Draw(BattleStage stage, float step)
+{
+    var before = GC.GetAllocatedBytesForCurrentThread();
+    stage.Steering.CameraPosition += new Vector3(step, 0, 0);
+    BattlePreview.Step(stage);
+    return GC.GetAllocatedBytesForCurrentThread() - before;
+}

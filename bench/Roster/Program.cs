@@ -1,0 +1,84 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Main;
+using Hufu.Game.Ui;
+using Hufu.Pages.Heroes;
+using Hufu.Tables;
+using NetMsg;
+using Onlineproto;
+using PlayerModel = Hufu.Game.State.PlayerData;
+
+// Holds the speeds of the list of heroes; ends with 1 when one of them is missed.
+const int Heroes = 300;
+const double FrameSeconds = 1 / 30.0;
+const string Page = "PageHeroList";
+
+Enter();
+var pages = MenuManager.Instance;
+var first = Bench.Best(Open, tries: 1).Milliseconds;
+var tab = pages.ShowPanels.Single().Node.GetInChildren<OwnedTab>()!;
+var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage(Page, isTransition: false)).Milliseconds;
+
+var turn = 0;
+var sorting = Bench.Best(() => tab.ChangeSortTab((HeroSortType)(turn++ % 4)), tries: 40).Milliseconds;
+var filtering = Bench.Best(
+    () => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, "5_4")), tries: 20, between: Unfilter).Milliseconds;
+Unfilter();
+
+// The first way down loads the paintings.
+Scroll();
+while (Background.Running > 0)
+    Frame.Step(FrameSeconds);
+var (scrolling, bytes) = Bench.Best(Scroll, tries: 4, between: tab.CardScrollView.ResetToStart);
+
+Console.WriteLine($"{tab.Heroes.Count} heroes: the list opens in {opening:F1} ms ({first:F0} ms in a new process), sorts in {sorting:F2} ms, "
+    + $"filters in {filtering:F2} ms and scrolls through in {scrolling / Heroes:F2} ms a frame with {bytes} bytes");
+return Bench.End(Bench.IsWithin(opening, 100) && Bench.IsWithin(Math.Max(sorting, filtering), 1000 * FrameSeconds) && bytes == 0);
+
+void Open()
+{
+    pages.showPage(Page, isTransition: false);
+    do
+        Frame.Step(FrameSeconds);
+    while (!pages.isPageShowed(Page));
+}
+
+void Unfilter() => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, ""));
+
+void Scroll()
+{
+    var list = tab.CardWrapContent;
+    for (var frame = 0; frame < Heroes; frame++)
+    {
+        tab.CardScrollView.Scroll(new Vector2(0, list.CellHeight / list.PerLine));
+        Frame.Step(FrameSeconds);
+    }
+}
+
+static void Enter()
+{
+    Utility.PackageFolder = Path.GetFullPath(Path.Combine(".build", "content"));
+    ComponentTypes.Register(typeof(GameApp).Assembly);
+    ComponentTypes.Register(typeof(HeroListUI).Assembly);
+    AssetBundleManager.Initialize();
+    DesignDataLoader.Initialize(new BundleTableSource());
+    LocalizationManager.InitLocMap();
+    InterfaceContent.Load();
+    new Node("Pages").Add<MenuRoot>();
+    MenuManager.Instance.init();
+    Frame.Draw += static () =>
+    {
+        Camera.Interface.List.Clear();
+        Panels.Submit(Camera.Interface);
+    };
+
+    PlayerModel.Initialize(true);
+    var cards = HeroHeroTable.Instance;
+    var reply = new sc_enter_srv { Heroes = new HeroAck() };
+    for (var i = 1; i <= Heroes; i++)
+        reply.Heroes.Heros.Add(new HeroInfo { Udid = (ulong)i, Id = (uint)cards.row(i * 7 % cards.NumRows).ID, Level = 1 + (uint)i % 59, StarLevel = (uint)i % 4 });
+    PlayerModel.Instance.setData(reply);
+    UIUpdateTips.Initialize(force: true);
+}

@@ -1,0 +1,11 @@
+# The effects of heroes who rise, and of the cards of those who have awakened.
+effects
+  star_up_whirl whirl color=FFD26A
+  star_up_awakened burst ring size=1500 color=FFD26A
+    fireworks size=0.75 delay=0.2
+  star_up_peerless burst ring size=1700 color=FF7B5F
+    fireworks size=0.7 delay=0.2
+    fireworks size=0.9 delay=1 angle=180
+  s_EffectCards/awakened sparkle size=860 at=0,0.55,0
+  s_EffectCards/peerless sparkle size=860 at=0,0.55,0 color=FFB070
+    petals color=FF8A5A

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>For looking at new sheets: loops the first clip of every sprite figure below a node, and can carry a camera around them.</summary>
+public sealed class Play2dCharacterAnim : Component
+{
+    public Camera RenderCamera;
+    public Node CharacterRoot;
+
+    /// <summary>Without it the camera goes around the origin.</summary>
+    public Node? CameraTarget;
+
+    public bool IsRotate { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    public float RotateSpeed { get; set; } = 10;
+
+    protected override void OnStart()
+    {
+        var characters = new List<SpriteCharacter>();
+        CharacterRoot.CollectInChildren(characters);
+        foreach (var character in characters.Where(static character => character.AnimNameList.Count > 0))
+            character.play(character.AnimNameList[0], isLoop: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsRotate)
+            return;
+        var (eye, middle) = (RenderCamera.Node, CameraTarget?.Position ?? Vector3.Zero);
+        eye.Position = middle + Vector3.Transform(eye.Position - middle, Turns.FromDegrees(new Vector3(0, RotateSpeed * Time.Delta, 0)));
+        eye.Rotation = Turns.Towards(middle - eye.Position);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.BattleView;
+
+/// <summary>The show of one ultimate skill: actors at the field's anchor, seen by a camera of their own, and what is left on the field afterwards.</summary>
+public abstract class SkillBase : Component
+{
+    private const float SoldierScale = 0.1f;
+    private const float HeroScale = 5;
+
+    public AniSequence CameraAnimationSequence;
+
+    private Camera skillCamera;
+    private Action fade;
+    private GameTask? show;
+
+    public abstract int Id { get; }
+
+    public string Title { get; set; } = "";
+
+    public bool IsCasting => show is { IsDone: false };
+
+    protected BattleStage Stage { get; private set; }
+
+    /// <summary>Holds the actors; it stands at the anchor and faces as the player's army does.</summary>
+    protected Node FirstNode { get; private set; }
+
+    protected Vector3 Forward => Stage.Fight!.Field.ForwardDirection;
+
+    /// <summary>Ends the show where it is and gives the picture back to the battle's camera.</summary>
+    public virtual void CancelAnimation()
+    {
+        show?.Stop();
+        Switch(isOn: false);
+    }
+
+    /// <summary>The skill takes effect.</summary>
+    public void ApplyFinalResult()
+    {
+        Stage.Fight!.ApplyUltimate(Id);
+        ShowAftermath();
+    }
+
+    internal void Init(BattleStage stage, Camera camera, Action fadeThroughBlack)
+    {
+        (Stage, skillCamera, fade) = (stage, camera, fadeThroughBlack);
+        FirstNode = new Node(nameof(FirstNode), Node) { Position = stage.Fight!.Field.SkillAnchor, Rotation = Turns.Towards(Forward) };
+        MakeActors();
+        FirstNode.Active = false;
+        stage.Effects.Drawing += () =>
+        {
+            if (IsCasting)
+                DrawEffects();
+        };
+    }
+
+    internal void Begin(Action onSkillEnd)
+    {
+        Switch(isOn: true);
+        show = StartTask(Play(onSkillEnd));
+    }
+
+    protected abstract void MakeActors();
+
+    /// <summary>Called in every frame of the show, with the shot that runs and its seconds.</summary>
+    protected abstract void Act(int shot, float seconds);
+
+    protected abstract void DrawEffects();
+
+    protected abstract void ShowAftermath();
+
+    protected Node AddSoldier(string kind, string clip, float right, float ahead)
+    {
+        var node = new Node(kind, FirstNode) { LocalPosition = new Vector3(right, 0, ahead) };
+        node.Add(new SpriteCharacter { CharacterName = kind, Scale = SoldierScale, IsPlayer = true, AutoPlay = true, AutoPlayAnimName = clip });
+        return node;
+    }
+
+    protected Node AddHero(string model, string clip)
+    {
+        var hero = LegacyAnimation.Place(ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + model)!, FirstNode, isEnemy: false);
+        hero.Node.LocalScale = new Vector3(HeroScale);
+        hero.play(clip, isLoop: true);
+        return hero.Node;
+    }
+
+    /// <summary>The armies make way for the actors, wherever the fight has taken them.</summary>
+    private void Switch(bool isOn)
+    {
+        FirstNode.Active = skillCamera.Node.Active = isOn;
+        Stage.Director.MainCamera.Enabled = Stage.Armies.Node.Active = !isOn;
+    }
+
+    private IEnumerator<Wait> Play(Action onSkillEnd)
+    {
+        for (var shot = 0; shot < CameraAnimationSequence.Count; shot++)
+        {
+            var (clip, isFadeDue) = (CameraAnimationSequence[shot], true);
+            for (var seconds = 0f; seconds < clip.Seconds; seconds += Time.Delta)
+            {
+                var pose = clip.At(seconds, default);
+                (pose with { Position = pose.Position + FirstNode.Position }).Put(skillCamera.Node);
+                Act(shot, seconds);
+                if (isFadeDue && seconds >= clip.Seconds - CameraManager.CAMERA_FADE_TIME)
+                {
+                    isFadeDue = false;
+                    fade();
+                }
+
+                yield return Wait.Frame;
+            }
+        }
+
+        CancelAnimation();
+        onSkillEnd();
+    }
+}

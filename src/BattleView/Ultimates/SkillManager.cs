@@ -1,0 +1,86 @@
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>Runs the show of an ultimate skill: black, its name, its own camera, and back to the fight, which has gone on meanwhile.</summary>
+public sealed class SkillManager : Component
+{
+    private const float NameSeconds = 4.1f;
+    private const float SkipAfter = 1;
+
+    public Camera SkillCamera;
+    public SkillBase[] Skills;
+    public Node NameEffect;
+    public Label NameLabel;
+
+    private readonly Dictionary<int, SkillBase> loaded = [];
+    private BattleStage stage;
+    private SkillBase? current;
+
+    /// <summary>Whoever owns the pages sets this before a cast.</summary>
+    public IUltimatePages Pages { get; set; }
+
+    public bool IsCastingSkill { get; private set; }
+
+    /// <summary>Makes the actors of the skills with these ids; other ids are ignored.</summary>
+    public void LoadSkill(IEnumerable<int> skills)
+    {
+        foreach (var skill in Skills.Where(skill => skills.Contains(skill.Id) && !loaded.ContainsKey(skill.Id)))
+        {
+            loaded[skill.Id] = skill;
+            skill.Init(stage, SkillCamera, Fade);
+        }
+    }
+
+    /// <summary>The cost has been paid. A skill that was not loaded does nothing.</summary>
+    public void CastSkill(int skillId)
+    {
+        if (IsCastingSkill || !loaded.TryGetValue(skillId, out current))
+            return;
+        IsCastingSkill = true;
+        Pages.ShowFight(false);
+        Pages.ShowBlack(ShowSkillName);
+    }
+
+    /// <summary>The player skips the show: the skill takes effect at once.</summary>
+    public void OnInterruptCurrentSkill()
+    {
+        if (!IsCastingSkill)
+            return;
+        current!.CancelAnimation();
+        End();
+    }
+
+    internal void Init(BattleStage owner) => stage = owner;
+
+    private void ShowSkillName()
+    {
+        (NameLabel.Text, NameEffect.Active) = (current!.Title, true);
+        Audio.Play("release_skill");
+        Pages.HideBlack(atOnce: true);
+        CallLater(NameSeconds, ShowSkill);
+        CallLater(SkipAfter, ShowSkillSkip);
+    }
+
+    private void ShowSkillSkip() => Pages.ShowSkip(true);
+
+    private void ShowSkill()
+    {
+        NameEffect.Active = false;
+        Pages.ShowBlackImmediately();
+        Pages.HideBlack(atOnce: false);
+        current!.Begin(End);
+    }
+
+    private void Fade() => Pages.ShowBlack(() => Pages.HideBlack(atOnce: false));
+
+    private void End()
+    {
+        CancelLater(ShowSkill);
+        CancelLater(ShowSkillSkip);
+        (NameEffect.Active, IsCastingSkill) = (false, false);
+        current!.ApplyFinalResult();
+        Pages.ShowSkip(false);
+        Pages.ShowFight(true);
+    }
+}

@@ -1,0 +1,18 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The sum of one effect of the atlas. It flashes when it has just grown.</summary>
+public sealed class AtlasBonusRow : Component
+{
+    public Label Name;
+    public Label Sum;
+    public Node Flash;
+
+    public void Show(AtlasBonus bonus, bool isFresh)
+    {
+        (Name.Text, Sum.Text) = (bonus.Name, $"+{bonus.Amount}");
+        Flash.Active = false;
+        Flash.Active = isFresh;
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A hero class in the atlas: grey until it is activated, which the player may do once he has had one of its heroes.</summary>
+public sealed class HeroMapItem : HeroCard
+{
+    public Node Activate;
+    public Label AddAttr;
+
+    public static bool CanActivate(LocalHeroData hero) =>
+        PlayerData.Instance.IsOnceGetHeroByClass(hero.BaseHeroData.Class) && !PlayerData.Instance.IsGetActivateHeroByClass(hero.BaseHeroData.Class);
+
+    public void InitData(LocalHeroData data)
+    {
+        Show(data, isGray: !PlayerData.Instance.IsGetActivateHeroByClass(data.BaseHeroData.Class));
+        Activate.Active = AddAttr.Node.Active = CanActivate(data);
+        if (Activate.Active)
+            AddAttr.Text = AtlasBonus.Of(data.BaseHeroData.Class) is { } bonus ? $"{bonus.Name}+{bonus.Amount}" : "";
+    }
+
+    protected override void OnWake() => Events.Of(Activate).Click.Set(() => NetHelper.reqAtlasHero(HeroData.BaseHeroData.Class));
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Lists the heroes who are about to be taken apart, by their stars, with the soul stones that they bring.</summary>
+public sealed class HeroDecompcheck : PopupPage
+{
+    public const string Page = "PageHeroDecompCheck";
+
+    private const int MostStars = 5;
+
+    public Node ColliderObject;
+    public Node CloseBtn;
+    public Button DecompBtn;
+    public Label TitleLabel;
+    public ScrollView ScrollView;
+
+    /// <summary>For five, four and three stars.</summary>
+    public HeroDecompcheckGrid[] Groups;
+
+    public Node DecompAward;
+    public Label DecompAwardNumber;
+
+    private Dictionary<int, LocalHeroDecompData> selection = [];
+
+    /// <summary>Asks the server to take the heroes apart.</summary>
+    internal static void Send(Component asker, Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
+    {
+        var request = new CSHeroBreakDownReq { HeroId = { heroes.Values.Select(static hero => (ulong)hero.Uid) } };
+        asker.Ask(MessageType.Type.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
+    }
+
+    /// <summary>Closes the page after the heroes have gone, and tells the roster.</summary>
+    internal static void Finish() =>
+        MenuManager.Instance.hidePage(Page, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE));
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseBtn);
+        DecompBtn.Click.Set(OnClickDecomp);
+        TitleLabel.Text = Util._T("LOC_UI_FONT_11105").Split(':', '：')[0];
+    }
+
+    protected override void _prepare_()
+    {
+        selection = InitialData as Dictionary<int, LocalHeroDecompData> ?? [];
+        var heroes = selection.Values.Select(static entry => PlayerData.Instance.GetHeroByUid(entry.Uid)).OfType<LocalHeroData>()
+            .ToLookup(static hero => HeroHeroTable.Instance.findByClass(hero.BaseHeroData.Class)?.Star);
+        var top = ScrollView.Panel.ClipSize.Y / 2;
+        for (var i = 0; i < Groups.Length; i++)
+        {
+            Groups[i].Node.LocalPosition = new Vector3(0, top, 0);
+            top -= Groups[i].InitItems([.. heroes[MostStars - i]]);
+        }
+
+        var stones = selection.Values.Sum(static hero => hero.SoulStone);
+        DecompAward.Active = stones > 0;
+        DecompAwardNumber.Text = $"{stones}";
+        DecompBtn.Disabled = selection.Count == 0;
+    }
+
+    protected override void _showEnd()
+    {
+        ScrollView.InvalidateBounds();
+        ScrollView.ResetToStart();
+    }
+
+    protected override void Leave()
+    {
+        SetHeroDecomSound(canPlay: false);
+        base.Leave();
+    }
+
+    /// <summary>The next award comes with the sound of a hero who is taken apart.</summary>
+    private static void SetHeroDecomSound(bool canPlay) =>
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, new Const.SetHeroDecomSound(canPlay));
+
+    private void OnClickDecomp()
+    {
+        if (PlayerData.Instance.HeroDecompCheckTips && selection.Values.Any(static hero => hero.IsTrain))
+        {
+            MenuManager.Instance.showPage("PageHeroDecomConfirm", selection);
+            return;
+        }
+
+        SetHeroDecomSound(canPlay: true);
+        Send(this, selection, Finish, refused: static () => SetHeroDecomSound(canPlay: false));
+    }
+}

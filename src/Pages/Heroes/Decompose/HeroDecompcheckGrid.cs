@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The heads of the picked heroes of one star grade, under their heading.</summary>
+public sealed class HeroDecompcheckGrid : Component
+{
+    private const float Heading = 56;
+
+    public Grid RootGrid;
+    public CommonHeroEntry Item;
+
+    private readonly List<Node> items = [];
+
+    /// <summary>Shows the heroes and answers the height that they take; without any the group is hidden.</summary>
+    public float InitItems(List<LocalHeroData> heroes)
+    {
+        items.ForEach(static item => item.DestroyNow());
+        items.Clear();
+        foreach (var hero in heroes)
+        {
+            var entry = Item.Node.Clone(RootGrid.Node).Get<CommonHeroEntry>()!;
+            entry.Node.Active = true;
+            entry.InitHero(hero);
+            entry.NameLabel?.Text += HeroTexts.Promotion(hero.HeroStarLevel);
+            items.Add(entry.Node);
+        }
+
+        RootGrid.Reposition();
+        Node.Active = heroes.Count > 0;
+        return Node.Active ? Heading + MathF.Ceiling((float)heroes.Count / RootGrid.PerLine) * RootGrid.CellHeight : 0;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The sounds of a hero's growth.</summary>
+internal static class HeroSounds
+{
+    public const string StarUp = "2032";
+    public const string ItemUsed = "2033";
+    public const string LevelUp = "2034";
+}

@@ -1,0 +1,62 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A hero's level and experience. The counter and the bar climb to new values, from nothing again after a new level.</summary>
+public sealed class HeroExpBar : Component
+{
+    private const float StepSeconds = 0.01f;
+
+    public Label HeroLevel;
+    public ProgressBar ExpProgressBar;
+    public Label ExpProgressBarValue;
+
+    private int shown;
+    private int target;
+
+    /// <summary>Null at the highest level.</summary>
+    private int? need;
+
+    private float sinceStep;
+
+    private float TargetShare => need is > 0 and { } whole ? Math.Min(1, (float)target / whole) : 1;
+
+    public void Show(LocalHeroData hero, bool atOnce)
+    {
+        HeroLevel.Text = HeroTexts.Level(hero.HeroLevel);
+        (target, need) = (hero.HeroExp, HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp);
+        shown = atOnce ? target : shown > target ? 0 : shown;
+        ExpProgressBar.Value = atOnce ? TargetShare : ExpProgressBar.Value > TargetShare ? 0 : ExpProgressBar.Value;
+        ShowCount();
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((sinceStep += Time.RealDelta) < StepSeconds)
+            return;
+        sinceStep = 0;
+        ExpProgressBar.Value = Math.Min(TargetShare, ExpProgressBar.Value + TargetShare switch
+        {
+            > 0.7f => 0.14f,
+            > 0.5f => 0.1f,
+            > 0.25f => 0.05f,
+            > 0.1f => 0.02f,
+            _ => 0.01f,
+        });
+        if (shown == target)
+            return;
+        shown = Math.Min(target, shown + target switch
+        {
+            >= 50_000 => 10_000,
+            >= 10_000 => 2000,
+            >= 2000 => 400,
+            _ => 100,
+        });
+        ShowCount();
+    }
+
+    private void ShowCount() => ExpProgressBarValue.Text = need == null ? "" : $"{shown}/{need}";
+}

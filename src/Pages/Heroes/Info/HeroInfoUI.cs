@@ -1,0 +1,300 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using static Hufu.Game.State.FourPropertiesType;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>
+/// One owned hero in full, with the ways to make him grow. It shows a copy of the player's record: its panels write what is to come
+/// into that copy, and every word from the server replaces it.
+/// </summary>
+public sealed class HeroInfoUI : PopupPage
+{
+    /// <summary>The index by which the goal guide's query asks for the painting.</summary>
+    internal const int PaintingQuery = -1;
+
+    public Node CloseButton;
+    public Node LeftButton;
+    public Node RightButton;
+    public HeroPortrait Portrait;
+    public Label HeroHealth;
+    public Label HeroAttack;
+    public Label HeroSoldiers;
+    public Label TacticsAttack;
+    public Label HeroCost;
+    public Label RightTitleLabel;
+    public Node BasePanelUI;
+    public RadarChart RadarChart;
+    public RadarChartPropertyInfo RadarChartPropertyInfo;
+    public Node BasePropertyButton;
+    public Node DetailPropertyButton;
+
+    /// <summary>The hero's story.</summary>
+    public Node DetailPanelUI;
+
+    public Label Story;
+    public Label Credentials;
+    public Node BoxCliderCloseButton;
+    public HeroSkillSlots Skills;
+    public HeroExpBar ExpBorder;
+    public Node PropertyBorder;
+    public Label LevelLimitLabel;
+    public Button LevelUpButton;
+    public Node LevelUpRedPoint;
+    public Grid Actions;
+    public Button PropertyUpButton;
+    public Button StarUpButton;
+    public Node StarUpButtonRedPoint;
+    public ProgressBar StarProgressBar;
+    public Label StarProgressLabel;
+    public Node HeroFateBtn;
+    public Node HeroInheritBtn;
+    public Node SkillCompoundBtn;
+    public Node SkillBookRedPoint;
+    public Button VisitButton;
+    public HeroInfoUILevelUpPage LevelUpPage;
+    public HeroInfoUIPropertyPage PropertyPage;
+
+    /// <summary>The heroes through whom the arrows step.</summary>
+    private List<long> company = [];
+
+    private HeroLevelLimit limit;
+
+    /// <summary>The page's own copy of the hero.</summary>
+    public LocalHeroData Hero { get; private set; } = new();
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
+
+    /// <summary>Tells the guide what has happened on the page.</summary>
+    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_HERO_INFO, happening, null);
+
+    internal static void Point(string name, Node node) => TutorialSystem.Instance.SetData(Const.Menu.PAGE_HERO_INFO, name, node);
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, "hero_info_in");
+        LeaveBy(CloseButton);
+        Events.Of(LeftButton).Click.Set(() => ChangeHero(-1));
+        Events.Of(RightButton).Click.Set(() => ChangeHero(1));
+        Events.Of(BasePropertyButton).Click.Set(() => ShowFigures(all: true));
+        Events.Of(RadarChartPropertyInfo.ReturnButton!).Click.Set(() => ShowFigures(all: false));
+        Events.Of(DetailPropertyButton).Click.Set(() => DetailPanelUI.Active = true);
+        Events.Of(BoxCliderCloseButton).Click.Set(() => DetailPanelUI.Active = false);
+        LevelUpButton.Click.Set(OnClickLevelUp);
+        PropertyUpButton.Click.Set(() => PropertyPage.Show(Hero));
+        StarUpButton.Click.Set(OnClickStarUp);
+        VisitButton.Click.Set(() => HeroVisit.Offer(Hero.BaseHeroData.Class, PageName, Const.Menu.PAGE_HERO_LIST));
+        Door.To(HeroFateBtn, "PageHeroFateUI", OnClickFate);
+        Door.To(HeroInheritBtn, "PageHeroInherit", () => MenuManager.Instance.showPage("PageHeroInherit", new MenuHelper.DataWrapper<LocalHeroData>(Hero)));
+        Door.Lead(SkillCompoundBtn, "PageArtOfWarConvolutionListUI");
+    }
+
+    protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
+    {
+        if (query.index == PaintingQuery)
+            (query.trans, query.panel) = (Portrait.HeroPaintFrame, Portrait.Node.GetInParents<Panel>());
+    });
+
+    protected override void _prepare_()
+    {
+        if (InitialData is MenuHelper.HeroInfoDataWrapper data)
+        {
+            Hero = data.HeroData.ShallowClone();
+            company = [.. data.HeroList?.Select(static hero => hero.UID) ?? []];
+            limit = HeroLevelLimit.At(data.CurrentWorldObjStage);
+        }
+        else
+        {
+            Log.Warning("Page HeroInfo display without value initial data");
+        }
+
+        LevelUpPage.HideImmediately();
+        PropertyPage.Node.Active = DetailPanelUI.Active = false;
+        RadarChart.Node.Active = true;
+        ShowFigures(all: false);
+        Introduce();
+        Point("chapter_herostarup_heroinfo", StarUpButton.Node);
+        Tell("chapter_herostarup_heroinfo");
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnHeroesChanged, (uids, _) =>
+        {
+            if (uids.Contains(Hero.UID))
+                Reload();
+            UpdateRedPoint();
+        });
+        on.Hear(Player.OnHeroSkillChanged, (uid, skillId) =>
+        {
+            if (uid != Hero.UID)
+                return;
+            Reload();
+            Skills.ShowLearnt(skillId);
+        });
+        on.Hear(Player.OnItemsChanged, () =>
+        {
+            UpdateRedPoint();
+            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+        });
+        on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT, UpdateRedPoint);
+        on.Hear(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI, Reload);
+        on.Hear(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, (MenuHelper.BoolArgs isShown) => RadarChart.Node.Active = isShown.Value);
+        on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, (Const.HeroInfoLevelUpExp change) =>
+        {
+            if (change.isRefresh)
+            {
+                Reload();
+                return;
+            }
+
+            Hero.HeroExp = change.heroExp < 0 ? Hero.HeroExp : change.heroExp;
+            UpdateHero(isAnother: false);
+        });
+        on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_PROPERTY, (Const.HeroInfoPropertyUpExp gain) =>
+        {
+            HeroTrait.All.ElementAtOrDefault(gain.Type)?.Raise(Hero, gain.Level);
+            UpdateHero(isAnother: false);
+        });
+    }
+
+    protected override void _showEnd()
+    {
+        Point("HeroInfoStarUpButton", StarUpButton.Node);
+        Point("HeroInfoCloseButton", CloseButton);
+        Point("HeroInfoExpborder", ExpBorder.Node);
+        Point("HeroInfoPropertyBorder", PropertyBorder);
+        Point("HeroInfoLevelUpButton", LevelUpButton.Node);
+        Tell("on_hero_info_show_end");
+    }
+
+    protected override void _restore(ActionResult ended)
+    {
+        Reload();
+        base._restore(ended);
+    }
+
+    protected override void _submit_()
+    {
+        LevelUpPage.DestroyLevelUpSfxObj();
+        Tell("on_hero_info_leave");
+    }
+
+    protected override void Leave()
+    {
+        Tell("on_hero_info_close_button");
+        base.Leave();
+    }
+
+    /// <summary>Takes a new copy of the hero, unless he has gone.</summary>
+    private void Reload()
+    {
+        Hero = Player.GetHeroByUid(Hero.UID)?.ShallowClone() ?? Hero;
+        UpdateHero(isAnother: false);
+    }
+
+    private void ChangeHero(int step)
+    {
+        company.RemoveAll(static uid => Player.GetHeroByUid(uid) == null);
+        if (company.IndexOf(Hero.UID) is not (>= 0 and var place))
+            return;
+        Hero = Player.GetHeroByUid(company[(place + step + company.Count) % company.Count])!.ShallowClone();
+        LevelUpPage.DestroyLevelUpSfxObj();
+        Introduce();
+    }
+
+    private void Introduce()
+    {
+        LeftButton.Active = RightButton.Active = company.Count > 1;
+        VisitButton.Node.Active = Hero.BaseHeroData.Use;
+        UpdateHero(isAnother: true);
+        UpdateRedPoint();
+    }
+
+    private void UpdateHero(bool isAnother)
+    {
+        var card = Hero.BaseHeroData;
+        Portrait.Present(Hero, isAnother);
+        HeroHealth.Text = $"{Hero.ShownValue(TYPE_HEALTH)}";
+        HeroAttack.Text = $"{Hero.ShownValue(TYPE_ATTACK)}";
+        HeroSoldiers.Text = $"{Hero.ShownValue(TYPE_SOLDIERS)}";
+        TacticsAttack.Text = $"{Hero.ShownValue(TYPE_TACTICS_ATTACK)}";
+        HeroCost.Text = $"{card.CaptainPoint}";
+        Story.Text = Util._T(card.Desc);
+        Credentials.Text = $"{Util._T("LOC_UI_HERO_INFO_UI_CREDENTIALS_TITLE")}  {card.Credentials}";
+        RadarChart.Show(Hero);
+        RadarChartPropertyInfo.Show(Hero);
+        Skills.UpdateSkillList(Hero);
+
+        ExpBorder.Show(Hero, atOnce: isAnother);
+        LevelLimitLabel.Text = Util.Fill("LOC_UI_FONT_SANS_CURRENT_LEVEL_LIMIT", limit.Level);
+        var canLevel = Hero.HeroLevel < limit.Level;
+        LevelUpButton.SetDull(!canLevel);
+        LevelUpButton.Text = Util._T(canLevel ? "LOC_UI_FONT_SANS_GENERALS_SKILL_UP" : "LOC_UI_FONT_SANS_COMMON_GET_LEVEL_LIMIT");
+
+        var most = EvolveCostTable.Instance.getHeroMaxStarLevel(card.Star, Hero.Children.Count);
+        StarUpButton.Node.Active = StarProgressBar.Node.Active = HasNextStage;
+        StarProgressBar.Value = (float)Hero.HeroStarLevel / most;
+        StarProgressLabel.Text = $"{Util._T("LOC_UI_FONT_SANS_PROGRESS_TITLE")}{Hero.HeroStarLevel}/{most}";
+        Actions.Reposition();
+
+        LevelUpPage.UpdateCurrentHeroData(Hero);
+        Player.OnHeroInfoUpdateHeroSuccess.Raise(Hero);
+    }
+
+    private void ShowFigures(bool all)
+    {
+        RadarChartPropertyInfo.Node.Active = all;
+        BasePanelUI.Active = !all;
+        RightTitleLabel.Text = Util._T(all ? "LOC_UI_FONT_SANS_GENERALS_DETAIL_PROPERTY" : "LOC_UI_FONT_SANS_GENERALS_PROPERTY");
+    }
+
+    private void UpdateRedPoint()
+    {
+        var tips = UIUpdateTips.Instance;
+        LevelUpRedPoint.Active = Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Exists(book => book.Number > 0 && limit.Allows(Hero, book));
+        StarUpButtonRedPoint.Active = tips.uiTipsHeroStarUp.CanHeroStarUp(Hero);
+        SkillBookRedPoint.Active = tips.uiTipsBook.GetSkillBookPropTips()
+            || Player.SkillFragments.Exists(static pages => ItemPropTable.Instance.findById((int)pages.Skillid + UITipsSkillBook.RATIO)?.ExtraValue2 <= pages.Value);
+    }
+
+    private void OnClickLevelUp()
+    {
+        if (Hero.HeroLevel >= limit.Level)
+        {
+            limit.Explain(Hero);
+            return;
+        }
+
+        Tell("on_hero_info_click_level_up_btn");
+        LevelUpPage.Show(Hero);
+    }
+
+    private void OnClickStarUp()
+    {
+        if (!HasNextStage)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_STARUP_MAX_TIP"));
+            return;
+        }
+
+        Tell("on_hero_info_star_up_button");
+        MenuManager.Instance.showPage("PageStarUp", Hero.UID);
+    }
+
+    private void OnClickFate()
+    {
+        if (HeroHeroClassTable.Instance.findById(Hero.BaseHeroData.Class)?.Fate.Any(static fate => fate > 0) == true)
+            MenuManager.Instance.showPage("PageHeroFateUI", new HeroFateInitData(Hero, isSpecially: false));
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_NO_FATE_TIP"));
+    }
+}

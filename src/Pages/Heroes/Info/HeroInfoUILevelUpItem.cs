@@ -1,0 +1,87 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Something that makes a hero grow, with how much of it is left. It bursts when it is used.</summary>
+public sealed class HeroInfoUILevelUpItem : Component
+{
+    public Label ItemName;
+    public Label ItemNumber;
+    public Label ExpNumber;
+    public Sprite ItemBackground;
+    public Sprite ItemFrame;
+    public Image ItemIcon;
+
+    /// <summary>Shows that a tap tells where to get some.</summary>
+    public Node GetWaySpr;
+
+    private Node? once;
+    private Node? again;
+
+    /// <summary>A copy of the stack in the bag, from which uses are taken before the server has.</summary>
+    public LocalPropData CurrentBookExp { get; private set; }
+
+    public void Init(ItemPropData item)
+    {
+        CurrentBookExp = PlayerData.Instance.GetPropByid(item.ID)?.ShallowClone() ?? new LocalPropData { BasePropData = item };
+        ItemName.Text = Util._T(item.Name);
+        ItemName.Color = Const.GetItemNameColorByStar(item.Star);
+        ExpNumber.Text = $"{Util._T("LOC_UI_COMMON_EXP")}+{item.ExtraValue}";
+        ItemBackground.SpriteName = Const.GetItemBgNameByStar(item.Star);
+        ItemFrame.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
+        ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
+        ShowNumber();
+    }
+
+    public void ShowNumber()
+    {
+        ItemNumber.Text = $"{CurrentBookExp.Number}";
+        GetWaySpr.Active = ItemIcon.Gray = CurrentBookExp.Number < 1;
+    }
+
+    public void ShowWhereToGet() => MenuHelper.ShowGetWayMessageBoxUI(CurrentBookExp.BasePropData.ID, SourceItemType.ITEM, varType: AwardItemType.ITEM);
+
+    public void Burst()
+    {
+        once?.Active = false;
+        Play(WorldUISfxHelper.UI_SFX_HERO_LEVEL_UP_ONCE, ref once);
+    }
+
+    /// <summary>Bursts again and again while a press goes on using it.</summary>
+    public void SetBurning(bool isBurning)
+    {
+        if (isBurning)
+            Play(WorldUISfxHelper.UI_SFX_HERO_LEVEL_UP_TIMES, ref again);
+        else
+            again?.Active = false;
+    }
+
+    /// <summary>Asks the server to use so many on the hero. After a refusal the hero's page drops what it has shown beforehand.</summary>
+    public void Spend(LocalHeroData hero, int number, Action refused)
+    {
+        var request = new ReqHeroUseItem { HeroId = (ulong)hero.UID, ItemId = { (ulong)CurrentBookExp.UID }, Num = { (uint)number } };
+        this.Ask(MessageType.Type.ReqHeroUseItem, request, static () => Audio.Play(HeroSounds.ItemUsed), _ =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, new Const.HeroInfoLevelUpExp(isRefresh: true, -1));
+            refused();
+        });
+    }
+
+    protected override void OnDisable()
+    {
+        once?.Active = false;
+        again?.Active = false;
+    }
+
+    private void Play(string effect, ref Node? made)
+    {
+        if (made == null)
+            WorldUISfxHelper.CreateUISfx(effect, ItemIcon.Node, Node.GetInParents<Panel>(), ref made);
+        made?.Active = true;
+    }
+}

@@ -1,0 +1,124 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Trains the five attributes of the shown hero, each with an item of its own, by tap or by a held press.</summary>
+public sealed class HeroInfoUIPropertyPage : SubPanel
+{
+    public Node ColliderObject;
+
+    /// <summary>In the order of <see cref="HeroTrait.All"/>.</summary>
+    public UIButtonName[] Btns;
+
+    public Label Level;
+    public Label Exp;
+    public ProgressBar ProgressBar;
+    public HeroInfoUILevelUpItem PropItem;
+
+    private readonly HeldPress press = new();
+    private LocalHeroData hero;
+    private int index;
+    private int level;
+    private int exp;
+
+    private HeroTrait Trait => HeroTrait.All[index];
+
+    public void Show(LocalHeroData shown)
+    {
+        (hero, index) = (shown, 0);
+        press.Release();
+        Node.Active = true;
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(ColliderObject).Click.Set(() => Node.Active = false);
+        Events.Of(PropItem).Click.Set(UseOne);
+        Events.Of(PropItem).Press.Set(OnPress);
+        UIButtonName.LetChoose(Btns, tab =>
+        {
+            index = tab;
+            Refresh();
+        });
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, Refresh);
+        on.Hear(Player.OnHeroInfoUpdateHeroSuccess, (LocalHeroData copy) =>
+        {
+            hero = copy;
+            Refresh();
+        });
+    }
+
+    /// <summary>While a press goes on the panel is ahead of the models.</summary>
+    protected override void Refresh()
+    {
+        if (press.Uses > 0)
+            return;
+        UIButtonName.MarkChosen(Btns, index);
+        (level, exp) = (Trait.Level(hero), Trait.Exp(hero));
+        PropItem.Init(ItemPropTable.Instance.findById(Trait.Item) ?? new ItemPropData());
+        ShowProgress();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!press.IsDue(Time.RealDelta))
+            return;
+        var item = PropItem.CurrentBookExp;
+        press.IsHeld = item.Number > 0 && Trait.Need(level) != null;
+        PropItem.SetBurning(press.IsHeld);
+        if (!press.IsHeld)
+            return;
+
+        press.CountUse();
+        item.Number--;
+        var before = level;
+        for (exp += item.BasePropData.ExtraValue; Trait.Need(level) is { } need && exp >= need; level++)
+            exp -= need;
+        if (level > before)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_UPDATE_PROPERTY, new Const.HeroInfoPropertyUpExp(index, level - before));
+        PropItem.ShowNumber();
+        ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
+        var need = Trait.Need(level);
+        Level.Text = HeroTexts.Level(level);
+        Exp.Text = need == null ? Util._T("LOC_UI_FONT_SANS_COMMON_GET_LEVEL_LIMIT") : $"{exp}/{need}";
+        ProgressBar.Value = (float)exp / need ?? 1;
+    }
+
+    private void UseOne()
+    {
+        if (PropItem.CurrentBookExp.Number < 1)
+        {
+            PropItem.ShowWhereToGet();
+        }
+        else if (Trait.Need(level) == null)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_HERO_TRAINED_OUT"));
+        }
+        else
+        {
+            PropItem.Burst();
+            PropItem.Spend(hero, 1, Refresh);
+        }
+    }
+
+    private void OnPress(bool isDown)
+    {
+        PropItem.SetBurning(false);
+        if (press.Release() is > 0 and var uses)
+            PropItem.Spend(hero, uses, Refresh);
+        press.IsHeld = isDown;
+    }
+}

@@ -1,0 +1,27 @@
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>How far heroes may be levelled: as far as both the times and the player's own level allow.</summary>
+/// <param name="OfTheTimes">What the stage of the world trend allows.</param>
+public readonly record struct HeroLevelLimit(int OfTheTimes)
+{
+    public int Level => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules
+        ? Math.Min((int)rules.row(0).PlayerLevelLimit(new HeroLevelExpressionData()), OfTheTimes)
+        : Math.Min(PlayerData.Instance.PlayerLevel, OfTheTimes);
+
+    public static HeroLevelLimit At(int stage) =>
+        new(TheWorldTrendHelper.GetCurrentStageMaxValueByType(PlayerData.Instance.ForceId, stage, TheWorldTrendHelper.HeroLevelRight));
+
+    /// <summary>The hero may still rise, and one more of these books would not carry him too far.</summary>
+    public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;
+
+    /// <summary>Tells the player which of the two holds the hero back.</summary>
+    public void Explain(LocalHeroData hero) => MenuHelper.ShowMessageBoxPage(Util._T(
+        hero.HeroLevel < OfTheTimes && Level < OfTheTimes ? "LOC_UI_CAMP_PLAYER_LEVEL_LOW" : "LOC_UI_HERO_INFO_UI_LEVEL_UP_LIMIT_BY_WORLD_OBJ"));
+}

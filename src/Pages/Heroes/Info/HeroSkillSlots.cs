@@ -1,0 +1,113 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>
+/// The eight places for a hero's skills: four of his own, the last of them for that of his awakening, three for those that he learns
+/// from books, and one for the skill that makes him peerless.
+/// </summary>
+public sealed class HeroSkillSlots : PagePart
+{
+    private const int AwakeningPlace = 3;
+    private const int FirstLearnt = 4;
+    private const int UniquePlace = 7;
+    private const float EffectDelay = 0.2f;
+    private const string Awakened = "LOC_UI_COMMON_AWAKEN_LEVEL_1";
+    private const string Peerless = "LOC_UI_COMMON_AWAKEN_LEVEL_2";
+
+    public HeroInfoSkillButton[] Slots;
+
+    /// <summary>Seen where a hero has no such place.</summary>
+    public Node[] SkillBgs;
+
+    private Const.SkillChangeData? pendingEffect;
+
+    public void UpdateSkillList(LocalHeroData hero)
+    {
+        foreach (var slot in Slots)
+            slot.Hide(hero);
+        PlaceOwnSkills(hero);
+        PlaceLearntSkills(hero);
+        for (var i = 0; i < Slots.Length; i++)
+            SkillBgs[i].Active = !Slots[i].Node.Active;
+    }
+
+    /// <summary>Celebrates a skill that has just come.</summary>
+    public void ShowLearnt(int skillId)
+    {
+        if (skillId > 0)
+            Play(WorldUISfxHelper.UI_SFX_SKILL_LERAN_SKILL_RIGHT, Array.FindIndex(Slots, slot => slot.SkillId == skillId));
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_HERO_INFO_SKILL_LEVEL_UP_EFFECT, (EventArgs change) =>
+    {
+        pendingEffect = change as Const.SkillChangeData;
+        CallLater(EffectDelay, ShowSkillEffect);
+    });
+
+    private static string OpensAt(string stage, string promotion = "") => Util.Fill("LOC_UI_STAR_UP_SKILL_UNLOCK_CONDITION", stage, promotion);
+
+    /// <summary>The skill that an awakening brings a hero; 0 for none.</summary>
+    private static int SkillOfAwakening(LocalHeroData hero, string awakening)
+    {
+        var condition = OpensAt(Util._T(awakening));
+        return hero.GetAllWillUnlockSkill().Find(skill => skill.UnlockCondition == condition)?.SkillId ?? 0;
+    }
+
+    private void PlaceOwnSkills(LocalHeroData hero)
+    {
+        var firstForm = new LocalHeroData { BaseHeroData = hero.Children.FirstOrDefault() ?? hero.BaseHeroData };
+        var (awakening, unique) = (SkillOfAwakening(firstForm, Awakened), SkillOfAwakening(firstForm, Peerless));
+        foreach (var skill in hero.HeroSkills.Where(static skill => !skill.IsLearnSkill))
+            PlaceFor(skill.BaseSkillData.ID, skill.skillPos - 1)?.SetSkillButton(skill, hero, showLevel: true);
+        foreach (var coming in hero.GetAllWillUnlockSkill().Where(coming => hero.FindUnlockedSkill(coming.SkillId) == null))
+            PlaceFor(coming.SkillId, -1)?.SetSkillButton(coming.SkillId, coming.SkillLevel, hero);
+        Slots[AwakeningPlace].Background.SpriteName = awakening == 0 ? "HeroInfo_SkillFrame" : "HeroInfo_SkillFrame_1";
+        Slots[UniquePlace].Background.SpriteName = "HeroInfo_SkillFrame_2";
+
+        HeroInfoSkillButton? PlaceFor(int skillId, int wish) =>
+            skillId == unique ? Slots[UniquePlace] : skillId == awakening ? Slots[AwakeningPlace] : FreePlace(wish, 0, FirstLearnt);
+    }
+
+    private void PlaceLearntSkills(LocalHeroData hero)
+    {
+        foreach (var skill in hero.HeroSkills.Where(static skill => skill.IsLearnSkill))
+            FreePlace(skill.skillPos - 1, FirstLearnt, UniquePlace)?.SetSkillButton(skill, hero, showLevel: true);
+        var classStar = HeroOrder.StarOf(hero.BaseHeroData.Class);
+        if (HeroSkillLearnCardSlotTable.Instance.find(row => row.ID == classStar) is not { } places)
+            return;
+        string[] conditions = [places.Slot1Condition, places.Slot2Condition, places.Slot3Condition];
+        foreach (var (slot, condition) in Slots[FirstLearnt..].Zip(conditions.Take(places.SlotNum)))
+        {
+            if (slot.IsStudied || condition.Split(';') is not [var first, var second] || !int.TryParse(first, out var star) || !int.TryParse(second, out var step))
+                continue;
+            if ((hero.BaseHeroData.Star, hero.HeroStarLevel).CompareTo((star, step)) >= 0)
+                slot.SetEmpty(hero);
+            else
+                slot.SetLockCondition(hero, OpensAt(LocalHeroData.GetStringLockCondition(star, hero.BaseHeroData.Class), HeroTexts.Promotion(step)));
+        }
+    }
+
+    /// <summary>The place that is wished for, or else the first free one of a range.</summary>
+    private HeroInfoSkillButton? FreePlace(int wish, int from, int end) =>
+        wish >= from && wish < end && Slots[wish].IsEmpty ? Slots[wish] : Array.Find(Slots[from..end], static slot => slot.IsEmpty);
+
+    private void ShowSkillEffect()
+    {
+        if (pendingEffect is { type: SkillState.AddSkill } added)
+            Play(WorldUISfxHelper.UI_SFX_SKILL_LERAN_SKILL_RIGHT, added.skillPos - 1);
+        else if (pendingEffect is { type: SkillState.Lock, IsLevelUp: false } fed)
+            Play(WorldUISfxHelper.UI_SFX_SKILL_NOLEVELUP, fed.skillPos - 1);
+    }
+
+    private void Play(string effect, int place)
+    {
+        if (IsRunning && Slots.ElementAtOrDefault(place) is { } slot)
+            WorldUISfxHelper.CreateUISfx(effect, slot.SkillIcon.Node, Node.GetInParents<Panel>())?.DestroySelf = true;
+    }
+}

@@ -1,0 +1,50 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A row about a hero class: head, name and a bar of something that the player collects for it.</summary>
+public abstract class HeroClassEntry : Component
+{
+    public Label HeroClassNameLabel;
+    public Image HeroClassPaint;
+    public Sprite HeroClassFrame;
+    public Sprite HeroClassLegionType;
+    public Label HeroClassProgress;
+    public ProgressBar HeroClassProgressBar;
+
+    /// <summary>Tells what is collected, in the metal of the class's stars.</summary>
+    public Sprite Badge;
+
+    public int HeroClass { get; private set; }
+
+    protected void ShowSouls(int heroClass)
+    {
+        var badge = Const.GetGeneralSoulFrameByStar(HeroOrder.StarOf(heroClass));
+        Show(heroClass, badge, PlayerData.Instance.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
+    }
+
+    /// <summary>Shows the way to the next level, and answers the present one.</summary>
+    protected int ShowFriendship(int heroClass)
+    {
+        var friendship = PlayerData.Instance.GetHeroFriendshipByClass(heroClass) ?? new HeroFriendshipData(heroClass, 0, 0);
+        var levels = HeroFriendshipLevelUpTable.Instance;
+        var row = levels.findByLevel(friendship.Level) ?? levels.findByLevel(PlayerCommonDataTable.Instance.row(0).FriendShipMaxLevel);
+        Show(heroClass, Const.GetFriendShipFrameByStar(HeroOrder.StarOf(heroClass)), friendship.Exp, row?.Exp ?? 0);
+        return friendship.Level;
+    }
+
+    private void Show(int heroClass, string badge, int held, int needed)
+    {
+        HeroClass = heroClass;
+        HeroClassNameLabel.Text = Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? "");
+        HeroClassPaint.Texture = ResourceManager.getHeroIconByClass(heroClass);
+        HeroClassFrame.SpriteName = Const.GetHeroFrameByClass(heroClass);
+        HeroClassLegionType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
+        Badge.SpriteName = badge;
+        HeroClassProgress.Text = $"{held}/{needed}";
+        HeroClassProgressBar.Value = (float)held / needed;
+    }
+}

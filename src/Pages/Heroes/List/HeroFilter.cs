@@ -1,0 +1,23 @@
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Which heroes a list keeps: those that meet all three choices.</summary>
+/// <param name="Force">0 gathers all who belong to none of the three kingdoms.</param>
+/// <param name="Legion">Soldier types joined by "_"; empty for any.</param>
+public readonly record struct HeroFilter(int Star, int Force, string Legion)
+{
+    public const int Any = -1;
+
+    /// <summary>The mark of those who belong to none of the three kingdoms.</summary>
+    public const string LordsMark = "HeroInfo_Qun";
+
+    public static HeroFilter None { get; } = new(Any, Any, "");
+
+    public bool Passes(LocalHeroData hero) =>
+        (Force < 0 || hero.CardForce == Force || (Force == 0 && Const.GetHeroForceMarkByForce(hero.CardForce) == LordsMark))
+        && (Star < 0 || HeroOrder.StarOf(hero.BaseHeroData.Class) == Star)
+        && (Legion.Length == 0 || Legion.Split('_').Contains(HeroTexts.Number((int)hero.BaseHeroData.SoldierType)));
+}

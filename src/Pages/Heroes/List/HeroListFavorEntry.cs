@@ -1,0 +1,13 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The friendship with a class, and the way to a visit.</summary>
+public sealed class HeroListFavorEntry : HeroClassEntry
+{
+    public Label HeroClassFriendshipLevel;
+    public Node VisitBtn;
+
+    public void InitHeroData(int heroClass) => HeroClassFriendshipLevel.Text = HeroTexts.Level(ShowFriendship(heroClass));
+}

@@ -1,0 +1,17 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The souls of a class, with the button that calls the hero or tells where to get more.</summary>
+public sealed class HeroListSoulEntry : HeroClassEntry
+{
+    public Button HireBtn;
+
+    public void InitHeroData(int heroClass)
+    {
+        ShowSouls(heroClass);
+        HireBtn.Selected = SoulTab.IsEnough(heroClass);
+        HireBtn.Text = Util._T(HireBtn.Selected ? "LOC_UI_HEROLISTSOULENTRY_HIRE" : "LOC_UI_HEROLIST_TAB_TOP_9");
+    }
+}

@@ -1,0 +1,114 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The roster: a rail of tabs, each of which looks after itself, and the red marks on them.</summary>
+public sealed class HeroListUI : PopupPage
+{
+    private const int SoulShop = 100;
+
+    public Node CloseButton;
+    public Node SoulShopButton;
+
+    /// <summary>In the order of <see cref="HeroListType"/>, as are their red points and what they show.</summary>
+    public UIButtonName[] Tabs;
+
+    public Node[] Tips;
+    public RosterTab[] Views;
+    public HeroListFilterUI HeroFilterUI;
+
+    private HeroListType current;
+
+    /// <summary>Tells the guide what has happened on the page.</summary>
+    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_HERO_LIST, happening, null);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton);
+        UIButtonName.LetChoose(Tabs, tab => ChangeTab((HeroListType)tab, isForce: tab == (int)HeroListType.HERO_LIST_BOOK));
+        Door.To(SoulShopButton, "PageSoulShop", OnClickSoulShop);
+    }
+
+    protected override void _prepare_() => ChangeTab(InitialData as HeroListType? ?? HeroListType.HERO_LIST_HERO, isForce: true);
+
+    protected override void Follow(Following on)
+    {
+        var player = PlayerData.Instance;
+        on.Hear(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERODECOMPOSE, isForce: true));
+        on.Hear(Const.UIEvents.EVENT_HEROLIST_INHERIT_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERO, isForce: true));
+        on.Hear(Const.UIEvents.EVENT_FEAST_HERO_ON_VISIT, base.Leave);
+        on.Hear(Const.UIEvents.EVENT_HERO_LIST_UPDATE_TIP, ShowTips);
+        on.Hear([player.OnHeroesChanged, player.OnGeneralSoulChanged, player.OnGetNewHeroOrActiveHero], ShowTips);
+        ShowTips();
+    }
+
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, "HeroListCloseButton", CloseButton);
+
+    protected override void _submit_()
+    {
+        UIUpdateTips.Instance.uiTipsHeroList.ClearTip();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+        Tell("on_hero_list_leave");
+    }
+
+    protected override void Leave()
+    {
+        if (HeroFilterUI.Node.Active)
+        {
+            HeroFilterUI.SetFilter(isFilter: false);
+        }
+        else if (Node.GetInChildren<SoulGetHeroSfx>() is { } arrival)
+        {
+            arrival.OnClose();
+        }
+        else
+        {
+            Tell("on_hero_list_close_button");
+            base.Leave();
+        }
+    }
+
+    /// <summary>A tab begins anew whenever it is switched on.</summary>
+    private void ChangeTab(HeroListType type, bool isForce)
+    {
+        if (type == current && !isForce)
+            return;
+        current = type;
+        HeroFilterUI.SetFilter(isFilter: false);
+        foreach (var view in Views)
+            view.Node.Active = false;
+        Views[(int)type].Node.Active = true;
+        SoulShopButton.Active = type is HeroListType.HERO_LIST_SOUL or HeroListType.HERO_LIST_HERODECOMPOSE;
+        UIButtonName.MarkChosen(Tabs, (int)type);
+    }
+
+    private void ShowTips()
+    {
+        var tips = UIUpdateTips.Instance;
+        tips.uiTipsHeroList.UpdateSoulList(PlayerData.Instance.GeneralSoul);
+        Tips[(int)HeroListType.HERO_LIST_HERO].Active = tips.uiTipsGenerals.IsHavedCanStarUp();
+        Tips[(int)HeroListType.HERO_LIST_SOUL].Active = tips.uiTipsHeroList.SoulNum > 0;
+        Tips[(int)HeroListType.HERO_LIST_BOOK].Active = PlayerData.Instance.IsShowRed();
+    }
+
+    /// <summary>The model takes the goods; the shop opens when they are there, or refused.</summary>
+    private void OnClickSoulShop()
+    {
+        var wait = new Following();
+        wait.Hear(PlayerData.Instance.OnShopChanged, () =>
+        {
+            wait.End();
+            MenuHelper.HideWaiting();
+            if (IsShowed)
+                MenuManager.Instance.showPage("PageSoulShop");
+        });
+        MenuHelper.ShowWaiting();
+        NetHelper.reqShopItem(SoulShop);
+    }
+}

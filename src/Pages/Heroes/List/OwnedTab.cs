@@ -1,0 +1,159 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using static Hufu.Tables.SoldierType;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The player's heroes, by kind of soldiers, in an order of his choice; a tap opens a hero's page.</summary>
+public sealed class OwnedTab : FilteredTab
+{
+    /// <summary>The guide is shown the cards when they have come to rest.</summary>
+    private const float ListRests = 0.3f;
+    private const float CardRests = 0.5f;
+
+    private static readonly SoldierType?[] kinds =
+        [null, SOLDIER_INFANTRY, SOLDIER_CAVALRY, SOLDIER_ARCHER, SOLDIER_CROSSBOWMAN, SOLDIER_SWORD_SHIELD, SOLDIER_ELEPHANT];
+
+    private static readonly string[] viewNames =
+        ["LOC_UI_COMMON_NONE", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
+
+    public UIButtonName[] KindTabs;
+    public DropMenu SortMenu;
+    public Button SwitchTypeBtn;
+
+    private readonly HashSet<long> ableToRise = [];
+    private List<LocalHeroData> heroes = [];
+    private HeroSortType order;
+    private HeroInfoType view;
+    private int kind;
+
+    /// <summary>The heroes of the list, in its order.</summary>
+    public IReadOnlyList<LocalHeroData> Heroes => heroes;
+
+    public void ChangeSortTab(HeroSortType type)
+    {
+        if (type == order)
+            return;
+        order = type;
+        Rebuild();
+    }
+
+    public void ChangeHeroTab(int place)
+    {
+        if (place == kind)
+            return;
+        kind = place;
+        Rebuild();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        UIButtonName.LetChoose(KindTabs, ChangeHeroTab);
+        SortMenu.Chosen = place => ChangeSortTab((HeroSortType)place);
+        SwitchTypeBtn.Click.Set(() =>
+        {
+            ShowView(view == HeroInfoType.Skill ? HeroInfoType.Formation : view + 1);
+            RefillCells();
+        });
+    }
+
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear(Const.UIEvents.EVENT_UPDATE_HERO_LIST_TEAM_STATE, () => RefreshHeroList(fromStart: false));
+        on.Hear(Player.OnHeroesChanged, OnHeroesChanged);
+    }
+
+    protected override void Refresh()
+    {
+        (kind, order) = (0, HeroSortType.Formation);
+        SortMenu.Mark((int)order);
+        ShowView(HeroInfoType.Formation);
+        FindRising();
+        Rebuild();
+    }
+
+    protected override void Rebuild() => RefreshHeroList(fromStart: true);
+
+    protected override void Fill(Node cell, int index) =>
+        cell.Get<HeroListHeroEntry>()!.InitData(heroes[index], isShowGray: true, view, ableToRise.Contains(heroes[index].UID));
+
+    protected override void Tapped(Node cell, int index)
+    {
+        var hero = heroes[index];
+        HeroListUI.Tell("on_hero_list_hero_hero_button");
+        UIUpdateTips.Instance.uiTipsHeroList.RemoveNewHero(hero.UID);
+        Fill(cell, index);
+        MenuHelper.ShowHeroInfoPage(hero, heroes);
+    }
+
+    private static void Point(string name, Node? card, string happening)
+    {
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_HERO_LIST, name, card);
+        HeroListUI.Tell(happening);
+    }
+
+    private void ShowView(HeroInfoType type)
+    {
+        view = type;
+        SwitchTypeBtn.Text = Util._T(viewNames[(int)type]);
+    }
+
+    private void RefreshHeroList(bool fromStart)
+    {
+        UIButtonName.MarkChosen(KindTabs, kind);
+        heroes = HeroOrder.Sorted(Player.Heroes.Where(hero => (kinds[kind] ?? hero.BaseHeroData.SoldierType) == hero.BaseHeroData.SoldierType && Filter.Passes(hero)), order);
+        ShowCells(heroes.Count, fromStart);
+        CancelLater(PointAtRising);
+        CancelLater(PointAtCards);
+        CallLater(ListRests, PointAtRising);
+        CallLater(CardRests, PointAtCards);
+    }
+
+    /// <summary>A hero who only grows keeps his place.</summary>
+    private void OnHeroesChanged(List<long> uids, List<DataChangeType> changes)
+    {
+        FindRising();
+        if (changes.TrueForAll(static change => change == DataChangeType.TYPE_UPDATE))
+            RefillCells();
+        else
+            RefreshHeroList(fromStart: false);
+    }
+
+    private void FindRising()
+    {
+        ableToRise.Clear();
+        ableToRise.UnionWith(Player.Heroes.Where(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp).Select(static hero => hero.UID));
+    }
+
+    private IEnumerable<(int Index, Node Card)> ShownCards() =>
+        CardWrapContent.Items.Where(static item => item.trans.Active).Select(static item => (item.actualIndex, item.trans)).OrderBy(static card => card.actualIndex);
+
+    private void PointAtRising()
+    {
+        const string Step = "chapter_herostarup_listpanel";
+        if (IsFollowing)
+            Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
+    }
+
+    /// <summary>The guide may ask for the hero whom the player chose at the beginning, or for the second one.</summary>
+    private void PointAtCards()
+    {
+        if (!IsFollowing)
+            return;
+        foreach (var (index, card) in ShownCards())
+        {
+            if (heroes[index].BaseHeroData.ID == Player.SelectedHero && heroes[index].HeroLevel > 1)
+                Point("HeroListHeroCardButton", card, "on_hero_list_update_hero_position");
+            if (index == 1)
+                Point("HeroListHeroUseExpBookCardButton", card, "on_hero_list_use_exp_book_hero_position");
+        }
+    }
+}

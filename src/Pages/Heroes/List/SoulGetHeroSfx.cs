@@ -1,0 +1,26 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Souls gather, and the hero's card comes out of them. A tap ends it.</summary>
+public sealed class SoulGetHeroSfx : Component
+{
+    public Node Close;
+    public HeroListHero Card;
+    public Label Line;
+
+    public void Init(LocalHeroData hero)
+    {
+        Card.InitHeroData(hero);
+        Line.Text = Util._T(hero.BaseHeroData.BattleLine);
+        Node.Active = true;
+        Audio.Play("HeroArrives");
+    }
+
+    public void OnClose() => Node.Active = false;
+
+    protected override void OnWake() => Events.Of(Close).Click.Set(OnClose);
+}

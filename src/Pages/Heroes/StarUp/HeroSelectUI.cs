@@ -1,0 +1,84 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Lets the player choose among the cards of a class: any number to be used up by a star-up, or one to join a team.</summary>
+public sealed class HeroSelectUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public UIBetterScrollView CardScrollView;
+    public UIBetterWrapContent CardWrapContent;
+    public Label? CountLabel;
+    public Button OkButton;
+
+    private MenuHelper.HeroStarUpSelectDataWrapper? request;
+    private List<LocalHeroData> heroes = [];
+    private List<LocalHeroData> chosen = [];
+
+    /// <summary>The cards are for a star-up.</summary>
+    public bool IsStarUp { get; set; }
+
+    private FateTeamType? Place => IsStarUp ? null : request?.mPageType switch
+    {
+        TroopPageType.PVE => FateTeamType.PVE,
+        TroopPageType.PVP => FateTeamType.PVP,
+        _ => FateTeamType.TEAM,
+    };
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        OkButton.Click.Set(() =>
+        {
+            Leave();
+            request?.Callback?.Invoke(chosen.ConvertAll(static hero => hero.UID));
+        });
+        CardWrapContent.onUpdateItem = item =>
+        {
+            var card = item.trans.Get<StartupSelectItem>()!;
+            card.InitData(heroes[item.actualIndex], HeroInfoType.Formation, Place);
+            card.SetSelected(chosen.Contains(card.HeroData));
+            Events.Of(card).Click.Set(() => Toggle(card));
+        };
+    }
+
+    protected override void _prepare_()
+    {
+        var player = PlayerData.Instance;
+        request = InitialData as MenuHelper.HeroStarUpSelectDataWrapper;
+        heroes = request == null ? []
+            : request.HerosList ?? (IsStarUp ? player.GetStarUpCostHero(request.Hero, removeNotEat: false) : player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
+        chosen = [.. (request?.SelectHeroes ?? []).Select(player.GetHeroByUid).OfType<LocalHeroData>()];
+        CardWrapContent.MaxSize = 0;
+        CardWrapContent.MaxSize = heroes.Count;
+        CardScrollView.ResetToStart();
+        ShowChoice();
+    }
+
+    private void Toggle(StartupSelectItem card)
+    {
+        if (!card.CanSelect)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_HEROLIST_SPLIT_TIP"));
+            return;
+        }
+
+        if (!IsStarUp)
+            chosen.Clear();
+        if (!chosen.Remove(card.HeroData))
+            chosen.Add(card.HeroData);
+        ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        CardWrapContent.UpdateAllItem();
+        CountLabel?.Text = Util.Fill("LOC_HERO_CHOSEN_CARDS", chosen.Sum(static hero => hero.RealCardNum));
+        OkButton.Disabled = !IsStarUp && chosen.Count == 0;
+    }
+}

@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A skill that a star-up brings: picture, name and what it does.</summary>
+public sealed class SkillNote : Component
+{
+    public Sprite SkillIcon;
+    public Sprite SkillType;
+    public Label SkillName;
+    public Label SkillDesc;
+
+    /// <summary>When it comes, or what it costs to use.</summary>
+    public Label Remark;
+
+    public void Show(HeroSkillSkillData skill, int level, string remark)
+    {
+        SkillIcon.SpriteName = skill.IconID;
+        SkillType.SpriteName = $"SkillType_{(int)skill.SlotType}";
+        SkillName.Text = $"{HeroTexts.Level(level)} [{Const.GetSkillNameColorByStar(skill.Star)}]{Util._T(skill.Name)}[-]";
+        SkillDesc.Text = LocalHeroSkillData.RenderDesc(skill.Desc, level);
+        Remark.Text = remark;
+    }
+}

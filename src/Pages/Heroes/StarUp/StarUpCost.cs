@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A material that a star-up takes, with how much of it the player has. A tap tells about it.</summary>
+public sealed class StarUpCost : Component
+{
+    /// <summary>The color of what the player has too little of.</summary>
+    public const string Short = "[E13131]";
+
+    public Image CostTexture;
+    public Sprite Ground;
+    public Sprite Edge;
+    public Label CostName;
+    public Label CostNumber;
+
+    public static string Count(int held, int needed) => held < needed ? $"({Short}{held}[-]/{needed})" : $"({held}/{needed})";
+
+    /// <param name="item">Null for a place that is not needed.</param>
+    public void Show(ItemPropData? item, int needed)
+    {
+        Node.Active = item != null;
+        if (item == null)
+            return;
+        CostTexture.Texture = ResourceManager.getItemIcon((uint)item.ID);
+        Ground.SpriteName = Const.GetItemBgNameByStar(item.Star);
+        Edge.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
+        CostName.Text = Util._T(item.Name);
+        CostNumber.Text = Count(PlayerData.Instance.GetStarUpMaterialNumber(item.ID), needed);
+        Events.Of(this).Click.Set(() => MenuHelper.ShowPropDetailPage(item.ID, AwardItemType.ITEM));
+    }
+}

@@ -1,0 +1,32 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>The cards that a star-up takes, or why none is chosen.</summary>
+public sealed class StarUpHeroCost : Component
+{
+    public CommonHeroEntry Head;
+    public Label CostNumber;
+
+    /// <summary>The player has no other card of the class.</summary>
+    public Node NotEnough;
+
+    /// <summary>He has some, but would miss each of them.</summary>
+    public Node CannotUse;
+
+    public Node SelectTip;
+
+    public void Show(LocalHeroData hero, List<LocalHeroData> chosen, int cards, int needed)
+    {
+        var player = PlayerData.Instance;
+        Head.InitHero(chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.Children.FirstOrDefault() ?? hero.BaseHeroData, HeroLevel = 1 });
+        Head.NameLabel?.Text += HeroTexts.Promotion(chosen.FirstOrDefault()?.HeroStarLevel ?? 0);
+        CostNumber.Text = StarUpCost.Count(cards, needed);
+        NotEnough.Active = player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0;
+        SelectTip.Active = chosen.Count > 0 || player.GetStarUpCostHero(hero, removeNotEat: true).Count > 0;
+        CannotUse.Active = !NotEnough.Active && !SelectTip.Active;
+        Head.Icon.Gray = !SelectTip.Active;
+    }
+}

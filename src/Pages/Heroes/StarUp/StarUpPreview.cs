@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+using static Hufu.Game.State.FourPropertiesType;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>What a hero is and what he becomes at a later stage. The page shows it before a star-up, the presentation after it.</summary>
+public sealed class StarUpPreview : Component
+{
+    public GainRow Stage;
+    public GainRow Health;
+    public GainRow Attack;
+    public GainRow Soldiers;
+
+    /// <summary>Only seen when the command that he takes changes.</summary>
+    public GainRow Cost;
+
+    public ProgressBar? StarBar;
+    public Label? StarLabel;
+
+    /// <param name="later">Null for a hero at the top.</param>
+    public void Show(LocalHeroData hero, HeroStage? later)
+    {
+        var form = hero.Parents.Find(card => card.Star == later?.Star) ?? hero.BaseHeroData;
+        Show(hero, later, form.CaptainPoint, type => later is { } stage ? hero.ShownValue(type, stage.Star, stage.Level) : null);
+        StarBar?.Value = (float)hero.HeroStarLevel / EvolveCostTable.Instance.getHeroMaxStarLevel(hero.BaseHeroData.Star, hero.Children.Count);
+        StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
+    }
+
+    /// <summary>What has really come of it.</summary>
+    public void Show(LocalHeroData before, LocalHeroData after) => Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
+
+    private void Show(LocalHeroData hero, HeroStage? later, int laterCost, Func<FourPropertiesType, int?> laterValue)
+    {
+        var now = HeroStage.Of(hero);
+        Stage.Show(now.Name, later?.Name, later is { } stage ? now.StepsTo(stage) : null);
+        Health.Show(hero.ShownValue(TYPE_HEALTH), laterValue(TYPE_HEALTH));
+        Attack.Show(hero.ShownValue(TYPE_ATTACK), laterValue(TYPE_ATTACK));
+        Soldiers.Show(hero.ShownValue(TYPE_SOLDIERS), laterValue(TYPE_SOLDIERS));
+        Cost.Show(hero.BaseHeroData.CaptainPoint, laterCost);
+        Cost.Node.Active = laterCost != hero.BaseHeroData.CaptainPoint;
+    }
+}

@@ -1,0 +1,198 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Raises a hero with other cards of his class, materials and coin. It shows the price and the gain first, and celebrates the result.</summary>
+public sealed class StarUpUI : PopupPage
+{
+    /// <summary>Coin, as the boxes of the bag number what they hold.</summary>
+    private const int CoinResource = 4;
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public HeroListHero Card;
+    public StarUpPreview Preview;
+    public StarUpSkills SkillPreview;
+    public Node Costs;
+    public StarUpHeroCost CostHero;
+    public StarUpCost[] CostMaterials;
+    public Label CostNormalMoney;
+    public Button StarUpButton;
+    public Node Tip;
+    public Node LimitHint;
+    public StarUpSfx Presentation;
+
+    private LocalHeroData hero = new();
+    private List<LocalHeroData> chosen = [];
+    private HeroStarUpParamData price;
+    private bool canStarUp;
+
+    /// <summary>The hero and the first of the cards, as they were when the server was asked; null when nothing is under way.</summary>
+    private (LocalHeroData Hero, LocalHeroData Card)? asked;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>The price of a hero's next step; null at the top.</summary>
+    internal static EvolveCostData? NextStep(LocalHeroData hero) =>
+        EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        StarUpButton.Click.Set(OnClickStarUpButton);
+        Events.Of(CostHero).Click.Set(OnClickSelectButton);
+        Presentation.Closed = OnCloseEffectBtn;
+    }
+
+    protected override void _prepare_()
+    {
+        Presentation.Node.Active = false;
+        if (InitialData is long uid && Player.GetHeroByUid(uid) is { } found)
+            hero = found;
+        else
+            Log.Warning("Page HeroInfo display without value initial data");
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnItemsChanged, Player.OnNormalMoneyChanged], UpdateHero);
+        on.Hear(Player.OnHeroesChanged, (uids, _) => OnHeroesChanged(uids));
+        (hero, asked) = (Player.GetHeroByUid(hero.UID) ?? hero, null);
+        Choose(Player.GetStarUpCostHero(hero, removeNotEat: true));
+    }
+
+    protected override void _showEnd()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(false));
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, "StarUpStarUpButton", StarUpButton.Node);
+        guide.SetData(PageName, "chapter_herostarup_up", StarUpButton.Node);
+        guide.SetData(PageName, "StarUpCloseButton", CloseButton);
+        Tell("on_star_up_show_end");
+        Tell("chapter_herostarup_heroinfo_btn");
+    }
+
+    protected override void _submit_()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(true));
+        Tell("on_star_up_submit");
+    }
+
+    /// <summary>The presentation is not cut short.</summary>
+    protected override void Leave()
+    {
+        if (Presentation.Node.Active)
+        {
+            Presentation.TryClose();
+            return;
+        }
+
+        Tell("on_star_up_click_close_button");
+        base.Leave();
+    }
+
+    private void Tell(string happening) => TutorialSystem.Instance.SendEvent(PageName, happening, null);
+
+    private void Choose(List<LocalHeroData> cards)
+    {
+        chosen = cards;
+        UpdateHero();
+    }
+
+    private void UpdateHero()
+    {
+        var step = NextStep(hero);
+        price = Util.GetHeroStarUpParam(hero, chosen);
+        var rises = (price.NewAwakenLevel, price.NewStarLevel) != (price.OldAwakenLevel, price.OldStarLevel);
+        canStarUp = rises && Player.NormalMoney >= price.Coin && price.Items.All(static item => Player.GetStarUpMaterialNumber(item.Key) >= item.Value);
+
+        Card.InitHeroData(hero);
+        Preview.Show(hero, rises ? new HeroStage(price.NewStar, price.NewAwakenLevel, price.NewStarLevel) : HeroStage.After(step));
+        SkillPreview.Show(hero);
+        Costs.Active = StarUpButton.Node.Active = step != null;
+        LimitHint.Active = step == null;
+        StarUpButton.SetDull(!canStarUp);
+        Tip.Active = canStarUp;
+        CostHero.Show(hero, chosen, price.CostCardNum + price.RemainCardNum, step?.NeedCard ?? 0);
+        CostNormalMoney.Text = Player.NormalMoney >= price.Coin ? $"{price.Coin}" : $"{StarUpCost.Short}{price.Coin}";
+        foreach (var (i, slot) in CostMaterials.Index())
+        {
+            var (item, number) = price.Items.ElementAtOrDefault(i);
+            slot.Show(ItemPropTable.Instance.findById(item), number);
+        }
+    }
+
+    private void OnClickSelectButton()
+    {
+        if (Player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0)
+        {
+            MenuHelper.ShowGetWayMessageBoxUI(hero.BaseHeroData.Class, SourceItemType.HERO, varType: AwardItemType.HERO);
+            return;
+        }
+
+        MenuManager.Instance.showPage("PageStartUpSelect", new MenuHelper.HeroStarUpSelectDataWrapper(
+            hero, chosen.ConvertAll(static card => card.UID), uids => Choose([.. uids.Select(Player.GetHeroByUid).OfType<LocalHeroData>()])));
+    }
+
+    private void OnClickStarUpButton()
+    {
+        Tell("chapter_herostarup_up");
+        if (Player.NormalMoney < price.Coin && Door.Exists(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX) && MenuHelper.TryShowGetBagItemBoxPage(CoinResource))
+            return;
+        if (!canStarUp)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_STAR_UP_CONDITION_ERROR"));
+            return;
+        }
+
+        var reachesTop = EvolveCostTable.Instance.findByStarAndStarLevel(price.NewStar, price.NewStarLevel + 1, price.NewAwakenLevel) == null;
+        if (!reachesTop || price.RemainCardNum == 0)
+        {
+            ReqEvolveHero();
+            return;
+        }
+
+        var name = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOCAL_UI_STARTUP_SELECT_TIP", name, Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2")), isYes =>
+        {
+            if (isYes)
+                ReqEvolveHero();
+        });
+    }
+
+    private void ReqEvolveHero()
+    {
+        asked = (hero.ShallowClone(), (chosen.FirstOrDefault() ?? hero).ShallowClone());
+        var request = new ReqEvolveHero { HeroId = (ulong)hero.UID, EatHeroId = { chosen.Select(static card => (ulong)card.UID) } };
+        this.Ask(MessageType.Type.ReqEvolveHero, request, refused: _ => asked = null);
+        Tell("on_star_up_click_star_up_button");
+    }
+
+    private void OnHeroesChanged(List<long> uids)
+    {
+        if (asked is var (before, card) && uids.Contains(hero.UID))
+        {
+            asked = null;
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_TUTORIAL_MASK_CLOSE);
+            Presentation.Init(before, card, hero);
+            Choose(Player.GetStarUpCostHero(hero, removeNotEat: true));
+        }
+        else if (chosen.Exists(static other => Player.GetHeroByUid(other.UID) == null))
+        {
+            Choose(Player.GetStarUpCostHero(hero, removeNotEat: true));
+        }
+    }
+
+    private void OnCloseEffectBtn()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_TUTORIAL_MASK_OPEN);
+        Tell("on_star_up_sfx_end_call_back");
+    }
+}

@@ -1,0 +1,57 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Items;
+using Hufu.Pages.Main;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Common;
+
+public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler>
+{
+    [Fact]
+    public void A_way_to_soul_stones_leads_to_the_heroes()
+    {
+        MenuHelper.ShowGetWayMessageBoxUI(100024, SourceItemType.USER_ATTR, varType: AwardItemType.USER_ATTR);
+        var ways = game.Await<GetWayPanelUI>("PageGetWayMessageBoxUI");
+        PlayedGame.Keep("ways-go");
+        PlayedGame.Tap(ways.WayItemWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton.Node);
+        Assert.Equal(Game.Heroes.HeroListType.HERO_LIST_HERODECOMPOSE, game.Await<MenuPanel>("PageHeroList").InitialData);
+        Assert.False(ways.IsShowed);
+        MenuManager.Instance.hidePage("PageHeroList");
+        game.AwaitGone("PageHeroList");
+    }
+
+    [Theory]
+    [InlineData(GoalType.GUILD_DONATE)]
+    [InlineData(GoalType.SOUL_SHOP)]
+    [InlineData(GoalType.USER_LEVEL)]
+    public void A_way_that_asks_the_server_first_leaves_nobody_waiting(GoalType goal)
+    {
+        GoalRoutes.Go(goal);
+        game.Settle();
+        var page = GoalRoutes.Of(goal).Page;
+        Assert.Equal(GoalRoutes.Leads(goal), MenuManager.Instance.isPageShowed(page));
+        Assert.False(MenuManager.Instance.isPageShowed("PageWaiting"));
+        MenuManager.Instance.hidePage(page);
+        game.Settle();
+    }
+
+    [Fact]
+    public void A_lit_button_stays_lit_above_its_page_until_a_button_is_tapped()
+    {
+        HelpSystem.Open(1016);
+        var page = game.Await<Pages.Common.HelpPopupsUI>("PageHelpPopups");
+        var hint = PlayedGame.Find<GoalHighlight>("PageMain").CircleHint;
+        var panel = page.Node.Get<Panel>()!;
+        MenuManager.Instance.sendEvent(
+            Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT, new Const.MainUIGoalSetGuideEffect(page.CloseButton.Node, GoalType.FEAST, panel));
+        PlayedGame.Tap(page.Text.Node);
+        game.Settle();
+        PlayedGame.Keep("highlight");
+        Assert.True(hint.Node.ActiveInTree && hint.Node.Get<Panel>()!.Depth > panel.Depth);
+        Assert.Equal(page.CloseButton.Node.Position, hint.Node.Position);
+        PlayedGame.Tap(page.CloseButton.Node);
+        Assert.False(hint.Node.Active);
+    }
+}

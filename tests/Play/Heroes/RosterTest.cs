@@ -1,0 +1,116 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Heroes;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>What the journeys through the pages of heroes have in common. Each begins and ends on the main screen.</summary>
+public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>, IDisposable
+{
+    protected const string Roster = "PageHeroList";
+    protected const string HeroPage = "PageHeroInfo";
+    protected const string Message = "PageMessageBox";
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected PlayedRuler Game { get; } = game;
+
+    public void Dispose()
+    {
+        Game.Settle();
+        foreach (var page in MenuManager.Instance.ShowPanels.Where(static page => page.Layer > 1).Reverse().ToArray())
+            MenuManager.Instance.hidePage(page.PageName, isTransition: false);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The cells of a tab that are filled, in the order of its list.</summary>
+    protected static List<T> Cells<T>(UIBetterWrapContent list)
+        where T : Component => [.. list.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<T>()!)];
+
+    internal void Arrange(Action<Player> change)
+    {
+        Game.World.Arrange(SampleNames.Ruler, change);
+        Game.Settle();
+    }
+
+    /// <summary>New heroes of a card; the first of them is answered.</summary>
+    protected LocalHeroData Recruit(uint card, uint level = 1, uint starLevel = 0, int copies = 1)
+    {
+        var given = new List<HeroInfo>();
+        Arrange(player => given.AddRange(Enumerable.Range(0, copies).Select(_ => Recruiting.Give(player, card, level, starLevel))));
+        return Player.GetHeroByUid((long)given[0].Udid)!;
+    }
+
+    protected void Give(AwardItemType type, uint number, params uint[] ids)
+    {
+        foreach (var id in ids.DefaultIfEmpty())
+            Game.World.Give(SampleNames.Ruler, type, number, id);
+        Game.Settle();
+    }
+
+    protected void Tap(Component piece) => Tap(piece.Node);
+
+    protected void Tap(Node piece)
+    {
+        PlayedGame.Tap(piece);
+        Game.Settle();
+    }
+
+    protected TTab OpenRoster<TTab>(HeroListType tab = HeroListType.HERO_LIST_HERO)
+        where TTab : RosterTab
+    {
+        var doors = new List<Door>();
+        PlayedGame.Find<MenuPanel>("PageMain").Node.CollectInChildren(doors);
+        Tap(doors.Single(static door => door.Page == Roster));
+        Tap(Game.Await<HeroListUI>(Roster).Tabs[(int)tab]);
+        return PlayedGame.Find<TTab>(Roster);
+    }
+
+    /// <summary>Scrolls to a hero in the roster and taps him.</summary>
+    protected HeroInfoUI OpenHero(LocalHeroData hero)
+    {
+        var tab = OpenRoster<OwnedTab>();
+        Tap(Reach<HeroCard>(tab, card => card.HeroData == hero));
+        return Game.Await<HeroInfoUI>(HeroPage);
+    }
+
+    /// <summary>Scrolls until a cell begins the view.</summary>
+    protected T Reach<T>(RosterTab tab, Predicate<T> isWanted)
+        where T : Component
+    {
+        var list = tab.CardWrapContent;
+        for (var index = 0; index < list.MaxSize; index++)
+        {
+            list.MoveActualIndexPos(index);
+            if (list.Items.Single(item => item.actualIndex == index).trans.Get<T>() is not { } cell || !isWanted(cell))
+                continue;
+            Game.Settle();
+            return cell;
+        }
+
+        throw new InvalidOperationException("The list has no such cell.");
+    }
+
+    /// <summary>The message box says this, and is closed.</summary>
+    protected void Read(string key, params object[] values)
+    {
+        Game.Await(Message);
+        Assert.True(PlayedGame.Sees(Hufu.Game.Core.Util.Fill(key, values)), key);
+        Close(Message);
+    }
+
+    protected void Close(string page)
+    {
+        Game.Await(page);
+        PlayedGame.Escape();
+        Game.AwaitGone(page);
+        Game.Settle();
+    }
+}

@@ -1,0 +1,123 @@
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Pages.Heroes;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Heroes rise by their own cards.</summary>
+public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
+{
+    private const string StarUp = "PageStarUp";
+    private const string Choice = "PageStartUpSelect";
+
+    [Theory]
+    [InlineData("step", 25, 0, false)]
+    [InlineData("skill", 24, 2, true)]
+    [InlineData("awakening", 29, 5, true)]
+    [InlineData("peerless", 119, 5, true)]
+    public void A_star_up_gives_what_it_promised_and_is_not_cut_short(string name, uint card, uint starLevel, bool bringsSkill)
+    {
+        var hero = Recruit(card, level: 30, starLevel);
+        Recruit(card % 100);
+        var page = Open(hero);
+        PlayedGame.Keep($"starup-{name}");
+        var promised = Figures(page.Preview);
+        var coin = Player.NormalMoney - int.Parse(page.CostNormalMoney.Text);
+        PlayedGame.Tap(page.StarUpButton.Node);
+        var show = page.Presentation;
+        Game.Until(() => show.Node.Active);
+
+        PlayedGame.Step(55);
+        PlayedGame.Keep($"starup-{name}-1");
+        PlayedGame.Escape();
+        PlayedGame.Tap(0, 0);
+        PlayedGame.Step(66);
+        PlayedGame.Keep($"starup-{name}-2");
+        Assert.True(show.Node.Active && page.IsShowed);
+        Assert.Equal((name == "awakening", name == "peerless"), (show.SfxAboveJueXing.Active, show.SfxAboveWuShuang.Active));
+
+        Game.Until(() => show.CloseTip.Active);
+        Game.Settle();
+        PlayedGame.Keep($"starup-{name}-3");
+        Assert.Equal(promised, Figures(show.PropertyInfoEffect));
+        Assert.Equal((bringsSkill, coin), (show.NewSkill.Node.Active, Player.NormalMoney));
+        Tap(show.CloseButton);
+        Assert.True(page.CostHero.NotEnough.ActiveInTree && !show.Node.Active);
+        Close(StarUp);
+        PlayedGame.Keep($"starup-{name}-4");
+    }
+
+    [Fact]
+    public void Without_a_copy_or_coin_nothing_is_sent()
+    {
+        var hero = Recruit(31);
+        var page = Open(hero);
+        Tap(page.StarUpButton);
+        Read("LOC_UI_STAR_UP_CONDITION_ERROR");
+        Tap(page.CostHero);
+        Close(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI);
+        Close(StarUp);
+
+        Recruit(31);
+        Arrange(static player => player.Record.Coin = 10);
+        Tap(PlayedGame.Find<HeroInfoUI>(HeroPage).StarUpButton);
+        Game.Await(StarUp);
+        Assert.StartsWith(StarUpCost.Short, page.CostNormalMoney.Text);
+        Tap(page.StarUpButton);
+        Game.Await(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX);
+        Assert.Equal(0, hero.HeroStarLevel);
+    }
+
+    [Fact]
+    public void Grown_copies_are_only_taken_by_choice_and_too_many_after_a_question()
+    {
+        var hero = Recruit(236, starLevel: 3);
+        var copy = Recruit(36, starLevel: 4);
+        var page = Open(hero);
+        Assert.True(page.CostHero.CannotUse.Active);
+        Tap(page.CostHero);
+        var choice = Game.Await<HeroSelectUI>(Choice);
+        Tap(Cells<StartupSelectItem>(choice.CardWrapContent).Single(card => card.HeroUID == copy.UID));
+        PlayedGame.Keep("starup-choice");
+        Tap(choice.OkButton);
+        Assert.Equal(("(5/1)", "+2"), (page.CostHero.CostNumber.Text, page.Preview.Stage.Added.Text));
+
+        Tap(page.StarUpButton);
+        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Game.Until(() => page.Presentation.CloseTip.ActiveInTree);
+        PlayedGame.Escape();
+        Game.Settle();
+        PlayedGame.Keep("starup-top");
+        Assert.Equal(5, hero.HeroStarLevel);
+        Assert.True(page.LimitHint.ActiveInTree && !page.StarUpButton.Node.Active);
+    }
+
+    [Fact]
+    public void One_free_hero_is_chosen_for_a_team()
+    {
+        var serving = Player.IsGetHeroByClass(1)!;
+        Recruit(1, copies: 2);
+        List<long> answer = [];
+        MenuManager.Instance.showPage("PageHeroSelect", new MenuHelper.HeroStarUpSelectDataWrapper(serving, [], uids => answer = uids, TroopPageType.PVE));
+        var page = Game.Await<HeroSelectUI>("PageHeroSelect");
+        var cards = Cells<StartupSelectItem>(page.CardWrapContent);
+        foreach (var card in cards.AsEnumerable().Reverse())
+            Tap(card);
+        Tap(page.OkButton);
+        Assert.Equal([cards[1].HeroUID], answer);
+    }
+
+    private static string[] Figures(StarUpPreview rows) =>
+        [.. new[] { rows.Stage, rows.Health, rows.Attack, rows.Soldiers, rows.Cost }.Select(static row => $"{row.Now.Text} {row.Next.Text} {row.Added.Text}")];
+
+    private StarUpUI Open(LocalHeroData hero)
+    {
+        Give(AwardItemType.ITEM, 60, 5101, 5102, 5103, 5105, 5106);
+        Give(AwardItemType.COIN, 500_000);
+        Tap(OpenHero(hero).StarUpButton);
+        return Game.Await<StarUpUI>(StarUp);
+    }
+}
