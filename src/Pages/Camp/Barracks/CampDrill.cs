@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using NetMsg;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;

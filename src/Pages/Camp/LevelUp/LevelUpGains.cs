@@ -41,7 +41,7 @@ public sealed class LevelUpGains : Component
                 ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_BASE_LEVEL_MAX", level, level + 1);
                 break;
             case (ICampStoreData now, ICampStoreData next):
-                ShowOutput(Store.Of(house.Kind)!.Bonus, now, next);
+                ShowOutput(Store.Of(house.Kind)!, now, next);
                 break;
             case (CampBarrackData now, var next):
                 ShowSoldiers(now, next as CampBarrackData);
@@ -73,11 +73,12 @@ public sealed class LevelUpGains : Component
         LeftResultOneTo.SetNumber(to);
     }
 
-    private void ShowOutput(Bonus bonus, ICampStoreData now, ICampStoreData next)
+    private void ShowOutput(Store store, ICampStoreData now, ICampStoreData next)
     {
+        var bonus = store.Bonus;
         ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_ONE", (int)bonus.Raise(now.OutputPerHour), (int)bonus.Raise(next.OutputPerHour));
         LeftLevelUpResultTwo.Node.Active = true;
-        LeftLevelUpResultTwo.Text = Util._T("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO");
+        LeftLevelUpResultTwo.Text = Util.Fill("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO", Util._T(store.Good.WordKey));
         LeftResultTwoFrom.SetNumber((int)(now.OutputPerHour * now.OutputHourLimit));
         LeftResultTwoTo.SetNumber((int)(next.OutputPerHour * next.OutputHourLimit));
     }
