@@ -18,8 +18,9 @@ const string Page = "PageHeroList";
 Enter();
 var pages = MenuManager.Instance;
 var first = Bench.Best(Open, tries: 1).Milliseconds;
-var tab = pages.ShowPanels.Single().Node.GetInChildren<OwnedTab>()!;
+var building = Bench.Best(Open, tries: 10, between: () => pages.ShowPanels.Single().Node.DestroyNow()).Milliseconds;
 var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage(Page, isTransition: false)).Milliseconds;
+var tab = pages.ShowPanels.Single().Node.GetInChildren<OwnedTab>()!;
 
 var turn = 0;
 var sorting = Bench.Best(() => tab.ChangeSortTab((HeroSortType)(turn++ % 4)), tries: 40).Milliseconds;
@@ -33,9 +34,9 @@ while (Background.Running > 0)
     Frame.Step(FrameSeconds);
 var (scrolling, bytes) = Bench.Best(Scroll, tries: 4, between: tab.CardScrollView.ResetToStart);
 
-Console.WriteLine($"{tab.Heroes.Count} heroes: the list opens in {opening:F1} ms ({first:F0} ms in a new process), sorts in {sorting:F2} ms, "
-    + $"filters in {filtering:F2} ms and scrolls through in {scrolling / Heroes:F2} ms a frame with {bytes} bytes");
-return Bench.End(Bench.IsWithin(opening, 100) && Bench.IsWithin(Math.Max(sorting, filtering), 1000 * FrameSeconds) && bytes == 0);
+Console.WriteLine($"{tab.Heroes.Count} heroes: the list is built in {building:F1} ms ({first:F0} ms in a new process), opens again in {opening:F1} ms, "
+    + $"sorts in {sorting:F2} ms, filters in {filtering:F2} ms and scrolls through in {scrolling / Heroes:F2} ms a frame with {bytes} bytes");
+return Bench.End(Bench.IsWithin(building, 100) && Bench.IsWithin(Math.Max(sorting, filtering), 1000 * FrameSeconds) && bytes == 0);
 
 void Open()
 {
@@ -78,7 +79,11 @@ static void Enter()
     var cards = HeroHeroTable.Instance;
     var reply = new sc_enter_srv { Heroes = new HeroAck() };
     for (var i = 1; i <= Heroes; i++)
-        reply.Heroes.Heros.Add(new HeroInfo { Udid = (ulong)i, Id = (uint)cards.row(i * 7 % cards.NumRows).ID, Level = 1 + (uint)i % 59, StarLevel = (uint)i % 4 });
+    {
+        var card = cards.row(i * 7 % cards.NumRows);
+        reply.Heroes.Heros.Add(new HeroInfo { Udid = (ulong)i, Id = (uint)card.ID, Level = 1 + (uint)i % 59, StarLevel = (uint)i % 4 });
+    }
+
     PlayerModel.Instance.setData(reply);
     UIUpdateTips.Initialize(force: true);
 }

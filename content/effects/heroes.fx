@@ -6,6 +6,8 @@ effects
   star_up_peerless burst ring size=1700 color=FF7B5F
     fireworks size=0.7 delay=0.2
     fireworks size=0.9 delay=1 angle=180
-  s_EffectCards/awakened sparkle size=860 at=0,0.55,0
-  s_EffectCards/peerless sparkle size=860 at=0,0.55,0 color=FFB070
-    petals color=FF8A5A
+  s_EffectCards/awakened size=760
+    sparkle at=0,0.62,0 color=FFD26A
+  s_EffectCards/peerless size=760
+    sparkle at=0,0.62,0 color=FFB070
+    petals at=0,0.75,0 color=F07A5A

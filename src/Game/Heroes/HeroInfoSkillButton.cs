@@ -10,6 +10,7 @@ namespace Hufu.Game.Heroes;
 public sealed class HeroInfoSkillButton : Component
 {
     private const int None = -1;
+    private const float Faint = 0.35f;
 
     public Sprite Background;
     public Sprite CastType;
@@ -79,6 +80,7 @@ public sealed class HeroInfoSkillButton : Component
         (SkillId, level, HeroData, SkillData) = (skill?.ID ?? None, skillLevel, hero, null);
         SkillIcon.SpriteName = skill?.IconID ?? "";
         SkillIcon.Gray = SkillLock.Node.Active = isLocked;
+        SkillIcon.Alpha = isLocked ? Faint : 1;
         CastType.SpriteName = skill == null ? "" : $"SkillType_{(int)skill.SlotType}";
         SkillName.Text = skill == null ? "" : Util._T(skill.Name);
         SkillName.Color = Const.GetItemNameColorByStar(skill?.Star ?? 0);

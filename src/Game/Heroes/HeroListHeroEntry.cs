@@ -26,8 +26,8 @@ public class HeroListHeroEntry : HeroCard
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;
         SkillInfo?.Node.Active = type == HeroInfoType.Skill;
 
-        // The ribbons of teams bring their own ground.
-        InfoBg?.Active = type is HeroInfoType.Property or HeroInfoType.Skill;
+        // The other views bring their own ground.
+        InfoBg?.Active = type == HeroInfoType.Property;
         if (type == HeroInfoType.Formation)
             FormationInfo?.InitFormationInfo(hero.UID);
         else if (type == HeroInfoType.Property)

@@ -8,9 +8,10 @@ namespace Hufu.Game.Heroes;
 /// <summary>The skills on a card, from the least at the foot to the best on top.</summary>
 public sealed class HeroListHeroSkillInfoUI : Component
 {
-    /// <summary>One for every skill that a hero can have, as are the levels.</summary>
-    public Label[] Names;
+    /// <summary>One for every skill that a hero can have, as are the names and levels on them.</summary>
+    public Node[] Rows;
 
+    public Label[] Names;
     public Label[] Levels;
 
     private readonly List<LocalHeroSkillData> skills = [];
@@ -32,7 +33,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
         skills.Sort(static (a, b) => (a.BaseSkillData.Star, a.SkillLevel, a.SkillExp).CompareTo((b.BaseSkillData.Star, b.SkillLevel, b.SkillExp)));
         for (var i = 0; i < Names.Length; i++)
         {
-            Names[i].Node.Active = Levels[i].Node.Active = i < skills.Count;
+            Rows[i].Active = Names[i].Node.Active = Levels[i].Node.Active = i < skills.Count;
             if (i >= skills.Count)
                 continue;
             Names[i].Text = Util._T(skills[i].BaseSkillData.Name);

@@ -1,7 +1,7 @@
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using NetMsg;
 using Onlineproto;
@@ -34,7 +34,7 @@ internal static class Snapshot
             BioHeroInfo = StoryAnswers.Heroes(player),
             BioCountryInfo = StoryAnswers.Countries(player),
             AdvantureInfo = new AdvantureInfoAck(),
-            CycleBattle = Battle.BattleAnswers.CycleBattle(player),
+            CycleBattle = World.Gauntlet.Show(player),
             ResourceInfo = player.Get<ResourcePoints>().Show(),
             ForceResourceInfo = ResourceAnswers.All(player),
             MailInfo = new MailInfoAck(),

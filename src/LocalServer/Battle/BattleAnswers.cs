@@ -7,25 +7,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Answers about the fights that wait for a ruler: the arena, challengers, the endless tower.</summary>
+/// <summary>Answers about the arena.</summary>
 internal static class BattleAnswers
 {
-    private const uint TowerAttempts = 3;
-
-    [Answers(MessageId.ReqCycleBattle)]
-    public static CycleBattleAck CycleBattle(Player player)
-    {
-        var rounds = player.Realm.Tables.Get<CycleBattleCycleTable>();
-        return new CycleBattleAck { MaxDifficulty = 1, CurDifficulty = 1, CurRound = 1, LeftUnlockTimes = TowerAttempts, MaxRound = (uint)CycleBattleCycleCustom.GetTotalRound(rounds, 1) };
-    }
-
-    /// <summary>No tower enemy stands on the map until the tower has been opened.</summary>
-    [Answers(MessageId.ReqCycleBattleInfo)]
-    public static CycleBattleInfoAck CycleEnemy(Player player) => new();
-
-    [Answers(MessageId.CSGetHeroChallenge)]
-    public static GetHeroChallenges Challengers(Player player) => new();
-
     [Answers(MessageId.CSGetUserArenaInfo)]
     public static SCGetUserArenaInfoAck Arena(Player player) =>
         new() { Rank = player.Get<ArenaPlace>().Rank, Troopattack = Troop(player, player.Get<ArenaPlace>().Teams[0]), Troopdefend = Troop(player, player.Get<ArenaPlace>().Teams[1]) };

@@ -41,6 +41,7 @@ internal static class GrowthAnswers
         foreach (var other in given)
             Recruiting.Dismiss(player, other);
         Rise(player, hero, start, reached);
+        player.Report(new HeroGrown());
         player.Did(GoalType.HERO_STAR_UP, subject: (uint)heroClass);
         return new EvolveHeroAck { HeroId = hero.Udid };
     }
@@ -67,6 +68,7 @@ internal static class GrowthAnswers
         const uint Opened = 1;
         Refusal.Unless(player.Get<HeroBook>().Known.Contains(request.Heroclassid), ErrorCode.NoThisHero);
         player.Get<HeroBook>().Opened.Add(request.Heroclassid);
+        player.Report(new HeroGrown());
         return new AtlasHeroAck { Type = Opened, Heroclassid = request.Heroclassid };
     }
 

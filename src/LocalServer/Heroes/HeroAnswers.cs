@@ -56,6 +56,7 @@ internal static class HeroAnswers
         var reply = new HeroUserItemAck { HeroId = hero.Udid };
         foreach (var (stack, number) in request.ItemId.Zip(request.Num))
             ItemUses<HeroItemUse>.Use(player, stack, number, row => new HeroItemUse(hero, row, number, request, reply));
+        player.Report(new HeroGrown());
         return reply;
     }
 

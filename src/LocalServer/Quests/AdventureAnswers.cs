@@ -1,32 +1,105 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
+using Shareproto;
+using NewAdvEventData = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about adventures: who has some to offer, and which ones a ruler has come upon.</summary>
+/// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
 internal static class AdventureAnswers
 {
+    /// <summary>What each hero who is sent adds to the least score of a task.</summary>
+    private const int ScorePerHero = 20;
+
     [Answers(MessageId.NewAdvInfoReq)]
     public static NewAdvInfoAck Show(Player player)
     {
-        var givers = player.Realm.Tables.Get<NewAdvWareHouseTable>();
-        var adventures = new NewAdvInfoAck { Tat = player.Realm.StartTime };
-        foreach (var giver in givers)
+        var (givers, own) = (player.Realm.Tables.Get<NewAdvWareHouseTable>(), player.Get<Adventures>());
+        var (left, since) = own.Inquiries(givers.row(0));
+        return new NewAdvInfoAck { Tuse = left, Tat = since, Allcount = own.Count, Wares = { givers.filter(_ => true).Select(giver => Show(player, giver)) } };
+    }
+
+    /// <summary>Duels and finds of resources are not handed out.</summary>
+    [Answers(MessageId.NewAdvEventReq)]
+    private static NewAdvEventack Inquire(Player player, NewAdvEventReq request)
+    {
+        var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
+        var giver = tables.Get<NewAdvWareHouseTable>().findById(request.Wareid) is { } known && level >= known.LimitLv ? known : throw new Refusal(ErrorCode.NoTimes);
+        var rows = tables.Get<NewAdvEventTable>().filter(row =>
+            giver.Groups.Contains(row.GroupID) && row is { Type: not NewAdvEventType.RESOURCE, SubType: not NewAdvEventSubType.SINGLE_HANDED }
+            && row.LvLimit[0] <= level && !own.All.Exists(adventure => adventure.Eid == row.ID));
+        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
+        own.UseInquiry(giver);
+        var adventure = own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
+        var (left, since) = own.Inquiries(tables.Get<NewAdvWareHouseTable>().row(0));
+        return new NewAdvEventack { Wareid = giver.ID, Eventid = adventure.Eid, Ware = Show(player, giver), Tuse = left, Tat = since };
+    }
+
+    /// <summary>The client draws and judges a question itself; of any other adventure it can only give up.</summary>
+    [Answers(MessageId.NewAdvEventInfoReq)]
+    private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
+    {
+        var (own, told) = (player.Get<Adventures>(), request.Event ?? new NewAdvEventData());
+        var adventure = OpenOne(player, told.Wid, told.Eid);
+        var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType == NewAdvEventSubType.ESSAY_QUESTION;
+        Refusal.Unless(isAnswered || told.State == Adventures.Missed, ErrorCode.AdvantureEventNotDone);
+        own.End(adventure, told.State, isAnswered ? Adventures.FullScore : 0);
+        return adventure;
+    }
+
+    /// <summary>Hands in the item that is asked for, or sends heroes to govern.</summary>
+    [Answers(MessageId.NewAdvEventDoReq)]
+    private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
+    {
+        var (own, adventure) = (player.Get<Adventures>(), OpenOne(player, request.Wareid, request.Eventid));
+        var row = own.Row(adventure);
+        if (row.HindInItem is [var item, ..])
         {
-            // The first two share their count, and it is told apart from theirs.
-            if (giver.ID == 1)
-                adventures.Tuse = (uint)giver.MaxNum;
-            adventures.Wares.Add(new NewAdvWareData
-            {
-                Wid = giver.ID,
-                Flag = player.Record.Level >= giver.LimitLv ? 1u : 0,
-                Use = (uint)giver.MaxNum,
-                At = player.Realm.StartTime,
-                Events = { player.Get<Adventures>().All.Where(adventure => adventure.Wid == giver.ID) },
-            });
+            Bag.Take(player, Bag.Stack(player, (uint)item) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
+            own.End(adventure, Adventures.Finished, Adventures.FullScore);
+            return adventure;
         }
-        return adventures;
+
+        Refusal.Unless(row.Type == NewAdvEventType.GOVERNANCE_BATTLE && request.Heroids.Count > 0, ErrorCode.NoThisHero);
+        HeroAnswers.CheckOwn(player, request.Heroids, ErrorCode.NoThisHero);
+        Refusal.Unless(!own.All.Exists(other => other.State == Adventures.Underway && other.Hids.Intersect(request.Heroids).Any()), ErrorCode.DoTaskHeroInCD);
+        adventure.Hids.Add(request.Heroids);
+        adventure.Heros.Add(request.Heroids.Select(id => HeroAnswers.Own(player, id)).Select(hero => new simHero { Hid = (int)hero.Id, Lv = (int)hero.Level }));
+        (adventure.State, adventure.Dt) = (Adventures.Underway, player.Realm.Now);
+        adventure.Score = Math.Min(row.MaxScore, row.MinScore + ScorePerHero * request.Heroids.Count);
+        return adventure;
+    }
+
+    /// <summary>Without a name it collects all that are over.</summary>
+    [Answers(MessageId.NewAdvEventDoneReq)]
+    private static NewAdvEventack Collect(Player player, NewAdvEventDoneReq request)
+    {
+        var own = player.Get<Adventures>();
+        var over = (request is { Wareid: 0, Eventid: 0 } ? own.All : [own.Own(request.Wareid, request.Eventid)]).FindAll(adventure => adventure.State >= Adventures.Finished);
+        Refusal.Unless(over.Count > 0, ErrorCode.AdvantureEventNotDone);
+        player.Give(new Award { Items = { over.SelectMany(own.Collect) } });
+        return new NewAdvEventack { Wareid = request.Wareid, Eventid = request.Eventid };
+    }
+
+    private static NewAdvEventData OpenOne(Player player, int giver, int id) =>
+        player.Get<Adventures>().Own(giver, id) is { State: Adventures.Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
+
+    private static NewAdvWareData Show(Player player, NewAdvWareHouseData giver)
+    {
+        var (left, since) = player.Get<Adventures>().Inquiries(giver);
+        return new NewAdvWareData
+        {
+            Wid = giver.ID,
+            Flag = player.Record.Level >= giver.LimitLv ? 1u : 0,
+            Use = left,
+            At = since,
+            Events = { player.Get<Adventures>().All.Where(adventure => adventure.Wid == giver.ID) },
+        };
     }
 }

@@ -10,12 +10,12 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Draws up the work that a lord has for a ruler of a certain title.</summary>
 internal static class CityHall
 {
-    private const int QuestCount = 7;
+    private const int QuestCount = 8;
 
     private static readonly QuestKind[] kinds =
     [
         QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary,
-        QuestKind.ConscriptionQuest, QuestKind.VisitQuest, QuestKind.Collection, QuestKind.BattleCateran,
+        QuestKind.ConscriptionQuest, QuestKind.VisitQuest, QuestKind.Collection, QuestKind.BattleCateran, QuestKind.Discovery,
     ];
 
     /// <summary>Replaces every quest that nobody has taken on.</summary>
@@ -64,6 +64,9 @@ internal static class CityHall
             case QuestKind.BattleCateran:
                 data.Battle = BanditHunts.Draw(player, id);
                 break;
+            case QuestKind.Discovery:
+                data.Discovery = Searches.Draw(player, Pick(tables.Get<QuestDiscoveryTable>(), row => row.Title == title));
+                break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(kind), kind, "The city hall has no such work.");
         }
@@ -79,6 +82,7 @@ internal static class CityHall
         QuestKind.VisitQuest => quest.Data.Visit.Award,
         QuestKind.Collection => quest.Data.Collection.Award,
         QuestKind.BattleCateran => quest.Data.Battle.Award,
+        QuestKind.Discovery => quest.Data.Discovery.Award,
         _ => null,
     };
 

@@ -37,8 +37,10 @@ internal static class QuestAnswers
     {
         var quest = Own(player, request.QuestId);
         Refusal.Unless(quest.State == QuestState.AcceptQuest, ErrorCode.QuestStateError);
-        if (quest.Type == QuestKind.VisitQuest)
+        if (quest.Type is QuestKind.VisitQuest or QuestKind.Discovery)
         {
+            if (quest.Data.Discovery is { } search)
+                Searches.Do(player, search);
             quest.State = QuestState.FinishQuest;
             return new DoQuestAck { QuestId = quest.Uid, Effect = 1 };
         }

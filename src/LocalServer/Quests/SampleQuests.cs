@@ -8,6 +8,9 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The sample ruler's work, goals, stories and adventures.</summary>
 internal static class SampleQuests
 {
+    private static readonly NewAdvEventSubType[] sampleAdventures =
+        [NewAdvEventSubType.CRUSADE_THIEVES, NewAdvEventSubType.GOVERNANCE_FIEFDOMS, NewAdvEventSubType.ESSAY_QUESTION, NewAdvEventSubType.RECYCLE_PROPS];
+
     /// <summary>One job is under way, one is done and waits for its pay, and bandits wait on a road.</summary>
     [Hears]
     private static void BeginWork(Player player, SampleRuler sample)
@@ -20,7 +23,7 @@ internal static class SampleQuests
         quests.First(quest => quest.Data.Battle != null).State = QuestState.AcceptQuest;
     }
 
-    /// <summary>He has heard the first chapters, and come upon an adventure of each giver.</summary>
+    /// <summary>He has heard the first chapters, and come upon some adventures.</summary>
     [Hears]
     private static void TellStories(Player player, SampleRuler sample)
     {
@@ -29,17 +32,7 @@ internal static class SampleQuests
             StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: true, (uint)chapter.HeroID, 1), 0);
         if (tables.Get<BiographyCountryChapterTable>() is { NumRows: > 0 } countries)
             StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: false, (uint)countries.row(0).CountryID, (uint)countries.row(0).ChapterID), 0);
-        const uint IsOpen = 1;
-        foreach (var adventure in tables.Get<NewAdvEventTable>().filter(_ => true).DistinctBy(adventure => adventure.GroupID))
-        {
-            player.Get<Adventures>().All.Add(new NetMsg.NewAdvEventData
-            {
-                Eid = adventure.ID,
-                Wid = adventure.GroupID,
-                Gt = player.Realm.Now,
-                State = IsOpen,
-                Ctid = SampleRuler.Capital,
-            });
-        }
+        foreach (var adventure in tables.Get<NewAdvEventTable>().filter(row => sampleAdventures.Contains(row.SubType)))
+            player.Get<Adventures>().Begin(adventure.GroupID, adventure);
     }
 }

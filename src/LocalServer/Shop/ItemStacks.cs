@@ -10,9 +10,10 @@ internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 
     public int Order => RecordOrder.Belongings;
 
+    /// <summary>A stack that is used up still names its item: the client passes over records of unknown items.</summary>
     public void Push(ItemStacks before)
     {
-        if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone }) is { } changes)
+        if (Stacks.ChangesSince(before.Stacks, gone => new ItemInfo { Uid = gone, Id = before.Stacks.Find(gone)!.Id }) is { } changes)
             Player.Push(MessageId.ReqItem, new ItemAck { Items = { changes } });
     }
 }

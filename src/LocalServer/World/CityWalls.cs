@@ -54,6 +54,14 @@ internal sealed class CityWalls : RealmPart
         return true;
     }
 
+    /// <summary>Raiders break a share of a city's whole wall, but take no city.</summary>
+    public void Ravage(uint cityId, double share)
+    {
+        var city = Realm.Land.City(cityId)!;
+        city.Durability = (uint)Math.Max(1, city.Durability - Most(Realm, city) * share);
+        mending[cityId] = Realm.Now + SecondsOfMending;
+    }
+
     public override void Advance()
     {
         foreach (var id in DueOf(peace))

@@ -84,12 +84,6 @@ internal static class MapAnswers
         };
     }
 
-    [Answers(MessageId.CSGetAllLegionInvasion)]
-    public static SCGetAllLegionInvasion Invasions(Player player) => new();
-
-    [Answers(MessageId.CSGetResourcesSoldier)]
-    public static GetResourcesSoldiers ResourceGuards(Player player) => new();
-
     [Answers(MessageId.CSGetForceActive)]
     public static SCGetForceActive WeakestForce(Player player)
     {

@@ -1,6 +1,8 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
+using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 
@@ -50,6 +52,21 @@ internal sealed class Marches : RulerPart
         var home = Player.Record.CampCityId;
         if (teams[team] != null && !BoundFor(RunTargetType.RunToCity, home).Contains(team))
             SetOut(team, RunTargetType.RunToCity, home, new Destination(City: home));
+    }
+
+    /// <summary>The camp has moved: teams that rested in it have come along, and those on their way home turn to the new one.</summary>
+    public void FollowCamp()
+    {
+        for (var team = 0; team < teams.Length; team++)
+        {
+            if (IsHome(team))
+            {
+                teams[team] = null;
+                Player.Push(MessageId.ReqTeamRunPath, Show(team));
+            }
+            else if (teams[team]!.Route.RunTarget == RunTargetType.RunToCity)
+                SendHome(team);
+        }
     }
 
     /// <summary>Calls back all teams from a target that is gone.</summary>
@@ -102,6 +119,19 @@ internal sealed class Marches : RulerPart
     {
         if (order.Kind == RunTargetType.RunToCity && player.Realm.Land.City((uint)order.Target)?.Force == player.Record.Force)
             order.LeadInto((uint)order.Target);
+    }
+
+    /// <summary>The first team of a computer ruler goes from one city of his country to the next.</summary>
+    [Hears]
+    private static void Travel(Player ruler, ComputerTurn turn)
+    {
+        var (marches, land) = (ruler.Get<Marches>(), ruler.Realm.Land);
+        var here = (uint?)marches[0]?.City ?? ruler.Record.CampCityId;
+        if (marches.IsHome(0) && land.Cities.Where(city => city.Force == ruler.Record.Force && city.CityId != here).ToArray() is [_, ..] others)
+        {
+            var goal = others[ruler.Realm.Chance.Next(others.Length)].CityId;
+            marches.SetOut(0, RunTargetType.RunToCity, goal, new Destination(City: goal));
+        }
     }
 
     private void SetOut(int team, RunTargetType kind, ulong target, Destination to)

@@ -4,7 +4,6 @@ using Hufu.Game.Heroes;
 using Hufu.Game.Main;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;
 
@@ -149,7 +148,8 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("heroes-decompose-confirm");
         Tap(confirm.Ok);
         Game.AwaitGone(HeroDecompcheck.Page);
-        Game.Settle();
+        Game.Await("PageBagUseItem");
+        PlayedGame.Keep("heroes-decompose-award");
 
         Assert.Equal($"{stones + promised}", tab.SoulStoneLabel.Text);
         Assert.Equal($"0/{Player.Heroes.Count}", tab.DecompNumber.Text);

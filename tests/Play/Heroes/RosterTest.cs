@@ -32,7 +32,8 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
 
     /// <summary>The cells of a tab that are filled, in the order of its list.</summary>
     protected static List<T> Cells<T>(UIBetterWrapContent list)
-        where T : Component => [.. list.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<T>()!)];
+        where T : Component =>
+        [.. list.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<T>()!)];
 
     internal void Arrange(Action<Player> change)
     {

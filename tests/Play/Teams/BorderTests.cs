@@ -59,6 +59,7 @@ public sealed class BorderTests : TeamJourney
         Arrange(ruler => ruler.Record.Level = 42);
         RefusedInBox(page, "LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS");
         Arrange(ruler => ruler.Record.Stamina = 100_000);
+        Player.PlayerLevelUped = false;
 
         for (var patrols = 1; !IsUp("PageBattleInfo"); patrols++)
         {

@@ -85,6 +85,7 @@ public sealed class GatheringTests : TeamJourney
         Tap(card.ExploitButton);
         Send(0, 1);
         LetArrive(0);
+        game.AwaitGone("PageHint");
         Keep("gather-war");
         Tap(card.BattleButton);
         Keep("gather-battle");

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -36,6 +35,7 @@ public abstract class TeamJourney : IDisposable
             }
         });
         Pass(TimeSpan.FromHours(1));
+        game.AwaitGone("PageHint");
     }
 
     protected static PlayerData Player => PlayerData.Instance;

@@ -182,14 +182,15 @@ public class Panel : Component
 
     private void Collect(Node node)
     {
-        foreach (var component in node.Components)
+        for (var i = 0; i < node.Components.Count; i++)
         {
-            if (component is Widget { IsRunning: true } widget && widget.Panel == this)
+            if (node.Components[i] is Widget { IsRunning: true } widget && widget.Panel == this)
                 widgets.Add(widget);
         }
 
-        foreach (var child in node.Children)
+        for (var i = 0; i < node.Children.Count; i++)
         {
+            var child = node.Children[i];
             if (child.ActiveInTree && child.Get<Panel>() == null)
                 Collect(child);
         }

@@ -232,8 +232,9 @@ public class Widget : Component
     {
         if (node == null)
             return;
-        foreach (var child in node.Children)
+        for (var i = 0; i < node.Children.Count; i++)
         {
+            var child = node.Children[i];
             if (!child.ActiveInTree)
                 continue;
             child.Get<Widget>()?.Changed();

@@ -59,8 +59,8 @@ public sealed class ScrollBar : Component, ITouched
     /// <summary>Nothing of it is seen while everything fits.</summary>
     private void Show()
     {
-        foreach (var part in Node.Children)
-            part.Active = BarSize < 0.999f;
+        for (var i = 0; i < Node.Children.Count; i++)
+            Node.Children[i].Active = BarSize < 0.999f;
         if (Thumb is not { } thumb)
             return;
         var length = Length * BarSize;

@@ -112,6 +112,7 @@ public class UIBetterWrapContent : Component
         view.ResetToStart();
         var way = Math.Clamp(actualIndex, 0, MaxSize - 1) / PerLine * LineSize;
         view.Scroll(IsHorizontal ? new Vector2(-way, 0) : new Vector2(0, way));
+        view.UpdateScrollBars(recalculateBounds: false);
         Wrap();
     }
 

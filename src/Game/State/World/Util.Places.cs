@@ -85,7 +85,7 @@ public static partial class Util
             callBack(answer.GetData<WorldWarInfoAck>()!));
 
     /// <summary>The name of a city; empty for one that the tables don't know.</summary>
-    internal static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
+    public static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
 
     internal static WorldCityCityData? CityAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint);
 

@@ -55,10 +55,10 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         TalkOf(quest, DialogQuestDialogTable.Instance.findByIdAndType((int)quest.QuestType, type)?.Dialogs), ended, selectedCharacter: speaker,
         contentProccessor: text => text.Replace("$city$", quest.GetCityString()).Replace("$playername$", Player.PlayerName), bioBtnCallBack: static () => { });
 
-    /// <summary>An arrival that the player didn't ask for, as after entering the game, opens nothing.</summary>
+    /// <summary>An arrival that the player didn't ask for, as after entering the game, opens nothing unless a prize waits.</summary>
     private static void MeetChallenger(WorldMonster challenger)
     {
-        if (!Player.HeroChallengeData.IsFirstReachHeroChallenge)
+        if (!Player.HeroChallengeData.IsFirstReachHeroChallenge && Player.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(challenger.DataUID)?.Result is null or 0)
         {
             Player.HeroChallengeData.IsFirstReachHeroChallenge = true;
             return;

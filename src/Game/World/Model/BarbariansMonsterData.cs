@@ -45,19 +45,22 @@ public sealed class BarbariansMonsterData
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
     /// <summary>The kind of troops that it has in its present state; null when the tables don't know the legion.</summary>
-    public LegionInvasionTroopsData? Troop =>
-        LegionInvasionTriggerTable.Instance.findById((int)LegionInfo.TriggerId) is { } trigger && LegionInvasionLegionsTable.Instance.findById(trigger.LegionID) is { } legion
-            ? LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
-            {
-                Boss => legion.BossTroopID,
-                Elite => legion.EliteTroopID,
-                Triggered => legion.NormalTroopID,
-                _ => 1,
-            })
-            : null;
+    public LegionInvasionTroopsData? Troop => Legion is not { } legion ? null : LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
+    {
+        Boss => legion.BossTroopID,
+        Elite => legion.EliteTroopID,
+        Triggered => legion.NormalTroopID,
+        _ => 1,
+    });
+
+    /// <summary>What a victory over its present troops brings.</summary>
+    public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
 
     /// <summary>The name and level of its troops.</summary>
     public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} Lv.{troop.TroopLevel}" : "";
+
+    private LegionInvasionLegionsData? Legion =>
+        LegionInvasionTriggerTable.Instance.findById((int)LegionInfo.TriggerId) is { } trigger ? LegionInvasionLegionsTable.Instance.findById(trigger.LegionID) : null;
 
     private static int Until(uint time) => (int)Math.Clamp((long)(Util.ConvertDateTime(time) - Timer.Now).TotalSeconds, 0, int.MaxValue);
 }

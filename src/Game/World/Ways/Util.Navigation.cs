@@ -49,6 +49,28 @@ public static partial class Util
         });
     }
 
+    /// <summary>The whole land is always loaded, so the level at which it is looked at makes no difference.</summary>
+    public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
+
+    /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+    public static bool GoToHeroChallenge()
+    {
+        var (player, challenges) = (PlayerData.Instance, PlayerData.Instance.HeroChallengeData.HeroChallengeEvents);
+        var nearest = challenges.Values.MinBy(static challenge => GetCityPathDistance(challenge.Path, challenge.Percent));
+        if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
+        {
+            MoveToTargetPosition(figure.Node.Position, figure.OnClick);
+            return true;
+        }
+
+        var troops = HeroChallengeTroopsTable.Instance;
+        MenuHelper.ShowChatTooFastIndicator(_T(
+            player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
+            : player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
+            : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
+        return false;
+    }
+
     /// <summary>Sends the player's figure to a city and looks at it; at once when it is there.</summary>
     /// <param name="args">What the page that shows the way is told.</param>
     public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)

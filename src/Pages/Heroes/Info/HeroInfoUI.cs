@@ -262,8 +262,8 @@ public sealed class HeroInfoUI : PopupPage
         var tips = UIUpdateTips.Instance;
         LevelUpRedPoint.Active = Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Exists(book => book.Number > 0 && limit.Allows(Hero, book));
         StarUpButtonRedPoint.Active = tips.uiTipsHeroStarUp.CanHeroStarUp(Hero);
-        SkillBookRedPoint.Active = tips.uiTipsBook.GetSkillBookPropTips()
-            || Player.SkillFragments.Exists(static pages => ItemPropTable.Instance.findById((int)pages.Skillid + UITipsSkillBook.RATIO)?.ExtraValue2 <= pages.Value);
+        SkillBookRedPoint.Active = tips.uiTipsBook.GetSkillBookPropTips() || Player.SkillFragments.Exists(static pages =>
+            ItemPropTable.Instance.findById((int)pages.Skillid + UITipsSkillBook.RATIO)?.ExtraValue2 <= pages.Value);
     }
 
     private void OnClickLevelUp()

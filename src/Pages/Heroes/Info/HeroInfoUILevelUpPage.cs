@@ -84,7 +84,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
 
     protected override void OnUpdate()
     {
-        if (!isShown || pressed is not { } item || !press.IsDue(Time.RealDelta))
+        if (!isShown || pressed is not { } item || !press.IsHeld)
             return;
         var book = item.CurrentBookExp;
         if (book.Number < 1 || !limit.Allows(hero, book))
@@ -96,6 +96,8 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             return;
         }
 
+        if (!press.IsDue(Time.RealDelta))
+            return;
         press.CountUse();
         item.SetBurning(true);
         Preview(item);

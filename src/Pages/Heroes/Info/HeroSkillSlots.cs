@@ -84,7 +84,8 @@ public sealed class HeroSkillSlots : PagePart
         string[] conditions = [places.Slot1Condition, places.Slot2Condition, places.Slot3Condition];
         foreach (var (slot, condition) in Slots[FirstLearnt..].Zip(conditions.Take(places.SlotNum)))
         {
-            if (slot.IsStudied || condition.Split(';') is not [var first, var second] || !int.TryParse(first, out var star) || !int.TryParse(second, out var step))
+            if (slot.IsStudied || condition.Split(';') is not [var first, var second]
+                || !int.TryParse(first, out var star) || !int.TryParse(second, out var step))
                 continue;
             if ((hero.BaseHeroData.Star, hero.HeroStarLevel).CompareTo((star, step)) >= 0)
                 slot.SetEmpty(hero);

@@ -10,20 +10,19 @@ public abstract class HeroClassEntry : Component
 {
     public Label HeroClassNameLabel;
     public Image HeroClassPaint;
-    public Sprite HeroClassFrame;
     public Sprite HeroClassLegionType;
     public Label HeroClassProgress;
     public ProgressBar HeroClassProgressBar;
 
     /// <summary>Tells what is collected, in the metal of the class's stars.</summary>
-    public Sprite Badge;
+    public Sprite HeroClassFrame;
 
     public int HeroClass { get; private set; }
 
     protected void ShowSouls(int heroClass)
     {
-        var badge = Const.GetGeneralSoulFrameByStar(HeroOrder.StarOf(heroClass));
-        Show(heroClass, badge, PlayerData.Instance.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
+        var frame = Const.GetGeneralSoulFrameByStar(HeroOrder.StarOf(heroClass));
+        Show(heroClass, frame, PlayerData.Instance.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
     }
 
     /// <summary>Shows the way to the next level, and answers the present one.</summary>
@@ -36,14 +35,13 @@ public abstract class HeroClassEntry : Component
         return friendship.Level;
     }
 
-    private void Show(int heroClass, string badge, int held, int needed)
+    private void Show(int heroClass, string frame, int held, int needed)
     {
         HeroClass = heroClass;
         HeroClassNameLabel.Text = Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? "");
         HeroClassPaint.Texture = ResourceManager.getHeroIconByClass(heroClass);
-        HeroClassFrame.SpriteName = Const.GetHeroFrameByClass(heroClass);
         HeroClassLegionType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
-        Badge.SpriteName = badge;
+        HeroClassFrame.SpriteName = frame;
         HeroClassProgress.Text = $"{held}/{needed}";
         HeroClassProgressBar.Value = (float)held / needed;
     }

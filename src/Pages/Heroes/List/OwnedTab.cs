@@ -69,6 +69,7 @@ public sealed class OwnedTab : FilteredTab
         base.Follow(on);
         on.Hear(Const.UIEvents.EVENT_UPDATE_HERO_LIST_TEAM_STATE, () => RefreshHeroList(fromStart: false));
         on.Hear(Player.OnHeroesChanged, OnHeroesChanged);
+        on.Hear(Player.OnItemsChanged, () => OnHeroesChanged([], []));
     }
 
     protected override void Refresh()
@@ -109,7 +110,8 @@ public sealed class OwnedTab : FilteredTab
     private void RefreshHeroList(bool fromStart)
     {
         UIButtonName.MarkChosen(KindTabs, kind);
-        heroes = HeroOrder.Sorted(Player.Heroes.Where(hero => (kinds[kind] ?? hero.BaseHeroData.SoldierType) == hero.BaseHeroData.SoldierType && Filter.Passes(hero)), order);
+        var ofKind = Player.Heroes.Where(hero => kinds[kind] == null || kinds[kind] == hero.BaseHeroData.SoldierType);
+        heroes = HeroOrder.Sorted(ofKind.Where(Filter.Passes), order);
         ShowCells(heroes.Count, fromStart);
         CancelLater(PointAtRising);
         CancelLater(PointAtCards);
@@ -133,8 +135,8 @@ public sealed class OwnedTab : FilteredTab
         ableToRise.UnionWith(Player.Heroes.Where(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp).Select(static hero => hero.UID));
     }
 
-    private IEnumerable<(int Index, Node Card)> ShownCards() =>
-        CardWrapContent.Items.Where(static item => item.trans.Active).Select(static item => (item.actualIndex, item.trans)).OrderBy(static card => card.actualIndex);
+    private IEnumerable<(int Index, Node Card)> ShownCards() => CardWrapContent.Items
+        .Where(static item => item.trans.Active).Select(static item => (item.actualIndex, item.trans)).OrderBy(static card => card.actualIndex);
 
     private void PointAtRising()
     {

@@ -51,8 +51,8 @@ public sealed class HeroSelectUI : PopupPage
     {
         var player = PlayerData.Instance;
         request = InitialData as MenuHelper.HeroStarUpSelectDataWrapper;
-        heroes = request == null ? []
-            : request.HerosList ?? (IsStarUp ? player.GetStarUpCostHero(request.Hero, removeNotEat: false) : player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
+        heroes = request == null ? [] : request.HerosList
+            ?? (IsStarUp ? player.GetStarUpCostHero(request.Hero, removeNotEat: false) : player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
         chosen = [.. (request?.SelectHeroes ?? []).Select(player.GetHeroByUid).OfType<LocalHeroData>()];
         CardWrapContent.MaxSize = 0;
         CardWrapContent.MaxSize = heroes.Count;

@@ -31,7 +31,8 @@ public sealed class StarUpPreview : Component
     }
 
     /// <summary>What has really come of it.</summary>
-    public void Show(LocalHeroData before, LocalHeroData after) => Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
+    public void Show(LocalHeroData before, LocalHeroData after) =>
+        Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
 
     private void Show(LocalHeroData hero, HeroStage? later, int laterCost, Func<FourPropertiesType, int?> laterValue)
     {

@@ -1,0 +1,136 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>The heroes who wait beside the roads to try a ruler. One who has been met stays until his prize is collected or his time is over.</summary>
+internal sealed class Challengers : RulerPart
+{
+    public const uint Battle = 1;
+    public const uint Question = 2;
+    public const uint Won = 1;
+    public const uint Lost = 2;
+
+    private const int AtATime = 2;
+    private const uint SecondsBetweenVisits = 3600;
+
+    private uint nextVisit;
+
+    public List<HeroChallenge> All { get; } = [];
+
+    public override uint Due => Earliest(All.Select(hero => hero.Overtime));
+
+    public override void Advance()
+    {
+        All.FindAll(hero => Realm.Left(hero.Overtime) == 0).ForEach(Remove);
+        if (Player.IsPresent)
+            Come().ForEach(Tell);
+    }
+
+    [Answers(MessageId.CSGetHeroChallenge)]
+    private static GetHeroChallenges List(Player player)
+    {
+        player.Get<Challengers>().Come();
+        return new GetHeroChallenges { Challenge = { player.Get<Challengers>().All } };
+    }
+
+    [Answers(MessageId.ReqChallengeQuestion)]
+    private static ReqChallengeQuestion Answer(Player player, ReqChallengeQuestion answer)
+    {
+        var hero = Find(player, answer.Challengeid);
+        Refusal.Unless(hero is { Type: Question, Result: 0 }, ErrorCode.NoTimes);
+        var isRight = player.Realm.Tables.Get<NewAdvQuestionsTable>().find(row => row.ID == hero.Qaid)!.Answer == answer.Challengeoption;
+        (hero.Choice, hero.Result) = (answer.Challengeoption, isRight ? Won : Lost);
+        player.Get<Challengers>().Tell(hero);
+        return answer;
+    }
+
+    [Answers(MessageId.ReqChallengeResult)]
+    private static ReqChallengeResult Collect(Player player, ReqChallengeResult request)
+    {
+        var hero = Find(player, request.Challengeid);
+        Refusal.Unless(hero.Result != 0, ErrorCode.AdvantureEventNotDone);
+        var awards = player.Realm.Tables.Get<HeroChallengeAwardTable>().find(row => row.HeroClass == hero.Heroclass)!;
+        var prize = hero switch
+        {
+            { Result: Lost } => awards.AnswerAwardLose,
+            { Type: Question } => awards.AnswerAwardWin,
+            { Type: Battle } => awards.WarAwardWin,
+            _ => awards.OVOAwardWin,
+        };
+        player.Give(new Award { Items = { prize.SelectMany(award => Treasury.Reckon(player, award).Items) } });
+        player.Did(GoalType.HERO_CHALLGE);
+        player.Get<Challengers>().Remove(hero);
+        return request;
+    }
+
+    /// <summary>A lost battle can be tried again.</summary>
+    [Hears]
+    private static void Decide(Player player, BattleEnded news)
+    {
+        var own = player.Get<Challengers>();
+        if (news is not { IsWin: true, Battle.Source: BattleSource.Challenge } || own.All.Find(hero => hero.Challengeid == news.Battle.Subject) is not { } beaten)
+            return;
+        beaten.Result = Won;
+        own.Tell(beaten);
+    }
+
+    private static HeroChallenge Find(Player player, ulong id) =>
+        player.Get<Challengers>().All.Find(hero => hero.Challengeid == id) ?? throw new Refusal(ErrorCode.NoThisHero);
+
+    /// <summary>Those who come now, each with another kind of challenge as far as there are kinds.</summary>
+    private List<HeroChallenge> Come()
+    {
+        var (tables, record, come) = (Realm.Tables, Player.Record, new List<HeroChallenge>());
+        while (Realm.Left(nextVisit) == 0 && All.Count < AtATime && record.CampCityId > 0)
+        {
+            var heroes = tables.Get<HeroChallengeTroopsTable>().filter(row =>
+                row.Level <= record.Level && row.Title <= record.Title && !All.Exists(hero => hero.Heroclass == row.HeroClass));
+            var kinds = tables.Get<HeroChallengeBasicTable>().filter(row => row.Probability > 0 && !All.Exists(hero => hero.Type == row.EventType));
+            if (heroes.Count == 0 || kinds.Count == 0)
+                break;
+            come.Add(Arrive(Realm.Chance.Pick(heroes, row => row.Probability), Realm.Chance.Pick(kinds, row => row.Probability)));
+        }
+
+        if (come.Count > 0)
+            nextVisit = Realm.Now + SecondsBetweenVisits;
+        return come;
+    }
+
+    private HeroChallenge Arrive(HeroChallengeTroopsData who, HeroChallengeBasicData kind)
+    {
+        var (spot, questions) = (Wayside.FreeSpot(Player), Realm.Tables.Get<NewAdvQuestionsTable>());
+        var hero = new HeroChallenge
+        {
+            Challengeid = Realm.NextId(),
+            Heroclass = (uint)who.HeroClass,
+            Level = (uint)who.Level,
+            Type = (uint)kind.EventType,
+            Overtime = Realm.Now + (uint)kind.Survive,
+            Path = spot.Road,
+            Percent = spot.Share,
+        };
+        if (hero.Type == Question)
+            hero.Qaid = (uint)questions.row(Realm.Chance.Next(questions.NumRows)).ID;
+        else
+            hero.Battleid = Player.Get<Battles>().Open(BattleSource.Challenge, hero.Challengeid, who.TeamID[0]).Id;
+        All.Add(hero);
+        return hero;
+    }
+
+    private void Tell(HeroChallenge hero) => Player.Push(MessageId.SCGetHeroChallenge, new UpHeroChallenge { Upchallenge = { hero.Clone() } });
+
+    private void Remove(HeroChallenge hero)
+    {
+        All.Remove(hero);
+        Player.Get<Battles>().Close(BattleSource.Challenge, hero.Challengeid);
+        Player.Push(MessageId.SCGetHeroChallenge, new UpHeroChallenge { Delchallenge = { hero } });
+    }
+}

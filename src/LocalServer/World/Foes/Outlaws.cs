@@ -1,0 +1,184 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Teams;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.World;
+
+/// <summary>The bands that stand beside the roads near a ruler's camp for his teams to fight. Beating the highest level opens the next.</summary>
+internal sealed class Outlaws : RulerPart
+{
+    /// <summary>The item of which an attack takes one, however many teams join it.</summary>
+    public const uint Warrant = 5552;
+    public const uint FightSeconds = 10;
+
+    private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
+    private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
+    private const uint WarrantsPerDay = 10;
+    private const int Types = 4;
+    private const int MostBands = 8;
+    private const uint FromRulerLevel = 5;
+    private const uint SecondsBetweenFinds = 3600;
+
+    private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
+
+    /// <summary>When the fight of the first team that stands at a band is decided.</summary>
+    private readonly Dictionary<ulong, uint> fights = [];
+    private uint nextFind;
+    private uint nextWarrants;
+
+    public override uint Due => Earliest(fights.Values.Concat(bands.Values.Select(band => band.Enemyovertime)));
+
+    public IEnumerable<RoadSpot> Spots => bands.Values.Select(band => new RoadSpot(band.Enemypath, band.Enemypercent));
+
+    private uint BattleLevel => Player.ReadAttribute(LevelKey);
+
+    private uint TopLevel => (uint)Realm.Tables.Get<ResourcesSoldierEnemyTable>().filter(_ => true).Max(row => row.Level);
+
+    public override void Advance()
+    {
+        foreach (var id in fights.Where(fight => Realm.Left(fight.Value) == 0).Select(fight => fight.Key).ToArray())
+            Fight(bands[id]);
+        foreach (var band in bands.Values.Where(band => Realm.Left(band.Enemyovertime) == 0).ToArray())
+            Remove(band);
+    }
+
+    /// <summary>Some come by themselves: around his level, and one above it.</summary>
+    [Answers(MessageId.CSGetResourcesSoldier)]
+    private static GetResourcesSoldiers List(Player player)
+    {
+        var (own, realm) = (player.Get<Outlaws>(), player.Realm);
+        if (player.Record is { Level: >= FromRulerLevel, CampCityId: > 0 } && realm.Left(own.nextFind) == 0)
+        {
+            own.nextFind = realm.Now + SecondsBetweenFinds;
+            for (var type = own.bands.Count; type < Types; type++)
+                own.Raise((uint)type, (uint)Math.Clamp(own.BattleLevel + (type + 1) / 2 - 1, 1, own.TopLevel));
+            own.HandOutWarrants();
+        }
+
+        return new GetResourcesSoldiers { Soldier = { own.bands.Values } };
+    }
+
+    /// <summary>Names a band of that kind and level; where there is none, one comes.</summary>
+    [Answers(MessageId.CSCreateResourcesSoldier)]
+    private static GetResourcesSoldiers Search(Player player, CSCreateResourcesSoldier wanted)
+    {
+        var own = player.Get<Outlaws>();
+        Refusal.Unless(wanted.EnemyType < Types && wanted.EnemyLevel > 0, ErrorCode.ResourcesSoldierNotFound);
+        Refusal.Unless(wanted.EnemyLevel <= own.BattleLevel, ErrorCode.ResourcesSoldierLevelNotEnough);
+        var band = own.bands.Values.FirstOrDefault(band => (band.Enemytype, band.Enemylevel) == (wanted.EnemyType, wanted.EnemyLevel));
+        if (band == null)
+        {
+            if (own.bands.Count >= MostBands)
+                own.Remove(own.bands.Values.Where(old => player.Get<Marches>().BoundFor(Kind, old.Enemyid).Length == 0).MinBy(old => old.Enemyovertime)!);
+            band = own.Raise(wanted.EnemyType, wanted.EnemyLevel);
+            own.Tell(band);
+        }
+
+        own.HandOutWarrants();
+        return new GetResourcesSoldiers { Soldier = { band } };
+    }
+
+    [Hears]
+    private static void Lead(Player player, TeamOrder order)
+    {
+        if (order.Kind != Kind)
+            return;
+        var band = player.Get<Outlaws>().bands.GetValueOrDefault(order.Target) ?? throw new Refusal(ErrorCode.ResourcesSoldierNotFound);
+        Refusal.Unless(band.Enemylevel <= player.ReadAttribute(LevelKey), ErrorCode.ResourcesSoldierLevelNotEnough);
+        if (player.Get<Marches>().BoundFor(Kind, order.Target).Length == 0)
+            Bag.Take(player, Bag.Stack(player, Warrant) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
+        order.LeadTo(band.Enemypath, band.Enemypercent);
+    }
+
+    [Hears]
+    private static void Engage(Player player, TeamArrived news)
+    {
+        if (news.Kind == Kind && player.Get<Outlaws>().bands.ContainsKey(news.Target))
+            player.Get<Outlaws>().fights.TryAdd(news.Target, player.Realm.Now + FightSeconds);
+    }
+
+    /// <summary>Only teams fight them.</summary>
+    [Hears]
+    private static void Forbid(Player player, BattleStarting news) => Refusal.Unless(news.Battle.Source != BattleSource.ResourceMonster, ErrorCode.BattleNotFound);
+
+    /// <summary>Once a day his stock is filled up.</summary>
+    private void HandOutWarrants()
+    {
+        var held = Bag.Stack(Player, Warrant)?.Num ?? 0;
+        if (Realm.Left(nextWarrants) > 0 || held >= WarrantsPerDay)
+            return;
+        nextWarrants = Realm.Now + (uint)TimeSpan.FromDays(1).TotalSeconds;
+        Bag.Put(Player, Warrant, WarrantsPerDay - held);
+    }
+
+    private ResourcesSoldier Raise(uint type, uint level)
+    {
+        var troops = Realm.Tables.Get<ResourcesSoldierEnemyTable>().find(row => row.Level >= level)!;
+        var spot = Wayside.FreeSpot(Player);
+        var id = Realm.NextId();
+        var battle = Player.Get<Battles>().Open(BattleSource.ResourceMonster, id, troops.TeamID[Realm.Chance.Next(troops.TeamID.Length)]);
+        battle.Enemies.ForEach(enemy => enemy.Level = level);
+        return bands[id] = new ResourcesSoldier
+        {
+            Enemyid = id,
+            Enemytype = type,
+            Enemylevel = level,
+            Enemyawardid = (uint)Realm.Tables.Get<ResourcesSoldierAwardTable>().find(row => row.Level == level)!.AwardID[type],
+            Enemyovertime = Realm.Now + (uint)troops.Survive,
+            Enemybattleid = battle.Id,
+            Enemypath = spot.Road,
+            Enemypercent = spot.Share,
+        };
+    }
+
+    private void Fight(ResourcesSoldier band)
+    {
+        fights.Remove(band.Enemyid);
+        if (Player.Get<Marches>().StandingAt(Kind, band.Enemyid) is not [var team, .. var waiting])
+            return;
+        var (troop, enemies) = (new Troop(Player, team), Player.Get<Battles>().Find(band.Enemybattleid)!.Enemies);
+        var clash = Clash.Between(Realm.Chance, troop.Strength, enemies.Sum(FoeWorth.Strength));
+        troop.Keep(clash.AttackerKeeps);
+        Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
+        if (clash.AttackerWins)
+        {
+            Win(band);
+            return;
+        }
+
+        enemies.ForEach(enemy => FoeWorth.Keep(enemy, clash.DefenderKeeps));
+        band.Enemyfighttimes++;
+        Tell(band);
+        troop.SendHome();
+        if (waiting.Length > 0)
+            fights[band.Enemyid] = Realm.Now + FightSeconds;
+    }
+
+    private void Win(ResourcesSoldier band)
+    {
+        if (band.Enemylevel == BattleLevel && BattleLevel < TopLevel)
+            Player.SetAttribute(LevelKey, BattleLevel + 1);
+        Player.Give(Treasury.Reckon(Player, (int)band.Enemyawardid));
+        Player.Did(GoalType.RESOURCE_SOILDER);
+        Player.Did(GoalType.RESOURCE_SOILDER_PROVISION + (int)band.Enemytype);
+        Remove(band);
+    }
+
+    private void Tell(ResourcesSoldier band) => Player.Push(MessageId.SCUpdateResourcesSolider, new UpResourcesSoldiers { Upsoldier = { band.Clone() } });
+
+    private void Remove(ResourcesSoldier band)
+    {
+        bands.Remove(band.Enemyid);
+        fights.Remove(band.Enemyid);
+        Player.Get<Battles>().Close(BattleSource.ResourceMonster, band.Enemyid);
+        Player.Get<Marches>().SendHome(Kind, band.Enemyid);
+        Player.Push(MessageId.SCUpdateResourcesSolider, new UpResourcesSoldiers { Delsoldier = { band } });
+    }
+}

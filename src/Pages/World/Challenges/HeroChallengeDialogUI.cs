@@ -1,0 +1,76 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The player stands before a challenger: takes up the challenge, or collects what it has brought.</summary>
+public sealed class HeroChallengeDialogUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Button AcceptButton;
+    public Button CollectButton;
+    public ChallengerCard Card;
+
+    private static LocalHeroChallengeData Challenges => PlayerData.Instance.HeroChallengeData;
+
+    private ulong Id => ((MenuHelper.WorldHeroChallengeWrapper)InitialData!).DataUID;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        CollectButton.Click.Set(() => this.Ask(T.ReqChallengeResult, new ReqChallengeResult { Challengeid = Id }, static () => { }));
+    }
+
+    protected override void _prepare_() => Show();
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Challenges.OnHeroChallengeUpdate, Challenges.OnHeroChallengeDel], Show);
+        on.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
+        {
+            if (answer.CheckId == Id)
+                this.Ask(T.ReqChallengeQuestion, new ReqChallengeQuestion { Challengeid = Id, Challengeoption = (uint)answer.Result }, static () => { });
+        });
+    }
+
+    /// <summary>Nothing keeps the player's figure beside the road.</summary>
+    protected override void Leave()
+    {
+        base.Leave();
+        WorldManager.Player?.GotoNearestCity();
+    }
+
+    private void Show()
+    {
+        if (!Challenges.HeroChallengeEvents.TryGetValue(Id, out var challenge))
+        {
+            Leave();
+            return;
+        }
+
+        Card.Show(challenge);
+        var (page, begin) = WayInto(challenge);
+        Door.To(AcceptButton, page, begin);
+        (AcceptButton.Node.Active, CollectButton.Node.Active) = (challenge.Result == 0, challenge.Result != 0);
+    }
+
+    private (string Page, Action Begin) WayInto(LocalHeroChallengeData.EventData challenge) => (ChallengeKind)challenge.Type switch
+    {
+        ChallengeKind.Duel => ("PageVSChooseHero", () => Fight(() => MenuHelper.ShowVSChooseHeroPage(VSType.CHALLENGE, challenge.HeroClass, heroChallengeId: challenge.Id))),
+        ChallengeKind.Battle => (Const.Menu.PAGE_BATTLE_INFO, () => Fight(() => MenuHelper.ShowBattleUI((long)challenge.BattleId, EnterBattleType.HeroChallenge))),
+        _ => (Const.Menu.PAGE_QUESTION_ANSWER_PANEL, () => MenuManager.Instance.showPage(
+            Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = challenge.HeroClass, QaId = challenge.QaId, CheckId = challenge.Id })),
+    };
+
+    private void Fight(Action open)
+    {
+        base.Leave();
+        open();
+    }
+}

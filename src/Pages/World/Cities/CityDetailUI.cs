@@ -1,0 +1,85 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The state of one city. From here the player rides there, or moves the camp to it.</summary>
+public sealed class CityDetailUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Label Title;
+    public Sprite Seal;
+    public Label Rank;
+    public Label Lord;
+    public Label Governor;
+    public Label Guild;
+    public Label People;
+    public Label Farming;
+    public Label Trade;
+    public Label Arms;
+    public Label Loyalty;
+    public ProgressBar Walls;
+    public Label WallsLabel;
+    public Grid Buttons;
+    public Button GoButton;
+    public Button MoveButton;
+
+    private int CityId => ((MenuHelper.DataWrapper<int>)InitialData!).Item1;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        GoButton.Click.Set(Go);
+        MoveButton.Click.Set(() =>
+            MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_WORLD_MOVE_CAMP_ASK"), Util.CityName(CityId)), MoveCamp));
+    }
+
+    protected override void _prepare_()
+    {
+        Show();
+        WorldData.Instance.GetCity(CityId, _ => Show());
+    }
+
+    private void Show()
+    {
+        if (IsDestroyed || InitialData == null || WorldData.Instance.GetCity(CityId, ignoreTime: true) is not { } city)
+            return;
+        var player = PlayerData.Instance;
+        (Title.Text, Seal.SpriteName, Rank.Text) = (Util.CityName(CityId), ForceLook.Seal(city.Force), CityFacts.Rank(city));
+        (Lord.Text, Governor.Text, Guild.Text) = (CityFacts.Lord(city), CityFacts.Governor(city), CityFacts.Guild(city));
+        (People.Text, Loyalty.Text) = (Util.GetNumber(city.Population), Util.GetNumber(city.Loyalty));
+        Farming.Text = Util.GetNumber(city.AgricultureDevelopment);
+        Trade.Text = Util.GetNumber(city.BusinessDevelopment);
+        Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
+        Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
+        WallsLabel.Text = $"{city.Durability} / {city.MaxDurability}";
+        GoButton.Node.Active = player.CurrentCityId != CityId;
+        MoveButton.Node.Active = city.Force == player.ForceId && player.CampCityId != CityId;
+        Buttons.Reposition();
+    }
+
+    private void Go()
+    {
+        var city = CityId;
+        Leave();
+        MenuManager.Instance.hidePage("PageWorldMap");
+        Util.GotoCity(city);
+    }
+
+    private void MoveCamp(bool yes)
+    {
+        if (!yes)
+            return;
+        this.Ask(T.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)CityId }, (ChangeCampCityAck moved) =>
+        {
+            Leave();
+            MenuHelper.ShowChatTooFastIndicator(string.Format(Util._T("LOC_WORLD_MOVE_CAMP_DONE"), Util.CityName((int)moved.CityId)));
+        });
+    }
+}

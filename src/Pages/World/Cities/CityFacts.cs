@@ -1,0 +1,42 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.World;
+
+/// <summary>What the pages about a city say of it.</summary>
+internal static class CityFacts
+{
+    private const int Capital = 1;
+    private const int Town = 2;
+    private const int Pass = 3;
+
+    public static string None => Util._T("LOC_UI_COMMON_NONE");
+
+    public static Vector3? Place(WorldCityCityData? row) => row == null ? null : WorldPathManager.Instance?.GetWaypoint(row.Waypoint)?.Position;
+
+    /// <summary>Its level and its kind.</summary>
+    public static string Rank(LocalCityData city) => HeroTexts.Level(city.Level) + (int?)city.BaseCityData?.CityType switch
+    {
+        Capital => " " + Util._T("LOC_UI_CITY_TYPE_CAPITAL"),
+        Town => " " + Util._T("LOC_UI_CITY_TYPE_NORMAL"),
+        Pass => " " + Util._T("LOC_UI_CITY_TYPE_PASS"),
+        _ => "",
+    };
+
+    public static string Governor(LocalCityData city) => HeroName(city.Governor);
+
+    public static string Guild(LocalCityData city) => city.GuildName.Length > 0 ? city.GuildName : None;
+
+    /// <summary>Who leads the force that holds it.</summary>
+    public static string Lord(LocalCityData city) => HeroName(ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0);
+
+    public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : None;
+
+    /// <summary>Names the city nearest to a road; empty when there is none.</summary>
+    public static string Near(int road) =>
+        Util.CityName(Util.sGetNearestCityAroundPath(road)) is { Length: > 0 } name ? name + Util._T("LOC_UI_COMMON_NEARBY") : "";
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The card that a tap on a city opens, with all that the player can do there.</summary>
+public sealed class CityOperationUI : PopupPage
+{
+    private const string Highlight = "UISfx/effect_ui_circle3_pfb";
+
+    /// <summary>Wars are declared by legions, from their list of cities.</summary>
+    private const string WarPage = "PageGuildCityList";
+    private const int AskedFromLevel = 4;
+    private const int Protected = 2;
+    private const int AttackHint = 1;
+
+    /// <summary>The card and its buttons reach so far from their middle; they stay on the screen.</summary>
+    private static readonly Vector2 reach = new(400, 330);
+
+    public Label CityNameLabel;
+    public Label CityLevelLabel;
+    public Label GovernorLabel;
+    public Label GuildLabel;
+    public Label ForceLabel;
+    public Sprite ForceTypeSprite;
+    public Grid Buttons;
+    public Button CityInfoButton;
+    public Button DefenceTeamButton;
+    public Button GoToButton;
+    public Button EnterButton;
+    public Button AttackButton;
+    public Button DefenceButton;
+    public Button XunchaButton;
+    public Button DeclareWarButton;
+    public Node ColliderObject;
+    public Node SfxParentNode;
+    public Node InfoRoot;
+
+    private int cityId;
+    private Node? highlight;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    private LocalCityData? City => WorldData.Instance.GetCity(cityId, ignoreTime: true, isReq: true);
+
+    public bool CanAttack() => City is { } city && WorldData.Instance.BordersOnOwn(city);
+
+    public void AttackCity(bool yes)
+    {
+        if (yes)
+            ChooseTeams(isDefence: false);
+    }
+
+    public void SetSfxEnable(bool isShow, Node target)
+    {
+        if (highlight == null && isShow)
+            WorldUISfxHelper.CreateUISfx(Highlight, SfxParentNode, Node.Get<Panel>(), ref highlight);
+        if (highlight == null)
+            return;
+        highlight.SetParent(target);
+        (highlight.LocalPosition, highlight.Active) = (default, isShow);
+    }
+
+    public void UpdateUI()
+    {
+        InfoRoot.LocalPosition = default;
+        if (City is not { BaseCityData: { } row } city)
+            return;
+        if (CityFacts.Place(row) is { } place && Camera.Main is { } camera)
+        {
+            var (at, room) = (camera.ToInterface(place), new Vector2(960, 540) - reach);
+            InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(at.X, at.Y), -room, room), 0);
+        }
+
+        var isOwn = city.Force == Player.ForceId;
+        (CityNameLabel.Text, CityLevelLabel.Text) = (Util._T(row.LocName), CityFacts.Rank(city));
+        (GovernorLabel.Text, GuildLabel.Text, ForceLabel.Text) = (CityFacts.Governor(city), CityFacts.Guild(city), CityFacts.Lord(city));
+        ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
+        (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
+        EnterButton.Node.Active = Player.CurrentCityId == cityId;
+        GoToButton.Node.Active = !EnterButton.Node.Active;
+        AttackButton.Node.Active = DeclareWarButton.Node.Active = !isOwn;
+        DefenceButton.Node.Active = XunchaButton.Node.Active = isOwn;
+        Buttons.Reposition();
+    }
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject);
+        Door.To(CityInfoButton, Const.Menu.PAGE_CITY_DETAIL, () => LeaveTo(() => Pages.showPage(Const.Menu.PAGE_CITY_DETAIL, new MenuHelper.DataWrapper<int>(cityId))));
+        Door.To(DefenceTeamButton, "PageBorderTroopList", () => LeaveTo(() => MenuHelper.ShowCityTroopListPage(cityId)));
+        Door.To(AttackButton, TeamChoice.Page, Attack);
+        Door.To(DefenceButton, TeamChoice.Page, () => ChooseTeams(isDefence: true));
+        Door.To(XunchaButton, Const.Menu.PAGE_BORDER_XUNCHA, () => Pages.showPage(Const.Menu.PAGE_BORDER_XUNCHA, cityId));
+        Door.To(DeclareWarButton, WarPage, DeclareWar);
+        GoToButton.Click.Set(() => LeaveTo(() => Util.GotoCity(cityId)));
+        EnterButton.Click.Set(() => LeaveTo(Enter));
+    }
+
+    protected override void _prepare_()
+    {
+        var told = (MenuHelper.DataWrapper<int, bool>)InitialData!;
+        cityId = told.Item1;
+        SetSfxEnable(told.Item2, SfxParentNode);
+        UpdateUI();
+    }
+
+    protected override void Follow(Following on) => on.Hear<Const.AcitivitySiegeShowEff>(Const.UIEvents.EVENT_ACTIVITY_SIEGE_GOTOSIEGE, hint =>
+    {
+        if (hint.Type == AttackHint)
+            SetSfxEnable(hint.IsShow, AttackButton.Node);
+    });
+
+    protected override void _restore(ActionResult ended)
+    {
+        UpdateUI();
+        base._restore(ended);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_CITY_OPERATION_ENTER_BUTTON, EnterButton.Node);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_BTN, EnterButton.Node);
+        if (EnterButton.Node.Active)
+            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_UI, null);
+    }
+
+    protected override void _submit_()
+    {
+        Player.IsShowCitysfx = 0;
+        SetSfxEnable(false, SfxParentNode);
+    }
+
+    private void LeaveTo(Action next)
+    {
+        Leave();
+        next();
+    }
+
+    private void Enter()
+    {
+        if (City?.BaseCityData == null)
+            return;
+        Util.EnterCity(cityId, null);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_BTN, null);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_CITY_OPERATION_CLICK_ENTER_CITY, null);
+    }
+
+    private void ChooseTeams(bool isDefence) => LeaveTo(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, (ulong)cityId, defence: isDefence));
+
+    /// <summary>The city if it can be fought over at all; else the player is told why not.</summary>
+    private LocalCityData? Foe(string tooFar)
+    {
+        if (CanAttack())
+            return City is { } city && !Util.IsCapitalShowChat(city) ? city : null;
+        MenuHelper.ShowChatTooFastIndicator(Util._T(tooFar));
+        return null;
+    }
+
+    private void Attack()
+    {
+        if (Foe("LOC_UI_CITYOPERATIONUI_ONLE_CAN_ATTACK_NEARBY_CITY") is not { } city)
+            return;
+        if (city.NowState == Protected)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_WORLD_CITY_CANT_ATTACK"));
+        else if (city.Level >= AskedFromLevel)
+            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_CITYOPERATIONUI_SIEGE_CITY_ASK"), AttackCity);
+        else
+            AttackCity(true);
+    }
+
+    private void DeclareWar()
+    {
+        if (Foe("LOC_UI_CITYOPERATIONUI_ONLE_CAN_DECLARD_WAR_TO_NEARBY_CITY") != null)
+            LeaveTo(static () => Pages.showPage(WarPage));
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.World;
+
+/// <summary>A resource point, the player's own or a faction's, as lists show it.</summary>
+/// <param name="Distance">By road from the camp.</param>
+internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star, long Amount, int Owner, int Distance)
+{
+    /// <summary>The player's own points first, the nearest of each group first.</summary>
+    public static List<ListedResource> All(ResourceType kind) =>
+    [
+        .. PlayerData.Instance.Resources.Select(static point => Own(point.Key, point.Value))
+            .Concat(WorldData.Instance.Resources.Select(static point => Shared(point.Key, point.Value)))
+            .Where(point => kind == ResourceType.RESOURCE_ALL || point.Kind == (int)kind)
+            .OrderBy(static point => (!point.IsOwn, point.Distance)),
+    ];
+
+    /// <summary>Flies there and opens its page.</summary>
+    public void Visit() => WorldResource.AskForDetails(IsOwn, Uid, () =>
+    {
+        if (Place() is [var x, var y, var z])
+            Util.MoveToTargetPosition(new Vector3(x, y, z), () => WorldResource.ShowPage(IsOwn, Uid, isFromList: true));
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_RESOURCE_NO_FINT_TIP"));
+    });
+
+    private static ListedResource Own(ulong uid, LocalPlayerResourceData point) => new(
+        uid, IsOwn: true, (int)point.Info.Type, (int)point.Info.Star, (long)(point.DetailInfo?.ResourceNum ?? point.Info.ResourceNum), PlayerData.Instance.ForceId,
+        PlaceOf(point) is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
+
+    private static ListedResource Shared(ulong uid, LocalForceResourceData point) => new(
+        uid, IsOwn: false, (int)point.Info.Type, point.TemplateData?.Star ?? 0, (long?)point.DetailInfo?.ResourceNum ?? point.TemplateData?.Amount ?? 0, (int)point.Info.Force,
+        PlaceOf(point) is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
+
+    private static ResourcePlayerPositionData? PlaceOf(LocalPlayerResourceData? point) =>
+        point == null ? null : ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId);
+
+    private static ResourceWorldPositionData? PlaceOf(LocalForceResourceData? point) =>
+        point == null ? null : ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId);
+
+    /// <summary>Null once it is gone.</summary>
+    private float[]? Place() => IsOwn
+        ? PlaceOf(PlayerData.Instance.Resources.GetValueOrDefault(Uid))?.Position
+        : PlaceOf(WorldData.Instance.Resources.GetValueOrDefault(Uid))?.Position;
+}

@@ -1,0 +1,48 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.World;
+
+/// <summary>One row of the list of resource points.</summary>
+public sealed class ResourceListResource : Component
+{
+    public Sprite Icon;
+    public Label ResourceLevel;
+    public Label ResourceTypeLabel;
+    public Label ResourceState;
+    public Label ResourceNumber;
+    public Label ResourceDistance;
+    public Button ResourceGoToButton;
+
+    public ulong Uid { get; private set; }
+
+    public bool IsWorldResource { get; private set; }
+
+    internal void InitResource(ListedResource point, Action go)
+    {
+        (Uid, IsWorldResource) = (point.Uid, !point.IsOwn);
+        Icon.SpriteName = ResourceIcons.Of((ResourceType)point.Kind);
+        ResourceLevel.Text = HeroTexts.Number(point.Star);
+        ResourceTypeLabel.Text = Util.GetResourceNameByType(point.Kind) + (point.IsOwn ? Util._T("LOC_UI_RESOURCELISTRESOURCE_PERSONAL") : "");
+        ResourceLevel.Color = ResourceTypeLabel.Color = Const.GetItemNameColorByStar(point.Star);
+        ResourceState.Text = Holder(point.Owner);
+        ResourceNumber.Text = $"{point.Amount}";
+        var way = Util.ConvertSecondToString((int)MathF.Ceiling(point.Distance / Util.GetTeamMoveSpeed()));
+        ResourceDistance.Text = Util.GetDistanceText(point.Distance) + string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_REACH"), way);
+        ResourceGoToButton.Node.Active = point.Amount > 0;
+        ResourceGoToButton.Click.Set(go);
+        Events.Of(Node).Click.Set(go);
+    }
+
+    private static string Holder(int force)
+    {
+        if (force == PlayerData.Instance.ForceId)
+            return Util._T("LOC_UI_RESOURCELISTRESOURCE_FFORCE");
+        return ForceForceTable.Instance.findById(force) is { } holder
+            ? string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_OCCUPY"), Util._T(holder.Name))
+            : Util._T("LOC_UI_RESOURCELISTRESOURCE_NOT_OCCUPIED");
+    }
+}

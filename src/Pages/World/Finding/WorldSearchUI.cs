@@ -1,0 +1,102 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using static Hufu.Game.World.WorldMonster;
+using ResourceType = Hufu.Tables.ResourceType;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.World;
+
+/// <summary>Finds the nearest challenger, band of robbers or resource point. Its argument is the place of the kind that is chosen at first.</summary>
+public sealed class WorldSearchUI : PopupPage
+{
+    private const int Challenger = 0;
+    private const int FirstMonster = 1;
+    private const int FirstResource = 5;
+
+    public Node ColliderObject;
+    public Button CloseButton;
+    public UIButtonName[] Kinds;
+    public Node LevelRoot;
+    public Label LevelLabel;
+    public Button Lower;
+    public Button Higher;
+    public Label Hint;
+    public Button SearchButton;
+    public Button ResourceListButton;
+    public Button MonsterListButton;
+
+    private int kind = FirstMonster;
+    private int level = int.MaxValue;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        UIButtonName.LetChoose(Kinds, Choose);
+        Lower.Click.Set(() => SetLevel(level - 1));
+        Higher.Click.Set(() => SetLevel(level + 1));
+        SearchButton.Click.Set(Search);
+        MonsterListButton.Click.Set(() => ResourceMonster.Open(Leave));
+        ResourceListButton.Click.Set(() =>
+        {
+            Leave();
+            MenuManager.Instance.showPage(Const.Menu.PAGE_RESOURCE_LIST_UI, ResourceType.RESOURCE_ALL);
+        });
+    }
+
+    protected override void _prepare_()
+    {
+        UIUpdateTips.Instance.uiTipsFindMonster.AlreadyClickFinMonsterBtn = true;
+        for (var type = 0; type < FirstResource - FirstMonster; type++)
+            Kinds[FirstMonster + type].NameLabel!.Text = Util.GetResourceEnemyType(type);
+        Choose(InitialData is int or Enum ? Math.Clamp(Convert.ToInt32(InitialData), 0, Kinds.Length - 1) : kind);
+        BattleLevel.Ask(this, () => SetLevel(BattleLevel.Now));
+    }
+
+    private void Choose(int place)
+    {
+        kind = place;
+        UIButtonName.MarkChosen(Kinds, place);
+        LevelRoot.Active = place is >= FirstMonster and < FirstResource;
+        Hint.Text = Util._T(place == Challenger ? "LOC_WORLD_SEARCH_CHALLENGER" : LevelRoot.Active ? "LOC_WORLD_SEARCH_MONSTER" : "LOC_WORLD_SEARCH_RESOURCE");
+    }
+
+    private void SetLevel(int wanted)
+    {
+        level = Math.Clamp(wanted, 1, Math.Max(1, BattleLevel.Now));
+        LevelLabel.Text = HeroTexts.Level(level);
+    }
+
+    private void Search()
+    {
+        if (kind == Challenger)
+        {
+            if (Util.GoToHeroChallenge())
+                Leave();
+        }
+        else if (kind < FirstResource)
+            SearchMonster(new CSCreateResourcesSoldier { EnemyType = (uint)(kind - FirstMonster), EnemyLevel = (uint)level });
+        else if (ListedResource.All((ResourceType)(kind - FirstResource + 1)).Where(static point => point.Amount > 0).MinBy(static point => point.Distance) is { } nearest)
+        {
+            Leave();
+            nearest.Visit();
+        }
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_WORLD_SEARCH_NOTHING"));
+    }
+
+    /// <summary>The server names one that is there already, or has put a new one on the map.</summary>
+    private void SearchMonster(CSCreateResourcesSoldier wanted) => this.Ask(T.CSCreateResourcesSoldier, wanted, (GetResourcesSoldiers found) =>
+    {
+        if (found.Soldier is not [var band, ..] || WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.RESOURCE_MONSTER, band.Enemyid) is not { } figure)
+            return;
+        Leave();
+        Util.MoveToTargetPosition(figure.Node.Position, figure.OnClick);
+    });
+}

@@ -1,0 +1,36 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The highest level of resource monsters that the player may attack.</summary>
+internal static class BattleLevel
+{
+    private const uint Key = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
+
+    public static int Now => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(Key);
+
+    public static string Text => $"LV.{Now}";
+
+    /// <summary>Calls with what is known, and again when the server has told it.</summary>
+    public static void Ask(Component page, Action show)
+    {
+        show();
+        PlayerData.Instance.PlayerAttributeData.Ask([Key], () =>
+        {
+            if (!page.IsDestroyed)
+                show();
+        });
+    }
+
+    /// <summary>Tells the player when it is too low.</summary>
+    public static bool Allows(ResourceMonsterData monster, string refusal)
+    {
+        if (Now < monster.ResourceSoldier.Enemylevel)
+            MenuHelper.ShowMessageBoxPage(Util._T(refusal));
+        return Now >= monster.ResourceSoldier.Enemylevel;
+    }
+}

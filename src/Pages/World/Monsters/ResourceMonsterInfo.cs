@@ -1,0 +1,101 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Pages.World;
+
+/// <summary>One resource monster: its heroes, what it guards, and the way to attack it.</summary>
+public sealed class ResourceMonsterInfo : PopupPage
+{
+    /// <summary>The item of which each attack takes one.</summary>
+    private const int Warrant = 5552;
+
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Button AttackButton;
+    public Label Name;
+    public Label MonsterLevel;
+    public Label LevelLabel;
+    public Label SoldierLabel;
+    public Label PowerLabel;
+    public Image WarrantIcon;
+    public Label ItemCount;
+    public Image Painting;
+    public TeamInfoIcon[] Enemies;
+    public Spoils Awards;
+
+    private ulong monsterId;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private ResourceMonsterData? Monster => Player.GetResourceMonsterData(monsterId);
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        WarrantIcon.Texture = ResourceManager.getItemIcon(Warrant);
+        Door.To(AttackButton, TeamChoice.Page, () =>
+        {
+            if (Monster is { } monster && BattleLevel.Allows(monster, "LOC_UI_RESOURCEMONSTERINFO_LEVEL_NOT_ENOUGH"))
+                MenuHelper.ShowPlayerResourceChoosePage(PageName, monsterId);
+        });
+    }
+
+    protected override void _prepare_()
+    {
+        monsterId = (InitialData as WorldMonster)?.DataUID ?? monsterId;
+        BattleLevel.Ask(this, () => LevelLabel.Text = BattleLevel.Text);
+        ShowWarrants();
+        if (Monster is not { ResourceSoldier: var band } monster)
+            return;
+        (Name.Text, MonsterLevel.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), $"{band.Enemylevel}");
+        Awards.Show(ResourcesSoldierAwardTable.Instance.find(row => row.Level == band.Enemylevel)?.AwardID.ElementAtOrDefault((int)band.Enemytype) ?? 0);
+        ShowEnemies(monster);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, ShowWarrants);
+        on.Hear(Player.OnResourceMonsterChange, ids =>
+        {
+            if (!ids.Contains(monsterId))
+                return;
+            if (Monster is { } monster)
+            {
+                ShowEnemies(monster);
+                return;
+            }
+
+            Leave();
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
+        });
+    }
+
+    private void ShowWarrants() => ItemCount.Text = Player.GetPropByid(Warrant) is { Number: > 0 } stock ? $"{stock.Number}/1" : "[e44c44]0[-]/1";
+
+    private void ShowEnemies(ResourceMonsterData monster)
+    {
+        IList<BattleEnemy> enemies = monster.ResourceBattleData?.Enemys ?? [];
+        var (soldiers, power) = (0, 0L);
+        foreach (var (place, icon) in Enemies.Index())
+        {
+            icon.Node.Active = place < enemies.Count;
+            if (place >= enemies.Count)
+                continue;
+            var hero = new LocalHeroData();
+            hero.InitFromBattleEnemy(enemies[place]);
+            icon.Init(hero, 1 - enemies[place].SoldierHp);
+            soldiers += (int)(hero.GetCurrentFourProperties(FourPropertiesType.TYPE_SOLDIERS) * (1 - enemies[place].SoldierHp));
+            power += hero.GetCurrentPower();
+        }
+
+        (SoldierLabel.Text, PowerLabel.Text) = ($"{soldiers / ResourceMonsterItem.SoldiersPerMan}", $"{power}");
+        if (enemies is [var leader, ..])
+            Painting.Texture = ResourceManager.getTexture(ResourceManager.getEnemyPaintAssetPath((int)leader.Id));
+    }
+}

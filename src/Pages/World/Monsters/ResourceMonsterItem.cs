@@ -1,0 +1,66 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using static Hufu.Game.World.WorldMonster;
+
+namespace Hufu.Pages.World;
+
+/// <summary>One row of the list of resource monsters.</summary>
+public sealed class ResourceMonsterItem : Component
+{
+    /// <summary>So many soldiers of a battle count as one on the map.</summary>
+    internal const int SoldiersPerMan = 60;
+
+    private const float Near = 500;
+    private const float Far = 1000;
+
+    public Image Icon;
+    public Sprite Kind;
+    public Label Name;
+    public Label Level;
+    public ProgressBar Soldiers;
+    public Label SoldiersLabel;
+    public Label Distance;
+    public CountdownLabel Leaving;
+    public Button PositionButton;
+    public Button AttackButton;
+
+    public static WorldMonster? FigureOf(ResourceMonsterData monster) =>
+        WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.RESOURCE_MONSTER, monster.ResourceSoldier.Enemyid);
+
+    public void InitData(ResourceMonsterData monster)
+    {
+        var band = monster.ResourceSoldier;
+        var (left, all) = (Util.GetResourceSoldierNum(monster, isMax: false) / SoldiersPerMan, Util.GetResourceSoldierNum(monster, isMax: true) / SoldiersPerMan);
+        (Name.Text, Level.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), $"LV.{band.Enemylevel}");
+        Kind.SpriteName = Util.GetResSprNameByType((int)band.Enemytype);
+        Icon.Texture = monster.ResourceBattleData?.Enemys is [var leader, ..] ? ResourceManager.getEnemyIcon((int)leader.Id) : null;
+        Icon.Node.Active = Icon.Texture != null;
+        (Soldiers.Value, SoldiersLabel.Text) = (all == 0 ? 0 : (float)left / all, $"{left}/{all}");
+        var (reach, color) = monster.Distance switch
+        {
+            < Near => ("LOC_UI_RESOURCEMONSTERITEM_VERY_NEAR", "55DA3B"),
+            < Far => ("LOC_UI_RESOURCEMONSTERITEM_NEAR", "DDE634"),
+            _ => ("LOC_UI_RESOURCEMONSTERITEM_FAR", "EE7927"),
+        };
+        (Distance.Text, Distance.Color) = (Util._T(reach), Color.Parse(color));
+        Leaving.Write = static seconds => string.Format(Util._T("LOC_UI_RESOURCEMONSTERITEM_LEAVE"), Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true));
+        Leaving.StartUntil((int)band.Enemyovertime);
+        PositionButton.Click.Set(() => FlyTo(monster, null));
+        AttackButton.Click.Set(() =>
+        {
+            if (BattleLevel.Allows(monster, "LOC_UI_RESOURCEMONSTERITEM_LEVEL_NOT_ENOUGH"))
+                FlyTo(monster, MenuHelper.ShowResourceMonsterInfo);
+        });
+    }
+
+    private static void FlyTo(ResourceMonsterData monster, Action<WorldMonster>? arrived)
+    {
+        if (FigureOf(monster) is not { } figure)
+            return;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_RESOURCE_MONSTER);
+        Util.MoveToTargetPosition(figure.Node.Position, () => arrived?.Invoke(figure));
+    }
+}

@@ -1,0 +1,53 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.World;
+
+/// <summary>Stands on the main screen while the player's figure is on the road: rest, ride on, or turn home.</summary>
+public sealed class MoveInfoUI : MenuPanel
+{
+    public MarchPanel March;
+    public Label RelatedQuest;
+    public Button CampCityButton;
+
+    private static WorldPlayerNew Avatar => WorldManager.Player!;
+
+    protected override void _init_()
+    {
+        March.PauseButton.Click.Set(static () => Avatar.Pause());
+        March.ResumeButton.Click.Set(static () => Util.MoveToTargetPosition(Avatar.Position, Avatar.Resume));
+        CampCityButton.Click.Set(static () =>
+        {
+            ChangeTarget();
+            Util.MoveToTargetPosition(Avatar.Position, Avatar.ReturnFromMonster);
+        });
+        SetUIState(isMoving: true);
+    }
+
+    protected override void _prepare_() => UpdateUI(InitialData as EventArgs);
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
+
+    /// <summary>The quest cards stop pointing at their own target.</summary>
+    private static void ChangeTarget() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+
+    private void UpdateUI(EventArgs? args)
+    {
+        if (PlayerData.Instance.CurrentCityId != -1)
+            return;
+        if (PlayerData.Instance.TargetType == TargetType.TARGET_MONSTER || Errand.IsAdventure)
+            ChangeTarget();
+        if (Errand.Now((args as MenuHelper.MoveInfoUIArgs)?.moveInfoType) is { } errand)
+            (March.Target.Text, RelatedQuest.Text) = errand;
+        SetUIState(!Avatar.IsPause);
+    }
+
+    private void SetUIState(bool isMoving)
+    {
+        March.SetUIState(isMoving);
+        CampCityButton.Node.Active = !isMoving;
+    }
+}

@@ -1,0 +1,38 @@
+using Hufu.Engine;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The strip about the ride of the player's figure, for a page that covers the main screen. Its part is "march-strip".</summary>
+public sealed class WorldMapMoveInfo : Component
+{
+    public MarchPanel Background;
+
+    public bool IsShowed => Background.Node.Active;
+
+    private static WorldPlayerNew Avatar => WorldManager.Player!;
+
+    public void Show()
+    {
+        Background.Node.Active = true;
+        Background.PauseButton.Click.Set(() => Switch(Avatar.Pause));
+        Background.ResumeButton.Click.Set(() => Switch(Avatar.Resume));
+        UpdateUI();
+    }
+
+    public void Hide() => Background.Node.Active = false;
+
+    public void UpdateUI()
+    {
+        if (Errand.Now() is not { } errand)
+            return;
+        Background.Target.Text = errand.Place;
+        Background.SetUIState(!Avatar.IsPause);
+    }
+
+    private void Switch(Action change)
+    {
+        change();
+        UpdateUI();
+    }
+}

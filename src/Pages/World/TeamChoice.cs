@@ -1,0 +1,7 @@
+namespace Hufu.Pages.World;
+
+/// <summary>The page on which the player chooses the teams for a target.</summary>
+internal static class TeamChoice
+{
+    public const string Page = "PagePlayerResourceChoose";
+}

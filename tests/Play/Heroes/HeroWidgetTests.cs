@@ -1,0 +1,73 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Pages.Heroes;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>The pieces with which other subjects show heroes.</summary>
+public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
+{
+    [Fact]
+    public void Another_players_hero_is_strengthened_by_his_owners_atlas_fates_and_effects()
+    {
+        var fate = EffectFateTable.Instance.findById(HeroHeroClassTable.Instance.findById(2)!.Fate[0])!;
+        var alone = Power(static _ => { });
+        Assert.True(Power(static troop => troop.Atlashero.Add(2)) > alone);
+        Assert.True(Power(static troop => troop.Effs.Add(new CommonEffect { Eid = 51, Targettype = 0, Valueadd = 20 })) > alone);
+        Assert.True(Power(troop => troop.General.AddRange(fate.HeroIds.Where(static id => id is not (0 or 2)).Select(General))) > alone);
+        Assert.Equal(alone, Power(troop => troop.General.AddRange(fate.HeroIds.Skip(1).Select(static _ => General(2)))));
+
+        static BattleEnemy General(int card) => new() { Heroid = (uint)card, Star = 5, Level = 30, Strength = 90, Leadership = 90, Wisdom = 70 };
+
+        static int Power(Action<TroopInfo> equip)
+        {
+            var troop = new TroopInfo { General = { General(2) } };
+            equip(troop);
+            return HeroPowerHelper.GetPowerFromBattleEnemy(troop, troop.General[0]);
+        }
+    }
+
+    [Fact]
+    public void A_gain_is_replayed_from_the_level_where_it_began()
+    {
+        var gain = Make<HeroLevelUpItemUI>("hero-gain");
+        gain.init(new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(2), HeroLevel = 3, HeroExp = 53 }, expGain: 53 + 141);
+        Assert.Equal(("2", 0.5f), (gain.Level.Text, gain.Exp.FillAmount));
+        PlayedGame.Step(60);
+        Assert.Equal(("3", 0.1f), (gain.Level.Text, gain.Exp.FillAmount));
+        gain.Node.Destroy();
+    }
+
+    [Fact]
+    public void A_pupil_shows_the_skills_that_his_teacher_has_too_and_counts_his_rest_down()
+    {
+        var card = Make<LearnHeroForSelect>("hero-learner");
+        var hero = Player.IsGetHeroByClass(2)!.ShallowClone();
+        hero.CdTime = 3661;
+        card.InitHeroData(2, hero, isProperty: false);
+        Assert.Equal((4, "01:01:01"), (card.Skills.Count(static skill => skill.Node.Active), card.CdTimeLabel.Text));
+        card.InitHeroData(0, hero, isProperty: false);
+        Assert.DoesNotContain(card.Skills, static skill => skill.Node.Active);
+
+        hero.CdTime = 0;
+        PlayedGame.Step(35);
+        Assert.False(card.ClearCdButton.Active);
+        card.Node.Destroy();
+    }
+
+    [Fact]
+    public void The_viewer_of_paintings_goes_round()
+    {
+        var viewer = Make<HeroPaintViewer>("paint-viewer");
+        PlayedGame.Step();
+        Events.Of(viewer.LeftButton).Click.Raise(viewer.LeftButton);
+        Assert.EndsWith($"({HeroHeroClassTable.Instance.row(HeroHeroClassTable.Instance.NumRows - 1).ID})", viewer.HeroName.Text);
+        viewer.Node.Destroy();
+    }
+
+    private static T Make<T>(string part)
+        where T : Component => LayoutBuilder.Build(LayoutParser.Parse("test", part), new Node("Stand")).Get<T>()!;
+}

@@ -1,0 +1,28 @@
+using Hufu.Game.Heroes;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Heroes;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>A ruler whose heroes all serve nowhere.</summary>
+public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
+{
+    [Fact]
+    public void He_cannot_pick_all_of_them()
+    {
+        Arrange(static player =>
+        {
+            foreach (var hero in player.Heroes.ToArray())
+                Recruiting.Dismiss(player, hero);
+            Recruiting.Give(player, 34);
+            Recruiting.Give(player, 35);
+        });
+        var tab = OpenRoster<DecomposeTab>(HeroListType.HERO_LIST_HERODECOMPOSE);
+        var cards = Cells<HeroPickCard>(tab.CardWrapContent);
+        Tap(cards[0]);
+        Assert.False(tab.DecompBtn.Disabled);
+        Tap(cards[1]);
+        Read("LOC_UI_HEROLISTUI_LACK_OF_GENERALS_PROMPT");
+        Assert.Equal(("2/2", true), (tab.DecompNumber.Text, tab.DecompBtn.Disabled));
+    }
+}

@@ -1,0 +1,101 @@
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+using Hufu.Pages.World;
+using Shareproto;
+using static Hufu.Game.World.WorldMonster;
+
+namespace Hufu.Play.Tests.World;
+
+/// <summary>Finding what there is to gather and to fight, and sending teams against it.</summary>
+public sealed class HuntTests : WorldJourney
+{
+    private const string Info = "PageResourceMonsterInfo";
+
+    [Fact]
+    public void The_list_of_points_is_filtered_and_a_row_leads_to_its_point()
+    {
+        var search = OpenSearch();
+        Keep("world-search");
+        Tap(search.ResourceListButton);
+        var list = game.Await<ResourceListPanelUI>("PageResourceListPanelUI");
+        Keep("world-points");
+        Tap(list.OpBtns[(int)Tables.ResourceType.RESOURCE_STONE]);
+        var rows = Rows<ResourceListResource>(list.PointWrapContent);
+        Assert.All(rows, static row => Assert.StartsWith(Util._T("LOC_UI_RESOURCE_STONE_NAME"), row.ResourceTypeLabel.Text));
+        Assert.Equal(rows.OrderBy(static row => row.IsWorldResource), rows);
+
+        Tap(list.OpBtns[0]);
+        Tap(Rows<ResourceListResource>(list.PointWrapContent)[0].ResourceGoToButton);
+        game.Await("PagePlayerResource");
+        Keep("world-point");
+    }
+
+    [Fact]
+    public void A_band_above_his_level_is_refused_and_a_victory_opens_it()
+    {
+        Tap(OpenSearch().MonsterListButton);
+        var list = game.Await<ResourceMonster>("PageResourceMonster");
+        Keep("world-bands");
+        Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[^1].AttackButton);
+        game.See(Util._T("LOC_UI_RESOURCEMONSTERITEM_LEVEL_NOT_ENOUGH"));
+        Back("PageMessageBox");
+        Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[0].AttackButton);
+        var info = game.Await<ResourceMonsterInfo>(Info);
+        Keep("world-band");
+        var (band, warrants) = (((WorldMonster)info.InitialData!).DataUID, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
+
+        Tap(info.AttackButton);
+        Send(0, 1);
+        Keep("world-hunt");
+        Assert.Equal(warrants - 1, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
+        LetArrive(0);
+        Keep("world-hunt-fight");
+        Pass(TimeSpan.FromSeconds(Outlaws.FightSeconds));
+        TakeAward();
+        Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
+        Assert.Equal([0, 1], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToCity, ruler.Record.CampCityId)));
+
+        var search = OpenSearch();
+        Tap(search.Kinds[1]);
+        Tap(search.SearchButton);
+        game.Await(Info);
+        Assert.Equal("2", info.MonsterLevel.Text);
+        Pass(TimeSpan.FromHours(3));
+        Assert.False(IsUp(Info));
+    }
+
+    [Fact]
+    public void Invaders_come_are_driven_from_a_camp_and_the_rest_breaks_the_walls()
+    {
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        var camp = WorldMonsterManager.Instance!.Monsters.First(static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
+        var city = WorldData.Instance.GetBarbariansMonsterByPoint(camp.DataUID)!.LegionInfo.AttackCityId;
+        TapOnMap(camp.Node);
+        var page = game.Await<BarbariansInfoUI>("PageBarbariansMonsterInfo");
+        Keep("world-invaders");
+        Tap(page.AttackButton);
+        Send(0);
+        Keep("world-invasion");
+        LetArrive(0);
+        TakeAward();
+        Assert.True(camp.IsDestroyed);
+
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        Assert.DoesNotContain(WorldMonsterManager.Instance.Monsters, static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
+        Assert.NotEmpty(WorldManager.Instance!.GetCity((int)city)!.Fire ?? "");
+    }
+
+    [Fact]
+    public void A_figure_before_a_city_lets_him_choose()
+    {
+        var (band, city) = (Figure(MonsterType.RESOURCE_MONSTER, Player.ResourceMonsterData[0].ResourceSoldier.Enemyid)!, WorldManager.Instance!.GetCity(Player.CampCityId)!);
+        band.Node.Position = city.Node.Position;
+        TapOnMap(city.Node);
+        var chooser = game.Await<MultipleOperationUI>("PageWorldMultipleOperation");
+        Keep("world-chooser");
+        Tap(chooser.Choice[1]);
+        game.Await(Info);
+    }
+}

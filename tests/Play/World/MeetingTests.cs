@@ -1,0 +1,127 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Pages.World;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.World.WorldMonster;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.World;
+
+/// <summary>Those whom the player's figure meets beside the roads.</summary>
+public sealed class MeetingTests : WorldJourney
+{
+    private const string Challenge = "PageWorldHeroChallengeDialog";
+
+    [Theory]
+    [InlineData(Challengers.Question)]
+    [InlineData(Challengers.Battle)]
+    public void A_challenger_is_met_and_pays(uint kind)
+    {
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(hero => hero.Type == kind);
+        TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
+        var card = game.Await<HeroChallengeUI>("PageWorldHeroChallenge");
+        Keep("world-challenger");
+        Tap(card.GoButton);
+        var meeting = game.Await<HeroChallengeDialogUI>(Challenge);
+        Tap(meeting.AcceptButton);
+        if (kind == Challengers.Question)
+            Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == hero.QaId)!.Answer);
+        else
+        {
+            WinBySkipping();
+            TakeAward();
+        }
+
+        game.See(Util._T("LOC_WORLD_CHALLENGE_WON"));
+        Keep("world-challenge-won");
+        Tap(meeting.CollectButton);
+        TakeAward();
+        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+        game.Until(static () => Player.CurrentCityId > 0);
+    }
+
+    [Fact]
+    public void A_search_ends_on_the_way_home()
+    {
+        var quest = Player.Quest.Single(static quest => quest.QuestData?.Discovery != null);
+        NetHelper.reqAcceptQuest(quest.UID);
+        game.Settle();
+        RideTo(Figure(MonsterType.QUEST_DISCOVERY, (ulong)quest.UID)!);
+        Listen();
+        if (quest.QuestData!.Discovery.Type == QuestDiscoveryFinishedType.FindItem)
+            TakeAward();
+        game.Until(static () => Player.CurrentCityId == Player.CampCityId);
+        Assert.True(Player.GetQuestByUid(quest.UID)!.CanSubmit());
+    }
+
+    [Fact]
+    public void A_question_may_be_tried_again_until_it_is_answered()
+    {
+        var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
+        foreach (var isRight in (bool[])[false, true])
+        {
+            RideTo(figure);
+            Listen();
+            game.Await("PageQuestionAnswerPanel");
+            var right = NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer;
+            Answer(isRight ? right : right % 3 + 1);
+            Listen();
+        }
+
+        TakeAward();
+        Assert.Null(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId));
+    }
+
+    [Fact]
+    public void An_item_is_handed_in_once_he_has_it()
+    {
+        const string HandIn = "LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL", Get = "LOC_UI_FONT_SANS_GENERALS_GET_WAY";
+        var (adventure, figure) = Adventure(NewAdvEventSubType.RECYCLE_PROPS);
+        var item = (uint)adventure.BaseData.HindInItem[0];
+        Arrange(ruler => ruler.Items.RemoveAll(stack => stack.Id == item));
+        RideTo(figure);
+        Listen(Get);
+        game.TapText(Util._T(Get));
+        game.Await("PageGetWayMessageBoxUI");
+        Back("PageGetWayMessageBoxUI");
+
+        Arrange(ruler => Bag.Put(ruler, item, 1));
+        RideTo(figure);
+        Listen(HandIn);
+        game.TapText(Util._T(HandIn));
+        TakeAward();
+        Assert.Null(Look(ruler => Bag.Stack(ruler, item)));
+    }
+
+    [Fact]
+    public void The_gauntlet_puts_up_one_enemy_after_the_other()
+    {
+        NetHelper.send(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 1 });
+        game.Settle();
+        for (ulong round = 1; round <= 2; round++)
+        {
+            RideTo(Figure(MonsterType.CYCLE_BATTLE, round)!);
+            WinBySkipping();
+            TakeAward();
+            Assert.Null(Figure(MonsterType.CYCLE_BATTLE, round));
+            game.Until(static () => Player.CurrentCityId > 0);
+            game.Settle();
+            if (IsUp(Popup))
+                Back(Popup);
+        }
+
+        Assert.Equal(3, Player.CycleBattleData.CurrentRound);
+    }
+
+    private static (AdvantureDataNew.EventData Adventure, WorldMonster Figure) Adventure(NewAdvEventSubType kind)
+    {
+        var adventure = Player.AdvDataNew.getEvents().Single(adventure => adventure.BaseData.SubType == kind);
+        return (adventure, Figure(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure.EventId)!);
+    }
+}

@@ -1,0 +1,107 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+using Hufu.Pages.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Play.Tests.World;
+
+/// <summary>The player's figure between the cities, and what their cards offer.</summary>
+public sealed class RideTests : WorldJourney
+{
+    private static LocalCityData Neighbour(bool isOwn) => WorldCityCityTable.Instance.filter(static _ => true).Select(static row => City(row.ID))
+        .Where(city => city.Force == Player.ForceId == isOwn && city.BaseCityData!.ID != Player.CampCityId && WorldData.Instance.BordersOnOwn(city))
+        .MinBy(static city => Util.GetCityCityDistance(Player.CampCityId, city.BaseCityData!.ID))!;
+
+    private static LocalCityData City(int id) => WorldData.Instance.GetCity(id, ignoreTime: true)!;
+
+    [Fact]
+    public void He_rides_to_a_city_rests_on_the_way_and_enters_it()
+    {
+        Keep("world-rest");
+        var goal = Neighbour(isOwn: false).BaseCityData!.ID;
+        var popup = TapCity(goal);
+        Keep("world-popup");
+        Assert.Equal((false, true, false), (popup.EnterButton.Node.Active, popup.AttackButton.Node.Active, popup.DefenceButton.Node.Active));
+        Tap(popup.GoToButton);
+        var ride = game.Await<MoveInfoUI>(Ride);
+        Keep("world-ride");
+        Assert.Equal(Util.CityName(goal), ride.March.Target.Text);
+
+        Tap(ride.March.PauseButton);
+        var resting = Avatar.Position;
+        Keep("world-ride-rest");
+        Assert.Equal((resting, true), (Avatar.Position, ride.CampCityButton.Node.Active));
+        Tap(ride.March.ResumeButton);
+        game.Await(Popup);
+        Assert.Equal((goal, goal, false), (Player.CurrentCityId, Look(ruler => ruler.Record.CityId), IsUp(Ride)));
+        Tap(popup.EnterButton);
+        game.Await("PageCity");
+    }
+
+    [Fact]
+    public void A_ride_is_turned_home_and_goes_on_after_the_link_was_lost()
+    {
+        Tap(TapCity(Neighbour(isOwn: false).BaseCityData!.ID).GoToButton);
+        var ride = game.Await<MoveInfoUI>(Ride);
+        PlayedGame.Step(60);
+        Tap(ride.March.PauseButton);
+        Tap(ride.CampCityButton);
+        game.Until(() => ride.March.Target.Text == Util.CityName(Player.CampCityId));
+        game.World.DropClients();
+        game.Until(static () => Player.CurrentCityId == Player.CampCityId);
+    }
+
+    [Fact]
+    public void Only_a_neighbour_is_attacked_and_its_walls_burn_as_they_fall()
+    {
+        var far = WorldCityCityTable.Instance.find(static row => City(row.ID).Force != Player.ForceId && !WorldData.Instance.BordersOnOwn(City(row.ID)))!;
+        Refused(TapCity(far.ID).AttackButton.Node, "LOC_UI_CITYOPERATIONUI_ONLE_CAN_ATTACK_NEARBY_CITY");
+        Back(Popup);
+
+        var goal = WorldCityCityTable.Instance.find(static row =>
+            City(row.ID) is { Level: >= 4 } city && city.Force != Player.ForceId && WorldData.Instance.BordersOnOwn(city) && (int)row.CityType != 1)!.ID;
+        Tap(TapCity(goal).AttackButton);
+        game.See(Util._T("LOC_UI_CITYOPERATIONUI_SIEGE_CITY_ASK"));
+        game.Tap("YesButton");
+        Send(0);
+        Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToBorder, (ulong)goal)));
+
+        var (city, fires) = (WorldManager.Instance!.GetCity(goal)!, new List<string?>());
+        for (var blow = 0; blow < 3; blow++)
+        {
+            fires.Add(city.Fire);
+            Arrange(ruler => CityWalls.Strike(ruler, (uint)goal, (uint)(CityWalls.Most(ruler.Realm, ruler.Realm.Land.City((uint)goal)!) * 0.32)));
+        }
+
+        Assert.Distinct(fires);
+        LetArrive(0);
+        PlayedGame.Step(60);
+        Keep("world-siege");
+    }
+
+    [Fact]
+    public void The_camp_moves_to_a_city_of_his_country_once_a_day()
+    {
+        var (home, goal) = (Player.CampCityId, Neighbour(isOwn: true).BaseCityData!.ID);
+        var popup = TapCity(goal);
+        Keep("world-popup-own");
+        Assert.Equal((false, true, true), (popup.AttackButton.Node.Active, popup.DefenceButton.Node.Active, popup.XunchaButton.Node.Active));
+        Tap(popup.CityInfoButton);
+        var detail = game.Await<CityDetailUI>("PageCityDetail");
+        Keep("world-city");
+        Tap(detail.MoveButton);
+        game.Tap("YesButton");
+        game.AwaitGone("PageCityDetail");
+        Assert.Equal(goal, Player.CampCityId);
+
+        Tap(TapCity(home).CityInfoButton);
+        Tap(detail.MoveButton);
+        game.Tap("YesButton");
+        game.Settle();
+        Assert.Equal(goal, Player.CampCityId);
+    }
+}
