@@ -63,8 +63,7 @@ public sealed class BuildingTests : CampJourney
 
         Arrange(static ruler =>
         {
-            foreach (var stack in ruler.Items.ToList())
-                ruler.Items.Remove(stack);
+            ruler.Items.Clear();
             ruler.Record.Stone = 0;
         });
         Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T(Player.Wood < 220_000 ? "LOC_UI_COMMON_WOOD" : "LOC_UI_COMMON_STONE"));

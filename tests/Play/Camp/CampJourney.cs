@@ -100,7 +100,7 @@ public abstract class CampJourney : IDisposable
     {
         game.Await("PageMessageBoxConfirm");
         Assert.True(PlayedGame.Sees(Util.Fill(key, price)), $"The price is not {price}.");
-        Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").OKButton);
+        Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
     }
 
     /// <summary>The tap is answered with a notice, which is closed again.</summary>

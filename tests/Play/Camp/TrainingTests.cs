@@ -76,8 +76,7 @@ public sealed class TrainingTests : CampJourney
     {
         Arrange(static ruler =>
         {
-            foreach (var stack in ruler.Items.ToList())
-                ruler.Items.Remove(stack);
+            ruler.Items.Clear();
             (ruler.Record.Wood, ruler.Record.Stone) = (0, 0);
         });
         var list = OpenList();

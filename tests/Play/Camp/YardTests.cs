@@ -78,7 +78,7 @@ public sealed class YardTests : CampJourney
     [Fact]
     public void A_store_is_filled_for_nothing_then_for_an_order_and_not_when_it_is_full()
     {
-        Arrange(static ruler => ruler.Items.Remove(ruler.Items.FirstOrDefault(item => item.Id == 5511)!));
+        Arrange(static ruler => ruler.Items.RemoveAll(static item => item.Id == 5511));
         var panel = Page.PullPropsUsePanelScript;
         Tap(Select(CampType.MarketCamp).FullPropsButton);
         Keep("fill");

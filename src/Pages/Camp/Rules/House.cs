@@ -75,7 +75,7 @@ internal readonly record struct House(CampType Kind)
     /// <summary>The number of the notice that the platform gives when the builders are done.</summary>
     public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
 
-    public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || PlayerAttribute.Instance.GetUserAttrValue(
+    public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(
         slot == 3 ? USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_3 : USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_4) == 1;
 
     private ICampLevelData? RowAt(int level) => Kind switch

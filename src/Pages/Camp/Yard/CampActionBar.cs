@@ -31,7 +31,7 @@ public sealed class CampActionBar : CampPiece
     public Label BtnBuildDesc;
     public Label BtnBuildLimit;
     public Sprite BtnBuildResIcon;
-    public Node fullPropRedPoint;
+    public Node FullPropRedPoint;
     public Label CurrentCountDownTime;
 
     /// <summary>No building while the bar is closed.</summary>
@@ -64,7 +64,7 @@ public sealed class CampActionBar : CampPiece
     {
         if (Store.Of(SelectedBuilding) is not { } store)
             return;
-        fullPropRedPoint.Active = store.IsFullOutputFree;
+        FullPropRedPoint.Active = store.IsFullOutputFree;
         CurrentCountDownTime.Node.Active = !store.IsFullOutputFree;
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }

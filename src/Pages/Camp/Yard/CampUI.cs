@@ -106,6 +106,10 @@ public sealed class CampUI : MenuPanel
     protected override void _prepare_()
     {
         Buttons.HideButtons();
+        PullPropsUsePanelScript.Close();
+        InfoShortcut.CampSpeedUpPanel.OnClickCloseButton();
+        if (CampResourceScript.Node.Active)
+            CampResourceScript.OnClickCloseButton();
         Harvest.HideResourceAddSfx();
         NetHelper.reqAdvInfo(0);
         AudioManager.Instance.EnterAudioBus(AudioBus.CAMP);
@@ -134,10 +138,6 @@ public sealed class CampUI : MenuPanel
         mainCamera.Alive()?.Enabled = true;
         mainCamera = null;
         CancelLater(OpenCampLevelUpUI);
-        while (tryBack())
-        {
-        }
-
         AudioManager.Existing?.LeaveAudioBus(AudioBus.CAMP);
     }
 
