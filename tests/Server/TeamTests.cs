@@ -12,7 +12,8 @@ namespace Hufu.Server.Tests;
 public sealed class TeamTests : FileTest
 {
     private const uint OwnCity = 21;
-    private const uint ForeignCity = 13;
+    private const uint FarCity = 13;
+    private const uint ForeignCity = 18;
 
     [Fact]
     public void However_heroes_are_moved_no_soldier_comes_from_nowhere_and_a_team_that_is_away_stays_as_it_is()
@@ -31,6 +32,7 @@ public sealed class TeamTests : FileTest
             (MessageId.ReqSetTeam, new ReqSetTeam { Pos = 4, HeroId = { home[0], home[0] } }, ErrorCode.SetTeamError),
             (MessageId.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = 4 }, ErrorCode.TeamIsNotInBorder),
             (MessageId.CSBorderTroopBattle, new CSBorderTroopBattle { TeamPos = 4 }, ErrorCode.TeamIsNotInBorder),
+            (MessageId.SetTeamRunPath, ToBorder(FarCity), ErrorCode.InvalidDispatchTeamTarget),
             (MessageId.ReqForceResourceTroops, new ReqForceResourceTroops { Uid = 7 }, ErrorCode.ForceResourceNotExist),
         ];
         Assert.All(refused, ask => Assert.Equal(ask.Error, game.Ask(ask.Type, ask.Request).Error));
@@ -115,6 +117,9 @@ public sealed class TeamTests : FileTest
 
         Assert.True(gatherers > 0 && attackers > 0 && garrisons > 0, $"{gatherers} gatherers, {attackers} attackers, {garrisons} garrisons");
     }
+
+    private static SetTeamRunPath ToBorder(uint city) =>
+        new() { Position = 4, Path = new RunPathAck { Path = new PathInfo { RunTarget = RunTargetType.RunToBorder, TargetID = city } } };
 
     private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
 

@@ -66,7 +66,7 @@ internal static class ComputerTeams
 
         var own = realm.Land.Cities.Where(city => city.Force == ruler.Record.Force).Select(city => city.CityId).ToArray();
         var foreign = own.SelectMany(city => realm.Land.Row(city)!.NeighbourCitys).Select(city => (uint)city).Except(own);
-        var cities = realm.Chance.NextDouble() < RaidChance ? foreign.Where(city => Border.MayBeAttacked(realm, city)) : own;
+        var cities = realm.Chance.NextDouble() < RaidChance ? foreign.Where(city => Border.MayBeAttacked(realm, city, ruler.Record.Force)) : own;
         Send(ruler, Warden, RunTargetType.RunToBorder, [.. cities.Select(city => (ulong)city)]);
     }
 

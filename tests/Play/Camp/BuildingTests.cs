@@ -22,7 +22,9 @@ public sealed class BuildingTests : CampJourney
         var (coins, wood, experience) = (Player.NormalMoney, Player.Wood, Look(static ruler => ruler.Record.Exp));
         var page = Open(CampType.MarketCamp);
         Assert.Equal(2, page.Costs.Count(cost => cost.Node.Active));
-        Assert.Contains(Util.ConvertSecondToString(row.LevelUpTime), page.LevelUpTime.Text);
+        var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
+        Assert.True(seconds < row.LevelUpTime, "The sample ruler has no bonus on building.");
+        Assert.Contains(Util.ConvertSecondToString(seconds), page.LevelUpTime.Text);
         Raise(page);
         Assert.Equal((coins - row.LevelUpCost, wood - row.LevelUpWood), (Player.NormalMoney, Player.Wood));
         Assert.Equal(experience + (uint)row.PlayerExp, Look(static ruler => ruler.Record.Exp));

@@ -102,7 +102,7 @@ public sealed class YardTests : CampJourney
         Tap(panel.UseButton);
         Assert.Equal((promised, null), (State(CampType.MarketCamp).OutputData.ToString(), Player.GetPropByid(5511)?.Number));
 
-        game.World.Pass(TimeSpan.FromMinutes(10));
+        game.World.Pass(TimeSpan.FromHours(12));
         game.Until(static () => Page.BuildingOf(CampType.MarketCamp).Plate.RedPoint.Active);
     }
 
@@ -123,10 +123,11 @@ public sealed class YardTests : CampJourney
         var stored = (int)Look(static ruler => ruler.Get<CampYard>().Show(CampType.MarketCamp).OutputData);
         Assert.InRange(int.Parse(Page.Harvest.HintOf(CampType.MarketCamp).HintNumber.Text), stored - output / 500, stored + output / 500);
 
-        var before = Look(static ruler => ruler.Get<CampYard>().Collect(CampType.MarketCamp));
+        var hourly = int.Parse(panel.CurrentMultiple.Text.Split(' ', '/')[1]);
+        Look(static ruler => ruler.Get<CampYard>().Collect(CampType.MarketCamp));
         game.World.Pass(TimeSpan.FromHours(3));
         game.Until(() => !panel.SpeedUpObj.Active);
         Arrange(static _ => { });
-        Assert.InRange((double)State(CampType.MarketCamp).OutputData / output, 8.95, 9.05 + (double)before / output);
+        Assert.InRange((double)(State(CampType.MarketCamp).OutputData - 3 * hourly) / output, 5.95, 6.05);
     }
 }

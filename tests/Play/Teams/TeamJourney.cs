@@ -18,6 +18,9 @@ public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = "PagePlayerResourceChoose";
 
+    /// <summary>The country of staged enemies.</summary>
+    protected const uint Enemy = 3;
+
     /// <summary>The team of computer rulers that only tests send anywhere.</summary>
     private const int StagedTeam = 3;
 
@@ -81,7 +84,7 @@ public abstract class TeamJourney : IDisposable
         uint seconds = 0;
         Arrange(own =>
         {
-            var enemy = own.Realm.Rulers.Computers.Where(ruler => ruler.Record.Force == 3).ElementAt(which);
+            var enemy = own.Realm.Rulers.Computers.Where(ruler => ruler.Record.Force == Enemy).ElementAt(which);
             TeamAnswers.Fill(enemy, StagedTeam, [.. own.Heroes.Skip(8 + which * 3).Take(3).Select(hero => Recruiting.Give(enemy, hero.Id, level).Udid)]);
             enemy.Get<Marches>().Send(StagedTeam, kind, target);
             seconds = own.Realm.Left(enemy.Get<Marches>()[StagedTeam]!.Arrival);

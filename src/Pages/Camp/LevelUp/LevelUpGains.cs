@@ -51,7 +51,7 @@ public sealed class LevelUpGains : Component
         string Content(ICampLevelData? row) => row switch
         {
             null => "",
-            ICampStoreData store => Util.Fill(facts.CustomContent, store.OutputPerHour, store.OutputPerHour * store.OutputHourLimit),
+            ICampStoreData yield when Store.Of(house.Kind) is { } store => Util.Fill(facts.CustomContent, store.OutputAt(yield), store.RoomAt(yield)),
             CampBarrackData barrack => Util.Fill(facts.CustomContent, barrack.Exp),
             _ => Util.Fill(facts.CustomContent, row.Level),
         };
@@ -75,12 +75,11 @@ public sealed class LevelUpGains : Component
 
     private void ShowOutput(Store store, ICampStoreData now, ICampStoreData next)
     {
-        var bonus = store.Bonus;
-        ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_ONE", (int)bonus.Raise(now.OutputPerHour), (int)bonus.Raise(next.OutputPerHour));
+        ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_ONE", store.OutputAt(now), store.OutputAt(next));
         LeftLevelUpResultTwo.Node.Active = true;
         LeftLevelUpResultTwo.Text = Util.Fill("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO", Util._T(store.Good.WordKey));
-        LeftResultTwoFrom.SetNumber((int)(now.OutputPerHour * now.OutputHourLimit));
-        LeftResultTwoTo.SetNumber((int)(next.OutputPerHour * next.OutputHourLimit));
+        LeftResultTwoFrom.SetNumber(store.RoomAt(now));
+        LeftResultTwoTo.SetNumber(store.RoomAt(next));
     }
 
     private void ShowSoldiers(CampBarrackData now, CampBarrackData? next)

@@ -42,7 +42,7 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     public int Cap => House.Row is ICampStoreData row ? (int)(row.OutputPerHour * row.OutputHourLimit) : 0;
 
     /// <summary>What it holds at most, and after a full output.</summary>
-    public int Room => (int)Bonus.Raise(Cap);
+    public int Room => House.Row is ICampStoreData row ? RoomAt(row) : 0;
 
     public bool IsFullOutputFree => House.State?.FullOutputFreeTime == 0;
 
@@ -63,6 +63,10 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
         return null;
     }
+
+    public int OutputAt(ICampStoreData level) => (int)Bonus.Raise(level.OutputPerHour);
+
+    public int RoomAt(ICampStoreData level) => (int)Bonus.Raise((int)(level.OutputPerHour * level.OutputHourLimit));
 
     private long Grown(CampState state)
     {
