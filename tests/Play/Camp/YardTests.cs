@@ -26,7 +26,7 @@ public sealed class YardTests : CampJourney
 
         var bar = Select(CampType.BarrackCamp);
         Assert.Equal([true, true, false], new[] { bar.LevelUpButton, bar.BarrackSoldiersButton, bar.FullPropsButton }.Select(button => button.Node.Active));
-        Tap(Page.Node.GetInChildren<CampFigure>()!);
+        Tap(Page.Node.GetInChildren<CampUIInfantry>()!);
         Assert.False(bar.Node.Active);
         Select(CampType.MarketCamp);
         Keep("bar");

@@ -5,16 +5,15 @@ namespace Hufu.Pages.Camp;
 /// <summary>Numbers and clocks that run on the screen, written without leaving garbage.</summary>
 internal static class Writing
 {
-    private const int Room = 128;
+    private const int Room = 24;
     private const string Mark = "{0}";
 
     extension(Label label)
     {
-        /// <param name="before">What stands in front of the number.</param>
-        public void SetNumber(long number, string before = "")
+        public void SetNumber(long number)
         {
             Span<char> text = stackalloc char[Room];
-            text.TryWrite($"{before}{number}", out var length);
+            number.TryFormat(text, out var length);
             label.SetText(text[..length]);
         }
 
@@ -24,11 +23,11 @@ internal static class Writing
             var (time, place) = (TimeSpan.FromSeconds(seconds), sentence.IndexOf(Mark, StringComparison.Ordinal));
             var before = place < 0 ? sentence : sentence.AsSpan(0, place);
             var after = place < 0 ? "" : sentence.AsSpan(place + Mark.Length);
-            Span<char> text = stackalloc char[Room];
-            Span<char> clock = stackalloc char[Room];
-            time.TryFormat(clock, out var length, time.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss");
-            text.TryWrite($"{before}{clock[..length]}{after}", out length);
-            label.SetText(text[..length]);
+            Span<char> text = stackalloc char[sentence.Length + Room];
+            before.CopyTo(text);
+            time.TryFormat(text[before.Length..], out var length, time.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss");
+            after.CopyTo(text[(before.Length + length)..]);
+            label.SetText(text[..(before.Length + length + after.Length)]);
         }
     }
 }
