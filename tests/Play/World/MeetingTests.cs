@@ -113,6 +113,9 @@ public sealed class MeetingTests : WorldJourney
     [Fact]
     public void The_gauntlet_puts_up_one_enemy_after_the_other()
     {
+        NetHelper.send(T.ReqRefresshCycle);
+        game.Settle();
+        Assert.Null(Figure(MonsterType.CYCLE_BATTLE, 1));
         NetHelper.send(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 1 });
         game.Settle();
         for (ulong round = 1; round <= 2; round++)
