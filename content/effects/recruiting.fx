@@ -18,9 +18,11 @@ effects
     sparkle size=0.4
     fireworks size=0.5 delay=0.3 every=2.6
   Draw/Card3 flash size=420 color=C48A5A delay=0.15
-  Draw/Card4 glow size=560 color=6FB4FF
+  Draw/Card4 glow rays size=620 color=6FB4FF
     burst size=0.9 delay=0.15
   Draw/Card5 rays glow size=820 color=FFD26A
     burst ring size=1.2 delay=0.15
     sparkle size=0.6
+  Banquet/Petals size=1000 color=F0B0B0
+    particles sprite=Petal rate=6 loops life=7 at=0,0.55,0 area=2,0.1,0 heading=195 speed=0.14 spread=25 size=0.028 turn=180 spin=90 variety=0.4 hold=0.7
   Banquet/Guest flash rise size=420

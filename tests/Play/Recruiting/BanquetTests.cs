@@ -1,13 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
-using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.LocalServer.Shop;
-using Hufu.Pages.Heroes;
+using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
-using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
@@ -115,7 +110,10 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 
     private BanquetListUI OpenList(MenuHelper.IntArgs? letter)
     {
-        MenuManager.Instance.showPage(List, letter);
+        if (letter == null)
+            TapDoor(TopButton.BUTTON_BANQUET);
+        else
+            MenuManager.Instance.showPage(List, letter);
         return Game.Await<BanquetListUI>(List);
     }
 

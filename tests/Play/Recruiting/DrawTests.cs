@@ -1,11 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.LocalServer.Shop;
 using Hufu.Pages.Heroes;
+using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
 using Hufu.Tables;
 
@@ -29,8 +28,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         var hall = Open().Halls.ElementAt(1);
         PlayedGame.Keep("feast");
         var heroes = Player.Heroes.Count;
-        Tap(hall.OneButton);
-        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        PlayedGame.Tap(hall.OneButton.Node);
+        var result = AwaitResult();
         Watch(3.8);
         PlayedGame.Keep("draw-summon");
         Game.Until(() => result.Ending.Active);
@@ -42,10 +41,10 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
             ["on_city_feast_show_end", "on_city_feast_force_hero_click_recruit_btn", "on_city_feast_click_continue_btn"],
             heard.Where(static name => name.StartsWith("on_", StringComparison.Ordinal)));
 
-        Tap(result.OpenButtonContinueOne);
+        PlayedGame.Tap(result.OpenButtonContinueOne);
         Skip();
         Assert.Equal((0, 200, "150"), (Held(Token), Gold, result.OnePrice.Amount.Text));
-        Tap(result.OpenButtonContinueOne);
+        PlayedGame.Tap(result.OpenButtonContinueOne);
         Skip();
         Assert.Equal((heroes + 3, 50), (Player.Heroes.Count, Gold));
         Tap(result.OpenButtonContinueOne);
@@ -72,7 +71,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Contains(result.Feast10Cards, static card => card.IsGoldCard);
         Assert.Equal((1350, 9, 57u, "+50"), (Gold, Held(Token), Stones, result.AwardNum.Text));
 
-        Tap(result.OpenButtonContinue);
+        PlayedGame.Tap(result.OpenButtonContinue);
         Skip();
         Assert.All(result.Feast10Cards, static card => Assert.True(card.Face.Node.ActiveInTree));
         Tap(result.BackButton);
@@ -107,7 +106,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     [Fact]
     public void A_hero_is_looked_at_from_the_atlas_and_from_an_award()
     {
-        var atlas = OpenRoster<AtlasTab>(HeroListType.HERO_LIST_ATLAS);
+        var atlas = OpenRoster<AtlasTab>(HeroListType.HERO_LIST_BOOK);
         Tap(Reach<HeroCard>(atlas, static card => Player.IsGetHeroByClass(card.HeroData.BaseHeroData.Class) == null));
         Assert.True(Game.Await<FeastHeroUI>("PageFeastHero").RightButton.Active);
         Close("PageFeastHero");
@@ -135,16 +134,24 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
 
     private TavernFeastUI Open()
     {
-        MenuManager.Instance.showPage(Page);
+        TapDoor(TopButton.BUTTON_FEAST);
         var page = Game.Await<TavernFeastUI>(Page);
         Game.Until(() => page.Halls.Count() == 3);
         Game.Settle();
         return page;
     }
 
+    private FeastResult AwaitResult()
+    {
+        Game.Until(static () => MenuManager.Instance.isPageShowed(FeastResultData.Page));
+        return PlayedGame.Find<FeastResult>(FeastResultData.Page);
+    }
+
     private FeastResult Skip()
     {
-        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        var result = AwaitResult();
+        PlayedGame.Step();
+        Assert.True(result.SkipHint.Active);
         PlayedGame.Tap(0, 0);
         Assert.False(result.SkipHint.Active);
         Game.Until(() => result.Ending.Active);

@@ -1,13 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
-using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
-using Hufu.Pages.Heroes;
+using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
-using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
@@ -34,6 +30,16 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
             Bag.Take(player, stack, stack.Num);
         Bag.Put(player, item, number);
     });
+
+    /// <summary>Taps a button of the menu beside the small map.</summary>
+    protected void TapDoor(TopButton door)
+    {
+        var menu = PlayedGame.Find<MiniMapMenu>("PageMiniMap");
+        if (!menu.IsMenuShowed)
+            Tap(menu.MenuButton);
+        Watch(1);
+        Tap(menu[door]);
+    }
 
     protected void HoldGold(uint gold) => Arrange(player => (player.Record.Gold, player.Record.Bindgold) = (gold, 0));
 

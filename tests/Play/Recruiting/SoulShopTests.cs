@@ -1,8 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Heroes;
@@ -30,7 +27,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Tap(detail.HeroDetialBtn);
         Close("PageFeastHero");
 
-        Give(AwardItemType.USER_ATTR, 2000, Stones);
+        Arrange(static player => player.Give(new NetMsg.Award { Items = { new NetMsg.AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = Stones, Num = 2000 } } }));
         Close("PageBagUseItem");
         Assert.False(shop.IsShowed);
         MenuHelper.ShowSoulShop();

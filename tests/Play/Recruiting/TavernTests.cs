@@ -1,11 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.LocalServer.Shop;
-using Hufu.Pages.Heroes;
 using Hufu.Pages.Recruiting;
 using Hufu.Tables;
 

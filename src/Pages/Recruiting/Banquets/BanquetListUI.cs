@@ -53,7 +53,7 @@ public sealed class BanquetListUI : PopupPage
     protected override void _submit_()
     {
         UIUpdateTips.Instance.uiTipsBanquet.AlreadyShowBanquetPanel = true;
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_MAIN_UI_BANQUET_TIPS);
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
         TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BANQUET_LIST_HIDE_PAGE, null);
     }
 

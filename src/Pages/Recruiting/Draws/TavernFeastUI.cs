@@ -66,7 +66,7 @@ public sealed class TavernFeastUI : PopupPage
         lastHall = null;
         AudioManager.Instance.LeaveAudioBus(AudioBus.FEAST);
         MenuManager.Instance.hidePage(FeastResultData.Page);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_MAIN_UI_FEAST_TIPS);
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
     }
 
     protected override void Leave()

@@ -1,0 +1,66 @@
+using Hufu.LocalServer;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>What the servers refuse to a client that does not keep to the rules of draws, hires and banquets.</summary>
+public sealed class RecruitingTests : RulerTest
+{
+    private const uint VillageLetter = 5060;
+
+    [Theory]
+    [InlineData(5061u, new uint[0], ErrorCode.ItemTypeError)]
+    [InlineData(VillageLetter, new uint[] { 5061 }, ErrorCode.ItemTypeError)]
+    [InlineData(VillageLetter, new uint[] { 5063, 5064 }, ErrorCode.WrongNumber)]
+    [InlineData(VillageLetter, new uint[] { 5067 }, ErrorCode.DataError)]
+    [InlineData(5062u, new uint[] { 5063, 5063 }, ErrorCode.WrongNumber)]
+    [InlineData(5062u, new uint[] { 5067, 5068 }, ErrorCode.DataError)]
+    [InlineData(5062u, new uint[] { 5063, 5068 }, ErrorCode.NoError)]
+    public void Each_invitation_needs_a_seat_of_its_rank(uint letter, uint[] invitations, ErrorCode expected)
+    {
+        game.Pushes.Clear();
+        Assert.Equal(expected, Host(letter, invitations));
+        Assert.Equal(expected == ErrorCode.NoError, game.Pushes.Exists(push => push.Type == MessageId.ReqItem));
+    }
+
+    [Fact]
+    public void Five_banquets_go_on_at_once_beside_those_of_a_rank()
+    {
+        Assert.All(Enumerable.Range(0, 5), _ => Assert.Equal(ErrorCode.NoError, Host(VillageLetter)));
+        Assert.Equal(ErrorCode.BanquetIsMax, Host(VillageLetter));
+        time.Pass(TimeSpan.FromHours(25));
+        Assert.Equal(ErrorCode.NoError, Host(VillageLetter));
+    }
+
+    [Fact]
+    public void Limited_pools_take_turns_and_draws_count_for_the_day()
+    {
+        var left = OpenTimes();
+        var (open, closed) = left[0] > 0 ? (5u, 6u) : (6u, 5u);
+        Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = closed, Num = 1 }).Error);
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = open, Num = 10 }).Error);
+        var counters = game.Pushed<SCUpdateUserAttrsForCliAck>(MessageId.CSUpdateUserAttrsForCli).Attrs.Attr;
+        Assert.Equal(10u, counters.Single(counter => counter.Key == USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES).Value);
+        time.Pass(TimeSpan.FromSeconds(left.Max()));
+        Assert.Equal(left.Select(seconds => seconds == 0), OpenTimes().Select(seconds => seconds > 0));
+    }
+
+    [Fact]
+    public void A_resident_is_hired_once_whoever_else_has_his_card()
+    {
+        var hire = new ReqRecruitHero { RecruitId = 4 };
+        test.World.Give(SampleNames.Ruler, Hufu.Tables.AwardItemType.HERO, 1, 5);
+        test.World.Arrange(SampleNames.Ruler, player => (player.Record.Contribution, player.Record.ContributionTotal) = (299, 9000));
+        Assert.Equal(ErrorCode.NotEnoughContribution, game.Ask(MessageId.ReqRecruitHero, hire).Error);
+        test.World.Arrange(SampleNames.Ruler, player => player.Record.Contribution = 300);
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqRecruitHero, hire).Error);
+        Assert.Equal(ErrorCode.AlreadyRecruited, game.Ask(MessageId.ReqRecruitHero, hire).Error);
+    }
+
+    private int[] OpenTimes() => [.. game.Ask<SCGetSpecialRaffleTime>(MessageId.CSGetSpecialRaffleTime, new CSGetSpecialRaffleTime { Id = { 5, 6 } }).LeftTime];
+
+    private ulong Stack(uint item) => start.Items.Items.Single(stack => stack.Id == item).Uid;
+
+    private ErrorCode Host(uint letter, params uint[] invitations) =>
+        game.Ask(MessageId.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = Stack(letter), InvitationUid = { invitations.Select(Stack) } }).Error;
+}
