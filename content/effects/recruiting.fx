@@ -18,7 +18,7 @@ effects
     sparkle size=0.4
     fireworks size=0.5 delay=0.3 every=2.6
   Draw/Card3 flash size=420 color=C48A5A delay=0.15
-  Draw/Card4 glow rays size=620 color=6FB4FF
+  Draw/Card4 glow rays size=740 color=6FB4FF
     burst size=0.9 delay=0.15
   Draw/Card5 rays glow size=820 color=FFD26A
     burst ring size=1.2 delay=0.15

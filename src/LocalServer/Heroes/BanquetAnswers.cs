@@ -44,7 +44,7 @@ internal static class BanquetAnswers
         return new DeleteBanquetAck { Uid = request.Uid };
     }
 
-    /// <summary>Costs a jar of wine. Whoever sits longest without being toasted goes home.</summary>
+    /// <summary>Costs a jar of wine. The guest at the foot of the table goes home, so that the invited stay longest.</summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
     {
@@ -55,10 +55,10 @@ internal static class BanquetAnswers
         var won = guests[player.Realm.Chance.Next(guests.Length)];
         feast.Banquet[won] = true;
         var reply = new BanquetHeroAck { Uid = feast.Uid, HeroUid = Recruiting.Give(player, feast.Heros[won]).Udid };
-        if (Seated(feast) is [var first, _, ..])
+        if (Seated(feast) is [_, .., var last])
         {
-            feast.Left[first] = true;
-            reply.LeftHeroId = feast.Heros[first];
+            feast.Left[last] = true;
+            reply.LeftHeroId = feast.Heros[last];
         }
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);

@@ -27,7 +27,8 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Tap(detail.HeroDetialBtn);
         Close("PageFeastHero");
 
-        Arrange(static player => player.Give(new NetMsg.Award { Items = { new NetMsg.AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = Stones, Num = 2000 } } }));
+        var stones = new NetMsg.AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = Stones, Num = 2000 };
+        Arrange(player => player.Give(new NetMsg.Award { Items = { stones } }));
         Close("PageBagUseItem");
         Assert.False(shop.IsShowed);
         MenuHelper.ShowSoulShop();

@@ -19,12 +19,14 @@ public sealed class TavernFeastUI : PopupPage
     public Label TokenLabel;
 
     private List<FeastPoolData> pools = [];
-    private FeastHall? lastHall;
+    private FeastPoolData? lastPool;
     private int turn;
 
     /// <summary>Those that are filled, from the left.</summary>
-    public IEnumerable<FeastHall> Halls =>
-        HallWrapContent.Items.Where(static item => item.trans.Active).OrderBy(static item => item.actualIndex).Select(static item => item.trans.Get<FeastHall>()!);
+    public IEnumerable<FeastHall> Halls => HallWrapContent.Items
+        .Where(static item => item.trans.Active)
+        .OrderBy(static item => item.actualIndex)
+        .Select(static item => item.trans.Get<FeastHall>()!);
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
@@ -41,9 +43,9 @@ public sealed class TavernFeastUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(PlayerData.Instance.OnItemsChanged, ShowPrices);
-        on.Hear(FeastResultData.Seen, static () => MenuManager.Instance.hidePage(FeastResultData.Page));
-        on.Hear(FeastResult.DrawOne, () => Draw(lastHall, 1));
-        on.Hear(FeastResult.DrawTen, () => Draw(lastHall, DrawPrice.Series));
+        on.Hear(FeastResultData.Seen, OnResultSeen);
+        on.Hear(FeastResult.DrawOne, () => Draw(lastPool, 1));
+        on.Hear(FeastResult.DrawTen, () => Draw(lastPool, DrawPrice.Series));
         on.Every(1, ShowPrices);
         on.Every(SecondsPerTurn, () => Halls.ElementAtOrDefault(turn++ % Math.Max(1, pools.Count))?.ShowNextGuest());
         ShowPools(fromStart: true);
@@ -63,7 +65,7 @@ public sealed class TavernFeastUI : PopupPage
 
     protected override void _submit_()
     {
-        lastHall = null;
+        lastPool = null;
         AudioManager.Instance.LeaveAudioBus(AudioBus.FEAST);
         MenuManager.Instance.hidePage(FeastResultData.Page);
         MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
@@ -97,13 +99,13 @@ public sealed class TavernFeastUI : PopupPage
         var hall = item.trans.Get<FeastHall>()!;
         hall.Show(pools[item.actualIndex]);
         hall.PoolButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_FEAST_POOL, hall.Pool.ID));
-        hall.TenButton.Click.Set(() => Draw(hall, DrawPrice.Series));
+        hall.TenButton.Click.Set(() => Draw(hall.Pool, DrawPrice.Series));
         hall.OneButton.Click.Set(() =>
         {
             if (hall.Pool == ForcePool)
                 Tell(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
             Tell(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
-            Draw(hall, 1);
+            Draw(hall.Pool, 1, hall.IsFree);
         });
     }
 
@@ -114,21 +116,25 @@ public sealed class TavernFeastUI : PopupPage
             hall.ShowPrices();
     }
 
-    private void Draw(FeastHall? hall, int draws)
+    private void Draw(FeastPoolData? pool, int draws, bool isFree = false)
     {
-        if (hall?.Pool is not { } pool)
+        if (pool == null)
             return;
-        if (!(draws == 1 && hall.IsFree) && !DrawPrice.IsPaidInTokens(pool, draws) && !Util.sHasEnoughMoney(pool.PriceType, DrawPrice.InMoney(pool, draws)))
+        if (!isFree && !DrawPrice.IsPaidInTokens(pool, draws) && !Util.sHasEnoughMoney(pool.PriceType, DrawPrice.InMoney(pool, draws)))
         {
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(pool.PriceType);
             return;
         }
 
-        lastHall = hall;
-        this.Ask(T.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws }, (RaffleHeroAck reply) =>
-        {
-            UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
-            AskForTimes();
-        });
+        lastPool = pool;
+        var request = new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws };
+        this.Ask(T.ReqRaffleHero, request, (RaffleHeroAck reply) => UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true));
+    }
+
+    /// <summary>The times are asked for only now, so that no waiting page comes over the reveal.</summary>
+    private void OnResultSeen()
+    {
+        MenuManager.Instance.hidePage(FeastResultData.Page);
+        AskForTimes();
     }
 }

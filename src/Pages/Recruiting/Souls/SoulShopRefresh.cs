@@ -37,9 +37,8 @@ public sealed class SoulShopRefresh : PagePart
 
     protected override void Follow(Following on)
     {
-        on.Hear(
-            [Player.OnShopChanged, Player.OnItemsChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged, Player.PlayerAttributeData.OnAttributeChanged],
-            Refresh);
+        on.Hear([Player.OnShopChanged, Player.OnItemsChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged], Refresh);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, Refresh);
         on.Every(SecondsBetweenQuestions, static () =>
         {
             if (SoulShop.Shop is not { RefreshTime: > 0 })
