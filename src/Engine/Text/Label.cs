@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Hufu.Engine;
@@ -9,6 +10,7 @@ namespace Hufu.Engine;
 public class Label : Widget
 {
     private const float SmallestSize = 8;
+    private const int LongestNumber = 11;
 
     /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
     internal const float Baseline = 0.37f;
@@ -19,16 +21,23 @@ public class Label : Widget
     private int fonts;
     private bool isLaidOut;
 
+    /// <summary>What a counter has written in the place of the text.</summary>
+    private char[] figures = [];
+    private int figureCount;
+
+    /// <summary>The size in real pixels in which all digits have been drawn.</summary>
+    private float digitsSize;
+
     public string Text
     {
-        get;
+        get => figureCount > 0 ? new string(Written) : field;
         set
         {
             value ??= "";
             SetByCode = true;
-            if (field == value)
+            if (field == value && figureCount == 0)
                 return;
-            field = value;
+            (field, figureCount) = (value, 0);
             Rewrite();
         }
     } = "";
@@ -272,7 +281,7 @@ public class Label : Widget
         get
         {
             LayOut();
-            return Text == "" ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
+            return Written.IsEmpty ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
         }
     }
 
@@ -288,6 +297,29 @@ public class Label : Widget
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
+
+    private ReadOnlySpan<char> Written => figureCount > 0 ? figures.AsSpan(0, figureCount) : Text;
+
+    /// <inheritdoc cref="SetFigures(ReadOnlySpan{char})"/>
+    public void SetFigures(int number)
+    {
+        Span<char> digits = stackalloc char[LongestNumber];
+        number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
+        SetFigures(digits[..length]);
+    }
+
+    /// <summary>For a counter or a clock that runs while frames are dear: from its second value on it takes no memory.</summary>
+    public void SetFigures(ReadOnlySpan<char> value)
+    {
+        if (value.SequenceEqual(Written))
+            return;
+        Text = "";
+        if (figures.Length < value.Length)
+            figures = new char[Math.Max(LongestNumber, value.Length)];
+        value.CopyTo(figures);
+        figureCount = value.Length;
+        Rewrite();
+    }
 
     /// <summary>
     /// Place in <see cref="Text"/> of the letter at a point in the node's space; negative when none is there.
@@ -352,6 +384,7 @@ public class Label : Widget
     protected internal override void OnCloned(Component original)
     {
         base.OnCloned(original);
+        SetFigures(((Label)original).Written);
         Rewrite();
     }
 
@@ -370,10 +403,16 @@ public class Label : Widget
 
     protected override void Build(Shape shape, float alpha)
     {
-        if (Text == "")
+        if (Written.IsEmpty)
             return;
         LayOut();
         var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
+        if (figureCount > 0 && digitsSize != shownSize * PixelsPerUnit)
+        {
+            digitsSize = shownSize * PixelsPerUnit;
+            writer.PrepareDigits(Font, Outline);
+        }
+
         if (Shadow != Vector2.Zero)
             Write(writer, Ink.Plain(ShadowColor, alpha), Outline, Shadow);
         if (Outline > 0)
@@ -409,7 +448,7 @@ public class Label : Widget
             return;
         (isRead, fonts) = (true, Fonts.Version);
         isLaidOut = false;
-        layout.Read(Text, Font, Marks, PictureFont);
+        layout.Read(Written, Font, Marks, PictureFont);
     }
 
     private void LayOut()
