@@ -84,13 +84,13 @@ public sealed class PanelTests : Screenplay
             NewImage(Page, i, 0);
         var counter = new Node("counter", Page).Add<Label>();
         counter.Outline = 2;
-        counter.SetFigures(1111);
+        counter.SetNumber(1111);
         Submit();
         Submit();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var number = 9876; number > 0; number -= 123)
         {
-            counter.SetFigures(number);
+            counter.SetNumber(number);
             Submit();
         }
 

@@ -10,37 +10,37 @@ namespace Hufu.Engine;
 public class Label : Widget
 {
     private const float SmallestSize = 8;
-    private const int LongestNumber = 11;
 
     /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
     internal const float Baseline = 0.37f;
 
+    /// <summary>Null while the text stands only in <see cref="written"/>.</summary>
+    private string? text = "";
+
+    private char[] written = [];
+    private int writtenLength;
     private readonly TextLayout layout = new();
     private float shownSize;
     private bool isRead;
     private int fonts;
     private bool isLaidOut;
 
-    /// <summary>What a counter has written in the place of the text.</summary>
-    private char[] figures = [];
-    private int figureCount;
-
-    /// <summary>The size in real pixels in which all digits have been drawn.</summary>
+    /// <summary>The size in real pixels in which all digits have been drawn for a counter.</summary>
     private float digitsSize;
 
     public string Text
     {
-        get => figureCount > 0 ? new string(Written) : field;
+        get => text ??= new string(Letters);
         set
         {
             value ??= "";
             SetByCode = true;
-            if (field == value && figureCount == 0)
-                return;
-            (field, figureCount) = (value, 0);
-            Rewrite();
+            var isSame = Letters.SequenceEqual(value);
+            text = value;
+            if (!isSame)
+                Rewrite();
         }
-    } = "";
+    }
 
     /// <summary>True since code has set the text; a text from the layout file changes with the language.</summary>
     public bool SetByCode { get; set; }
@@ -281,7 +281,7 @@ public class Label : Widget
         get
         {
             LayOut();
-            return Written.IsEmpty ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
+            return Letters.IsEmpty ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
         }
     }
 
@@ -291,35 +291,14 @@ public class Label : Widget
 
     public override Vector2 NaturalSize => PrintedSize;
 
+    private ReadOnlySpan<char> Letters => text != null ? text : written.AsSpan(0, writtenLength);
+
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
     /// <summary>A text without a size begins, stands or ends at its node, as it is aligned.</summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
-
-    private ReadOnlySpan<char> Written => figureCount > 0 ? figures.AsSpan(0, figureCount) : Text;
-
-    /// <inheritdoc cref="SetFigures(ReadOnlySpan{char})"/>
-    public void SetFigures(int number)
-    {
-        Span<char> digits = stackalloc char[LongestNumber];
-        number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
-        SetFigures(digits[..length]);
-    }
-
-    /// <summary>For a counter or a clock that runs while frames are dear: from its second value on it takes no memory.</summary>
-    public void SetFigures(ReadOnlySpan<char> value)
-    {
-        if (value.SequenceEqual(Written))
-            return;
-        Text = "";
-        if (figures.Length < value.Length)
-            figures = new char[Math.Max(LongestNumber, value.Length)];
-        value.CopyTo(figures);
-        figureCount = value.Length;
-        Rewrite();
-    }
 
     /// <summary>
     /// Place in <see cref="Text"/> of the letter at a point in the node's space; negative when none is there.
@@ -381,10 +360,31 @@ public class Label : Widget
         return Vector2.Zero;
     }
 
+    /// <summary>Sets the text without making a string of it: for counters and clocks, which would else leave garbage all the time.</summary>
+    public void SetText(ReadOnlySpan<char> letters)
+    {
+        SetByCode = true;
+        if (Letters.SequenceEqual(letters))
+            return;
+        if (written.Length < letters.Length)
+            written = new char[2 * letters.Length];
+        letters.CopyTo(written);
+        (text, writtenLength) = (null, letters.Length);
+        Rewrite();
+    }
+
+    /// <inheritdoc cref="SetText"/>
+    public void SetNumber(int number)
+    {
+        Span<char> digits = stackalloc char["-2147483648".Length];
+        number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
+        SetText(digits[..length]);
+    }
+
     protected internal override void OnCloned(Component original)
     {
+        (text, written) = (((Label)original).Text, []);
         base.OnCloned(original);
-        SetFigures(((Label)original).Written);
         Rewrite();
     }
 
@@ -403,11 +403,11 @@ public class Label : Widget
 
     protected override void Build(Shape shape, float alpha)
     {
-        if (Written.IsEmpty)
+        if (Letters.IsEmpty)
             return;
         LayOut();
         var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
-        if (figureCount > 0 && digitsSize != shownSize * PixelsPerUnit)
+        if (writtenLength > 0 && digitsSize != shownSize * PixelsPerUnit)
         {
             digitsSize = shownSize * PixelsPerUnit;
             writer.PrepareDigits(Font, Outline);
@@ -448,7 +448,7 @@ public class Label : Widget
             return;
         (isRead, fonts) = (true, Fonts.Version);
         isLaidOut = false;
-        layout.Read(Written, Font, Marks, PictureFont);
+        layout.Read(Letters, Font, Marks, PictureFont);
     }
 
     private void LayOut()

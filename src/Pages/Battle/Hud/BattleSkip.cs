@@ -28,7 +28,7 @@ public sealed class BattleSkip : Component
         Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
         if (SecondsLeft > 0)
         {
-            Countdown.SetFigures((int)SecondsLeft);
+            Countdown.SetNumber((int)SecondsLeft);
             return;
         }
 

@@ -42,6 +42,6 @@ public sealed class BattleUIForceInfo : Component
     {
         Span<char> clock = stackalloc char["00:00".Length];
         left.TryFormat(clock, out _, @"mm\:ss");
-        CountdownLabel.SetFigures(clock);
+        CountdownLabel.SetText(clock);
     }
 }

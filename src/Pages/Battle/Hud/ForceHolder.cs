@@ -45,7 +45,7 @@ public sealed class ForceHolder : Component
         }
 
         share = most > 0 ? now / most : 0;
-        SoldiersLabel.SetFigures((int)now);
+        SoldiersLabel.SetNumber((int)now);
     }
 
     protected override void OnLateUpdate()

@@ -32,6 +32,6 @@ public sealed class BattleUISkillCircleButton : Component
         (Icon.Gray, ReadyEffect.Active) = (!isNormal, Skill.CanCast);
         CDMask.FillAmount = isNormal ? 1 - Skill.CDPrecent : 0;
         CDLabel.Node.Active = isNormal && countdown > 0;
-        CDLabel.SetFigures(countdown);
+        CDLabel.SetNumber(countdown);
     }
 }
