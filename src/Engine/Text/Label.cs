@@ -374,9 +374,9 @@ public class Label : Widget
     }
 
     /// <inheritdoc cref="SetText"/>
-    public void SetNumber(int number)
+    public void SetNumber(long number)
     {
-        Span<char> digits = stackalloc char["-2147483648".Length];
+        Span<char> digits = stackalloc char["-9223372036854775808".Length];
         number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
         SetText(digits[..length]);
     }

@@ -111,17 +111,15 @@ public sealed class TeamPageTests : PlayedBattle
         var rival = new Shareproto.BattleEnemy { Heroid = (uint)Player.Heroes[1].BaseHeroData.ID, Level = 30, Formation = 7 };
         Player.BattleEnemies.AddRange([new Shareproto.BattleEnemy { Heroid = 987654 }, rival]);
         Player.BattleType = ServerBattleType.Arena;
-        List<int> powers = [Power()];
-        Player.SetBattleEnemyBuffs([1]);
-        powers.Add(Power());
-        Player.EnemyTitleId = 2;
-        powers.Add(Power());
-        Player.EnemyAtlas = [2];
-        powers.Add(Power());
-        Assert.Equal(powers.Distinct().Order(), powers);
-        Assert.Equal([7], new BattlePlan(Player).OpponentPositions);
+        var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        static int Power() => new BattlePlan(Player).Opponents.Single().GetCurrentPower();
+        // Buff and title raise the same effect, by three and by two in a hundred.
+        Player.SetBattleEnemyBuffs([3]);
+        (Player.EnemyTitleId, Player.EnemyAtlas) = (2, [2]);
+        var plan = new BattlePlan(Player);
+        Assert.Equal([7], plan.OpponentPositions);
+        Assert.Equal(0.05f, plan.Opponents[0].GetExternEffect((Tables.COEffectType)2, out _), 0.0001f);
+        Assert.True(plan.Opponents[0].GetCurrentPower() > plain);
     }
 
     [Fact]
