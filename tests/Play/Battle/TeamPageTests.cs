@@ -7,6 +7,7 @@ using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Battle;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Play.Tests.Battle;
@@ -118,7 +119,7 @@ public sealed class TeamPageTests : PlayedBattle
         (Player.EnemyTitleId, Player.EnemyAtlas) = (2, [2]);
         var plan = new BattlePlan(Player);
         Assert.Equal([7], plan.OpponentPositions);
-        Assert.Equal(0.05f, plan.Opponents[0].GetExternEffect((Tables.COEffectType)2, out _), 0.0001f);
+        Assert.Equal(0.05f, plan.Opponents[0].GetExternEffect(EffectEffectTable.Instance.findByID(2)!.EffectType, out _), 0.0001f);
         Assert.True(plan.Opponents[0].GetCurrentPower() > plain);
     }
 
@@ -126,7 +127,7 @@ public sealed class TeamPageTests : PlayedBattle
     public void A_timed_activity_admits_only_its_heroes_and_keeps_its_award_for_its_own_page()
     {
         var (man, coins) = (Player.FormationSetting[0, 4], Player.NormalMoney);
-        Player.FormationSetting[0, 4] = Player.Heroes.First(static hero => hero.Sex == Tables.SexType.FEMALE);
+        Player.FormationSetting[0, 4] = Player.Heroes.First(static hero => hero.Sex == SexType.FEMALE);
         MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.LimitTimeBattle, actid: 1, diff: 1);
         var page = Engage();
         Read("LOC_LIMIT_EVENT_RULE_1");
@@ -149,7 +150,7 @@ public sealed class TeamPageTests : PlayedBattle
     {
         Meet(Champions, EnterBattleType.BioHero);
         Engage();
-        Arrange(static player => player.Give(new Award { Items = { new NetMsg.AwardItem { Type = (uint)Tables.AwardItemType.COIN, Num = 5 } } }));
+        Arrange(static player => player.Give(new Award { Items = { new NetMsg.AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }));
         game.Await("PageBagUseItem");
         Assert.Equal((true, false), (MenuManager.Instance.isPageShowed(TeamPage), Player.BattleResult));
     }
