@@ -114,12 +114,12 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // Buff and title raise the same effect, by three and by two in a hundred.
+        // Buff and title raise the same effect, by three and by one in a hundred.
         Player.SetBattleEnemyBuffs([3]);
         (Player.EnemyTitleId, Player.EnemyAtlas) = (2, [2]);
         var plan = new BattlePlan(Player);
         Assert.Equal([7], plan.OpponentPositions);
-        Assert.Equal(0.05f, plan.Opponents[0].GetExternEffect(EffectEffectTable.Instance.findByID(2)!.EffectType, out _), 0.0001f);
+        Assert.Equal(0.04f, plan.Opponents[0].GetExternEffect(EffectEffectTable.Instance.findByID(2)!.EffectType, out _), 0.0001f);
         Assert.True(plan.Opponents[0].GetCurrentPower() > plain);
     }
 
