@@ -51,6 +51,8 @@ public sealed class HuntTests : WorldJourney
 
         Tap(info.AttackButton);
         Send(0, 1);
+        Back(Info);
+        PlayedGame.Step(200);
         Keep("world-hunt");
         Assert.Equal(warrants - 2, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
         LetArrive(0);

@@ -100,8 +100,22 @@ public sealed class MeetingTests : WorldJourney
     }
 
     [Fact]
+    public void Robbers_of_an_adventure_are_beaten_and_leave_the_road()
+    {
+        var (adventure, figure) = Adventure(NewAdvEventSubType.CRUSADE_THIEVES);
+        RideTo(figure);
+        WinBySkipping();
+        game.Until(() => figure.IsDestroyed);
+        Assert.True(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId)!.IsOver);
+        game.Until(static () => Player.CurrentCityId > 0);
+    }
+
+    [Fact]
     public void The_gauntlet_puts_up_one_enemy_after_the_other()
     {
+        NetHelper.send(T.ReqRefresshCycle);
+        game.Settle();
+        Assert.Null(Figure(MonsterType.CYCLE_BATTLE, 1));
         NetHelper.send(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 1 });
         game.Settle();
         for (ulong round = 1; round <= 2; round++)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -8,6 +9,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
+using NetMsg;
 using Shareproto;
 
 namespace Hufu.Play.Tests.World;
@@ -96,21 +98,41 @@ public sealed class RideTests : WorldJourney
     {
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.First();
         var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, hero.Id)!;
+        var (band, point) = (Player.ResourceMonsterData[0], WorldResourceManager.Instance!.GetPlayerResource(Player.Resources.Keys.First())!);
         (Node Thing, string Text, float Above, string Page)[] labels =
         [
             (WorldManager.Instance!.GetCity(Player.CampCityId)!.Node, Util.CityName(Player.CampCityId), 0, Popup),
             (figure.Node, Util._T(HeroHeroClassTable.Instance.findById(hero.HeroClass)!.Name1), 48, "PageWorldHeroChallenge"),
+            (Figure(WorldMonster.MonsterType.RESOURCE_MONSTER, band.ResourceSoldier.Enemyid)!.Node, band.Title, 0, "PageResourceMonsterInfo"),
+            (point.Node, Util.GetResourceNameByType((int)Player.Resources[point.ResourceId].Info.Type), 0, "PagePlayerResource"),
         ];
         foreach (var (thing, text, above, page) in labels)
         {
             Util.MoveToTargetPosition(thing.Position);
             PlayedGame.Step(20);
-            var at = WorldNamePanel.Instance!.Node.AllBelow<Label>().First(label => label.Text == text).Node.Position;
+            var at = WorldNamePanel.Instance!.Node.AllBelow<Label>().Where(label => label.Text == text)
+                .Select(static label => label.Node.Position).MinBy(place => Vector3.Distance(place, thing.Position));
             var seen = Camera.Main!.ToInterface(at);
             PlayedGame.Tap(seen.X, seen.Y + above);
             game.Await(page);
             Back(page);
         }
+    }
+
+    [Fact]
+    public void Others_travel_the_roads_and_a_near_look_shows_who_stays_in_a_city()
+    {
+        var travellers = WorldManager.Instance!.Node.Scene.Roots.SelectMany(static root => root.AllBelow<WorldAgent>()).Where(static agent => agent.IsMoving).ToList();
+        Assert.NotEmpty(WorldManager.Instance.Carts.OnTheRoad);
+        Assert.Contains(travellers, static agent => agent.UserData is FriendInfo);
+        Assert.Contains(travellers, static agent => agent.UserData is OnlineWorldTeamData);
+
+        var camera = WorldCameraController.Instance!;
+        camera.moveToBottom(triggerBySelf: true);
+        PlayedGame.Step(90);
+        Keep("world-near");
+        var guest = City(Player.CampCityId).Heroes[0];
+        Assert.True(PlayedGame.Sees(Util._T(HeroHeroClassTable.Instance.findById(guest)!.Name1)));
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed class ResourceLabel : WorldLabel
     private static readonly OwnerLook enemy = new("f7c8b8", "5c2221", "Resource_EnemyBg");
     private static readonly OwnerLook nobody = new("d1f7b8", "234b24", "Resource_NoneBg");
 
+    public Node Touch;
     public Sprite ResourceIcon;
     public Sprite ResourceStar;
     public Sprite ResourceBg;

@@ -31,7 +31,7 @@ public sealed partial class WorldNamePanel
         if (WorldResourceManager.Instance?.GetWorldResource(isPlayerRes).GetValueOrDefault(id) is not { } point)
             return;
         var label = LabelOf(resourceNames, id, ResourceNameTemplate, point.Node, ResourceHeight);
-        Events.Of(label).Click.Set(point.Click);
+        Events.Of(label.Touch).Click.Set(point.Click);
         if (isPlayerRes && Own.GetResourceByUid(id) is { } own)
             label.Show(own);
         else if (!isPlayerRes && World.GetResourceByUid(id) is { } contested)
@@ -94,7 +94,7 @@ public sealed partial class WorldNamePanel
     private MonsterLabel NameOf(WorldMonster monster, MonsterLabel template)
     {
         var label = LabelOf(monsterNames, monster, template, monster.Node, MonsterHeight);
-        Events.Of(label).Click.Set(monster.OnClick);
+        Events.Of(label.Touch).Click.Set(monster.OnClick);
         return label;
     }
 

@@ -2,6 +2,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -55,6 +56,9 @@ internal sealed class Gauntlet : RulerPart
         own.MoveTo(0, 0);
         return new RefresshCycleAck { LeftUnlockTimes = RestartsPerDay - own.restarts };
     }
+
+    [Hears]
+    private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;

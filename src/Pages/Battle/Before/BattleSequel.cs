@@ -80,6 +80,8 @@ internal static class BattleSequel
                 break;
             case EnterBattleType.NewAdv:
                 EndAdventure();
+                if (Player.CurrentCityId < 0 && WorldManager.Player is { IsMoving: false } stranded)
+                    stranded.GotoNearestCity();
                 break;
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
                 Player.BattleResult = true;

@@ -27,7 +27,11 @@ public sealed class BarbariansInfoUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);
-        Door.To(AttackButton, TeamChoice.Page, () => MenuHelper.ShowPlayerResourceChoosePage(PageName, Point));
+        Door.To(AttackButton, TeamChoice.Page, () =>
+        {
+            MenuHelper.ShowPlayerResourceChoosePage(PageName, Point);
+            Leave();
+        });
     }
 
     protected override void _prepare_() => Show();
