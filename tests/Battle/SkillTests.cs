@@ -113,18 +113,19 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void HealingAndRevivalGoToTheWeakest()
+    public void HealingGoesToTheWeakestAndRevivalToAllWhoHaveLostMen()
     {
         Start([Footman(Medicine), Footman(1026), Footman()], [Footman()]);
         var weakest = Own[2];
         while (weakest.Soldiers.Count > 10)
             Kill(weakest.Soldiers[^1]);
         Hurt(weakest.Hero, 1000);
+        Kill(Own[0].Soldiers[^1]);
         Cast(Own[0]);
         Cast(Own[1]);
         Pass(1);
         Assert.InRange(weakest.Hero.Hp, weakest.Hero.MaxHp - 999, weakest.Hero.MaxHp);
-        Assert.InRange(weakest.Soldiers.Count, 17, 19);
+        Assert.Equal([36, 36, 14], Own.Select(legion => legion.Soldiers.Count));
         Assert.All(weakest.Soldiers, man => Assert.InRange(Vector3.Distance(man.Position, weakest.Position), 0, 40));
     }
 

@@ -147,7 +147,6 @@ public sealed class SpectacleTests : PlayedBattle
             foreach (var name in sights.Where(static sight => sight.Value()).Select(static sight => sight.Key).ToList())
             {
                 sights.Remove(name);
-                Console.WriteLine($"SEEN {name} {Fight.Time} own {string.Join(',', Own.Select(l => (int)(100 * l.Hero.Hp / l.Hero.MaxHp)))} foe {string.Join(',', Enemy.Select(l => (int)(100 * l.Hero.Hp / l.Hero.MaxHp)))}");
                 pictures.Enqueue((frame + FramesToUnfold, name));
             }
 
