@@ -73,6 +73,11 @@ effects
   UISfx/effect_ui_forge_step4_pfb burst ring size=640
   UISfx/effect_ui_forge_success_main_pfb burst rays sparkle size=760
 
+  # A besieged city on the strategic map
+  Map/Siege
+    ring color=E0402A every=1.2
+    glow color=FF5A30 size=0.7
+
   # Awards and new features
   Award/Rays rays size=1900 color=FFD26AA0
     sparkle size=0.3 at=-0.27,-0.03,0

@@ -7,24 +7,26 @@ uniform vec4 _CameraRight = vec4(1, 0, 0, 0);
 uniform vec4 _CameraUp = vec4(0, 1, 0, 0);
 uniform vec4 _WaveAndDistance; // x: wind
 passed vec2 at;
-passed float seen;
+passed vec3 inShadow;
 passed float far;
 
 #ifdef VERTEX
 void main() {
-    float sway = sin(eye.w * _WaveAndDistance.x * 0.12 + position.x * 0.7 + position.z * 0.4) * 0.06 * tangent.y;
-    vec3 corner = position + _CameraRight.xyz * (tangent.x + sway) + _CameraUp.xyz * tangent.y;
+    float sway = sin(eye.w * 1.7 + position.x * 0.07 + position.z * 0.04) * _WaveAndDistance.x * 0.012 * tangent.y;
+    float grown = clamp((1.0 - length(position - _CameraPosition.xyz) * _CameraPosition.w) * 4.0, 0.0, 1.0);
+    vec3 corner = position + (_CameraRight.xyz * (tangent.x + sway) + _CameraUp.xyz * tangent.y) * grown;
     vec4 point = itemTransform * vec4(corner, 1);
     at = uv.xy;
     far = length(point.xyz - eye.xyz);
-    seen = clamp((1.0 - length(position - _CameraPosition.xyz) * _CameraPosition.w) * 4.0, 0.0, 1.0);
+    inShadow = placeInShadow(point.xyz, toSun.xyz);
     gl_Position = viewProjection * point;
 }
 #else
 void main() {
-    vec4 texel = texture(_MainTex, at) * seen;
+    vec4 texel = texture(_MainTex, at);
     if (texel.a < 0.4)
         discard;
-    result = vec4(misted(texel.rgb / texel.a, far) * texel.a, texel.a);
+    vec3 light = sqrt(sky.rgb + sun.rgb * toSun.y * sunAt(inShadow));
+    result = vec4(misted(texel.rgb / texel.a * light, far) * texel.a, texel.a);
 }
 #endif

@@ -12,6 +12,7 @@ uniform sampler2DMS colors;
 #define sampleAt(place, i) texelFetch(colors, place, i)
 #endif
 uniform float _Samples = 1;
+uniform float _IsInked = 0; // the lines are there already
 uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
 
 #ifndef VERTEX
@@ -24,6 +25,10 @@ void main() {
     int count = int(_Samples);
     for (int i = 0; i < count; i++) {
         vec4 shade = sampleAt(here, i);
+        if (_IsInked > 0.0) {
+            sum += shade;
+            continue;
+        }
         vec4 around = vec4(
             sampleAt(ivec2(low.x, here.y), i).a,
             sampleAt(ivec2(high.x, here.y), i).a,

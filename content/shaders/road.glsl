@@ -1,27 +1,41 @@
-// Ribbons on the land. Colors carry their state: red land (1) or water (0), green the avatar's way, blue a team's way,
-// alpha the soft edge.
+// Ways on the roads. Colors carry their state: red land (1) or water (0), green the avatar's way, blue a team's way, alpha the soft
+// edge. The texture values count across and along in units of the world; the third tells in which direction the way leads.
+// The avatar's is a band of gold with arrows, a team's a string of pearls; over water only arrows and pearls are left.
 #include "light.glsl"
 
-uniform vec4 _Color = vec4(0.878, 0.769, 0.573, 0.85);
-uniform float _Range = 1e9; // how much of the way is revealed, by the first texture value
 passed vec4 state;
-passed vec2 at;
-passed float far;
+passed vec3 at;
+passed float haze;
 
 #ifdef VERTEX
 void main() {
-    vec4 point = itemTransform * vec4(position, 1);
+    vec4 point = itemTransform * vec4(position + vec3(0, 0.7, 0), 1);
     state = color;
-    at = uv.xy;
-    far = length(point.xyz - eye.xyz);
+    at = uv;
+    haze = thickness(length(point.xyz - eye.xyz));
     gl_Position = laidOn(point);
 }
 #else
+const vec3 gold = vec3(1.0, 0.80, 0.30);
+const vec3 ivory = vec3(1.0, 0.97, 0.86);
+const vec3 cinnabar = vec3(0.79, 0.25, 0.16);
+const vec3 azurite = vec3(0.12, 0.38, 0.68);
+const float pitch = 9.0;
+
+float within(float value, float limit, float soft) {
+    return 1.0 - smoothstep(limit - soft, limit + soft, value);
+}
+
 void main() {
-    vec3 shade = mix(vec3(0.455, 0.745, 0.737), _Color.rgb, state.r);
-    shade = mix(shade, vec3(1.0, 0.824, 0.416), state.g);
-    shade = mix(shade, vec3(0.933, 0.439, 0.298), state.b);
-    float cover = _Color.a * state.a * step(at.y, _Range);
-    result = vec4(misted(shade, far) * cover, cover);
+    float soft = fwidth(at.x) * 0.7;
+    float along = mod(at.y * sign(at.z) - eye.w * 6.0, pitch) - pitch / 2.0;
+    float arrow = within(abs(along + abs(at.x) - 1.0), 1.3, soft * 1.5);
+    vec3 band = mix(mix(cinnabar, gold, within(abs(at.x), 2.2, soft)), cinnabar, arrow * state.r);
+    float lit = state.g * smoothstep(0.0, 0.12, state.a) * max(state.r, arrow);
+    float away = length(vec2(at.x, along));
+    float pearl = state.b * within(away, 2.7, soft);
+    vec3 shade = mix(band, mix(ivory, azurite, within(away, 1.9, soft)), step(0.5, state.b));
+    float cover = max(lit, pearl);
+    result = vec4(mix(shade, mist.rgb, haze) * cover, cover);
 }
 #endif

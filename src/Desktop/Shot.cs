@@ -13,6 +13,10 @@ namespace Hufu.Desktop;
 internal static class Shot
 {
     private const string World = "World2";
+
+    /// <summary>Until its plants have come and its fires burn.</summary>
+    private const int WorldFrames = 30;
+
     private const double FrameSeconds = 1 / 30.0;
 
     public static int Take(Options options)
@@ -38,7 +42,8 @@ internal static class Shot
     }
 
     /// <summary>
-    /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>. Effects: <c>effect:burst,ring</c>. A battle at a
+    /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>, or <c>World2:1:1:crowd</c> with all that can be met.
+    /// Effects: <c>effect:burst,ring</c>. A battle at a
     /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
     /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>.
     /// </summary>
@@ -46,7 +51,12 @@ internal static class Shot
     {
         if (name.Split(':') is [World, .. var place])
         {
-            WorldPreview.Show(int.Parse(place.ElementAtOrDefault(0) ?? "1", CultureInfo.InvariantCulture), int.Parse(place.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+            int Number(int at) => int.Parse(place.ElementAtOrDefault(at) ?? "1", CultureInfo.InvariantCulture);
+
+            SettingManager.Instance.UseQualityPlan(QualityPlan.PLAN_HIGH);
+            WorldPreview.Show(Number(0), Number(1), isCrowded: place is [_, _, "crowd"]);
+            for (var i = 0; i < WorldFrames; i++)
+                Frame.Step(FrameSeconds);
             return;
         }
 

@@ -61,8 +61,7 @@ public sealed class WorldTests
             {
                 var cell = $"pvs:{(int)(place.X / 250)},{(int)((place.Z - ahead + 1000) / 250)}|";
                 var seen = lines.Single(line => line.StartsWith(cell)).Split('|')[2].Split(',');
-                var ground = layout.Terrain;
-                Assert.Contains($"{(int)(place.Z / ground.BlockSize) * ground.Columns + (int)(place.X / ground.BlockSize)}", seen);
+                Assert.Contains($"{layout.Terrain.BlockAt(place.X, place.Z)}", seen);
             }
         }
     }

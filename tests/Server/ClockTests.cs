@@ -2,6 +2,7 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
@@ -72,6 +73,26 @@ public sealed class ClockTests : RulerTest
             var stage = own.Ask<SCGetTheWorldTrendStage>(MessageId.CSGetTheWorldTrendStage);
             return (stage.Stage, stage.Isfinished, own.Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = rank }).Error);
         }
+    }
+
+    [Theory]
+    [InlineData(new uint[] { 7 }, 2u)]
+    [InlineData(new uint[] { 8, 15, 18 }, 1u)]
+    [InlineData(new uint[] { 8, 15, 18, 19 }, 2u)]
+    public void A_stage_ends_on_its_early_day_when_the_city_it_asks_for_or_enough_others_are_taken(uint[] taken, uint stageThen)
+    {
+        using var fresh = new TestWorld(new LocalWorldOptions { Tables = "", Time = new ManualTime() });
+        using var own = fresh.Enter("new").Game;
+        fresh.World.Arrange("new", ruler =>
+        {
+            ruler.Record.Force = 5;
+            Assert.All(taken, city => Assert.True(CityWalls.Strike(ruler, city, uint.MaxValue)));
+        });
+        Assert.Equal(1u, Stage());
+        fresh.World.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(stageThen, Stage());
+
+        uint Stage() => own.Ask<SCGetTheWorldTrendStage>(MessageId.CSGetTheWorldTrendStage).Stage;
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class CameraTests : WorldTest
         WorldPreview.Look(0, 9);
         Assert.False(near.Overlaps(Shown()));
 
-        HashSet<string> Shown() => [.. land.Node.Children.Where(static block => block.Active && block.Name != "Beyond").Select(static block => block.Name)];
+        HashSet<string> Shown() => [.. land.Node.Children.Where(static block => block.Active).Select(static block => block.Name)];
     }
 
     [Fact]

@@ -20,6 +20,10 @@ public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
+    /// <summary>The tables that put things on the land.</summary>
+    private string[] PlaceTables =>
+        [project.At("content/tables/default/resource_worldposition_table.txt"), project.At("content/tables/default/resource_playerposition_table.txt")];
+
     public IReadOnlyList<Bundle> All() =>
     [
         Fonts(),
@@ -144,13 +148,16 @@ public sealed class Bundles(Project project)
     private Bundle World()
     {
         var files = project.Files("content/world");
-        return new Bundle("world", [.. files, .. project.Code("Paint", "World")], package =>
+        return new Bundle("world", [.. files, .. PlaceTables, .. project.Code("Paint", "World")], package =>
         {
             AddFiles(package, "content/world", files, path => path);
             var layout = WorldLayout.Read(project.At(LayoutFile));
-            var terrain = new Terrain(layout);
+            var terrain = new Terrain(layout, Clearings.Read(PlaceTables));
             package.Add("land.height", HeightFile.Write(terrain));
-            package.Add("bridges.txt", Bridge.Write(terrain.Bridges));
+            package.Add("bridges.txt", Crossing.WriteBridges(terrain.Crossings));
+            package.Add("sounds.txt", SoundPlaces.Write(terrain));
+            package.Add("Cloud", CloudPicture.Draw());
+            Undergrowth.Add(package, terrain);
             package.Add("mountains.txt", terrain.Peaks.Write());
             for (var level = 0; level < layout.Cameras.Length; level++)
                 package.Add($"WorldPVS_Low/CameraConfigPVS_{level}.txt", SeenBlocks.Write(layout, level));
@@ -160,14 +167,13 @@ public sealed class Bundles(Project project)
     /// <summary>The land in blocks, numbered row by row from the south-west corner.</summary>
     private Bundle Land()
     {
-        string[] sources = [project.At(LayoutFile), .. project.Code("Paint", "Solids", "World")];
+        string[] sources = [project.At(LayoutFile), .. PlaceTables, .. project.Code("Paint", "Solids", "World")];
         return new Bundle("worldblock_share", sources, package =>
         {
-            var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)));
-            var (columns, rows) = (terrain.Ground.Columns, terrain.Ground.Rows);
-            package.Add("WorldTerrain/Beyond.model", ModelFile.Write(Beyond.Build(terrain)));
+            var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)), Clearings.Read(PlaceTables));
+            var (columns, rows, margin) = (terrain.Ground.Columns, terrain.Ground.Rows, terrain.Ground.Margin);
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns, id / columns).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
+                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
         }) { Folders = ["WorldTerrain"] };
     }
 

@@ -48,7 +48,7 @@ public sealed class WorldLayout
     public sealed record Road(int Id, int Start, int End, float[][] Nodes);
 
     /// <summary>The squares that the land is cut into, row by row from the south-west.</summary>
-    public sealed record Ground(float BlockSize, int Columns);
+    public sealed record Ground(float BlockSize, int Columns, int Margin = 0);
 
     /// <summary>A line between two points with the cities on both sides of it; 0 is the edge of the land.</summary>
     public sealed record Border(int Id, int Start, int End, int Left, int Right, float[][] Nodes);

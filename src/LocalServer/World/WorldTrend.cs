@@ -8,8 +8,9 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The stages through which one force goes, kept under its id. A stage ends after its days at the latest, and then gives the force's
-/// rulers its rights: higher ranks, higher heroes, greater cities to attack.
+/// The stages through which one force goes, kept under its id. A stage ends when its targets are met, but not before its early
+/// day, and after its last day in any case. Then it gives the force's rulers its rights:
+/// higher ranks, higher heroes, greater cities to attack.
 /// </summary>
 internal sealed class WorldTrend : RealmPart
 {
@@ -18,10 +19,22 @@ internal sealed class WorldTrend : RealmPart
 
     private uint began;
 
+    /// <summary>When the targets of the running stage were met; 0 before. A city that is lost again does not undo it.</summary>
+    private uint met;
+
+    /// <summary>What the table of achievements asks for.</summary>
+    private enum Feat
+    {
+        SoManyCities = 1,
+        OneCity = 2,
+    }
+
     /// <summary>How many stages are finished.</summary>
     public int Reached { get; private set; }
 
-    public override uint Due => began != 0 && Running is { } stage ? Realm.Calendar.Start(Realm.Calendar.DayOf(began).AddDays(stage.LastTime)) : 0;
+    public override uint Due => began == 0 || Running is not { } stage ? 0 : met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
+
+    private int Force => int.Parse(Key, CultureInfo.InvariantCulture);
 
     /// <summary>Null after the last stage.</summary>
     private TheWorldTrendTrendData? Running => Row(Reached + 1);
@@ -33,8 +46,10 @@ internal sealed class WorldTrend : RealmPart
     /// <summary>Finishes the running stage.</summary>
     public override void Advance()
     {
-        if (Running != null)
-            (Reached, began) = (Reached + 1, Realm.Now);
+        if (Running == null)
+            return;
+        (Reached, began, met) = (Reached + 1, Realm.Now, 0);
+        CheckTargets();
     }
 
     /// <summary>The most that the finished stages allow.</summary>
@@ -60,6 +75,13 @@ internal sealed class WorldTrend : RealmPart
             realm.Get<WorldTrend>((ulong)force.ID);
     }
 
+    [Hears]
+    private static void Conquer(Realm realm, CityFell news)
+    {
+        if (Forces.ToChoose(realm).Any(force => force.ID == news.Winner))
+            realm.Get<WorldTrend>(news.Winner).CheckTargets();
+    }
+
     /// <summary>His rank and his heroes are beyond the first stage, and can still rise.</summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
@@ -70,9 +92,21 @@ internal sealed class WorldTrend : RealmPart
             trend.Advance();
     }
 
-    private TheWorldTrendTrendData? Row(int stage)
+    private TheWorldTrendTrendData? Row(int stage) => Realm.Tables.Get<TheWorldTrendTrendTable>().find(row => row.ForceID == Force && row.ID == stage);
+
+    private uint AfterDays(int days) => Realm.Calendar.Start(Realm.Calendar.DayOf(began).AddDays(days));
+
+    /// <summary>All targets of the one list, or any of the other.</summary>
+    private void CheckTargets()
     {
-        var force = int.Parse(Key, CultureInfo.InvariantCulture);
-        return Realm.Tables.Get<TheWorldTrendTrendTable>().find(row => row.ForceID == force && row.ID == stage);
+        if (met == 0 && Running is { } stage && ((stage.TargetsAnd.Length > 0 && stage.TargetsAnd.All(IsAchieved)) || stage.TargetsOr.Any(IsAchieved)))
+            met = Realm.Now;
     }
+
+    private bool IsAchieved(int target) => Realm.Tables.Get<TheWorldTrendAchievementTable>().find(row => row.ID == target) switch
+    {
+        { Event: (int)Feat.SoManyCities } row => Realm.Land.Cities.Count(city => city.Force == Force) >= row.Target,
+        { Event: (int)Feat.OneCity } row => Realm.Land.City((uint)row.Target)?.Force == Force,
+        _ => false,
+    };
 }

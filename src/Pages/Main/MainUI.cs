@@ -94,6 +94,7 @@ public sealed class MainUI : MenuPanel
         foreach (var page in (string[])[Const.Menu.PAGE_ESC_BUTTON, Const.Menu.PAGE_CHAT_WORLD, "PageWorldWarReport", Const.Menu.PAGE_QUEST_SHORTCUT])
             pages.showPage(page, isTransition: false);
         pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
+        pages.preloadPage(Const.Menu.PAGE_WORLD_MAP);
         pages.hidePage("PageWorldBackground");
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
         if (PlayerData.Instance.PlayerLevelUped)

@@ -71,7 +71,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         ];
         foreach (var (x, y, width) in clouds)
         {
-            Scenery.Mist(canvas, Paints.Box(x - width * 0.3f, y - width * 0.2f, width * 1.6f, width * 0.34f), 0.7f);
+            Scenery.Mist(canvas, Paints.Box(x + width / 2, y - width * 0.04f, width * 1.4f, width * 0.24f), 0.5f);
             Scenery.Cloud(canvas, x, y, width, Palette.Silk.Lighter(0.35f), Palette.SilkLine);
         }
 
@@ -111,11 +111,11 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
     private void RaiseMountains()
     {
         var chosen = new List<Peak>();
-        foreach (var peak in terrain.Peaks.All.Where(peak => peak.Height > 34).OrderByDescending(peak => peak.Height))
+        foreach (var peak in terrain.Peaks.All.Where(peak => peak.Height > 62).OrderByDescending(peak => peak.Height))
         {
-            if (chosen.Exists(other => Vector2.Distance(other.Place, peak.Place) < 62)) continue;
+            if (chosen.Exists(other => Vector2.Distance(other.Place, peak.Place) < 105)) continue;
             chosen.Add(peak);
-            Raise(OnMap(peak.Place) + new SKPoint(0, 6), 10 + peak.Height * 0.13f, haze: 0);
+            Raise(OnMap(peak.Place) + new SKPoint(0, 6), 12 + peak.Height * 0.14f, haze: 0.12f);
         }
     }
 

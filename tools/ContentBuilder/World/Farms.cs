@@ -9,18 +9,23 @@ namespace Hufu.ContentBuilder.World;
 public sealed class Farms(Site site)
 {
     private const float Side = 20;
-    private const float Path = 1.6f;
-    private const int Strips = 4;
+    private const float Path = 0.9f;
+    private const int Strips = 6;
 
     /// <summary>Fields lie between these distances from a city.</summary>
-    private const float Nearest = 74;
+    private const float Nearest = 70;
     private const float Farthest = 150;
 
-    /// <summary>Steeper ground isn't tilled.</summary>
-    private const float Level = 1.1f;
+    /// <summary>Room for those who stand beside the roads.</summary>
+    private const float Wayside = 29;
 
-    private static readonly SKColor[] crops = [new(0xA8, 0xC0, 0x5C), new(0xDE, 0xB9, 0x58), new(0x84, 0xB0, 0x62), new(0xC8, 0x9E, 0x66), new(0xBF, 0xC9, 0x6E)];
-    private static readonly SKColor roof = Houses.Tile.Lighter(0.16f);
+    /// <summary>Steeper ground isn't tilled.</summary>
+    private const float Level = 5;
+
+    private static readonly SKColor[] crops =
+        [new(0x9C, 0xB4, 0x52), new(0xDE, 0xB4, 0x4C), new(0x72, 0xA4, 0x58), new(0xD2, 0xA0, 0x48), new(0xB4, 0xBC, 0x5C), new(0x88, 0xB4, 0x84)];
+    private static readonly SKColor dike = new(0xA4, 0x80, 0x50);
+    private static readonly SKColor thatch = new(0xC4, 0x96, 0x4C);
 
     private readonly List<Vector2> taken = [];
 
@@ -29,7 +34,6 @@ public sealed class Farms(Site site)
 
     public void Build()
     {
-        site.Solid.NoInk();
         foreach (var (_, x, y) in site.Scatter(Side, 61))
         {
             var at = new Vector2(x + 0.5f, y + 0.5f) * Side;
@@ -44,28 +48,31 @@ public sealed class Farms(Site site)
     {
         var terrain = site.Terrain;
         if (!terrain.IsNearCity(at, Farthest) || terrain.IsNearCity(at, Nearest)) return false;
-        if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.52f || terrain.DistanceToRoad(at, Side) < Side * 0.85f) return false;
+        if (Noise.Cloud(at.X * 0.016f, at.Y * 0.016f, 2, 63) < 0.53f || !terrain.IsFree(at, Side * 0.6f) || terrain.DistanceToRoad(at, Wayside) < Wayside) return false;
         Vector2[] corners = [at, at + new Vector2(Side, Side) / 2, at - new Vector2(Side, Side) / 2, at + new Vector2(Side, -Side) / 2, at + new Vector2(-Side, Side) / 2];
         var places = corners.Select(terrain.Look).ToArray();
         return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
     }
 
-    /// <summary>Strips of one crop, with a path around them.</summary>
+    /// <summary>A terrace: strips of one crop within a dike.</summary>
     private void Field(Vector2 at, int x, int y)
     {
         var crop = crops[(int)(Noise.At(x, y, 64) * crops.Length)];
         var isAlong = Noise.At(x, y, 65) < 0.5f;
         const float half = Side / 2 - Path;
+        Vector2[] corners = [at + new Vector2(-Side, -Side) / 2, at + new Vector2(Side, -Side) / 2, at + new Vector2(Side, Side) / 2, at + new Vector2(-Side, Side) / 2];
+        var top = corners.Append(at).Max(site.Surface.HeightAt) + 0.7f;
+        using (site.At(at, top - Level - 2)) site.Solid.Box(0, 0, 0, Side + 1, Level + 1.7f, Side + 1, dike, 0.94f);
         for (var i = 0; i < Strips; i++)
         {
             var (low, high) = (half * (2f * i / Strips - 1), half * (2f * (i + 1) / Strips - 1));
             Vector3 Lay(float along, float across)
             {
                 var place = at + (isAlong ? new Vector2(along, across) : new Vector2(across, along));
-                return new Vector3(place.X, site.Terrain.Height(place) + 0.5f, place.Y);
+                return new Vector3(place.X, top, place.Y);
             }
 
-            site.Quad(Lay(low, -half), Lay(high, -half), Lay(high, half), Lay(low, half), i % 2 == 0 ? crop : crop.Darker(0.1f));
+            site.Quad(Lay(low, -half), Lay(high, -half), Lay(high, half), Lay(low, half), i % 2 == 0 ? crop : crop.Darker(0.16f));
         }
     }
 
@@ -75,14 +82,14 @@ public sealed class Farms(Site site)
         {
             var (sin, cos) = MathF.SinCos((i + Noise.At(x, y, 66)) * MathF.Tau / 3);
             var place = at + new Vector2(sin, cos) * Side * 0.36f;
-            using var _ = site.At(place, site.Terrain.Height(place), Noise.At(x + i, y, 67) * 90, 1.9f + Noise.At(x, y + i, 68) * 0.5f);
-            Hut(site.Solid);
+            using var _ = site.At(place, site.Surface.HeightAt(place), Noise.At(x + i, y, 67) * 90, 2.1f + Noise.At(x, y + i, 68) * 0.5f);
+            Hut(site.Solid, i == 0 ? Houses.Tile.Lighter(0.16f) : thatch);
         }
     }
 
-    private static void Hut(Solid s)
+    private static void Hut(Solid s, SKColor roof)
     {
-        s.Box(0, 0, 0, 3, 2, 2, Houses.Wall);
+        s.Box(0, -0.6f, 0, 3, 2.6f, 2, Houses.Wall);
         Vector3 a = new(-1.8f, 1.8f, 1.45f), b = new(1.8f, 1.8f, 1.45f), c = new(1.8f, 1.8f, -1.45f), d = new(-1.8f, 1.8f, -1.45f);
         Vector3 left = new(-1.5f, 3.7f, 0), right = new(1.5f, 3.7f, 0);
         s.Quad(a, b, right, left, roof);

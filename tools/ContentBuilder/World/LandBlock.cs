@@ -11,140 +11,97 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// <summary>How far from its corner a block may reach, in sides: bridges and trees stand out of it.</summary>
     public const float Reach = 1.4f;
 
-    private const int Cells = 20;
-
     /// <summary>The open sea needs no small facets: this many cells become one.</summary>
     private const int SeaCells = 4;
 
-    private const float DeepSea = Terrain.WaterLevel - 3;
-
-    private const float RoadWidth = 6;
-
-    private readonly float cell = terrain.Ground.BlockSize / Cells;
     private readonly Site site = new(terrain, column, row);
 
     public Solid Build()
     {
-        site.Solid.NoInk();
         Ground();
-        foreach (var road in terrain.Roads) Pave(road);
-        foreach (var bridge in terrain.Bridges.Where(bridge => site.Holds(bridge.Middle))) Span(bridge);
+        foreach (var road in terrain.Roads) Paving.Lay(site, road);
+        foreach (var crossing in terrain.Crossings.Where(crossing => site.Holds(crossing.Middle))) Waterworks.Build(site, crossing);
         var farms = new Farms(site);
         farms.Build();
-        Woods.Plant(site, farms.Holds);
+        var landmarks = new Landmarks(site, farms.Holds);
+        landmarks.Build();
+        Woods.Plant(site, at => farms.Holds(at) || landmarks.Holds(at));
+
+        // A single ink line would have the whole block searched for lines in every frame.
+        var facets = site.Solid.Facets;
+        for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return site.Solid;
     }
 
     private void Ground()
     {
-        var corners = new Vector3[Cells + 1, Cells + 1];
-        for (var z = 0; z <= Cells; z++)
+        for (var z = row * Surface.Cells; z < (row + 1) * Surface.Cells; z += SeaCells)
         {
-            for (var x = 0; x <= Cells; x++) corners[x, z] = Corner(x, z);
-        }
-        for (var z = 0; z < Cells; z += SeaCells)
-        {
-            for (var x = 0; x < Cells; x += SeaCells)
+            for (var x = column * Surface.Cells; x < (column + 1) * Surface.Cells; x += SeaCells)
             {
-                if (IsSea(corners, x, z)) Square(corners, x, z, SeaCells);
-                else
-                    for (var i = 0; i < SeaCells * SeaCells; i++) Square(corners, x + i % SeaCells, z + i / SeaCells, 1);
+                var facets = IsSea(x, z)
+                    ? site.Surface.Facets(x, z, SeaCells)
+                    : Enumerable.Range(0, SeaCells * SeaCells).SelectMany(i => site.Surface.Facets(x + i % SeaCells, z + i / SeaCells));
+                foreach (var (a, b, c) in facets) Facet(a, b, c);
             }
         }
     }
 
-    /// <summary>
-    /// Corners are moved about a little, the same way for all blocks that share one, and onto summits and banks that are near:
-    /// those keep clean edges. In the deep sea they stay: there large facets meet small ones, whose edges must lie in one line.
-    /// </summary>
-    private Vector3 Corner(int x, int z)
-    {
-        var (gx, gz) = (column * Cells + x, row * Cells + z);
-        var at = new Vector2(gx, gz) * cell;
-        var depth = terrain.Height(at);
-        if (depth <= DeepSea) return new Vector3(at.X, depth, at.Y);
-        if (terrain.Peaks.SummitNear(at, cell / 2) is { } summit) return new Vector3(summit.X, terrain.Height(summit), summit.Y);
-        at += new Vector2(Noise.At(gx, gz, 1) - 0.5f, Noise.At(gx, gz, 2) - 0.5f) * 0.6f * cell;
-        at = ToBank(at, out var height);
-        return new Vector3(at.X, height, at.Y);
-    }
+    private bool IsSea(int x, int z) => Enumerable.Range(0, (SeaCells + 1) * (SeaCells + 1))
+        .All(i => site.Surface.Corner(x + i % (SeaCells + 1), z + i / (SeaCells + 1)).Y <= -terrain.Ground.WaterDepth);
 
-    private Vector2 ToBank(Vector2 at, out float height)
-    {
-        const float reach = 1;
-        height = terrain.Height(at);
-        if (MathF.Abs(height - Terrain.WaterLevel) > 2.5f) return at;
-        var slope = new Vector2(terrain.Height(at + new Vector2(reach, 0)) - height, terrain.Height(at + new Vector2(0, reach)) - height) / reach;
-        var way = slope * ((Terrain.WaterLevel - height) / MathF.Max(slope.LengthSquared(), 0.0001f));
-        if (way.Length() > cell * 0.42f || MathF.Abs(terrain.Height(at + way) - Terrain.WaterLevel) > 0.4f) return at;
-        height = Terrain.WaterLevel;
-        return at + way;
-    }
-
-    private static bool IsSea(Vector3[,] corners, int x, int z)
-    {
-        for (var i = 0; i <= SeaCells; i++)
-        {
-            for (var k = 0; k <= SeaCells; k++)
-                if (corners[x + i, z + k].Y > DeepSea) return false;
-        }
-        return true;
-    }
-
-    private void Square(Vector3[,] corners, int x, int z, int size)
-    {
-        var (a, b) = (corners[x, z], corners[x + size, z]);
-        var (c, d) = (corners[x, z + size], corners[x + size, z + size]);
-        if ((x + z) / size % 2 == 0)
-        {
-            Facet(a, b, c);
-            Facet(b, d, c);
-        }
-        else
-        {
-            Facet(a, d, c);
-            Facet(a, b, d);
-        }
-    }
-
+    /// <summary>Near the water a facet is cut along the lines of equal height, so that shores and shallows run in smooth bands.</summary>
     private void Facet(Vector3 a, Vector3 b, Vector3 c)
     {
         var middle = (a + b + c) / 3;
-        var rise = terrain.Peaks.At(new Vector2(middle.X, middle.Z)).Share;
-        var isBank = IsBank(a) || IsBank(b) || IsBank(c);
-        site.Triangle(Shown(a), Shown(b), Shown(c), isBank ? Pigments.Bank(middle) : Pigments.Land(middle, rise));
-    }
-
-    private static bool IsBank(Vector3 corner) => corner.Y == Terrain.WaterLevel;
-
-    private static Vector3 Shown(Vector3 point) => point with { Y = MathF.Max(Terrain.WaterLevel, point.Y) };
-
-    /// <summary>The part of a road that begins in this block, as a ribbon that lies on the ground.</summary>
-    private void Pave(Vector2[] road)
-    {
-        for (var i = 1; i < road.Length; i++)
+        var grain = Noise.At((int)(middle.X * 3), (int)(middle.Z * 3), 4);
+        List<Vector3> rest = [a, b, c];
+        foreach (var (top, color) in Pigments.Shores)
         {
-            var (from, to) = (road[i - 1], road[i]);
-            if (!site.Holds((from + to) / 2) || from == to) continue;
-            if (terrain.Height(from) < Terrain.WaterLevel || terrain.Height(to) < Terrain.WaterLevel) continue;
-            var (start, end) = (Side(road, i - 1), Side(road, i));
-            var color = Palette.Mix(Pigments.Road, Pigments.Foot, Noise.At((int)from.X, (int)from.Y, 6) * 0.3f);
-            site.Quad(Lay(from - start), Lay(to - end), Lay(to + end), Lay(from + start), color);
+            Fill(Cut(rest, top, -1), color.Lighter(grain * 0.045f));
+            rest = Cut(rest, top, 1);
         }
+        Fill(rest, ColorOf(middle, MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y)));
     }
 
-    /// <summary>To the edge of the road, across its direction.</summary>
-    private static Vector2 Side(Vector2[] road, int at)
+    /// <summary>The land's own colour, greener by the water, worn beside roads and walls, dark under trees and in hollows, bare where it is steep.</summary>
+    private SKColor ColorOf(Vector3 middle, float level)
     {
-        var way = road[Math.Min(at + 1, road.Length - 1)] - road[Math.Max(at - 1, 0)];
-        return Vector2.Normalize(new Vector2(-way.Y, way.X)) * RoadWidth / 2;
+        const float around = 22;
+        var at = new Vector2(middle.X, middle.Z);
+        var (height, rise) = terrain.Look(at);
+        var (shore, low) = (terrain.Shore(at), 1 - Noise.Step(0.1f, 0.35f, rise));
+        var color = Pigments.Land(middle with { Y = MathF.Max(middle.Y, 0) }, rise, terrain.Dryness(at) - Noise.Step(Terrain.FarFromWater, 15, shore) * 0.3f);
+        var worn = MathF.Max(Noise.Step(30, 3, terrain.DistanceToRoad(at, 30)) * 0.5f, terrain.IsNearCity(at, 62) ? 0.7f : terrain.IsNearCity(at, 76) ? 0.35f : 0);
+        color = Palette.Mix(color, Pigments.Foot, worn);
+        if (terrain.IsFree(at, 0)) color = Palette.Mix(color, Pigments.ForestFloor, terrain.Grove(at) * low * 0.6f);
+        color = Palette.Mix(color, Pigments.Rock, Noise.Step(0.86f, 0.68f, level) * low * 0.6f);
+        if (shore < around) return color;
+        var mean = (terrain.Height(at + new Vector2(around, 0)) + terrain.Height(at - new Vector2(around, 0))
+            + terrain.Height(at + new Vector2(0, around)) + terrain.Height(at - new Vector2(0, around))) / 4;
+        var bulge = Math.Clamp((height - mean) / 7, -1, 1);
+        return bulge > 0 ? Palette.Mix(color, Pigments.Sunlit, bulge * 0.3f * low) : Palette.Mix(color, Pigments.Hollow, -bulge * 0.36f);
     }
 
-    private Vector3 Lay(Vector2 at) => new(at.X, terrain.Height(at) + 0.35f, at.Y);
-
-    private void Span(Bridge bridge)
+    private void Fill(List<Vector3> shape, SKColor color)
     {
-        using var _ = site.At(bridge.Middle, Bridge.Base, bridge.Turn, Bridge.Scale);
-        Houses.Bridge(site.Solid, bridge.Length / Bridge.Scale, Bridge.Width / Bridge.Scale, hasInk: false);
+        static Vector3 Shown(Vector3 point) => point with { Y = MathF.Max(Terrain.WaterLevel, point.Y) };
+
+        for (var i = 2; i < shape.Count; i++) site.Triangle(Shown(shape[0]), Shown(shape[i - 1]), Shown(shape[i]), color);
+    }
+
+    /// <summary>What lies above a height (side 1) or below it (-1) of a flat shape.</summary>
+    private static List<Vector3> Cut(List<Vector3> shape, float height, int side)
+    {
+        var kept = new List<Vector3>();
+        for (var i = 0; i < shape.Count; i++)
+        {
+            var (from, to) = (shape[i], shape[(i + 1) % shape.Count]);
+            if (from.Y > height == side > 0) kept.Add(from);
+            if (from.Y > height == to.Y > height) continue;
+            var (low, high) = from.Y < to.Y ? (from, to) : (to, from);
+            kept.Add(Vector3.Lerp(low, high, (height - low.Y) / (high.Y - low.Y)));
+        }
+        return kept;
     }
 }

@@ -21,21 +21,20 @@ public sealed class Peaks
 
     private const float Misty = 62;
 
-    private readonly List<Peak>[,] squares;
+    /// <summary>So far beyond the edge of the world the mountains that close it in have their full size.</summary>
+    private const float Rim = 420;
+    private const float RimHeight = 240;
+
+    private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
+    private readonly float size;
 
     /// <param name="room">How far a place is from all that must stay free, up to a limit.</param>
     /// <param name="highest">The greatest height that hides nothing.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
-        var count = (int)(layout.Size / Square) + 1;
-        squares = new List<Peak>[count, count];
-        for (var x = 0; x < count; x++)
-        {
-            for (var y = 0; y < count; y++) squares[x, y] = [];
-        }
-
+        size = layout.Size;
         var ranges = layout.Mountains.Select(range => (Line: new Lines([Curve.Follow(Curve.Points(range.Points), 5)]), Range: range)).ToArray();
-        foreach (var wish in Wishes(layout.Size, ranges).OrderByDescending(peak => peak.Radius))
+        foreach (var wish in Wishes(layout.Terrain.Margin * layout.Terrain.BlockSize, ranges).OrderByDescending(peak => peak.Radius))
         {
             var radius = MathF.Min(wish.Radius, room(wish.Place, wish.Radius * 1.1f) / 1.1f);
             if (radius < Smallest || All.Any(other => Vector2.Distance(other.Place, wish.Place) < (other.Radius + radius) * Overlap)) continue;
@@ -49,10 +48,8 @@ public sealed class Peaks
     /// <summary>How high mountains rise above the plain at a place, and which share of its mountain's height that is.</summary>
     public (float Height, float Share) At(Vector2 at)
     {
-        var (x, y) = ((int)(at.X / Square), (int)(at.Y / Square));
-        if (at.X < 0 || at.Y < 0 || x >= squares.GetLength(0) || y >= squares.GetLength(1)) return default;
         var (most, sum, share) = (0f, 0f, 0f);
-        foreach (var peak in squares[x, y])
+        foreach (var peak in Near(at))
         {
             var height = peak.HeightAt(at);
             sum += height;
@@ -64,9 +61,7 @@ public sealed class Peaks
     /// <summary>The summit nearest to a place, within a distance.</summary>
     public Vector2? SummitNear(Vector2 at, float distance)
     {
-        var (x, y) = ((int)(at.X / Square), (int)(at.Y / Square));
-        if (at.X < 0 || at.Y < 0 || x >= squares.GetLength(0) || y >= squares.GetLength(1)) return null;
-        foreach (var peak in squares[x, y])
+        foreach (var peak in Near(at))
         {
             if (MathF.Abs(peak.Place.X - at.X) < distance && MathF.Abs(peak.Place.Y - at.Y) < distance) return peak.Place;
         }
@@ -77,20 +72,29 @@ public sealed class Peaks
     public string Write()
     {
         var text = new StringBuilder();
-        foreach (var peak in All.Where(peak => peak.Height > Misty))
+        foreach (var peak in All.Where(peak => peak.Height > Misty && Outside(peak.Place) <= 0))
             text.Append(CultureInfo.InvariantCulture, $"{peak.Place.X:F0} {peak.Place.Y:F0} {peak.Radius:F0} {peak.Height:F0}\n");
         return text.ToString();
     }
 
-    private static IEnumerable<Peak> Wishes(float size, (Lines Line, WorldLayout.Range Range)[] ranges)
+    private static (int X, int Y) SquareOf(Vector2 at) => ((int)MathF.Floor(at.X / Square), (int)MathF.Floor(at.Y / Square));
+
+    private IReadOnlyList<Peak> Near(Vector2 at) => squares.TryGetValue(SquareOf(at), out var near) ? near : Array.Empty<Peak>();
+
+    /// <summary>How far beyond the edge of the world a place lies; negative within it.</summary>
+    private float Outside(Vector2 at) => MathF.Max(MathF.Abs(at.X - size / 2), MathF.Abs(at.Y - size / 2)) - size / 2;
+
+    private IEnumerable<Peak> Wishes(float margin, (Lines Line, WorldLayout.Range Range)[] ranges)
     {
-        for (var x = 0; x < size / Step; x++)
+        for (var x = -(int)(margin / Step); x < (size + margin) / Step; x++)
         {
-            for (var y = 0; y < size / Step; y++)
+            for (var y = -(int)(margin / Step); y < (size + margin) / Step; y++)
             {
                 var place = new Vector2(x + Noise.At(x, y, 41), y + Noise.At(x, y, 42)) * Step;
                 var chance = Noise.At(x, y, 43);
-                var (near, height) = (0f, 0f);
+
+                // None in the south, where they would stand before the cameras.
+                var (near, height) = (place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0, RimHeight);
                 foreach (var (line, range) in ranges)
                 {
                     var share = 1 - line.Distance(place, range.Width) / range.Width;
@@ -107,11 +111,11 @@ public sealed class Peaks
     private void Add(Peak peak)
     {
         All.Add(peak);
-        var (low, high) = (peak.Place - new Vector2(peak.Reach), peak.Place + new Vector2(peak.Reach));
-        for (var x = Math.Max(0, (int)(low.X / Square)); x <= Math.Min(squares.GetLength(0) - 1, (int)(high.X / Square)); x++)
+        var (low, high) = (SquareOf(peak.Place - new Vector2(peak.Reach)), SquareOf(peak.Place + new Vector2(peak.Reach)));
+        for (var x = low.X; x <= high.X; x++)
         {
-            for (var y = Math.Max(0, (int)(low.Y / Square)); y <= Math.Min(squares.GetLength(1) - 1, (int)(high.Y / Square)); y++)
-                squares[x, y].Add(peak);
+            for (var y = low.Y; y <= high.Y; y++)
+                (squares.TryGetValue((x, y), out var square) ? square : squares[(x, y)] = []).Add(peak);
         }
     }
 }

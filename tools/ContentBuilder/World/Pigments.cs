@@ -7,40 +7,52 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>The colours of the land, as old blue-green scrolls have them: ochre plains, malachite slopes, azurite summits.</summary>
 public static class Pigments
 {
-    public static readonly SKColor Foot = new(0xD2, 0xB2, 0x7C);
-    public static readonly SKColor Meadow = new(0x94, 0xB4, 0x70);
-    public static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
-    public static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    public static readonly SKColor Road = new(0xE6, 0xCC, 0x9C);
+    public static readonly SKColor Foot = new(0xD2, 0xB0, 0x74);
+    public static readonly SKColor Meadow = new(0x8C, 0xAE, 0x6C);
+    public static readonly SKColor Slope = new(0x44, 0xA0, 0x80);
+    public static readonly SKColor Peak = new(0x28, 0x6C, 0xAC);
+    public static readonly SKColor Road = new(0xE8, 0xCE, 0x9A);
+    public static readonly SKColor Rock = new(0xB4, 0x94, 0x68);
+    public static readonly SKColor ForestFloor = new(0x4C, 0x88, 0x5C);
+    public static readonly SKColor Sunlit = new(0xD8, 0xDC, 0x8C);
+    public static readonly SKColor Hollow = new(0x2C, 0x62, 0x5C);
 
-    private static readonly SKColor Shore = new(0xDA, 0xC0, 0x8E);
-    private static readonly SKColor Water = new(0x6A, 0xBC, 0xC4);
-    private static readonly SKColor DeepWater = new(0x2F, 0x86, 0xAA);
+    /// <summary>The bands from the open sea up to the bank, each with the height at which it ends.</summary>
+    public static readonly (float Top, SKColor Color)[] Shores =
+    [
+        (Beside(-52), new(0x24, 0x72, 0xA0)),
+        (Beside(-36), new(0x2A, 0x82, 0xAC)),
+        (Beside(-17), new(0x30, 0x90, 0xB4)),
+        (Beside(-6), new(0x3A, 0x9C, 0xB8)),
+        (Beside(-1.6f), new(0x62, 0xBA, 0xBE)),
+        (Beside(0), new(0xDC, 0xEE, 0xE0)),
+        (Beside(6), new(0xDA, 0xBE, 0x88)),
+    ];
 
-    /// <summary>The colour beside the line between land and water: light sand, and shallow water before it.</summary>
-    public static SKColor Bank(Vector3 at)
-    {
-        var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4);
-        return at.Y < Terrain.WaterLevel ? Palette.Mix(Water, DeepWater, 0.25f + grain * 0.12f) : Palette.Mix(Shore, Foot, grain * 0.4f);
-    }
+    private static readonly SKColor Snow = new(0xE8, 0xF0, 0xF2);
 
     /// <summary>The colour of a place whose height counts from the plain.</summary>
     /// <param name="rise">The share of its mountain's height; 0 in the plain.</param>
-    public static SKColor Land(Vector3 at, float rise)
+    /// <param name="dryness">The drier, the more ochre shows between the meadows.</param>
+    public static SKColor Land(Vector3 at, float rise, float dryness = 0.3f)
     {
-        var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
-        if (at.Y < Terrain.WaterLevel + 0.02f)
-            return Palette.Mix(Water, DeepWater, Math.Clamp(Noise.Step(-0.2f, -2.4f, at.Y - Terrain.WaterLevel) + grain * 0.14f, 0, 1));
+        foreach (var (top, band) in Shores)
+            if (at.Y < top) return band;
 
         // Turned away from the axes, along which the noise would show straight edges.
+        var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;
-        var dry = Noise.Cloud(u * 0.012f + bend, v * 0.012f + bend, 3, 4);
-        var color = Palette.Mix(Meadow, Foot, Noise.Step(0.36f, 0.64f, dry + grain * 0.1f));
-        var height = rise + grain * 0.16f;
-        color = Palette.Mix(color, Meadow, Noise.Step(0.01f, 0.1f, height));
-        color = Palette.Mix(color, Slope, Noise.Step(0.1f, 0.3f, height));
-        color = Palette.Mix(color, Peak, Noise.Step(0.34f, 0.62f, height));
-        return Palette.Mix(color, SKColors.White, 0.05f + grain * 0.08f);
+        var dry = Noise.Cloud(u * 0.009f + bend, v * 0.009f + bend, 3, 4) + (dryness - 0.1f) * 0.3f - MathF.Min(at.Y, 25) * 0.004f;
+        var color = Palette.Mix(Meadow, Foot, Noise.Step(0.36f, 0.62f, dry + grain * 0.07f));
+        var height = rise + grain * 0.1f * Noise.Step(0, 0.1f, rise);
+        color = Palette.Mix(color, Meadow, Noise.Step(0.01f, 0.08f, height));
+        color = Palette.Mix(color, Slope, Noise.Step(0.06f, 0.26f, height));
+        color = Palette.Mix(color, Peak, Noise.Step(0.28f, 0.6f, height) * Noise.Step(22, 52, at.Y));
+        color = Palette.Mix(color, Snow, Noise.Step(150, 172, at.Y + grain * 30));
+        return color.Lighter(0.03f + grain * 0.06f);
     }
+
+    /// <summary>The height of the ground at a distance from the water's edge.</summary>
+    private static float Beside(float shore) => Terrain.WaterLevel + shore * Terrain.BankSlope;
 }

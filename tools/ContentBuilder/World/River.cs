@@ -27,13 +27,17 @@ public sealed class River
         bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
-    /// <summary>The distance to the middle of the river in widths, up to 2.</summary>
-    public float Distance(Vector2 at)
+    /// <summary>The distance to its edge, negative in the water; or the limit, if that is less.</summary>
+    /// <param name="bay">The share by which it is wider than usual there.</param>
+    public float Shore(Vector2 at, float limit, float bay)
     {
         at = Straighten(at);
-        var nearest = 2f;
-        foreach (var (line, width) in pieces) nearest = MathF.Min(nearest, line.Distance(at, width * 2) / width);
-        return nearest;
+        foreach (var (line, width) in pieces)
+        {
+            var half = width * (0.66f + bay * 0.5f);
+            if (limit + half > 0) limit = MathF.Min(limit, line.Distance(at, limit + half + 1) - half);
+        }
+        return limit;
     }
 
     /// <summary>How far a place is from the water, up to a limit.</summary>

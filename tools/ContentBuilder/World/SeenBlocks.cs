@@ -30,20 +30,21 @@ public static class SeenBlocks
             {
                 var south = z * Cell - SouthOfWorld;
                 var seen = new List<int>();
-                for (var row = Block(south + from, ground.Rows); row <= Block(south + Cell + to, ground.Rows); row++)
+                for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
                     // The farther north a row lies, the more of it is seen.
-                    var ahead = Math.Clamp((row + 1) * ground.BlockSize - south, 0, to);
+                    var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
-                    for (var column = Block(x * Cell - wide, ground.Columns); column <= Block((x + 1) * Cell + wide, ground.Columns); column++)
-                        seen.Add(row * ground.Columns + column);
+                    var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;
+                    for (var block = ground.BlockAt(x * Cell - wide, middle); block <= ground.BlockAt((x + 1) * Cell + wide, middle); block++)
+                        seen.Add(block);
                 }
                 text.Append(CultureInfo.InvariantCulture, $"pvs:{x},{z}|0|{string.Join(',', seen)}\n");
             }
         }
         return text.ToString();
 
-        int Block(float place, int count) => Math.Clamp((int)MathF.Floor(place / ground.BlockSize), 0, count - 1);
+        int Row(float z) => ground.BlockAt(0, z) / ground.Columns;
     }
 
     private static float Radians(float degrees) => degrees * MathF.PI / 180;

@@ -11,6 +11,8 @@ public sealed class Site(Terrain terrain, int column, int row)
 
     public Terrain Terrain => terrain;
 
+    public Surface Surface { get; } = new(terrain);
+
     public Solid Solid { get; } = new();
 
     /// <summary>The corner with the lowest x and z.</summary>
@@ -32,8 +34,8 @@ public sealed class Site(Terrain terrain, int column, int row)
     }
 
     /// <summary>Builds around a place until the returned scope ends.</summary>
-    public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1) =>
-        Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale);
+    public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
+        Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
     {

@@ -10,25 +10,39 @@ namespace Hufu.ContentBuilder.World;
 public sealed class Terrain
 {
     /// <summary>The sea and all rivers stand at this height.</summary>
-    public const float WaterLevel = -1.2f;
+    public const float WaterLevel = -5;
+
+    /// <summary>The height of roads and cities.</summary>
+    public const float Plain = 0.6f;
+
+    /// <summary>How much banks rise, and beds fall, with each unit from the water's edge. Being even, they give clean shores on coarse facets.</summary>
+    public const float BankSlope = 0.5f;
+
+    /// <summary>Water is not felt farther away than this.</summary>
+    public const float FarFromWater = 60;
 
     /// <summary>Least distance from mountains to the middle of a road and of a city.</summary>
     private const float RoadRoom = 12;
     private const float CityRoom = 74;
 
     private const float CityRadius = 45;
+    private const float ClearingRadius = 20;
+    private const float HillHeight = 27;
     private const float SightWidth = 130;
     private const float SightSlope = 0.55f;
 
     private readonly WorldLayout layout;
     private readonly Lines coast;
     private readonly Lines roads;
+    private readonly Lines? clearings;
     private readonly River[] rivers;
     private readonly Vector2[] cities;
 
-    public Terrain(WorldLayout layout)
+    /// <param name="places">Where the game will put something: the ground is level and free there.</param>
+    public Terrain(WorldLayout layout, IReadOnlyList<Vector2>? places = null)
     {
         this.layout = layout;
+        clearings = places is [_, ..] ? new Lines([.. places.Select(place => new[] { place, place + Vector2.UnitX })]) : null;
         var edge = Curve.Points(layout.Coast).Select(Outwards).ToArray();
         coast = new Lines([[.. edge, edge[0]]]);
         cities = [.. layout.Waypoints.Select(place => new Vector2(place.X, place.Z))];
@@ -36,7 +50,7 @@ public sealed class Terrain
         roads = new Lines(Roads);
         rivers = [.. layout.Rivers.Select(river => new River(river, cities))];
         Peaks = new Peaks(layout, Room, Clear);
-        Bridges = [.. Roads.SelectMany(road => Bridge.Over(road, Height))];
+        Crossings = [.. Roads.SelectMany(road => Crossing.Along(road, Height))];
     }
 
     public float Size => layout.Size;
@@ -46,32 +60,68 @@ public sealed class Terrain
     /// <summary>Points along each road.</summary>
     public Vector2[][] Roads { get; }
 
-    public IReadOnlyList<Bridge> Bridges { get; }
+    public IReadOnlyList<Crossing> Crossings { get; }
 
     public Peaks Peaks { get; }
+
+    /// <summary>Cities, and other places where roads meet.</summary>
+    public IReadOnlyList<Vector2> Cities => cities;
 
     public bool IsNearCity(Vector2 at, float distance) => cities.Any(city => Vector2.DistanceSquared(city, at) < distance * distance);
 
     public float DistanceToRoad(Vector2 at, float within) => roads.Distance(at, within);
+
+    /// <summary>Whether something may stand at a place: not in a city, on a road or in a clearing, nor within some room around them.</summary>
+    public bool IsFree(Vector2 at, float room) =>
+        roads.Distance(at, RoadRoom + room) > RoadRoom / 2 + room && ToClearing(at, ClearingRadius + room + 1) > ClearingRadius + room
+        && !IsNearCity(at, CityRadius + RoadRoom + room);
 
     public float Height(Vector2 at) => Look(at).Height;
 
     /// <summary>The height of a place, and the share of its mountain's height that it has; 0 in the plain.</summary>
     public (float Height, float Rise) Look(Vector2 at)
     {
-        var rolling = 1.4f + MathF.Pow(Noise.Cloud(at.X * 0.009f, at.Y * 0.009f, 3, 3), 2) * 26;
         var (wild, (mountain, rise)) = (Wild(at), Peaks.At(at));
-        var height = float.Lerp(0.6f, rolling + mountain, wild);
-        var shore = Coast(at);
-        height = float.Lerp(-layout.Terrain.WaterDepth, height, Noise.Step(-26, 22, shore));
-        foreach (var river in rivers) height = float.Lerp(-3.4f, height, Noise.Step(0.36f, 1.1f, river.Distance(at)));
-        return (height, rise * wild);
+        var height = Plain + (Hills(at) + mountain) * wild;
+        var shore = Shore(at);
+        var bank = WaterLevel + shore * BankSlope + MathF.Pow(MathF.Max(0, shore - 14), 3) * 0.004f;
+        return (MathF.Max(-layout.Terrain.WaterDepth, MathF.Min(height, bank)), rise * wild);
     }
+
+    /// <summary>How far from the water a place lies, up to <see cref="FarFromWater"/>; negative in it. Cities and clearings push it away.</summary>
+    public float Shore(Vector2 at)
+    {
+        var shore = MathF.Min(FarFromWater, Coast(at));
+        var bay = (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 2, 22) - 0.5f) * 0.9f;
+        foreach (var river in rivers) shore = river.Shore(at, shore, bay);
+        if (shore >= FarFromWater) return shore;
+        var firm = ClearingRadius * 1.4f - ToClearing(at, FarFromWater * 2);
+        foreach (var city in cities) firm = MathF.Max(firm, CityRadius * 1.45f - Vector2.Distance(city, at));
+        return MathF.Max(shore, firm);
+    }
+
+    /// <summary>How thick the trees stand, 0 to 1: in groves, which climb the feet of mountains and grow rare in the dry land.</summary>
+    public float Grove(Vector2 at) => Noise.Step(0.49f, 0.6f,
+        Noise.Cloud(at.X * 0.013f, at.Y * 0.013f, 2, 24) + Noise.Step(0, 0.12f, Peaks.At(at).Share) * 0.06f - Dryness(at) * 0.12f);
+
+    /// <summary>0 in the green south and east, 1 in the loess of the north-west.</summary>
+    public float Dryness(Vector2 at) => Noise.Step(0.25f, 0.8f, (at.Y - at.X * 0.55f) / Size + (Noise.Smooth(at.X * 0.003f, at.Y * 0.003f, 28) - 0.5f) * 0.25f);
+
+    /// <summary>Knolls with sharp backs, and small swells between them.</summary>
+    private static float Hills(Vector2 at)
+    {
+        var (u, v) = (at.X * 0.8f + at.Y * 0.6f, at.Y * 0.8f - at.X * 0.6f);
+        var back = 1 - MathF.Abs(Noise.Smooth(u * 0.017f, v * 0.017f, 12) * 2 - 1);
+        return Noise.Step(0.3f, 0.75f, Noise.Cloud(u * 0.009f, v * 0.009f, 2, 3)) * (0.45f + 0.55f * back) * HillHeight
+            + Noise.Smooth(u * 0.045f, v * 0.045f, 13) * 4.5f;
+    }
+
+    private float ToClearing(Vector2 at, float limit) => clearings?.Distance(at, limit) ?? limit;
 
     /// <summary>How far inside the land a point lies; negative in the sea. Wavier than the layout's few points.</summary>
     private float Coast(Vector2 at)
     {
-        var distance = coast.Distance(at, 80);
+        var distance = coast.Distance(at, 100);
         return (coast.Surrounds(at) ? distance : -distance) + (Noise.Cloud(at.X * 0.012f, at.Y * 0.012f, 2, 21) - 0.5f) * 46;
     }
 
@@ -81,7 +131,7 @@ public sealed class Terrain
         var room = MathF.Min(limit, roads.Distance(at, limit + RoadRoom) - RoadRoom);
         foreach (var city in cities) room = MathF.Min(room, Vector2.Distance(city, at) - CityRoom);
         if (room < limit / 4) return room;
-        room = MathF.Min(room, Coast(at) - 10);
+        room = MathF.Min(room, MathF.Min(Coast(at) - 10, ToClearing(at, limit)));
         foreach (var river in rivers) room = MathF.Min(room, river.Room(at, limit));
         return room;
     }
@@ -103,8 +153,9 @@ public sealed class Terrain
     private float Wild(Vector2 at)
     {
         var (beside, around) = (layout.Terrain.LevelBesideRoads, layout.Terrain.LevelAroundCities);
-        var wild = Noise.Step(beside * 0.25f, beside * 1.6f, roads.Distance(at, beside * 2));
-        foreach (var city in cities) wild = MathF.Min(wild, Noise.Step(around * 0.75f, around * 1.4f, Vector2.Distance(city, at)));
+        var wild = MathF.Min(
+            Noise.Step(beside * 0.15f, beside * 1.1f, roads.Distance(at, beside * 1.1f)), Noise.Step(ClearingRadius, beside, ToClearing(at, beside)));
+        foreach (var city in cities) wild = MathF.Min(wild, Noise.Step(around * 0.55f, around * 1.15f, Vector2.Distance(city, at)));
         return wild;
     }
 

@@ -8,12 +8,15 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>Trees in groves with clear land between them: pines on slopes, maples and blossoms in the plain.</summary>
 public static class Woods
 {
-    private const float Step = 13;
+    private const float Step = 12;
 
-    /// <summary>Nothing grows this near to the middle of a city and of a road.</summary>
-    private const float CityRoom = 62;
-    private const float RoadRoom = 11;
+    /// <summary>The room that a crown needs.</summary>
+    private const float Crown = 4;
 
+    /// <summary>Bandits and visitors stand beside the roads, and must be seen.</summary>
+    private const float Wayside = 23;
+
+    private static readonly SKColor Willow = new(0x86, 0xB0, 0x58);
     private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
     private static readonly SKColor Maple = new(0xD0, 0x5A, 0x38);
     private static readonly SKColor Blossom = new(0xF0, 0xB0, 0xB0);
@@ -21,20 +24,20 @@ public static class Woods
     public static void Plant(Site site, Func<Vector2, bool> isTaken)
     {
         var terrain = site.Terrain;
-        site.Solid.NoInk();
         foreach (var (at, x, y) in site.Scatter(Step, 5))
         {
-            var (height, rise) = terrain.Look(at);
-            if (height < 0.8f || rise > 0.4f || terrain.DistanceToRoad(at, RoadRoom) < RoadRoom || terrain.IsNearCity(at, CityRoom) || isTaken(at)) continue;
-            var grove = Noise.Cloud(at.X * 0.014f, at.Y * 0.014f, 2, 24) + Noise.Step(0, 0.12f, rise) * 0.08f;
-            var edge = Noise.Step(0.5f, 0.62f, grove);
-            if (Noise.At(x, y, 26) > 0.015f + edge * 0.9f) continue;
+            if (!terrain.IsFree(at, Crown) || terrain.DistanceToRoad(at, Wayside) < Wayside || isTaken(at)) continue;
+            var (height, rise) = (site.Surface.HeightAt(at), terrain.Look(at).Rise);
+            if (height < Terrain.Plain - 2 || rise > 0.34f) continue;
+            var (grove, isBank) = (terrain.Grove(at), terrain.Shore(at) < 20);
+            if (Noise.At(x, y, 26) > (isBank ? 0.2f : 0.025f) + grove * 0.85f) continue;
             // The tallest stand in the middle of a grove. What kind they are changes from grove to grove.
-            var size = 2.1f + edge * 0.8f + Noise.At(x, y, 7) * 1.1f;
-            var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.85f - rise;
-            using var _ = site.At(at, height - 0.4f, Noise.At(x, y, 9) * 360, size);
-            if (kind < 0.68f) Conifer(site.Solid, Pine.Lighter(Noise.At(x, y, 10) * 0.12f));
-            else Broadleaf(site.Solid, kind < 0.8f ? Pigments.Slope.Darker(0.12f) : kind < 0.93f ? Maple : Blossom);
+            var size = 2.2f + grove * 1.1f + Noise.At(x, y, 7) * 1.3f - rise * 2;
+            var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
+            using var _ = site.At(at, height - 0.6f, Noise.At(x, y, 9) * 360, size);
+            if (isBank && kind > 0.5f) Broadleaf(site.Solid, kind < 0.85f ? Willow : Blossom);
+            else if (kind < 0.76f) Conifer(site.Solid, Palette.Mix(Pine, Pigments.Slope, Noise.At(x, y, 10) * 0.4f));
+            else Broadleaf(site.Solid, kind < 0.9f ? Palette.Mix(Pigments.Slope, Willow, Noise.At(x, y, 10) * 0.6f) : kind < 1 ? Maple : Blossom);
         }
     }
 

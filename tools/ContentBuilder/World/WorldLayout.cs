@@ -46,8 +46,15 @@ public sealed class WorldLayout
     public sealed record Range(float Height, float Width, float[][] Points);
 
     /// <summary>Blocks that the land is cut into, and how far the ground is level beside roads and around cities.</summary>
+    /// <param name="Margin">So many of the blocks lie beyond each edge of the world, where cameras look but nobody goes.</param>
     public sealed record Ground(
-        float BlockSize, int Columns, int Rows, float GroundHeight, float WaterDepth, float LevelBesideRoads, float LevelAroundCities);
+        float BlockSize, int Columns, int Rows, float GroundHeight, float WaterDepth, float LevelBesideRoads, float LevelAroundCities, int Margin = 0)
+    {
+        /// <summary>The number of the block in which a place lies; they count row by row from the south-west.</summary>
+        public int BlockAt(float x, float z) => Along(z, Rows) * Columns + Along(x, Columns);
+
+        private int Along(float place, int count) => Math.Clamp((int)MathF.Floor(place / BlockSize) + Margin, 0, count - 1);
+    }
 
     /// <summary>A level of the camera: its height, its angles ("eular", the first one downwards) and field of view.</summary>
     public sealed record Camera(float Y, float[] Eular, float Fov, float FarHigh);

@@ -27,6 +27,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private RenderTarget picture = new(1, 1);
     private RenderTarget? open;
     private bool openIsSampled;
+    private bool openIsInked;
 
     /// <summary>Nothing has been drawn onto the picture in this frame.</summary>
     private bool pictureIsFresh;
@@ -108,9 +109,19 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var (width, height) = ((int)MathF.Round(area.Width * target.Width), (int)MathF.Round(area.Height * target.Height));
         State.SetViewport((int)MathF.Round(area.X * target.Width), (int)MathF.Round(area.Y * target.Height), width, height);
         Clear(camera.Background);
+        openIsInked = false;
         SetScene(SceneValues.For(camera, width, height, shadows));
-        painter.Draw(camera.Still);
-        painter.Draw(camera.List);
+        var (still, moving) = (0, 0);
+        if (openIsSampled && camera is { Background.A: 1, Viewport: { Width: 1, Height: 1 }, Still.Count: > 0 })
+        {
+            (still, moving) = (painter.FindClear(camera.Still), painter.FindClear(camera.List));
+            painter.Draw(camera.Still, 0, still);
+            painter.Draw(camera.List, 0, moving);
+            DrawInk(target);
+        }
+
+        painter.Draw(camera.Still, still, camera.Still.Count);
+        painter.Draw(camera.List, moving, camera.List.Count);
         if (target != picture)
             Close();
     }
@@ -183,10 +194,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             var material = sampled.Colors == null ? finish : finishSingle;
             material.MainTexture = sampled.Colors;
             material.Set("_Samples", sampled.Samples);
+            material.Set("_IsInked", openIsInked ? 1 : 0);
             Fill(target, material);
         }
 
-        open = null;
+        (open, openIsInked) = (null, false);
     }
 
     /// <summary>Draws a shader over a whole target.</summary>
@@ -203,6 +215,17 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         blurring.MainTexture = from;
         blurring.Set("_Reach", reach);
         Fill(to, blurring);
+    }
+
+    /// <summary>Gives the solid things their ink lines now, keeping their depth: fire and mist then cover the lines too.</summary>
+    private void DrawInk(RenderTarget target)
+    {
+        Close();
+        Open(target, isSampled: true);
+        copy.MainTexture = target;
+        Shaders.Get(copy).Use(copy, null);
+        painter.DrawOverAll();
+        openIsInked = true;
     }
 
     private void Open(RenderTarget target, bool isSampled)

@@ -34,16 +34,14 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
 
     public float HeightAt(float x, float z, out bool isWater)
     {
-        var column = Math.Clamp((x - corner.X) / cell, 0, columns - 1);
-        var row = Math.Clamp((z - corner.Y) / cell, 0, rows - 1);
-        var (left, low) = ((int)column, (int)row);
-        var (right, high) = (Math.Min(left + 1, columns - 1), Math.Min(low + 1, rows - 1));
-        var near = float.Lerp(heights[low * columns + left], heights[low * columns + right], column - left);
-        var far = float.Lerp(heights[high * columns + left], heights[high * columns + right], column - left);
-        var ground = float.Lerp(near, far, row - low);
+        var ground = NearestGround(x, z);
         isWater = ground < WaterLevel;
         return isWater ? WaterLevel : ground;
     }
+
+    /// <summary>Height of the ground, also under water; null beside the land.</summary>
+    public float? GroundAt(float x, float z) =>
+        x >= corner.X && z >= corner.Y && x <= corner.X + (columns - 1) * cell && z <= corner.Y + (rows - 1) * cell ? NearestGround(x, z) : null;
 
     /// <summary>Where a slanted ray meets the land or the water, within a distance.</summary>
     public bool Meets(Ray ray, float distance, out Vector3 point)
@@ -70,6 +68,17 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
 
         point = ray.At(distance);
         return false;
+    }
+
+    private float NearestGround(float x, float z)
+    {
+        var column = Math.Clamp((x - corner.X) / cell, 0, columns - 1);
+        var row = Math.Clamp((z - corner.Y) / cell, 0, rows - 1);
+        var (left, low) = ((int)column, (int)row);
+        var (right, high) = (Math.Min(left + 1, columns - 1), Math.Min(low + 1, rows - 1));
+        var near = float.Lerp(heights[low * columns + left], heights[low * columns + right], column - left);
+        var far = float.Lerp(heights[high * columns + left], heights[high * columns + right], column - left);
+        return float.Lerp(near, far, row - low);
     }
 
     private bool IsBelow(Vector3 point) => point.Y <= HeightAt(point.X, point.Z);

@@ -77,8 +77,14 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     public void ChangeQualityPlan(QualityPlan plan)
     {
-        QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
+        UseQualityPlan(plan);
         Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
+    }
+
+    /// <summary>For this run only.</summary>
+    public void UseQualityPlan(QualityPlan plan)
+    {
+        QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
         (Quality.Samples, Quality.ShadowSize, Quality.MostLines) = QualityPlanSetting switch
         {
             QualityPlan.PLAN_LOW => (1, 0, 720),

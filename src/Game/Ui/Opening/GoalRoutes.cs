@@ -17,7 +17,8 @@ public static class GoalRoutes
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));
 
     /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
-    public static bool Leads(GoalType goal) => Of(goal).Page is { Length: > 0 } page && Door.Exists(page);
+    public static bool Leads(GoalType goal) =>
+        Of(goal).Page is { Length: > 0 } page && Door.Exists(page == Const.Menu.PAGE_WORLD_UI_ACTIVITY ? "PageActivityPanelUI" : page);
 
     /// <summary>The page on which the way ends, and what that page is told; no page for a goal without a place.</summary>
     public static (string Page, object? Data) Of(GoalType goal) => goal switch

@@ -9,6 +9,10 @@ public sealed class NameCover : Component
     /// <summary>A name this far away is seen in full.</summary>
     private const float Margin = 24;
 
+    /// <summary>Covers that lie wholly above this height make names sink, which begins so far beside them.</summary>
+    private const float UpperEdge = 250;
+    private const float Slope = 90;
+
     private static readonly List<NameCover> shown = [];
     private static readonly List<Rect> areas = [];
 
@@ -35,6 +39,23 @@ public sealed class NameCover : Component
         }
 
         return Math.Max(0, nearest) / Margin;
+    }
+
+    /// <summary>
+    /// How far a name has to sink to come out below the covers at the upper edge, as far as it may. Beside a cover it
+    /// sinks by and by, so that it never jumps while it can be read.
+    /// </summary>
+    public static float Sinking(Rect name, float most)
+    {
+        var sinking = 0f;
+        foreach (var area in areas)
+        {
+            var (beside, below) = (Math.Max(area.X - name.Right, name.X - area.Right), name.Top + Margin - area.Y);
+            if (area.Y > UpperEdge)
+                sinking = Math.Max(sinking, below * Math.Clamp(1 - (beside - Margin) / Slope, 0, 1));
+        }
+
+        return Math.Min(sinking, most);
     }
 
     protected override void OnEnable()

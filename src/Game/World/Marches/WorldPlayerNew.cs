@@ -211,9 +211,9 @@ public sealed class WorldPlayerNew : Component
     private void Draw(IReadOnlyList<int> way, float start, float end, bool isVisible)
     {
         if (isVisible)
-            WorldRoad.Instance?.Show(this, way, start, end, isTeam: false);
+            WorldRoad.Instance?.highlight(way, start, end);
         else
-            WorldRoad.Instance?.Clear(this);
+            WorldRoad.Instance?.clearHighlight(way);
     }
 
     private void Report(WorldAgent marcher, RunState state)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lays strips along lines on the ground: ways of marches, borders.</summary>
+/// <summary>Lays the strips of borders along lines on the ground.</summary>
 internal static class Ribbon
 {
     /// <summary>How far apart the rows of a strip are, so that it follows the ground.</summary>

@@ -1,79 +1,151 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows the ways of those who march as strings of pearls over the roads.</summary>
+/// <summary>
+/// Shows ways on the roads: the avatar's lights up the ribbons of the roads that it takes, and each team has a ribbon of its own over them.
+/// The earth of the roads is part of the land, so a road's ribbon is only drawn while some of it is lit.
+/// </summary>
+/// <remarks>Shares count from a road's start, whichever way it is travelled; -1 stands for the end at which a way enters or leaves it.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
-    private const float HalfWidth = 3;
+    /// <summary>Shares of a road that differ by less are the same place.</summary>
+    private const float SameShare = 1e-5f;
 
-    /// <summary>Ways end at the walls of cities.</summary>
-    private const float CityRadius = 40;
+    private readonly Dictionary<int, MeshRenderer> roads = [];
+    private readonly Dictionary<int, MeshRenderer> teamRoads = [];
 
-    private static readonly Material ownWay = Colored("FFE9A8");
-    private static readonly Material teamWay = Colored("FFF8E4");
+    public Material NormalMaterial { get; } = new("World/Road");
 
-    private readonly Dictionary<object, Node> ways = [];
+    private Material DispatchMaterial => field ??= new Material(NormalMaterial.Shader) { Queue = NormalMaterial.Queue + 1 };
 
-    /// <summary>Shows the way of somebody; a former one of theirs goes.</summary>
-    /// <param name="start">Where it begins on the first road, as a share from that road's start.</param>
-    /// <param name="end">Where it ends on the last road; -1 is the last waypoint.</param>
-    public void Show(object marcher, IReadOnlyList<int> waypoints, float start, float end, bool isTeam)
+    private RoadGenerator Generator { get; } = new(new RoadGenerateConfig(segmentLength: 5, roadWidth: 5, softEdgeWidth: 2));
+
+    /// <summary>Lights the avatar's way, from a share of its first road to one of its last.</summary>
+    public void highlight(IReadOnlyList<int> waypoints, float start, float end)
     {
-        Clear(marcher);
-        var line = LineOf(waypoints, start, end);
-        if (line.Count < 2)
-            return;
-        var node = ways[marcher] = new Node("Way", Node);
-        node.Add(new MeshRenderer
-        {
-            Mesh = Ribbon.Lay(line, [(-HalfWidth, -HalfWidth), (HalfWidth, HalfWidth)]),
-            Material = isTeam ? teamWay : ownWay,
-            CastsShadow = false,
-        });
+        foreach (var (road, from, to) in Stretches(waypoints, start, end))
+            highlight(road.Id, from, to);
     }
 
-    public void Clear(object marcher)
+    public void highlight(int startPoint, int endPoint, float start, float end) => highlight([startPoint, endPoint], start, end);
+
+    public void highlight(int id, float start, float end) => ChangeState(id, start, end, RoadState.Highlight);
+
+    public void dispatch(int id, float start, float end) => ChangeState(id, start, end, RoadState.Dispatch);
+
+    public void clear(int id) => ChangeState(id, 0, 1, RoadState.Normal);
+
+    public void clearHighlight(IReadOnlyList<int> waypoints)
     {
-        if (ways.Remove(marcher, out var node))
-            node.Destroy();
+        foreach (var (road, _, _) in Stretches(waypoints, -1, -1))
+            clear(road.Id);
     }
 
-    private static Material Colored(string color)
+    /// <summary>Shows the way of a team or of the legion in place of its former one, up to the very point where it is to gather.</summary>
+    public void highlightDispatchTeamRoad(WorldWarTeam team, IReadOnlyList<int> waypoints, float start, float end) =>
+        ShowTeamRoad(team.RoadId, team.MoveData, waypoints, start, end);
+
+    /// <summary>As for its marker; nothing for a team that the player doesn't have.</summary>
+    public void highlightDispatchTeamRoad(int teamIdx, IReadOnlyList<int> waypoints, float start, float end)
     {
-        var material = new Material("World/Route");
-        material.Set("_Color", Color.Parse(color));
-        return material;
+        if (PlayerData.Instance.getTeamMoveData(teamIdx) is { } march)
+            ShowTeamRoad(teamIdx, march, waypoints, start, end);
     }
 
-    private static List<Vector2> LineOf(IReadOnlyList<int> waypoints, float start, float end)
+    public void clearDispatchTeamRoad(int teamId)
     {
-        var line = new List<Vector2>();
+        if (teamRoads.Remove(teamId, out var ribbon))
+            ribbon.Node.Destroy();
+    }
+
+    private static List<(WorldPath Road, float From, float To)> Stretches(IReadOnlyList<int> waypoints, float start, float end)
+    {
+        var stretches = new List<(WorldPath, float, float)>();
         for (var i = 1; i < waypoints.Count; i++)
         {
             if (WorldPathManager.Instance?.GetPath(waypoints[i - 1], waypoints[i]) is not { } road)
                 continue;
-            var isForward = waypoints[i - 1] == road.StartPointId;
-            var from = i == 1 ? start : isForward ? 0 : 1;
-            var to = i == waypoints.Count - 1 && end >= 0 ? end : isForward ? 1 : 0;
-            if (from != to)
-                line.AddRange(Ribbon.Follow(road.Curve, from, to).Skip(line.Count > 0 ? 1 : 0));
+            var near = waypoints[i - 1] == road.StartPointId ? 0 : 1;
+            stretches.Add((road, i == 1 && start >= 0 ? start : near, i == waypoints.Count - 1 && end >= 0 ? end : 1 - near));
         }
 
-        TrimAtCity(line, waypoints[^1]);
-        line.Reverse();
-        TrimAtCity(line, waypoints[0]);
-        line.Reverse();
-        return line;
+        return stretches;
     }
 
-    private static void TrimAtCity(List<Vector2> line, int waypoint)
+    /// <summary>From the road to the point of a resource, if the way ends where that point is reached from.</summary>
+    private static Vector3[]? SpurOf(MoveData march, WorldPath road, float end)
     {
-        if (!WorldCity.IsAt(waypoint) || WorldPathManager.Instance?.GetWaypoint(waypoint) is not { Position: var city })
-            return;
-        while (line.Count > 0 && Vector2.Distance(line[^1], new Vector2(city.X, city.Z)) < CityRadius)
-            line.RemoveAt(line.Count - 1);
+        (int Path, float Percent, IReadOnlyList<float> Position)? place = march.DispatchTarget switch
+        {
+            TargetType.TARGET_FORCE_RESOURCE when WorldData.Instance.GetResourceByUid(march.DispatchTargetId) is { } point
+                && ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) is { } row => (row.Path, row.Percent, row.Position),
+            TargetType.TARGET_RESOURCE when PlayerData.Instance.GetResourceByUid(march.DispatchTargetId) is { } point
+                && ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId) is { } row => (row.Path, row.Percent, row.Position),
+            _ => null,
+        };
+        return place is { Position: [var x, var y, var z, ..] } there && there.Path == road.Id && MathF.Abs(Math.Clamp(there.Percent, 0, 1) - end) < SameShare
+            ? [road.GetPositionOnPath(end), new Vector3(x, y, z)]
+            : null;
     }
+
+    private static Mesh Join(List<Mesh> pieces)
+    {
+        var (indices, before) = (new List<int>(), 0);
+        foreach (var piece in pieces)
+        {
+            indices.AddRange(piece.Indices.Select(corner => before + corner));
+            before += piece.Positions.Length;
+        }
+
+        return new Mesh
+        {
+            Positions = [.. pieces.SelectMany(static piece => piece.Positions)],
+            Normals = [.. pieces.SelectMany(static piece => piece.Normals)],
+            Colors = [.. pieces.SelectMany(static piece => piece.Colors)],
+            Uvs = [.. pieces.SelectMany(static piece => piece.Uvs)],
+            Indices = [.. indices],
+        };
+    }
+
+    private void ShowTeamRoad(int id, MoveData march, IReadOnlyList<int> waypoints, float start, float end)
+    {
+        if (Stretches(waypoints, start, end) is not [.., var last] stretches)
+            return;
+        var pieces = stretches.ConvertAll(stretch => Generator.generate(stretch.Road.Nodes, RoadState.Dispatch, stretch.From, stretch.To));
+        if (SpurOf(march, last.Road, last.To) is { } spur)
+            pieces.Add(Generator.generate(spur, RoadState.Dispatch, 0, 1));
+        if (!teamRoads.TryGetValue(id, out var ribbon))
+            ribbon = teamRoads[id] = AddRibbon($"RoadDispatchTeam{id}", DispatchMaterial);
+        ribbon.Mesh = Join(pieces);
+    }
+
+    private void ChangeState(int id, float start, float end, RoadState state)
+    {
+        if (RibbonOf(id) is not { Mesh: { } mesh } ribbon)
+            return;
+        int CornerAt(float share) => (int)(Math.Clamp(share, 0, 1) * mesh.Colors.Length);
+
+        for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
+            (mesh.Colors[i], mesh.Uvs[i].Z) = (WithState(mesh.Colors[i], state), end < start ? -1 : 1);
+        mesh.Changed();
+        ribbon.Node.Active = state != RoadState.Normal;
+    }
+
+    /// <summary>Made when a way first leads over its road.</summary>
+    private MeshRenderer? RibbonOf(int id)
+    {
+        if (roads.TryGetValue(id, out var ribbon) || WorldPathManager.Instance?.GetPath(id) is not { } road)
+            return ribbon;
+        ribbon = roads[id] = AddRibbon($"Road{id}", NormalMaterial);
+        ribbon.Mesh = Generator.generate(road.Nodes, RoadState.Normal, 0, 1);
+        return ribbon;
+    }
+
+    private MeshRenderer AddRibbon(string name, Material look) => new Node(name, Node).Add(new MeshRenderer { Material = look, CastsShadow = false });
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
@@ -7,10 +8,19 @@ namespace Hufu.Game.World;
 public sealed class WorldLand : Component
 {
     /// <summary>Where the mist begins and ends, for the distance to the middle of the picture: it lies over what is far for whoever looks.</summary>
-    private const float MistStart = 1.1f;
-    private const float MistEnd = 2.5f;
+    private const float MistStart = 1.02f;
+    private const float MistEnd = 2.4f;
 
-    private WorldLight light = new() { MistHeight = 110 };
+    /// <summary>The sun of a late afternoon, which models the hills and throws long shadows.</summary>
+    private WorldLight light = new()
+    {
+        ToSun = Vector3.Normalize(new Vector3(-0.66f, 0.7f, -0.5f)),
+        Sun = new Vector3(1.2f, 1.06f, 0.84f),
+        Sky = new Vector3(0.34f, 0.43f, 0.56f),
+        Mist = Color.Parse("DCE0D2"),
+        MistHeight = 110,
+    };
+
     private WorldLight former = WorldLight.Current;
 
     protected override void OnWake()

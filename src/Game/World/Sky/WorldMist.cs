@@ -5,29 +5,49 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Lays pale mist around the mountains, so that their summits stand above it.</summary>
+/// <summary>Lays pale mist behind the mountains, so that each summit stands clear before the next, as painters have it.</summary>
 public sealed class WorldMist : Component
 {
-    /// <summary>Mist lies at this share of a mountain's height and reaches a little beyond its foot.</summary>
-    private const float Height = 0.17f;
-    private const float Reach = 1.45f;
+    /// <summary>Mist lies at this share of a mountain's height, but above the trees.</summary>
+    private const float Height = 0.36f;
+    private const float Lowest = 38;
+
+    /// <summary>Half the length and the depth of a bank, and how far behind the summit it lies, in radii of the mountain.</summary>
+    private static readonly Vector2 reach = new(1.5f, 0.7f);
+    private const float Behind = 0.45f;
+
+    private const int Corners = 11;
+    private const float Thickness = 0.5f;
+
+    /// <summary>It thins out over so many units above the ground, and so meets no slope in a line.</summary>
+    private const float Softness = 24;
 
     private static readonly Material look = new("World/Mist");
+    private static readonly Color pale = Color.Parse("EEFAF8");
+    private static readonly int[] grid = Util.GenerateTerrainMeshTriangles(Corners, Corners, ccw: true);
 
-    protected override void OnWake()
+    protected override void OnStart()
     {
-        var shape = Puff.Make(
-            Color.Parse("F6F0DF").WithAlpha(0.42f), 0.3f, (default, 1.15f, 0.85f));
         foreach (var line in AssetBundleManager.LoadAsset<string>("world", "mountains.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             // x and z of the summit, radius, height
             var values = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
-            var node = new Node("Mist", Node)
-            {
-                LocalPosition = new Vector3(values[0], values[3] * Height, values[1]),
-                LocalScale = new Vector3(values[2] * Reach),
-            };
-            node.Add(new MeshRenderer { Mesh = shape, Material = look, CastsShadow = false });
+            var middle = new Vector3(values[0], MathF.Max(Lowest, values[3] * Height), values[1] + values[2] * Behind);
+            new Node("Mist", Node).Add(new MeshRenderer { Mesh = Bank(middle, reach * values[2]), Material = look, CastsShadow = false });
         }
+    }
+
+    private static Mesh Bank(Vector3 middle, Vector2 size)
+    {
+        var mesh = new Mesh { Positions = new Vector3[Corners * Corners], Colors = new uint[Corners * Corners], Indices = grid };
+        for (var i = 0; i < mesh.Positions.Length; i++)
+        {
+            var aside = new Vector2(i % Corners, i / Corners) * 2 / (Corners - 1) - Vector2.One;
+            var place = mesh.Positions[i] = middle + new Vector3(aside.X * size.X, 0, aside.Y * size.Y);
+            var (inner, free) = (MathF.Max(0, 1 - aside.LengthSquared()), Math.Clamp((place.Y - Util.GetPointOnLand(place).Y) / Softness, 0, 1));
+            mesh.Colors[i] = pale.WithAlpha(Thickness * inner * inner * free).Packed;
+        }
+
+        return mesh;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
@@ -10,7 +11,7 @@ namespace Hufu.Game.World;
 public sealed class WorldSky : Component
 {
     private const int Clouds = 9;
-    private const float CloudHeight = 120;
+    private const float CloudHeight = 200;
     private const float Wind = 4;
 
     /// <summary>Clouds and cranes come again after so many units, to the east as well as to the north.</summary>
@@ -31,8 +32,14 @@ public sealed class WorldSky : Component
 
     protected override void OnWake()
     {
-        var shape = Puff.Make(
-            white.WithAlpha(0.5f), 0.45f, (default, 62, 24), (new Vector3(38, 5, 8), 40, 17), (new Vector3(-44, 4, -6), 44, 15), (new Vector3(6, 9, 4), 34, 14));
+        cloudLook.MainTexture = AssetBundleManager.LoadAsset<Texture>("world", "Cloud");
+        var shape = new Mesh
+        {
+            Positions = [new(-70, -26, 0), new(-70, 26, 0), new(70, -26, 0), new(70, 26, 0)],
+            Uvs = [new(0, 0, 0), new(0, 1, 0), new(1, 0, 0), new(1, 1, 0)],
+            Colors = [.. Enumerable.Repeat(white.WithAlpha(0.85f).Packed, 4)],
+            Indices = [0, 1, 2, 1, 3, 2],
+        };
         for (var i = 0; i < Clouds; i++)
         {
             clouds[i] = new Node("Cloud", Node) { LocalScale = new Vector3(0.9f + i % 4 * 0.25f) };
@@ -54,6 +61,9 @@ public sealed class WorldSky : Component
         cloudLook.Set("_Color", Color.White.WithAlpha(Math.Clamp(eye.Y / CloudHeight - 2, 0, 1)));
         for (var i = 0; i < Clouds; i++)
         {
+            clouds[i].Active = eye.Y > CloudHeight * 2;
+            clouds[i].Rotation = camera.Node.Rotation;
+
             // Neither the rows nor the columns of three repeat each other's steps.
             var (column, row) = (i % 3 + i / 3 * 0.37f, i / 3 + i % 3 * 0.29f);
             clouds[i].Position = Near(seen, new Vector3(column * Period / 3 + (float)Time.Now * Wind, CloudHeight + i * 4, row * Period / 3));

@@ -32,6 +32,9 @@ public sealed class WorldWarTeam : Component
     /// <summary>The march is one that the server has told, so the server is not told of it.</summary>
     public bool FromServer { get; set; }
 
+    /// <summary>Under which number its way is shown; the legion's takes the place of no team's.</summary>
+    public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
+
     public bool IsMoving => agent.IsMoving;
 
     public float Speed => agent.Speed;
@@ -119,7 +122,7 @@ public sealed class WorldWarTeam : Component
         agent.onMoveComplete.Add(EndMarch);
     }
 
-    protected override void OnDisable() => WorldRoad.Instance?.Clear(this);
+    protected override void OnDisable() => WorldRoad.Instance?.clearDispatchTeamRoad(RoadId);
 
     private PathInfo? ToGate(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? TeamRoute.ToGate(agent, city) : null;
 
@@ -161,9 +164,9 @@ public sealed class WorldWarTeam : Component
     private void Draw(IReadOnlyList<int> way, float start, float end, bool isVisible)
     {
         if (isVisible)
-            WorldRoad.Instance?.Show(this, way, start, end, isTeam: true);
+            WorldRoad.Instance?.highlightDispatchTeamRoad(this, way, start, end);
         else
-            WorldRoad.Instance?.Clear(this);
+            WorldRoad.Instance?.clearDispatchTeamRoad(RoadId);
     }
 
     /// <summary>The record tells where the present road began, and the march's clock how long ago that was.</summary>

@@ -47,8 +47,6 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 
         AssetBundleManager.LoadAssetBundle(Bundle);
         ShouldStreaming = true;
-        if (AssetBundleManager.LoadAsset<Model>(Bundle, "WorldTerrain/Beyond") is { } around)
-            Place(around, "Beyond", Vector3.Zero).Get<MeshRenderer>()!.CastsShadow = false;
         Follow();
     }
 
@@ -134,7 +132,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     private static Vector3 CornerOf(int id)
     {
         var ground = WorldLayout.Current.Terrain;
-        return new Vector3(id % ground.Columns, 0, id / ground.Columns) * ground.BlockSize;
+        return new Vector3(id % ground.Columns - ground.Margin, 0, id / ground.Columns - ground.Margin) * ground.BlockSize;
     }
 
     private Node Place(Model model, string name, Vector3 corner)

@@ -48,6 +48,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public IReadOnlyList<CameraConfig> CameraConfigs { get; private set; } = [];
 
+    /// <summary>At the highest level, or on its way there; the strategic map covers the world then.</summary>
+    public bool IsAtTop => CameraLevel + 1 == CameraConfigs.Count;
+
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
     public Camera WorldCamera { get; private set; } = null!;
@@ -109,6 +112,13 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public void backToPrevLevel() => ChangeLevel(previousLevel, triggerBySelf: false);
 
+    /// <summary>What lies in the middle of the picture at height 0.</summary>
+    public Vector3 SeenGround()
+    {
+        var (from, forward) = (Node.Position, WorldCamera.Forward);
+        return forward.Y < 0 ? from - forward * (from.Y / forward.Y) : from;
+    }
+
     protected override void _init()
     {
         WorldCamera = Node.GetOrAdd<Camera>();
@@ -163,13 +173,6 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         var position = GetCameraPosition(SeenGround(), level);
         SetCamera(CameraPose.Of(CurrentConfig, position), LevelSeconds, () => isChangingLevel = false);
         ChangeLevelBegin.Raise(triggerBySelf, isMoveToCity);
-    }
-
-    /// <summary>What lies in the middle of the picture at height 0.</summary>
-    private Vector3 SeenGround()
-    {
-        var (from, forward) = (Node.Position, WorldCamera.Forward);
-        return forward.Y < 0 ? from - forward * (from.Y / forward.Y) : from;
     }
 
     /// <summary>Starts a glide. One that runs is over for whoever waits for it, and the new one takes longer by its time.</summary>

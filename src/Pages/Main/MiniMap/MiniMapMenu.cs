@@ -82,6 +82,8 @@ public sealed partial class MiniMapMenu : PagePart
         Register(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_WORLD_EVENT_BUTTON, TopButton.BUTTON_WORLD_EVENTS);
         Register(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MINI_MAP_FEAST_BTN, TopButton.BUTTON_FEAST);
         Register(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MINI_MAP_BANQUET_BTN, TopButton.BUTTON_BANQUET);
+        Register(Const.Menu.PAGE_MAIN, Const.TutorialChapter.CHAPTER_FEAST_GRID, TopButton.BUTTON_FEAST);
+        Register(Const.Menu.PAGE_MAIN, Const.TutorialChapter.CHAPTER_BANQUET_GRID, TopButton.BUTTON_BANQUET);
 
         void Register(string page, string name, TopButton place) => TutorialSystem.Instance.SetData(page, name, this[place].Node);
     }

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Dresses the land before the camera with small plants that sway in the wind, for those who play with high quality. Its node stands at the
+/// origin and has one below it for each kind of plant. Their meshes are only made anew when the camera has moved.
+/// </summary>
+public sealed class TerrainTree : GoSingleton2<TerrainTree>
+{
+    private const string Bundle = "world";
+    private const float LongestSight = 10000;
+
+    /// <summary>How far the square of plants begins before the lower edge of the picture, in radii.</summary>
+    private const float Behind = 0.25f;
+
+    private readonly List<(DetailRenderData Plants, MeshRenderer Renderer)> layers = [];
+    private DetailGenerateSettingData settings = null!;
+    private Matrix4x4 seenFrom;
+    private float windSpeed;
+    private float windChange;
+
+    public bool IsWind { get; set; }
+
+    /// <summary>The wind swells and falls between these two, by so much a second.</summary>
+    public Vector2 WindSpeed { get; set; } = new(12, 15);
+
+    public float WindSpeedChangeSpeed { get; set; } = 1;
+
+    /// <summary>All kinds of plants are there; they are only read once they are wanted.</summary>
+    public bool IsLoadingDone { get; private set; }
+
+    private static bool IsWanted => SettingManager.Instance.QualityPlanSetting == QualityPlan.PLAN_HIGH;
+
+    protected override void OnStart()
+    {
+        (settings, windSpeed, windChange) = (Node.GetOrAdd<DetailGenerateSettingData>(), WindSpeed.X, WindSpeedChangeSpeed);
+        StartTask(Load());
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var camera = WorldCameraController.Instance?.WorldCamera;
+        var isSeen = IsWanted && camera != null && camera.Node.Position.Y < settings.DetailVisualDistance;
+        foreach (var (_, renderer) in layers)
+            renderer.Enabled = isSeen;
+        if (!isSeen)
+            return;
+        if (camera!.ViewProjection != seenFrom)
+            Follow(camera);
+        if (IsWind)
+            Blow();
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        yield return Wait.Until(static () => IsWanted);
+        foreach (var kind in Node.Children.Select(static node => node.Get<DetailConfigData>()).OfType<DetailConfigData>().ToList())
+        {
+            var (map, picture) = (AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Map), AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Picture));
+            yield return Wait.Until(() => map.IsDone && picture.IsDone);
+            if (map.Asset == null)
+                continue;
+            var (plants, look) = (new DetailRenderData(kind, map.Asset, settings), new Material("Custom/TerrainDetail") { MainTexture = picture.Asset });
+            layers.Add((plants, kind.Node.Add(new MeshRenderer { Mesh = plants.Mesh, Material = look, CastsShadow = false })));
+            seenFrom = default;
+        }
+
+        IsLoadingDone = true;
+    }
+
+    private void Follow(Camera camera)
+    {
+        seenFrom = camera.ViewProjection;
+        var (radius, turn) = (settings.GenerateRadius, camera.Node.Rotation);
+        var seesLand = HeightField.Current.Meets(camera.RayAt(new Vector2(0, -Screen.Height / 2)), LongestSight, out var edge);
+        foreach (var (plants, renderer) in layers)
+        {
+            if (seesLand)
+                plants.generateDetailMesh(new Vector2(edge.X - radius, edge.Z - radius * Behind), new Vector2(2 * radius));
+            renderer.Material.Set("_CameraPosition", new Vector4(camera.Node.Position, 1 / settings.DetailVisualDistance));
+            renderer.Material.Set("_CameraRight", new Vector4(Vector3.Transform(Vector3.UnitX, turn), 0));
+            renderer.Material.Set("_CameraUp", new Vector4(Vector3.Transform(Vector3.UnitY, turn), 0));
+        }
+    }
+
+    private void Blow()
+    {
+        var blown = windSpeed + Time.Delta * windChange;
+        windSpeed = Math.Clamp(blown, WindSpeed.X, WindSpeed.Y);
+        if (blown != windSpeed)
+            windChange = blown > windSpeed ? -WindSpeedChangeSpeed : WindSpeedChangeSpeed;
+        foreach (var (_, renderer) in layers)
+            renderer.Material.Set("_WaveAndDistance", new Vector4(windSpeed, 0, 0, settings.DetailVisualDistance));
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Builds the ribbon that lies along a road, with a round cap on both ends. The colors of its corners tell the road's look what it is:
+/// red is land, green the avatar's way, blue a team's way, alpha fades at the edge. Its texture places tell how far across and along a corner
+/// lies, and whether the way leads forward (1) or back (-1).
+/// </summary>
+public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
+{
+    public enum RoadState
+    {
+        Normal,
+        Highlight,
+        Dispatch,
+    }
+
+    public sealed record RoadGenerateConfig(
+        float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
+
+    /// <summary>Corners from the middle of the ribbon to one of its edges.</summary>
+    private int Ring => config.numWidthSegment + 1;
+
+    private int Row => 2 * Ring + 1;
+
+    private int Spokes => Math.Max(0, config.numHeadSegment - 1);
+
+    public void setConfig(RoadGenerateConfig value) => config = value;
+
+    /// <summary>The ribbon between two shares of the curve through the nodes. Its corners run from the lower share to the higher one.</summary>
+    public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
+    {
+        var curve = CRSpline.CreateFromPath(nodes);
+        var (low, high, length) = (MathF.Min(start, end), MathF.Max(start, end), curve.Length());
+        var steps = Math.Max(1, (int)MathF.Ceiling((high - low) * length / config.segmentLength));
+        var (cap, flow) = (Spokes * Ring, end < start ? -1 : 1);
+        var count = 2 * cap + (steps + 1) * Row;
+        var mesh = new Mesh { Positions = new Vector3[count], Colors = new uint[count], Uvs = new Vector3[count] };
+        Vector3 Middle(int row) => curve.Interp(float.Lerp(low, high, (float)row / steps));
+
+        var along = 0f;
+        for (var row = 0; row <= steps; row++)
+        {
+            var middle = Middle(row);
+            along += row > 0 ? Vector3.Distance(Middle(row - 1), middle) : 0;
+            var tangent = row < steps ? Middle(row + 1) - middle : middle - Middle(row - 1);
+            var (right, ahead) = (Util.Unit(Vector3.Cross(Vector3.UnitY, tangent)), Util.Unit(tangent));
+            void Put(int corner, float across, float forward, RoadState shown, bool isEdge)
+            {
+                var place = WorldGround.GetPointOnLand(middle + right * across + ahead * forward, out var isWater);
+                mesh.Positions[corner] = place + Vector3.UnitY * config.yoffset;
+                mesh.Colors[corner] = WithState(new Color(isWater ? 0 : 1, 0, 0, isEdge ? 0 : 1).Packed, shown);
+                mesh.Uvs[corner] = new Vector3(across, along + forward, flow);
+            }
+
+            for (var column = -Ring; column <= Ring; column++)
+                Put(cap + row * Row + Ring + column, Math.Sign(column) * Reach(Math.Abs(column)), 0, state, Math.Abs(column) == Ring);
+            for (var i = 0; i < cap && (row == 0 || row == steps); i++)
+            {
+                var (sin, cos) = MathF.SinCos((i / Ring + 1) * MathF.PI / config.numHeadSegment);
+                var reach = Reach(i % Ring + 1);
+                Put(row == 0 ? i : count - cap + i, cos * reach, (row == 0 ? -sin : sin) * reach, RoadState.Normal, i % Ring == Ring - 1);
+            }
+        }
+
+        mesh.Indices = Triangles(steps, cap);
+        mesh.Normals = Normals(mesh);
+        return mesh;
+    }
+
+    /// <summary>The color of a corner in another state.</summary>
+    internal static uint WithState(uint color, RoadState state)
+    {
+        const uint green = 0xFF00, blue = 0xFF0000;
+        return color & ~(green | blue) | state switch { RoadState.Highlight => green, RoadState.Dispatch => blue, _ => 0 };
+    }
+
+    private static Vector3[] Normals(Mesh mesh)
+    {
+        var (corners, indices, sums) = (mesh.Positions, mesh.Indices, new Vector3[mesh.Positions.Length]);
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var face = Vector3.Cross(corners[indices[i + 2]] - corners[indices[i + 1]], corners[indices[i]] - corners[indices[i + 1]]);
+            foreach (var corner in indices.AsSpan(i, 3))
+                sums[corner] += face;
+        }
+
+        return Array.ConvertAll(sums, Util.Unit);
+    }
+
+    /// <summary>How far from the middle a corner lies, counted outwards.</summary>
+    private float Reach(int corner)
+    {
+        var step = 2 * (config.roadWidth - 2 * config.softEdgeWidth) / Ring;
+        return corner < Ring ? corner * step : config.numWidthSegment * step + config.softEdgeWidth;
+    }
+
+    private int[] Triangles(int steps, int cap)
+    {
+        var indices = new List<int>();
+        for (var a = cap; a < cap + steps * Row; a++)
+        {
+            if ((a - cap) % Row < Row - 1)
+                indices.AddRange(a, a + Row, a + 1, a + 1, a + Row, a + Row + 1);
+        }
+
+        AddCap(indices, cap + Ring, firstSpoke: 0, isEnd: false);
+        AddCap(indices, cap + steps * Row + Ring, cap + (steps + 1) * Row, isEnd: true);
+        return [.. indices];
+    }
+
+    /// <summary>Fans from the right half of a row over the spokes to its left half.</summary>
+    private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
+    {
+        int Corner(int ring, int m) => ring == 0 ? middle + m : ring > Spokes ? middle - m : firstSpoke + (ring - 1) * Ring + m - 1;
+        void Add(int a, int b, int c) => indices.AddRange(a, isEnd ? c : b, isEnd ? b : c);
+
+        for (var ring = 0; ring <= Spokes; ring++)
+        {
+            Add(middle, Corner(ring, 1), Corner(ring + 1, 1));
+            for (var m = 2; m <= Ring; m++)
+            {
+                Add(Corner(ring + 1, m - 1), Corner(ring, m - 1), Corner(ring + 1, m));
+                Add(Corner(ring, m - 1), Corner(ring, m), Corner(ring + 1, m));
+            }
+        }
+    }
+}

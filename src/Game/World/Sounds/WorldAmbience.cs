@@ -1,0 +1,25 @@
+using System.Globalization;
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>Spreads the sounds of the groups below it over the places that the content lists for them.</summary>
+public sealed class WorldAmbience : Component
+{
+    /// <summary>The listener is as high as the camera, so the places float: the nearer level hears them best, the farthest not at all.</summary>
+    private const float Height = 210;
+
+    protected override void OnStart()
+    {
+        Node.GetOrAdd<SoundGroups>().Register();
+        foreach (var line in AssetBundleManager.LoadAsset<string>("world", "sounds.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split(' ') is not [var sound, var x, var z] || Node.Find(sound)?.Get<SoundGroup>() is not { } group)
+                throw new InvalidDataException($"The world has no sound for '{line}'.");
+            var place = new Vector3(float.Parse(x, CultureInfo.InvariantCulture), Height, float.Parse(z, CultureInfo.InvariantCulture));
+            new Node("Place", group.Node) { LocalPosition = place }.Add(new WorldSoundController { SoundName = sound, Distance = group.Far });
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>Plays the music of the quarter of the map over which the camera stands, once the world has loaded.</summary>
+public sealed class WorldCameraBgmController : Component
+{
+    private float untilLook;
+
+    /// <summary>Null until the world has loaded.</summary>
+    private string? lastBgm;
+
+    /// <summary>Seconds between two looks.</summary>
+    public int IntervalTime { get; set; } = 2;
+
+    protected override void OnWake() => LevelLoader.onLevelLoaded += Begin;
+
+    protected override void OnDestroy() => LevelLoader.onLevelLoaded -= Begin;
+
+    protected override void OnUpdate()
+    {
+        if (untilLook < 0)
+        {
+            untilLook = IntervalTime;
+            if (lastBgm != null && WorldManager.MusicAt(Node.LocalPosition) is var music && music != lastBgm)
+                AudioManager.Instance.SwitchBgm(AudioBus.WORLD, lastBgm = music);
+        }
+
+        untilLook -= Time.Delta;
+    }
+
+    private void Begin() => lastBgm = WorldManager.Instance?.GetInitWorldBgm();
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// A place where the land is heard. Those with the same sound are one kind, which has a single voice: it sounds at the nearest of them
+/// that has the listener within its distance.
+/// </summary>
+public sealed class WorldSoundController : Component
+{
+    /// <summary>A voice that gives way to one at a nearer place fades, as it is still loud.</summary>
+    private const float HandOverSeconds = 0.8f;
+
+    private static readonly Dictionary<string, Kind> kinds = [];
+
+    private Kind? kind;
+
+    public string SoundName { get; set; } = "";
+
+    public float Distance { get; set; }
+
+    /// <summary>The sound goes where the node goes.</summary>
+    public bool IsMoveFollowTrans { get; set; }
+
+    /// <summary>The voice of its kind, while it sounds here.</summary>
+    public Voice? Voice => kind?.Chosen == this ? kind.Voice : null;
+
+    protected override void OnEnable()
+    {
+        if (!kinds.TryGetValue(SoundName, out kind))
+            kind = kinds[SoundName] = new Kind();
+        kind.Places.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        if (kind!.Chosen == this)
+            kind.MoveTo(null);
+        kind.Places.Remove(this);
+    }
+
+    /// <summary>The first of a kind listens for all. While the camera is switched off nothing changes.</summary>
+    protected override void OnUpdate()
+    {
+        if (kind!.Places[0] != this)
+            return;
+        if (WorldCameraController.Instance is not { } camera || AudioManager.Existing is not { } listener)
+            kind.MoveTo(null);
+        else if (camera.WorldCamera.IsRunning)
+            kind.MoveTo(kind.NearestTo(listener.Node.Position));
+    }
+
+    private sealed class Kind
+    {
+        public List<WorldSoundController> Places { get; } = [];
+
+        public WorldSoundController? Chosen { get; private set; }
+
+        public Voice? Voice { get; private set; }
+
+        public WorldSoundController? NearestTo(Vector3 listener)
+        {
+            var (nearest, least) = ((WorldSoundController?)null, float.MaxValue);
+            foreach (var place in Places)
+            {
+                var distance = Vector3.DistanceSquared(place.Node.Position, listener);
+                if (distance < place.Distance * place.Distance && distance < least)
+                    (nearest, least) = (place, distance);
+            }
+
+            return nearest;
+        }
+
+        public void MoveTo(WorldSoundController? place)
+        {
+            if (place == Chosen && Voice != null)
+                return;
+            Voice?.Stop(place == null ? 0 : HandOverSeconds);
+            Chosen = place;
+            Voice = place == null ? null
+                : place.IsMoveFollowTrans ? Audio.PlayOn(place.SoundName, place.Node)
+                : Audio.PlayAt(place.SoundName, place.Node.Position);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hufu.Pages.Maps;
+
+/// <summary>One of the six great aims of a country.</summary>
+/// <param name="Place">Among those of its country, from 0.</param>
+/// <param name="Painting">The scene behind it.</param>
+/// <param name="HeroClass">Whom it is about; 0 for nobody.</param>
+public sealed record ObjectiveData(int Force, int Place, string Painting, int HeroClass = 0)
+{
+    public static IReadOnlyList<ObjectiveData> ObjectiveDatas { get; } =
+    [
+        new(3, 0, "study", 38), new(3, 1, "training", 82), new(3, 2, "city_farm"),
+        new(3, 3, "palace"), new(3, 4, "wall"), new(3, 5, "battle_river"),
+        new(5, 0, "hut", 79), new(5, 1, "road", 23), new(5, 2, "city_farm"),
+        new(5, 3, "dock"), new(5, 4, "battle_siege"), new(5, 5, "palace"),
+        new(6, 0, "study", 178), new(6, 1, "city_mansion", 26), new(6, 2, "camp"),
+        new(6, 3, "battle_river"), new(6, 4, "battle_fire"), new(6, 5, "battle_siege"),
+    ];
+
+    public string BtnSprite => $"{Force}_bottom{Place + 1}";
+
+    public string NameSprite => $"{Force}_top{Place + 1}";
+
+    public string NameText => $"LOC_WORLD_OBJECTIVE_NAME_FORCE{Force}_{Place}";
+
+    public string DescText => $"LOC_WORLD_OBJECTIVE_DESC_FORCE{Force}_{Place}";
+
+    public string TargetText => $"LOC_WORLD_OBJECTIVE_TARGET_FORCE{Force}_{Place}";
+}

@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>The frame of the objectives, with a tab for each kind that has a page.</summary>
+public sealed class WorldObjectivesSelect : FramePage
+{
+    public WorldObjectivesSelectType[] SelectButtons;
+
+    protected override void _init_()
+    {
+        foreach (var button in SelectButtons)
+            Events.Of(button).Click.Set(() => OnClickSelectButton(button));
+        CloseBtn.Click.Set(() =>
+        {
+            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, null);
+            Leave();
+        });
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        OnClickSelectButton(SelectButtons[0]);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, OnUpdateTips);
+
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_OBJECTIVES_SELECT_CLOSE, CloseBtn.Node);
+
+    private void OnClickSelectButton(WorldObjectivesSelectType chosen)
+    {
+        if (chosen.WorldObjectivesType != WorldObjectivesType.WorldObje_Target)
+            return;
+        SwitchSubPanel(Const.Menu.PAGE_WORLD_EVENTS, null);
+        foreach (var button in SelectButtons)
+            button.SetSelectedState(button.WorldObjectivesType == chosen.WorldObjectivesType);
+        OnUpdateTips();
+    }
+
+    private void OnUpdateTips()
+    {
+        var hasAwards = UIUpdateTips.Instance.uiTipsWorldObjectives.UITipsWorldObjectivesResult > 0;
+        foreach (var button in SelectButtons)
+            button.UITips.Active = hasAwards && button.WorldObjectivesType == WorldObjectivesType.WorldObje_Target;
+    }
+}

@@ -1,0 +1,76 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>The great aims of the player's country, one at a time. It opens again at the one that was last looked at.</summary>
+public sealed class WorldObjectivesUI : MenuPanel
+{
+    private const float NameScale = 2;
+
+    /// <summary>All that tells of the chosen objective.</summary>
+    public Node ObjectiveTab;
+
+    public ObjectiveButton[] ObjectiveBtns;
+    public Image Painting;
+    public Sprite ObjectiveNameSprite;
+    public Label ObjectiveNameLabel;
+    public Label ObjectiveDescLabel;
+    public Label ObjectiveTargetLabel;
+    public Node ObjectiveHero;
+    public Label ObjectiveHeroLabel;
+    public Image ObjectiveHeroPaint;
+    public Widget TutorialHelper;
+
+    private List<ObjectiveData> objectives = [];
+    private int current = -1;
+
+    protected override void _init_() => UIButtonName.LetChoose(ObjectiveBtns, SelectObjective);
+
+    protected override void _prepare_()
+    {
+        objectives = [.. ObjectiveData.ObjectiveDatas.Where(static objective => objective.Force == PlayerData.Instance.ForceId)];
+        foreach (var (place, button) in ObjectiveBtns.Index())
+            button.Node.Active = place < objectives.Count;
+        foreach (var (objective, button) in objectives.Zip(ObjectiveBtns))
+        {
+            button.Title.SpriteName = objective.BtnSprite;
+            button.InitName(Util._T(objective.NameText));
+        }
+
+        ObjectiveTab.Active = objectives.Count > 0;
+        if (current < 0 && objectives.Count > 0)
+            SelectObjective(0);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_EVENTS_UI_WIDGET, TutorialHelper.Node);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END, null);
+    }
+
+    private void SelectObjective(int idx)
+    {
+        if (idx == current)
+            return;
+        var objective = objectives[current = idx];
+        UIButtonName.MarkChosen(ObjectiveBtns, idx);
+        Painting.Texture = ResourceManager.getTexture("s_UI_BackgroundTexture/" + objective.Painting);
+        ObjectiveNameSprite.SpriteName = objective.NameSprite;
+        ObjectiveNameSprite.Size = ObjectiveNameSprite.NaturalSize * NameScale;
+        ObjectiveNameLabel.Text = Util._T(objective.NameText);
+        (ObjectiveDescLabel.Text, ObjectiveTargetLabel.Text) = (Util._T(objective.DescText), Util._T(objective.TargetText));
+        var hero = HeroHeroClassTable.Instance.findById(objective.HeroClass);
+        ObjectiveHero.Active = hero != null;
+        if (hero != null)
+        {
+            ObjectiveHeroLabel.Text = Util._T(hero.Name1);
+            Util.SetCharacterPaint(ObjectiveHeroPaint, hero.PaintID);
+        }
+
+        UIAnimationController.Get(ObjectiveTab).play("objective_in", null);
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>The line of a city in the list of them: name and level, country, governor.</summary>
+public sealed class CityListCity : Component
+{
+    private const string ChosenColor = "[ffe48d]";
+
+    public Label CityName;
+    public Label ForceName;
+    public Label GovernorName;
+    public Sprite CiytIcon;
+
+    /// <summary>The frame around the player's camp.</summary>
+    public Node Kuang;
+
+    public Node SelfTag;
+
+    private LocalCityData city = new();
+
+    public int CityId { get; private set; }
+
+    /// <summary>Empty for nobody.</summary>
+    public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : "";
+
+    public void InitCityData(int id, LocalCityData data, bool isMoveToCity)
+    {
+        (CityId, city) = (id, data);
+        (CiytIcon.SpriteName, CiytIcon.Color) = (CitySign.SpriteOf(id, city), CitySign.TintOf(city.Force, isMoveToCity));
+        Kuang.Active = isMoveToCity && id == PlayerData.Instance.CampCityId;
+    }
+
+    public void ShowOrHide(bool isShow)
+    {
+        var color = isShow ? ChosenColor : "";
+        CityName.Text = $"{color}{Util.CityName(CityId)} Lv.{city.Level}";
+        (ForceName.Text, GovernorName.Text) = (color + ForceLook.Name(city.Force), color + HeroName(city.Governor));
+        SelfTag.Active = isShow;
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>A country in the list of them. The player's own is written in green.</summary>
+public sealed class CityListForce : Component
+{
+    private const string OwnColor = "[24ec41]";
+
+    public Label ForceName;
+    public Label CityNum;
+    public Sprite ForceFlag;
+    public Sprite ForceIcon;
+    public Sprite CityIcon;
+
+    public void InitForceData(int forceId, int cityNum, bool isMoveToCity)
+    {
+        var color = forceId == PlayerData.Instance.ForceId ? OwnColor : "";
+        (ForceName.Text, CityNum.Text) = (color + ForceLook.Name(forceId), $"{color}{cityNum}");
+        (ForceIcon.SpriteName, ForceFlag.Color, CityIcon.Color) = (ForceLook.Seal(forceId), ForceLook.Tint(forceId), CitySign.TintOf(forceId, isMoveToCity));
+    }
+}

@@ -1,0 +1,20 @@
+using Hufu.Engine;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>A city on the layer of the countries: a banner, and over a capital the great seal.</summary>
+public sealed class ForceSign : Component
+{
+    public Sprite Flag;
+    public Sprite Icon;
+
+    public void Show(int id, int force, Color tint)
+    {
+        Flag.Color = tint;
+        Icon.Node.Active = ForceLook.IsCapital(force, id);
+        if (Icon.Node.Active)
+            (Icon.SpriteName, Icon.Gray) = (ForceForceTable.Instance.findById(force)!.IconBig, tint != ForceLook.Tint(force));
+    }
+}

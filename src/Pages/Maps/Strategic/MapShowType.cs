@@ -1,0 +1,11 @@
+namespace Hufu.Pages.Maps;
+
+/// <summary>The layers of the strategic map, in the order of their tabs.</summary>
+public enum MapShowType
+{
+    CITY,
+    FORCE,
+
+    /// <summary>Its tab is locked.</summary>
+    UNOPEN,
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>A list that slides in at a side of the strategic map, below the button that opens and closes it.</summary>
+public abstract class MapSideList : PagePart
+{
+    private const float SlideSeconds = 0.1f;
+
+    public Button ToggleButton;
+
+    /// <summary>The arrow on the button.</summary>
+    public Node Mark;
+
+    public Node Sheet;
+
+    private Vector3? origPos;
+
+    /// <summary>How far to the right it begins its way.</summary>
+    public float SlideFrom { get; set; }
+
+    public bool IsShowed => Sheet.Active;
+
+    /// <summary>The player looks for a place for his camp.</summary>
+    protected bool IsMoveToCity { get; private set; }
+
+    /// <summary>Upwards for what is open, downwards for what is closed.</summary>
+    public static void Turn(Node arrow, bool isOpen) => arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / (isOpen ? 2 : -2));
+
+    public void Toggle(bool isMoveToCity)
+    {
+        if (IsShowed)
+            Hide();
+        else
+            Show(isMoveToCity);
+    }
+
+    public void Show(bool isMoveToCity)
+    {
+        (IsMoveToCity, Sheet.Active) = (isMoveToCity, true);
+        Turn(Mark, isOpen: true);
+        var home = origPos ??= Sheet.LocalPosition;
+        MenuHelper.AddTweenAlpha(Sheet, SlideSeconds, 0, 1);
+        MenuHelper.AddTweenPostion(Sheet, SlideSeconds, home + Vector3.UnitX * SlideFrom, home);
+        Begin();
+    }
+
+    public void Hide()
+    {
+        Sheet.Active = false;
+        Turn(Mark, isOpen: false);
+    }
+
+    /// <summary>Fills the list from its start.</summary>
+    protected abstract void Begin();
+}

@@ -1,0 +1,56 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>A city in the list of them. It unfolds to show the heroes who live there.</summary>
+public sealed class WorldMapCityListItem : Component
+{
+    public CityListCity Row;
+
+    /// <summary>The arrow that tells whether it is unfolded.</summary>
+    public Node Sel;
+
+    public Node DetailPanel;
+    public Node NoHeroPanel;
+    public Node HaveHeroPanel;
+    public Grid Grid;
+    public WorldMapCityListItemChild Child;
+
+    private List<WorldMapCityListItemChild>? heroes;
+
+    /// <summary>It takes another room than before.</summary>
+    public Action? Resized { get; set; }
+
+    public void InitCityData(int id, LocalCityData city, bool isMoveToCity)
+    {
+        Row.InitCityData(id, city, isMoveToCity);
+        ShowOrHide(false);
+    }
+
+    public void ShowOrHide(bool isShow)
+    {
+        Row.ShowOrHide(isShow);
+        MapSideList.Turn(Sel, isShow);
+        (DetailPanel.Active, NoHeroPanel.Active, HaveHeroPanel.Active) = (isShow, true, false);
+        Resized?.Invoke();
+        if (isShow)
+            WorldData.Instance.GetCity(Row.CityId, ShowHeroes, isReq: true);
+    }
+
+    /// <summary>By the time the city is told, the entry may stand for another one.</summary>
+    private void ShowHeroes(LocalCityData city)
+    {
+        if (IsDestroyed || !DetailPanel.Active || city.BaseCityData?.ID != Row.CityId)
+            return;
+        var classes = city.Heroes.FindAll(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true });
+        (NoHeroPanel.Active, HaveHeroPanel.Active) = (classes.Count == 0, classes.Count > 0);
+        (heroes ??= []).ShowCopies(classes.Count, Child, Grid);
+        foreach (var (heroClass, row) in classes.Zip(heroes))
+            row.Show(heroClass);
+        Resized?.Invoke();
+    }
+}

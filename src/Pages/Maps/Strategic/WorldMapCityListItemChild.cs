@@ -1,0 +1,32 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>A hero who lives in a city: whether he receives the player, or how long until he does again.</summary>
+public sealed class WorldMapCityListItemChild : Component
+{
+    private static readonly Color receiving = Color.Parse("FFEEC3");
+    private static readonly Color away = Color.Parse("ACACAC");
+
+    public Label Name;
+    public Label Time;
+    public Label Type;
+
+    public void Show(int heroClass)
+    {
+        var (wait, isVisitable) = (Util.GetHeroCdTime(heroClass), Util.IsCanVisitByClass(heroClass));
+        Name.Color = Time.Color = Type.Color = isVisitable && wait <= 0 ? receiving : away;
+        (Name.Text, Time.Text) = (CityListCity.HeroName(heroClass), "---");
+        Type.Text = Util._T(
+            !isVisitable ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT_2"
+            : wait > 0 ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT"
+            : "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_VISIT");
+        var countdown = Time.Node.GetOrAdd<CountdownLabel>();
+        if (isVisitable && wait > 0)
+            countdown.Start(wait);
+        else
+            countdown.Stop();
+    }
+}

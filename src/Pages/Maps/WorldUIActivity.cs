@@ -1,0 +1,30 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Maps;
+
+/// <summary>The frame of the activities. Their pages close it before they lead to the shop.</summary>
+public sealed class WorldUIActivity : FramePage
+{
+    private const string SHOW_ANIM_NAME = "world_ui_activity";
+
+    /// <summary>Runs in place of opening the list of activities.</summary>
+    public Action? OnEnterActivity { get; set; }
+
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
+        setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
+        LeaveBy(CloseBtn.Node);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY, Leave);
+
+    protected override void _showEnd()
+    {
+        if (OnEnterActivity != null)
+            OnEnterActivity();
+        else
+            SwitchSubPanel("PageActivityPanelUI", InitialData);
+    }
+}

@@ -1,0 +1,144 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Main;
+using Hufu.Pages.Maps;
+using Hufu.Protocol;
+using Hufu.Tables;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Maps;
+
+public sealed class MiniMapTests : IDisposable
+{
+    private const string Frame = "PageWorldObjectivesSelect";
+    private const string Objectives = "PageWorldObjectivesNew";
+
+    private readonly PlayedGame game = new();
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_second_rank_opens_the_banquets_and_holds_up_no_later_feature(bool isMapHidden)
+    {
+        var menu = Enter(static ruler => (ruler.Record.Level, ruler.Record.Rank) = (7, 1)).Menu;
+        menu.HideMenuButtons(immediately: true);
+        if (isMapHidden)
+            MenuManager.Instance.hidePage("PageMiniMap");
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Rank = 2);
+        game.Await("PageFuncOpen");
+        PlayedGame.Tap(0, 0);
+        game.Until(() => Player.FuncOpenData.GetFuncState(FunctionType.BANQUET) == FuncOpenState.OPENED);
+        MenuManager.Instance.showPage("PageMiniMap");
+        game.Settle();
+        var banquets = menu[TopButton.BUTTON_BANQUET];
+        Assert.True(menu.TopButtons.Node.ActiveInTree);
+        Assert.Equal((Door.Exists("PageBanquetList"), false), (banquets.Node.Active, banquets.Lock.Active));
+        Assert.True(banquets.UnlockEffect.Active);
+        game.Until(() => banquets.FuncOpenTip.Active);
+        PlayedGame.Keep("minimap-unlocked");
+
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 8);
+        game.Until(() => Player.FuncOpenData.PeekWaitOpenFunc() == FunctionType.ARENARANK);
+    }
+
+    [Fact]
+    public void The_menu_folds_away_and_leads_to_the_aims_of_the_country()
+    {
+        var menu = Enter(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY, 10_000)).Menu;
+        var aims = menu[TopButton.BUTTON_WORLD_EVENTS];
+        Assert.True(aims.Tip.ActiveInTree);
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute((uint)PlayChangePermissionAwardTable.Instance.row(0).AlreadyGetKey, 1));
+        game.Until(() => !aims.Tip.Active);
+        PlayedGame.Tap(menu.MenuButton.Node);
+        game.Until(() => !aims.Node.ActiveInTree);
+        PlayedGame.Tap(menu.MenuButton.Node);
+        PlayedGame.Step(30);
+        Assert.Equal(1, aims.Icon.VisibleAlpha);
+
+        PlayedGame.Tap(aims.Node);
+        var page = game.Await<WorldObjectivesUI>(Objectives);
+        PlayedGame.Step(20);
+        PlayedGame.Keep("objectives-hero");
+        Assert.Equal(Util._T("LOC_HERO_NAME_79"), page.ObjectiveHeroLabel.Text);
+        PlayedGame.Tap(page.ObjectiveBtns[4].Node);
+        PlayedGame.Step(20);
+        game.Settle();
+        PlayedGame.Keep("objectives-city");
+        Assert.Equal(("5_top5", false), (page.ObjectiveNameSprite.SpriteName, page.ObjectiveHero.Active));
+        PlayedGame.Escape();
+        game.AwaitGone(Frame);
+        Assert.False(page.IsShowed);
+
+        PlayedGame.Tap(aims.Node);
+        game.Await(Objectives);
+        Assert.Equal("5_top5", page.ObjectiveNameSprite.SpriteName);
+        PlayedGame.Tap(game.Await<WorldObjectivesSelect>(Frame).CloseBtn.Node);
+        game.AwaitGone(Frame);
+    }
+
+    [Fact]
+    public void A_city_announces_itself_for_three_seconds_and_keeps_its_title()
+    {
+        var banner = Enter().Banner;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_CITYNAMESFX);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FROCE);
+        PlayedGame.Step(14);
+        PlayedGame.Keep("minimap-banner");
+        Assert.Equal((Util.CityName(Player.CurrentCityId), true), (banner.CityName.Text, banner.CityName.Node.ActiveInTree));
+        game.Until(() => !banner.CityNameObj.Active);
+        Assert.True(PlayedGame.Sees($"{Util.CityName(Player.CurrentCityId)}(8"));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HIDE_FROCE);
+        Assert.False(banner.MapForceTitle.Active);
+    }
+
+    [Fact]
+    public void The_award_for_staying_counts_down_to_its_next_stage()
+    {
+        const uint SecondStage = 900;
+        var entry = Enter(static ruler =>
+        {
+            ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, 0b101);
+            ruler.SetAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME, SecondStage - 30);
+        }).Menu.OnlineAward;
+        game.Until(() => entry.OnLineAwardTime.Text == "00:00:02");
+        Assert.False(entry.OnLineAwardButton.Tip.Active);
+        game.Until(() => entry.OnLineAwardButton.Tip.Active);
+        Assert.Equal(("", 1, 602, 2), (entry.OnLineAwardTime.Text, entry.OnlineTimeData.CurStage, entry.OnlineTimeData.CurAwardId, entry.OnlineTimeData.NextStage));
+
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, 0b11111));
+        OnlineAwardEntry.ReqOnlineAttr();
+        game.Until(static () => !UIUpdateTips.Instance.uiTipOnLineAweard.ActivityValid);
+    }
+
+    [Fact]
+    public void The_frame_of_the_activities_closes_its_page_first()
+    {
+        Enter();
+        MenuManager.Instance.showPage("PageWorldUIActivity");
+        var frame = game.Await<WorldUIActivity>("PageWorldUIActivity");
+        Assert.Equal("PageActivityPanelUI", frame.CurrentSubPanel);
+        frame.SwitchSubPanel("PageSettings", null);
+        game.Await("PageSettings");
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);
+        game.AwaitGone("PageWorldUIActivity");
+        Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState("PageSettings"));
+    }
+
+    private MiniMapUI Enter(Action<Ruler>? arrange = null)
+    {
+        if (arrange != null)
+            game.World.Arrange(SampleNames.Ruler, arrange);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        return game.Await<MiniMapUI>("PageMiniMap");
+    }
+}

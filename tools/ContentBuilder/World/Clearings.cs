@@ -1,0 +1,19 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>Reads where design tables put things on the land, from their column "Position".</summary>
+public static class Clearings
+{
+    public static Vector2[] Read(IEnumerable<string> tables) => [.. tables.SelectMany(Places)];
+
+    private static IEnumerable<Vector2> Places(string table)
+    {
+        var rows = File.ReadLines(table).Where(line => line.Length > 0).Select(line => line.Split('\t')).ToArray();
+        var column = Array.IndexOf(rows[0], "Position");
+        return rows.Skip(1)
+            .Select(row => Array.ConvertAll(row[column].Split(','), word => float.Parse(word, CultureInfo.InvariantCulture)))
+            .Select(place => new Vector2(place[0], place[2]));
+    }
+}

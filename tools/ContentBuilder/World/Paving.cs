@@ -1,0 +1,43 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>Roads of stamped earth: a pale crown between two ruts, and dark shoulders that fall to uneven verges.</summary>
+public static class Paving
+{
+    private const float HalfWidth = 5.2f;
+    private const float Crown = 0.55f;
+
+    private static readonly SKColor rut = new(0xC8, 0xA2, 0x6A);
+    private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
+
+    /// <summary>From one verge to the other: where each strip ends, in half widths.</summary>
+    private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
+
+    /// <summary>The part of a road that lies in a block; it ends at the water.</summary>
+    public static void Lay(Site site, Vector2[] road)
+    {
+        for (var i = 1; i < road.Length; i++)
+        {
+            var (from, to) = (road[i - 1], road[i]);
+            if (!site.Holds((from + to) / 2) || from == to || MathF.Max(site.Terrain.Height(from), site.Terrain.Height(to)) < Terrain.WaterLevel) continue;
+            var (start, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
+            foreach (var (end, color) in strips)
+            {
+                site.Quad(Place(site, road, i - 1, start), Place(site, road, i, start), Place(site, road, i, end), Place(site, road, i - 1, end), color.Lighter(light));
+                start = end;
+            }
+        }
+    }
+
+    private static Vector3 Place(Site site, Vector2[] road, int point, float across)
+    {
+        var way = Vector2.Normalize(road[Math.Min(point + 1, road.Length - 1)] - road[Math.Max(point - 1, 0)]);
+        var isVerge = MathF.Abs(across) == 1;
+        var ragged = isVerge ? Noise.At((int)road[point].X, (int)road[point].Y, 15 + (int)across) * 0.3f - 0.12f : 0;
+        var at = road[point] + new Vector2(-way.Y, way.X) * HalfWidth * across * (1 + ragged);
+        return new Vector3(at.X, site.Surface.HeightAt(at) + (isVerge ? 0.15f : Crown), at.Y);
+    }
+}
