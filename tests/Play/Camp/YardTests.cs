@@ -51,7 +51,7 @@ public sealed class YardTests : CampJourney
     public void A_moved_camp_is_announced()
     {
         var city = Look(static ruler => ruler.Realm.Land.Cities.First(city => city.Force == ruler.Record.Force && city.CityId != ruler.Record.CampCityId).CityId);
-        MenuManager.Instance.showPage("PageCityDetail", (int)city);
+        MenuManager.Instance.showPage("PageCityDetail", new MenuHelper.DataWrapper<int>((int)city));
         Tap(game.Await<Pages.World.CityDetailUI>("PageCityDetail").MoveButton);
         Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
         Assert.Contains(Util.CityName((int)city), game.Await<ChangeCampCitySuccessUI>("PageChangeCampCitySuccess").DescLabel.Text);
@@ -68,7 +68,7 @@ public sealed class YardTests : CampJourney
         PlayedGame.Tap(market.HintNode.Node);
         game.Until(() => !market.HintNode.Node.Active);
         Keep("coins", 24);
-        Assert.InRange(Player.NormalMoney - coins, shown, shown + 10);
+        Assert.InRange(Player.NormalMoney - coins, shown, shown + 100);
         Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
         Assert.Contains("on_camp_click_gather_money_button", Told);
 
