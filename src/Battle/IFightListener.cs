@@ -11,9 +11,6 @@ public interface IFightListener
 
     void Healed(SoldierControllerBase fighter, float heal) { }
 
-    /// <summary>A hero's health has just fallen to the last three tenths.</summary>
-    void HeroInDanger(SoldierControllerBase hero) { }
-
     /// <summary>A fighter was killed. Those who rout or whose summoning ends just vanish.</summary>
     void Died(SoldierControllerBase fighter, SoldierControllerBase? attacker) { }
 

@@ -155,6 +155,16 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
+    public void TheArrowsOfARainLegionComeDownAroundTheEnemyAndHurtNobody()
+    {
+        Start([Plain(SOLDIER_ARROW_RAIN_ARCHER)], [Plain(SOLDIER_CROSSBOWMAN)]);
+        Until(() => Fight.Projectiles.Count(shot => shot is { HasHit: true, Name: "ShootArrowRain" }) > 2);
+        Assert.All(Fight.Projectiles.Where(shot => shot.HasHit && shot.Sender.Legion == Own[0]), shot =>
+            Assert.Equal((0, true), (shot.Position.Y, Enemy[0].Soldiers.Exists(man => Vector3.Distance(man.Position, shot.Position) < 15))));
+        Assert.Equal(Enemy[0].MaxSoldiersHealth, Enemy[0].SoldiersHealth, 0.1);
+    }
+
+    [Fact]
     public void VolleysGrowAndFadeWithoutFluttering()
     {
         var level = -1;

@@ -4,6 +4,7 @@ namespace Hufu.Battle.Tests;
 public sealed class SkillTests : FightTest
 {
     private const int Charge = 1001, Volley = 1003, Medicine = 1008, Rally = 1009, Ambush = 1018, Mirror = 1022, Raid = 1023, Dash = 1025;
+    private const int SpareId = 990_001;
 
     [Fact]
     public void TheTablesUseEveryKindOfActionBuffAndTrigger()
@@ -112,18 +113,19 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void HealingAndRevivalGoToTheWeakest()
+    public void HealingGoesToTheWeakestAndRevivalToAllWhoHaveLostMen()
     {
         Start([Footman(Medicine), Footman(1026), Footman()], [Footman()]);
         var weakest = Own[2];
         while (weakest.Soldiers.Count > 10)
             Kill(weakest.Soldiers[^1]);
         Hurt(weakest.Hero, 1000);
+        Kill(Own[0].Soldiers[^1]);
         Cast(Own[0]);
         Cast(Own[1]);
         Pass(1);
         Assert.InRange(weakest.Hero.Hp, weakest.Hero.MaxHp - 999, weakest.Hero.MaxHp);
-        Assert.InRange(weakest.Soldiers.Count, 17, 19);
+        Assert.Equal([36, 36, 14], Own.Select(legion => legion.Soldiers.Count));
         Assert.All(weakest.Soldiers, man => Assert.InRange(Vector3.Distance(man.Position, weakest.Position), 0, 40));
     }
 
@@ -160,6 +162,44 @@ public sealed class SkillTests : FightTest
         Assert.All(Own[1].Soldiers, man => Assert.False(man.IsVisible));
         Until(() => !Own[1].IsHidden, within: 1);
         Assert.InRange(Vector3.Distance(Own[1].Position, Enemy[0].Hero.Position), 0, 40);
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(99, false)]
+    public void ARushGoesToAPointOfTheFieldIfThereIsOne(int point, bool exists)
+    {
+        StartWithAction(new() { ID = SpareId, Type = SkillActionType.QUICK_RUSH, RushLocations = [point], RushSpeedFactor = 3, EffectName = "SfxRush" });
+        Cast(Own[0]);
+        Until(() => !Own[0].Hero.IsSpecialAttack);
+        Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
+        Until(() => !Own[0].IgnoreDamage, within: 7);
+
+        // It ends a second short of its goal.
+        var goal = Fight.Field.GetSceneLocation(4)!.Value;
+        Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
+    }
+
+    [Fact]
+    public void ALegionOnItsWayThroughATeleportHearsWhatOneThatWaitsToBeSummonedDoesNot()
+    {
+        const int Rearguard = 1020, Vengeance = 1060, Summoned = 34;
+        var card = HeroHeroTable.Instance.findById(Summoned)!;
+        HeroHeroTable.Instance.addOrReplace(row => row == card, new HeroHeroData
+        {
+            ID = Summoned, Star = 3, SoldierType = SOLDIER_INFANTRY, Strength = 80, Leadership = 80,
+            Skill1ID = Vengeance, Skill1Level = 1, Skill1Condition = card.Skill1Condition,
+        });
+        Start([Footman(Rearguard, Vengeance), Footman()], [Footman()]);
+        HeroHeroTable.Instance.addOrReplace(row => row.ID == Summoned, card);
+        Fight.Legions.TeleportAt(Own[0], location: 2, delay: 0.5f, effect: "");
+        Kill(Own[1].Hero);
+        Until(() => Casts.Count == 1, within: 1);
+        Cast(Own[0]);
+        Until(() => Own.Count == 3);
+        Pass(3);
+        Assert.Equal(Vengeance, Own[2].Hero.PassiveHeroSkills[0].Id);
+        Assert.Equal(Own[0].Hero, Assert.Single(Casts, skill => skill.Id == Vengeance).Owner);
     }
 
     [Fact]
@@ -235,14 +275,8 @@ public sealed class SkillTests : FightTest
     [Fact]
     public void AFormulaReachesNothingButItsContextAndItsFaultIsReported()
     {
-        const int Id = 990_001;
         var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
-        HeroSkillActionTable.Instance.add(new() { ID = Id, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
-        var model = HeroSkillSkillModelTable.Instance.findById(Charge)!;
-        HeroSkillSkillModelTable.Instance.addOrReplace(row => row == model, new HeroSkillSkillModelData { ID = Charge, Actions = [Id] });
-        Start([Footman(Charge)], [Footman()]);
-        HeroSkillSkillModelTable.Instance.addOrReplace(row => row.ID == Charge, model);
-        HeroSkillActionTable.Instance.delete(row => row.ID == Id);
+        StartWithAction(new() { ID = SpareId, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
 
         var reported = new List<Exception>();
         Fight.OnException += reported.Add;
@@ -255,5 +289,16 @@ public sealed class SkillTests : FightTest
         Start([Footman(Charge)], [Footman()]);
         Cast(Own[0]);
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);
+    }
+
+    /// <summary>The own hero has a skill that does only this. The tables are as before once the fight is made.</summary>
+    private void StartWithAction(HeroSkillActionData action)
+    {
+        HeroSkillActionTable.Instance.add(action);
+        var model = HeroSkillSkillModelTable.Instance.findById(Charge)!;
+        HeroSkillSkillModelTable.Instance.addOrReplace(row => row == model, new HeroSkillSkillModelData { ID = Charge, Actions = [action.ID] });
+        Start([Footman(Charge)], [Footman()]);
+        HeroSkillSkillModelTable.Instance.addOrReplace(row => row.ID == Charge, model);
+        HeroSkillActionTable.Instance.delete(row => row == action);
     }
 }

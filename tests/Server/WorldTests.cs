@@ -41,6 +41,20 @@ public sealed class WorldTests : RulerTest
     }
 
     [Fact]
+    public void The_losses_of_a_led_fight_fall_on_the_heroes_who_had_them()
+    {
+        var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];
+        var heroes = Look(ruler => new Troop(ruler, HomeTeam).Info.HeroId.ToArray());
+        test.World.Arrange(SampleNames.Ruler, ruler => TeamAnswers.Fill(ruler, HomeTeam, [heroes[0], 0, heroes[1], 0, heroes[2]]));
+        Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
+        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[HomeTeam]!.Arrival))));
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = band.Enemybattleid, Battletype = 2 });
+        var left = new TeamInfo { HeroId = { heroes[..3] }, CurrentSoldiers = { 3, 2, 1 } };
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = band.Enemybattleid, Battletype = 2, Victory = true, Team = left });
+        Assert.Equal([3, 0, 2, 0, 1], Look(ruler => new Troop(ruler, HomeTeam).Info.CurrentSoldiers.ToArray()));
+    }
+
+    [Fact]
     public void A_challengers_question_is_answered_once_and_paid_once()
     {
         var hero = game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge.Single(hero => hero.Type == Challengers.Question);

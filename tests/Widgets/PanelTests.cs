@@ -78,6 +78,28 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
+    public void ARunningCounterTakesNoMemory()
+    {
+        for (var i = 0; i < 200; i++)
+            NewImage(Page, i, 0);
+        var counter = new Node("counter", Page).Add<Label>();
+        counter.Outline = 2;
+        counter.SetNumber(1111);
+        Submit();
+        Submit();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var number = 9876; number > 0; number -= 123)
+        {
+            counter.SetNumber(number);
+            Submit();
+        }
+
+        Assert.Equal((0, "36"), (GC.GetAllocatedBytesForCurrentThread() - before, counter.Text));
+        counter.Text = "";
+        Assert.Equal(0, counter.LetterCount);
+    }
+
+    [Fact]
     public void ACloneLooksAlikeAndLivesAlone()
     {
         var original = NewImage(Page, 5, 5);

@@ -6,19 +6,12 @@ namespace Hufu.Battle;
 /// <content>Damage and healing, and all that they set off.</content>
 public partial class SoldierControllerBase
 {
-    private const float DangerShare = 0.3f;
     private const float HitEffectChance = 0.5f;
     private const float HitEffectHeight = 4;
     private const float CommonArrowHit = 0.9f;
     private const int Percent = 100;
 
     private float baseMaxHp;
-
-    /// <summary>A hero has been killed, by this attacker.</summary>
-    public event Action<SoldierControllerBase?>? OnDie;
-
-    /// <summary>This hero's legion has killed another hero.</summary>
-    public event Action<SoldierControllerBase>? OnKill;
 
     public float Hp { get; private set; }
 
@@ -73,8 +66,6 @@ public partial class SoldierControllerBase
         var before = Hp;
         Hp = Math.Max(before - damage, 0);
         Fight.Statistics.Damage(attacker, before - Hp);
-        if (IsHero && before > DangerShare * MaxHp && Hp <= DangerShare * MaxHp)
-            Fight.Listener.HeroInDanger(this);
         PlayHitSound(attacker);
         Fight.Skills.Triggers.TriggerDamage(this, attacker, before, blow.Source);
         PlayHitEffect(blow);
@@ -142,10 +133,6 @@ public partial class SoldierControllerBase
         }
 
         Fight.Listener.Died(this, attacker);
-        if (!IsHero)
-            return;
-        OnDie?.Invoke(attacker);
-        attacker?.Legion.Hero.OnKill?.Invoke(this);
     }
 
     private void PlayHitEffect(in Blow blow)

@@ -16,9 +16,6 @@ public partial class SoldierControllerBase
     private float apRecoverTimer;
     private float passiveSkillTimer;
 
-    /// <summary>He has begun to cast a skill.</summary>
-    public event Action? OnSpecialAttack;
-
     /// <summary>Soldiers have none.</summary>
     public LocalHeroData? HeroData { get; private set; }
 
@@ -144,7 +141,6 @@ public partial class SoldierControllerBase
         skill.Begin();
         Fight.Statistics.Cast(skill);
         Fight.Skills.Triggers.TriggerSkillCast(skill);
-        OnSpecialAttack?.Invoke();
         if (skill.IsInstant)
             EndHeroSkill();
     }

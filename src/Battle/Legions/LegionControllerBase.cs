@@ -21,8 +21,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
     {
         (Fight, Camp, Id, HeroData, IsSummoned) = (fight, camp, id, heroData, isSummoned);
-        SoldiersOfLegion = heroData.BaseHeroData.SoldierType;
-        Kind = LegionKind.Of(SoldiersOfLegion);
+        Kind = LegionKind.Of(heroData.BaseHeroData.SoldierType);
         Tuning = SoldierSoldierTable.Instance.findByType(SoldiersOfLegion)
             ?? throw new InvalidDataException($"The soldier table has no row for {SoldiersOfLegion}.");
         RVO = new RVOController(fight.Crowd, this, CentreRadius, CentreNeighbourDistance) { MaxSpeed = StartSpeed };
@@ -50,7 +49,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The legion's own copy of its hero's record.</summary>
     public LocalHeroData HeroData { get; }
 
-    public SoldierType SoldiersOfLegion { get; }
+    /// <summary>One of the six kinds that the tables know.</summary>
+    public SoldierType SoldiersOfLegion => Kind.Type;
 
     /// <summary>Also when he has fallen, or was too badly wounded to come.</summary>
     public SoldierControllerBase Hero { get; }
@@ -171,7 +171,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
             Soldiers[i].OnUpdate();
         Sounds.Update();
         PathSeeker.Step();
-        if (!isFighting || !IsAlive)
+        if (!isFighting || !IsAlive || IsHidden)
             return;
         SkillQueue.Update();
         UpdateAbnormalStatus();

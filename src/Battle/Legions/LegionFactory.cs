@@ -6,10 +6,10 @@ namespace Hufu.Battle;
 internal static class LegionFactory
 {
     public static LegionControllerBase CreateLegion(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned) =>
-        hero.BaseHeroData.SoldierType switch
+        LegionKind.Of(hero.BaseHeroData.SoldierType) switch
         {
-            SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN => new LegionControllerShooters(fight, camp, id, hero, isSummoned),
-            SoldierType.SOLDIER_CAVALRY => new LegionControllerCavalry(fight, camp, id, hero, isSummoned),
+            { IsRanged: true } => new LegionControllerShooters(fight, camp, id, hero, isSummoned),
+            { Type: SoldierType.SOLDIER_CAVALRY } => new LegionControllerCavalry(fight, camp, id, hero, isSummoned),
             _ => new LegionControllerSquare(fight, camp, id, hero, isSummoned),
         };
 }

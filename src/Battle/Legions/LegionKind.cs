@@ -1,10 +1,12 @@
+using static Hufu.Tables.SoldierType;
+
 namespace Hufu.Battle;
 
 /// <summary>What is fixed for the legions of one kind of soldier.</summary>
 /// <param name="Length">Men side by side in the widest row.</param>
 /// <param name="Interval">Their distance at rest.</param>
 /// <param name="Sound">What the names of the kind's sounds begin with.</param>
-internal sealed record LegionKind(FormationShape Shape, int Length, float Interval, string Sound)
+internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Length, float Interval, string Sound)
 {
     public const string LightHit = "SfxMeleeLight";
 
@@ -12,12 +14,12 @@ internal sealed record LegionKind(FormationShape Shape, int Length, float Interv
 
     private static readonly LegionKind[] bySoldierType =
     [
-        new(FormationShape.Block, 8, 5, "archer") { Projectile = ProjectileType.PROJECTILE_ARROW_ARCHER },
-        new(FormationShape.Wedge, 6, 10, "cavalry") { IsHeavy = true, Roar = "horse_roar" },
-        new(FormationShape.Block, 8, 5, "crossbowman") { Projectile = ProjectileType.PROJECTILE_BOLT },
-        new(FormationShape.Square, 3, 14, "elephant") { IsHeavy = true, Roar = "elephant_roar" },
-        new(FormationShape.Square, 6, 7, "infantry"),
-        new(FormationShape.Square, 6, 7, "swordshield"),
+        new(SOLDIER_ARCHER, FormationShape.Block, 8, 5, "archer") { Projectile = ProjectileType.PROJECTILE_ARROW_ARCHER },
+        new(SOLDIER_CAVALRY, FormationShape.Wedge, 6, 10, "cavalry") { IsHeavy = true, Roar = "horse_roar" },
+        new(SOLDIER_CROSSBOWMAN, FormationShape.Block, 8, 5, "crossbowman") { Projectile = ProjectileType.PROJECTILE_BOLT },
+        new(SOLDIER_ELEPHANT, FormationShape.Square, 3, 14, "elephant") { IsHeavy = true, Roar = "elephant_roar" },
+        new(SOLDIER_INFANTRY, FormationShape.Square, 6, 7, "infantry"),
+        new(SOLDIER_SWORD_SHIELD, FormationShape.Square, 6, 7, "swordshield"),
     ];
 
     /// <summary>What its men shoot; empty for those who fight hand to hand.</summary>
@@ -40,6 +42,8 @@ internal sealed record LegionKind(FormationShape Shape, int Length, float Interv
 
     public float Width => Interval * (Length - 1);
 
-    public static LegionKind Of(SoldierType type) =>
-        bySoldierType.ElementAtOrDefault((int)type) ?? throw new NotSupportedException($"There are no legions of {type}.");
+    /// <summary>Those who shoot rain arrows count as archers in everything else.</summary>
+    public static LegionKind Of(SoldierType type) => type == SOLDIER_ARROW_RAIN_ARCHER
+        ? Of(SOLDIER_ARCHER) with { Projectile = ProjectileType.PROJECTILE_ARROW_RAIN_ARROW }
+        : bySoldierType.ElementAtOrDefault((int)type) ?? throw new NotSupportedException($"There are no legions of {type}.");
 }

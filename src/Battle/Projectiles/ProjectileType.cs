@@ -5,4 +5,5 @@ public static class ProjectileType
 {
     public const string PROJECTILE_ARROW_ARCHER = "ShootArrow";
     public const string PROJECTILE_BOLT = "ShootBolt";
+    public const string PROJECTILE_ARROW_RAIN_ARROW = "ShootArrowRain";
 }

@@ -82,9 +82,10 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
             FireIf(++triggeredCount <= data.CountLimit || data.CountLimit <= 0);
     }
 
+    /// <summary>A legion that still waits to be summoned hears nothing.</summary>
     private void FireIf(bool hasHappened)
     {
-        if (hasHappened && !Legion.IsHidden && !Legion.CheckBuffStatus(LegionBuffStatus.SILENT))
+        if (hasHappened && Legion.Fight.Legions.All.Contains(Legion) && !Legion.CheckBuffStatus(LegionBuffStatus.SILENT))
             skill.MarkAsCast();
     }
 }

@@ -15,6 +15,11 @@ public sealed class BattleLegionInfo : Component
     /// <summary>The share of its way that a bar goes in a thirtieth of a second.</summary>
     private const float Glide = 0.1f;
 
+    private const float ShoutDistance = 54;
+
+    /// <summary>Over a sign that stands higher, a shout would lie under the bars of the two forces.</summary>
+    private const float HighestWithShoutAbove = 320;
+
     public Node HeroNode;
     public Sprite Bg;
     public Sprite LegionType;
@@ -47,8 +52,10 @@ public sealed class BattleLegionInfo : Component
 
     public void OnSpecialAttack(HeroSkill skill)
     {
-        if (Node.ActiveInTree)
-            Shout.StartEffect(skill);
+        if (!Node.ActiveInTree)
+            return;
+        Shout.Node.LocalPosition = Vector3.UnitY * (Node.LocalPosition.Y > HighestWithShoutAbove ? -ShoutDistance : ShoutDistance);
+        Shout.StartEffect(skill);
     }
 
     public void OnModeChange(AreaCameraController.Mode mode) => Tween.Scale(HeroNode, ScaleIn(mode), TweenTime).InRealTime();

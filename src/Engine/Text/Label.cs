@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Hufu.Engine;
@@ -23,6 +24,9 @@ public class Label : Widget
     private bool isRead;
     private int fonts;
     private bool isLaidOut;
+
+    /// <summary>The size in real pixels in which all digits have been drawn for a counter.</summary>
+    private float digitsSize;
 
     public string Text
     {
@@ -369,6 +373,14 @@ public class Label : Widget
         Rewrite();
     }
 
+    /// <inheritdoc cref="SetText"/>
+    public void SetNumber(long number)
+    {
+        Span<char> digits = stackalloc char["-9223372036854775808".Length];
+        number.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
+        SetText(digits[..length]);
+    }
+
     protected internal override void OnCloned(Component original)
     {
         (text, written) = (((Label)original).Text, []);
@@ -395,6 +407,12 @@ public class Label : Widget
             return;
         LayOut();
         var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
+        if (writtenLength > 0 && digitsSize != shownSize * PixelsPerUnit)
+        {
+            digitsSize = shownSize * PixelsPerUnit;
+            writer.PrepareDigits(Font, Outline);
+        }
+
         if (Shadow != Vector2.Zero)
             Write(writer, Ink.Plain(ShadowColor, alpha), Outline, Shadow);
         if (Outline > 0)

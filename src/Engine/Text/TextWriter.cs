@@ -45,5 +45,18 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
         shape.Quad(place, image.Uv, top, bottom);
     }
 
+    /// <summary>Draws every digit now, in all the places between two pixels in which it may come to stand.</summary>
+    public void PrepareDigits(FontKind font, float outline)
+    {
+        for (var digit = '0'; digit <= '9'; digit++)
+        {
+            for (var phase = 0; phase < Glyphs.Phases && Fonts.FaceFor(font, digit) is { } face; phase++)
+            {
+                Glyphs.Get(face, face.GlyphFor(digit), Half(size * density), phase, 0);
+                Glyphs.Get(face, face.GlyphFor(digit), Half(size * density), phase, Half(outline * density));
+            }
+        }
+    }
+
     private static float Half(float pixels) => MathF.Round(pixels * 2) / 2;
 }

@@ -52,9 +52,11 @@ public sealed class PhaseBattleLoader : PhaseLoader
         yield return Wait.For(battle.Preload());
         yield return Step(0.8f, "LOC_PHASEBATTLELOADER_INIT_UI_SYS");
         MenuManager.Instance.init();
+        Progress = 0.9f;
         battle.InitPages();
         Progress = 1;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
         TutorialSystem.Instance.SendEvent(EnterEvent);
         yield return Wait.Frame;
         camera.Alive()?.Enabled = true;

@@ -9,5 +9,4 @@ internal enum BattleSource
     Biography,
     Challenge,
     ResourceMonster,
-    Border,
 }

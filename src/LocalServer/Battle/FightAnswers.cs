@@ -13,6 +13,9 @@ internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
+    /// <summary>The battle of a timed activity has this number among the kinds of fights and among those of skips.</summary>
+    private const uint TimedActivity = 10;
+
     /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
     private const float CycleFactor = 1.3f;
 
@@ -41,7 +44,12 @@ internal static class FightAnswers
             Settle(player, battle, report);
         else
             Repeat(player, battles.Last, report.BattleId);
-        return new BattleEndAck { BattleId = report.BattleId, Victory = battles.Last!.Paid != null };
+
+        // The victory page leaves such an award to the page of the activity, which has it from a push of its own.
+        var paid = battles.Last!.Paid;
+        if (paid != null && report.Battletype == TimedActivity)
+            player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });
+        return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
     private static Encounter Own(Player player, ulong id) => player.Get<Battles>().Find(id) ?? throw new Refusal(ErrorCode.BattleNotFound);

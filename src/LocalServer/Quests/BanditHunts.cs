@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The city hall's work against bandits: they lie on a road by the ruler's camp, and beating them finishes the quest.</summary>
+/// <summary>The city hall's work against bandits: they lie on a road by the ruler's camp until he beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
     /// <summary>Each stronger band is offered so many levels later.</summary>
@@ -29,7 +29,6 @@ internal static class BanditHunts
             BattleId = battle.Id,
             EnemyTeam = battle.TeamId,
             EnemyLeader = battle.Enemies[0].Id,
-            LeftTime = (uint)band.Duration,
             Award = Treasury.Reckon(player, band.AwardID),
         };
     }

@@ -45,6 +45,24 @@ public sealed class CommandTests : PlayedBattle
     }
 
     [Fact]
+    public void A_card_shows_what_lies_on_its_legion_as_long_as_it_lasts()
+    {
+        const int Silence = 7;
+        Meet(Champions);
+        MarchOut();
+        Charge();
+        var (card, silence) = (FightPage.SkillPanel.Heroes[0], HeroSkillBuff.Create(Silence, Silence, Silence)!);
+        silence.Init(source: null, duration: 3, additionValue: 0);
+        card.Legion.AddBuff(silence);
+        game.Until(() => card.Status.SpriteName == "BattleHeroStatus2");
+        PlayedGame.Keep("battle-silenced");
+        Assert.Contains(card.BuffIcons, icon => icon.SpriteName == silence.Data.Icon);
+        Assert.False(card.ReadyEffect.Active);
+        game.Until(() => card.Status.SpriteName == "");
+        Assert.DoesNotContain(card.BuffIcons, icon => icon.SpriteName == silence.Data.Icon);
+    }
+
+    [Fact]
     public void The_switches_work_and_hold_for_the_next_battle()
     {
         Meet(Champions);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.State;
+using Hufu.LocalServer;
 using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
@@ -12,7 +13,7 @@ public sealed class OrdersTests : PlayedBattle
     private static IReadOnlyList<int> Places => Fight.Placement.MyLegionsPositionIndex;
 
     [Fact]
-    public void Legions_are_carried_to_other_places_and_stand_there_next_time()
+    public void Legions_are_carried_to_other_places_and_stand_there_after_a_restart()
     {
         Meet(Rabble);
         MarchOut();
@@ -25,6 +26,10 @@ public sealed class OrdersTests : PlayedBattle
 
         Retreat(FightPage.RetreatButton);
         GoHome(DefeatPage);
+
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
         Meet(Rabble);
         MarchOut();
         Assert.Equal([7, 2, 1, 3, 4], Places);

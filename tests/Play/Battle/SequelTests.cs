@@ -10,9 +10,10 @@ namespace Hufu.Play.Tests.Battle;
 public sealed class SequelTests : PlayedBattle
 {
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_adventure_has_its_last_word_and_pays(bool isSkipped)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void An_adventure_has_its_last_word_and_pays(bool isSkipped, bool losesLink)
     {
         var army = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.ARMY_BATTLE)!;
         Arrange(player => player.Get<Adventures>().Begin(army.GroupID, army));
@@ -30,6 +31,14 @@ public sealed class SequelTests : PlayedBattle
         {
             MarchOut();
             Charge();
+            if (losesLink)
+            {
+                game.World.DropClients();
+                Read("LOC_NET_CONNECTION_BREAK");
+                game.Tap("ButtonOK");
+                game.Forgive("link lost");
+            }
+
             GoHome(VictoryPage);
         }
 
@@ -70,13 +79,16 @@ public sealed class SequelTests : PlayedBattle
         static string LevelText(int number) => Util.Fill("LOC_UI_COMMON_LEVEL", number);
     }
 
-    [Fact]
-    public void The_advice_after_a_defeat_opens_its_page_in_the_world()
+    [Theory]
+    [InlineData(0, "PageHeroList")]
+    [InlineData(1, "PageTeam")]
+    [InlineData(2, "PageCamp")]
+    public void The_advice_after_a_defeat_opens_its_page_in_the_world(int advice, string page)
     {
         Meet(Champions);
         MarchOut();
         Retreat(FormationPage.RetreatButton);
-        PlayedGame.Tap(game.Await<BattleResultLoseUI>(DefeatPage).OptionsRoot.Node.Children[0]);
-        game.Await("PageHeroList");
+        PlayedGame.Tap(game.Await<BattleResultLoseUI>(DefeatPage).OptionsRoot.Node.Children[advice]);
+        game.Await(page);
     }
 }

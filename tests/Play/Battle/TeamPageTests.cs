@@ -1,9 +1,13 @@
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Shop;
 using Hufu.Pages.Battle;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Play.Tests.Battle;
@@ -39,7 +43,7 @@ public sealed class TeamPageTests : PlayedBattle
 
         game.World.Interference.Refuse(MessageType.Type.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
         Tap(page.StartButton);
-        Confirm(Hufu.Game.Core.Const.GetErrorCodeLoc((int)ErrorCode.PVEBattleAlreadyStart));
+        Confirm(Const.GetErrorCodeLoc((int)ErrorCode.PVEBattleAlreadyStart));
         Assert.Equal((2u, (ulong)Player.Heroes[7].UID), game.World.Look(SampleNames.Ruler, static player =>
             (player.Get<Formations>().Current, player.Get<Formations>().All[2].HeroId[0])));
 
@@ -103,6 +107,55 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
+    public void An_opponent_in_the_arena_fights_with_all_that_his_ruler_has_earned()
+    {
+        var rival = new Shareproto.BattleEnemy { Heroid = (uint)Player.Heroes[1].BaseHeroData.ID, Level = 30, Formation = 7 };
+        Player.BattleEnemies.AddRange([new Shareproto.BattleEnemy { Heroid = 987654 }, rival]);
+        Player.BattleType = ServerBattleType.Arena;
+        var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
+
+        // Buff and title raise the same effect, by three and by one in a hundred.
+        Player.SetBattleEnemyBuffs([3]);
+        (Player.EnemyTitleId, Player.EnemyAtlas) = (2, [2]);
+        var plan = new BattlePlan(Player);
+        Assert.Equal([7], plan.OpponentPositions);
+        Assert.Equal(0.04f, plan.Opponents[0].GetExternEffect(EffectEffectTable.Instance.findByID(2)!.EffectType, out _), 0.0001f);
+        Assert.True(plan.Opponents[0].GetCurrentPower() > plain);
+    }
+
+    [Fact]
+    public void A_timed_activity_admits_only_its_heroes_and_keeps_its_award_for_its_own_page()
+    {
+        var (man, coins) = (Player.FormationSetting[0, 4], Player.NormalMoney);
+        Player.FormationSetting[0, 4] = Player.Heroes.First(static hero => hero.Sex == SexType.FEMALE);
+        MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.LimitTimeBattle, actid: 1, diff: 1);
+        var page = Engage();
+        Read("LOC_LIMIT_EVENT_RULE_1");
+        Assert.False(page.SkipNode.Active);
+        Tap(page.StartButton);
+        game.See(Util.Fill("LOC_UI_LIMIT_EVENT_NO_MANZU_1", Util._T("LOC_UI_FONT_COMMON_NAN")));
+        PlayedGame.Keep("battle-team-activity");
+
+        Player.ChangeFormationSetting(0, 4, man);
+        Tap(page.StartButton);
+        AwaitFormation();
+        Charge();
+        Assert.False(game.Await<BattleResultWinUI>(VictoryPage).PveInfoPanel.Node.Active);
+        Assert.Contains(Player.LimitEventAward!.Items, item => item.Num == Player.NormalMoney - coins);
+        GoHome(VictoryPage);
+    }
+
+    [Fact]
+    public void An_award_for_something_else_wins_no_battle()
+    {
+        Meet(Champions, EnterBattleType.BioHero);
+        Engage();
+        Arrange(static player => player.Give(new Award { Items = { new NetMsg.AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }));
+        game.Await("PageBagUseItem");
+        Assert.Equal((true, false), (MenuManager.Instance.isPageShowed(TeamPage), Player.BattleResult));
+    }
+
+    [Fact]
     public void A_story_is_only_left_on_purpose_and_goes_on_after_a_skip()
     {
         (Player.IsBioHeroBattle, Player.BattleBioHeroClass, Player.BattleBioHeroStep) = (true, 1001, 1);
@@ -117,7 +170,7 @@ public sealed class TeamPageTests : PlayedBattle
 
         BiographyInputData? story = null;
         var hearing = new Following();
-        hearing.Hear<Hufu.Game.Core.Const.BioInputData>("on_bio_jump_over_battle", args => story = args.data);
+        hearing.Hear<Const.BioInputData>("on_bio_jump_over_battle", args => story = args.data);
         MenuHelper.ShowBattleUI(id, EnterBattleType.BioHero);
         Tap(Engage().SkipBtn);
         game.AwaitGone(TeamPage);

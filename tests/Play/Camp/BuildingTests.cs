@@ -17,30 +17,31 @@ public sealed class BuildingTests : CampJourney
     [Fact]
     public void A_building_rises_in_the_time_and_for_the_price_that_its_page_names()
     {
-        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 1));
-        var row = CampMarketTable.Instance.findByLevel(1)!;
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 2));
+        var row = CampMarketTable.Instance.findByLevel(2)!;
         var (coins, wood, experience) = (Player.NormalMoney, Player.Wood, Look(static ruler => ruler.Record.Exp));
         var page = Open(CampType.MarketCamp);
-        Assert.Equal(2, page.Costs.Count(cost => cost.Node.Active));
+        Assert.Equal(3, page.Costs.Count(cost => cost.Node.Active));
         var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
         Assert.True(seconds < row.LevelUpTime, "The sample ruler has no bonus on building.");
         Assert.Contains(Util.ConvertSecondToString(seconds), page.LevelUpTime.Text);
         Raise(page);
         Assert.Equal((coins - row.LevelUpCost, wood - row.LevelUpWood), (Player.NormalMoney, Player.Wood));
         Assert.Equal(experience + (uint)row.PlayerExp, Look(static ruler => ruler.Record.Exp));
-        game.Until(static () => Badge(CampType.MarketCamp)!.LeftTimeLabel.Text == "00:00:10");
+        game.Until(static () => Badge(CampType.MarketCamp)!.LeftTimeLabel.Text == "00:01:00");
         Assert.InRange(Badge(CampType.MarketCamp)!.LeftTimeProgressBar.Value, 0.45f, 0.55f);
         Keep("badge", 0);
         game.Until(() => Told.Contains("on_camp_level_up_sfx_callback"));
         Keep("risen", 10);
         game.Settle();
-        Assert.Equal((2u, null), (State(CampType.MarketCamp).Level, Badge(CampType.MarketCamp)));
+        Assert.Equal((3u, null), (State(CampType.MarketCamp).Level, Badge(CampType.MarketCamp)));
         Assert.Single(Told, "on_camp_level_up_sfx_callback");
 
         var (gold, level, price) = (Gold, State(CampType.BarrackCamp).Level, (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60);
         Tap(Badge(CampType.BarrackCamp)!.ClearCDButton);
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
-        Assert.Equal((gold - price, level + 1), (Gold, State(CampType.BarrackCamp).Level));
+        Assert.InRange(gold - Gold, price - 1, price);
+        Assert.Equal(level + 1, State(CampType.BarrackCamp).Level);
     }
 
     [Fact]

@@ -95,11 +95,11 @@ public abstract class CampJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Says yes to the question that is asked.</summary>
+    /// <summary>Says yes to the question that is asked. A price by the minute may have fallen by one meanwhile.</summary>
     protected void Agree(string key, int price)
     {
         game.Await("PageMessageBoxConfirm");
-        Assert.True(PlayedGame.Sees(Util.Fill(key, price)), $"The price is not {price}.");
+        Assert.True(PlayedGame.Sees(Util.Fill(key, price)) || PlayedGame.Sees(Util.Fill(key, price - 1)), $"The price is not {price}.");
         Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
     }
 

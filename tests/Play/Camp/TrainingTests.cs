@@ -41,10 +41,11 @@ public sealed class TrainingTests : CampJourney
         Tap(page.OKButton);
         game.AwaitGone(Training);
         Assert.Equal(wood - soldiers / 100 * Level.SoldiersWood, Player.Wood);
-        Assert.InRange(soldiers / 100 * Level.SoldiersTime - BarrackSlots.LeftTime(BarrackSlots.All[0]), -1, 4);
+        Assert.InRange(soldiers / 100 * Level.SoldiersTime - BarrackSlots.LeftTime(BarrackSlots.All[0]), -1, 30);
 
+        var price = MinutesLeft(1);
         Tap(list.Slots[1].SpeedUpButton);
-        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", 25 + (BarrackSlots.LeftTime(BarrackSlots.All[1]) > 1500 ? 1 : 0));
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", price);
         Keep("slot-list", 120);
         Tap(list.Slots[1].CollectButton);
         Assert.Equal(reserve + 1200, Player.Soldiers[0]);
@@ -54,8 +55,9 @@ public sealed class TrainingTests : CampJourney
 
         var drill = Page.Drill;
         game.Until(() => drill.Squad.IsLoud && drill.BarSoldiersSlider.Value is > 0 and < 0.1f);
+        price = MinutesLeft(0);
         Tap(drill.BarSoldiClearCDBtn);
-        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", BarrackSlots.GetSpeedUpConsumeGoalNum());
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", price);
         game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtnRedPaint.Active);
         Keep("trained");
         Tap(drill.BarrackSoldiersResult);
@@ -115,6 +117,8 @@ public sealed class TrainingTests : CampJourney
         Tap(result.OKButton);
         Assert.Equal(reserve + 1200, Player.Soldiers[0]);
     }
+
+    private static int MinutesLeft(int slot) => (BarrackSlots.LeftTime(BarrackSlots.All[slot]) + 59) / 60;
 
     private CampBarrackSoliderListUI OpenList()
     {

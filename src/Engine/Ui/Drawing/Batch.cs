@@ -3,7 +3,10 @@ namespace Hufu.Engine;
 /// <summary>Triangles of many widgets that share texture and material and can be drawn at once.</summary>
 internal sealed class Batch
 {
-    private static readonly Stack<Batch> spare = [];
+    /// <summary>With so many waiting, the one that has waited longest is given another look.</summary>
+    private const int MostSpares = 64;
+
+    private static readonly List<Batch> spare = [];
 
     private readonly List<Rect> places = [];
     private Rect around;
@@ -16,8 +19,8 @@ internal sealed class Batch
     /// </summary>
     public static void Fill(List<Batch> batches, List<Widget> widgets)
     {
-        foreach (var batch in batches)
-            spare.Push(batch);
+        for (var i = batches.Count - 1; i >= 0; i--)
+            spare.Add(batches[i]);
         batches.Clear();
         foreach (var widget in widgets)
         {
@@ -37,18 +40,34 @@ internal sealed class Batch
     {
         for (var i = batches.Count - 1; i >= 0; i--)
         {
-            ref readonly var look = ref batches[i].Shape.RunAt(0);
-            if (look.Material == run.Material && look.Texture == run.Texture)
+            if (batches[i].HasLookOf(run))
                 return batches[i];
             if (batches[i].Overlaps(run.Area))
                 break;
         }
 
-        var added = spare.TryPop(out var old) ? old : new Batch();
+        var added = Take(run);
         added.Start(run);
         batches.Add(added);
         return added;
     }
+
+    /// <summary>One that drew the same look before is about the right size; handed out blindly, all would grow as large as the largest.</summary>
+    private static Batch Take(in Shape.Run run)
+    {
+        for (var i = spare.Count - 1; i >= 0; i--)
+        {
+            var batch = spare[i];
+            if (!batch.HasLookOf(run) && (i > 0 || spare.Count < MostSpares))
+                continue;
+            spare.RemoveAt(i);
+            return batch;
+        }
+
+        return new Batch();
+    }
+
+    private bool HasLookOf(in Shape.Run run) => Shape.RunAt(0).Material == run.Material && Shape.RunAt(0).Texture == run.Texture;
 
     private void Start(in Shape.Run run)
     {

@@ -133,8 +133,14 @@ internal sealed class Outlaws : RulerPart
         var own = player.Get<Outlaws>();
         if (news.Battle.Source != BattleSource.ResourceMonster || own.Next(news.Battle.Subject) is not { } troop)
             return;
-        foreach (var (place, left) in (news.Report.Team?.CurrentSoldiers ?? []).Take(troop.Info.CurrentSoldiers.Count).Index())
-            troop.Info.CurrentSoldiers[place] = Math.Min(troop.Info.CurrentSoldiers[place], left);
+        var told = news.Report.Team ?? new TeamInfo();
+        foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
+        {
+            // The report has no entries for empty places.
+            if (troop.Info.HeroId.IndexOf(hero) is >= 0 and var place)
+                troop.Info.CurrentSoldiers[place] = Math.Min(troop.Info.CurrentSoldiers[place], left);
+        }
+
         if (news.IsWin)
             news.Award.Items.Add(own.Win(own.bands[news.Battle.Subject]).Items);
         else

@@ -34,6 +34,9 @@ public sealed class PvpFormationSettingUI : PopupPage
     private TeamChoice team;
     private TeamConditions conditions;
 
+    /// <summary>The server has been asked to skip the battle, and has not refused.</summary>
+    private bool isSkipping;
+
     private static PlayerData Player => PlayerData.Instance;
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
@@ -56,7 +59,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     protected override void _prepare_()
     {
-        (team, conditions) = (new TeamChoice(Battle), new TeamConditions(Battle));
+        (team, conditions, isSkipping) = (new TeamChoice(Battle), new TeamConditions(Battle), false);
         EmbattleBtn.Node.Active = Kind == EnterBattleType.PvpDefense;
         StartButton.Text = Util._T(Kind switch
         {
@@ -74,7 +77,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Battle.IsPvpBattle ? Player.OnPvpFormationSettingChanged : Player.OnFormationSettingChanged, ShowTeam);
-        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", offer => BattleSequel.AfterSkip(Battle, offer));
+        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", OnGiveAward);
     }
 
     protected override void _showEnd()
@@ -204,8 +207,15 @@ public sealed class PvpFormationSettingUI : PopupPage
         }
 
         var report = new ReqBattleEnd { BattleId = (ulong)Battle.BattleId, Victory = true, Battletype = (uint)Kind, IsSkip = true };
-        if (SubmitFormation())
-            MenuManager.Instance.Ask(MessageType.Type.ReqBattleEnd, report, static () => Player.RefreshPvpInfo());
+        if (isSkipping = SubmitFormation())
+            MenuManager.Instance.Ask(MessageType.Type.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
+    }
+
+    /// <summary>An award for something else wins no battle.</summary>
+    private void OnGiveAward(Const.GiveAwardArgs offer)
+    {
+        if (isSkipping)
+            BattleSequel.AfterSkip(Battle, offer);
     }
 
     private string? WhyNotSkip()

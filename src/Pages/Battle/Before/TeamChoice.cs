@@ -13,14 +13,14 @@ public sealed class TeamChoice
     private const int ArenaDefenceRow = 1;
 
     private readonly bool isArena;
-    private long?[] atFirst;
+    private long?[] saved;
 
     public TeamChoice(EnterBattleData battle)
     {
         isArena = battle.IsPvpBattle;
         Row = !isArena ? Math.Clamp(Player.CurrentFormation, 0, Rows - 1)
             : battle.BattleType == EnterBattleType.PvpAttack ? ArenaAttackRow : ArenaDefenceRow;
-        atFirst = Uids();
+        saved = Uids();
     }
 
     public int Row { get; set; }
@@ -72,22 +72,22 @@ public sealed class TeamChoice
     {
         for (var column = 0; column < PlayerData.FormationMemberNumber; column++)
         {
-            var uid = atFirst[Row * PlayerData.FormationMemberNumber + column];
+            var uid = saved[Row * PlayerData.FormationMemberNumber + column];
             Player.ChangePvpFormationSetting(Row, column, uid == null ? null : Player.GetHeroByUid(uid.Value));
         }
     }
 
     private long?[] Uids() => [.. Grid.Cast<LocalHeroData?>().Select(static hero => hero?.UID)];
 
-    private bool CheckFormation() => !atFirst.SequenceEqual(Uids()) || (!isArena && Player.CurrentFormation != Row);
+    private bool CheckFormation() => !saved.SequenceEqual(Uids()) || (!isArena && Player.CurrentFormation != Row);
 
     private void Save()
     {
+        saved = Uids();
         if (isArena)
         {
             Player.BattleFormationIndex = Row;
             NetHelper.SetPvpHeroFormation(Row);
-            atFirst = Uids();
         }
         else
         {

@@ -142,7 +142,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         MusicPlayer.Main.Stop();
         Audio.Play(Fight.IsWin ? Const.SoundEffect.BATTLE_WIN : Const.SoundEffect.BATTLE_LOSE);
         LeaderSays(Fight.IsWin ? Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_WIN : Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_LOSE);
-        report.Send(BattleRecords.Of(Plan, Fight), Fight.IsWin);
+        report.Send(new BattleRecords(Plan, Fight), Fight.IsWin);
     }
 
     private void LeaderSays(string occasion)

@@ -12,7 +12,6 @@ public sealed class BattleSkip : Component
     public Sprite Icon;
 
     private GamePlay battle;
-    private int currentCd = -1;
 
     public bool IsAllowed { get; private set; }
 
@@ -29,8 +28,7 @@ public sealed class BattleSkip : Component
         Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
         if (SecondsLeft > 0)
         {
-            if (currentCd != (int)SecondsLeft)
-                Countdown.Text = $"{currentCd = (int)SecondsLeft}";
+            Countdown.SetNumber((int)SecondsLeft);
             return;
         }
 

@@ -16,7 +16,7 @@ public sealed class BattleUIForceInfo : Component
     public Label FieldLabel;
 
     private Fight fight;
-    private int shownSeconds = -1;
+    private int? shownSecond;
 
     public void Init(GamePlay battle)
     {
@@ -29,12 +29,19 @@ public sealed class BattleUIForceInfo : Component
 
     protected override void OnLateUpdate()
     {
-        var seconds = (int)Math.Max(0, Countdown - fight.Time);
-        if (seconds == shownSeconds && fight.State != GameState.GAME_STATE_RESULT)
+        var second = (int)MathF.Floor(Countdown - fight.Time);
+        if (second == shownSecond && fight.State != GameState.GAME_STATE_RESULT)
             return;
+        shownSecond = second;
         MyForce.UpdateTotalSoldierNumber();
         OpponentForce.UpdateTotalSoldierNumber();
-        if (seconds != shownSeconds)
-            CountdownLabel.Text = Util.ConvertSecondToCdTime(shownSeconds = seconds, showHour: false, showSecond: true);
+        UpdateCountdownLabel(TimeSpan.FromSeconds(Math.Max(0, second)));
+    }
+
+    private void UpdateCountdownLabel(TimeSpan left)
+    {
+        Span<char> clock = stackalloc char["00:00".Length];
+        left.TryFormat(clock, out _, @"mm\:ss");
+        CountdownLabel.SetText(clock);
     }
 }

@@ -28,6 +28,9 @@ public sealed class BattleUIGame : BattleUIBase
 
     private static PlayerData Player => PlayerData.Instance;
 
+    /// <summary>The stage writes them, but they come and go with this page.</summary>
+    private Widget ReportLines => Battle.Stage.Reports.Node.Get<Widget>()!;
+
     private static int Speed
     {
         get => Preferences.GetInt(SpeedKey, 1) is var speed and (2 or TopSpeed) ? speed : 1;
@@ -37,11 +40,18 @@ public sealed class BattleUIGame : BattleUIBase
     public override void Show()
     {
         base.Show();
+        ReportLines.Alpha = 1;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
         OfferGuide("BattleGameUIHeroSkillTemp", SkillPanel.Heroes[0]);
         OfferGuide("BattleGameUIRouteBtn", RouteButton);
         TellGuide("on_battle_game_ui_show_end");
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ReportLines.Alpha = 0;
     }
 
     protected override void Init()

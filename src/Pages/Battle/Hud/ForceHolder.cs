@@ -19,7 +19,6 @@ public sealed class ForceHolder : Component
     public ForceHeroIcon[] Heroes;
 
     private LegionControllerBase[] legions = [];
-    private int shown = -1;
     private float share;
 
     public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
@@ -46,8 +45,7 @@ public sealed class ForceHolder : Component
         }
 
         share = most > 0 ? now / most : 0;
-        if (shown != (int)now)
-            SoldiersLabel.Text = $"{shown = (int)now}";
+        SoldiersLabel.SetNumber((int)now);
     }
 
     protected override void OnLateUpdate()

@@ -1,30 +1,43 @@
-using Google.Protobuf;
 using Hufu.Battle;
 using Hufu.Game.Battles;
+using Hufu.Game.Net;
 using Hufu.Game.State;
 using NetMsg;
 using Shareproto;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Writes down for the server what a fight has left of both camps.</summary>
-internal static class BattleRecords
+/// <summary>What a fight has left of both camps, written down for the server. Of a tutorial battle it only hears that it was won.</summary>
+internal sealed class BattleRecords
 {
-    public static ReqBattleEnd Of(BattlePlan plan, Fight fight)
+    private readonly BattlePlan plan;
+    private readonly bool victory;
+    private readonly List<BattleEnemy>? enemies;
+    private readonly TeamInfo? team;
+    private readonly string? battleInfo;
+    private readonly BattleLog? log;
+
+    public BattleRecords(BattlePlan plan, Fight fight)
     {
-        var report = new ReqBattleEnd { BattleId = (ulong)plan.BattleId, Battletype = (uint)plan.BattleType, Victory = fight.IsWin || plan.IsTutorial };
+        (this.plan, victory) = (plan, fight.IsWin || plan.IsTutorial);
         if (plan.IsTutorial)
-            return report;
+            return;
         var isGuard = plan.BattleType == ServerBattleType.ResourceMonster;
-        report.Battlelog = fight.IsWin ? fight.Log.GetBattleLog() : null;
+        log = fight.IsWin ? fight.Log.GetBattleLog() : null;
         if (isGuard || (plan.IsContinuous && !fight.IsWin))
-            report.Enemys.Add(fight.Legions.OpponentLegions.Select(LossesOf));
-        report.Team = new TeamInfo();
+            enemies = fight.Legions.OpponentLegions.ConvertAll(LossesOf);
+        team = new TeamInfo();
         if (isGuard)
-            AddTroop(report, plan, fight);
+            battleInfo = AddTroop(team, plan, fight);
         else
-            fight.Legions.MyLegions.ForEach(legion => Add(report.Team, legion, legion.SoldiersHealth, legion.MaxSoldiersHealth));
-        return report;
+            fight.Legions.MyLegions.ForEach(legion => Add(team, legion, legion.SoldiersHealth, legion.MaxSoldiersHealth));
+    }
+
+    public void Send()
+    {
+        if (plan.IsTutorial)
+            NetHelper.setNewGuide(plan.TutorialId, 0);
+        NetHelper.reqBattleEnd(plan.BattleId, victory, plan.BattleType, enemies, team, isSkipped: false, battleInfo, log);
     }
 
     private static void Add(TeamInfo team, LegionControllerBase legion, float current, float total)
@@ -44,17 +57,18 @@ internal static class BattleRecords
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
     /// <summary>A troop never comes out with more soldiers than it went in with, and with none when it was beaten.</summary>
-    private static void AddTroop(ReqBattleEnd report, BattlePlan plan, Fight fight)
+    /// <returns>The account of both sides.</returns>
+    private static string AddTroop(TeamInfo team, BattlePlan plan, Fight fight)
     {
         var own = new List<ResourceBattleHeroData>();
         foreach (var (legion, (current, total)) in fight.Legions.MyLegions.Zip(plan.Soldiers))
         {
             var left = fight.IsWin || fight.IsRetreat ? Math.Min(current, (int)MathF.Ceiling(Share(legion.SoldiersHealth, legion.MaxSoldiersHealth) * total)) : 0;
-            Add(report.Team, legion, left, total);
+            Add(team, legion, left, total);
             own.Add(Account(legion, legion.HeroData.BaseHeroData.ID, left, current, total, PowerInTroop(legion.HeroData.UID)));
         }
 
-        report.Battleinfo = ByteString.CopyFromUtf8(ResourceBattleHeroData.Describe(own, [.. fight.Legions.OpponentLegions.Select(EnemyAccount)]));
+        return ResourceBattleHeroData.Describe(own, fight.Legions.OpponentLegions.ConvertAll(EnemyAccount));
     }
 
     private static ResourceBattleHeroData EnemyAccount(LegionControllerBase legion)

@@ -18,7 +18,7 @@ internal sealed class BattleReport
     private readonly Following waits = new();
 
     /// <summary>The report for which an answer is still owed.</summary>
-    private ReqBattleEnd? open;
+    private BattleRecords? open;
 
     private Award? award;
     private bool isWin;
@@ -33,7 +33,7 @@ internal sealed class BattleReport
         NetRestoreManager.KeepsLevel = true;
     }
 
-    public void Send(ReqBattleEnd report, bool result)
+    public void Send(BattleRecords report, bool result)
     {
         (open, isWin) = (report, result);
         if (plan.BattleId < 0)
@@ -69,9 +69,7 @@ internal sealed class BattleReport
         waits.Hear<ErrorCode>(PlayerData.Instance.OnBattleEnd, OnBattleEndAck);
         if (isWin)
             waits.Handle(MessageType.Type.GiveAward, OnBattleEndGiveAward);
-        if (plan.IsTutorial)
-            NetHelper.setNewGuide(plan.TutorialId, 0);
-        NetHelper.send(MessageType.Type.ReqBattleEnd, open);
+        open!.Send();
     }
 
     /// <summary>A victory that the server refuses is none, unless it has paid for it before.</summary>

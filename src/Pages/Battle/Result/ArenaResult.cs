@@ -7,6 +7,9 @@ namespace Hufu.Pages.Battle;
 /// <summary>The middle of the victory page in the arena: the change of rank, and the reward for the best rank so far.</summary>
 public sealed class ArenaResult : Component
 {
+    /// <summary>Where the old rank stands when the new one is beside it.</summary>
+    private const float BesideNewRank = -150;
+
     public Label PvpOldRank;
     public Label PvpNewRank;
     public Label ActiveAdd;
@@ -28,6 +31,7 @@ public sealed class ArenaResult : Component
         ActiveAdd.Text = "+2";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;
+        PvpOldRank.Node.LocalPosition = PvpOldRank.Node.LocalPosition with { X = before != after ? BesideNewRank : 0 };
         PvpNewRank.Text = $"{after}";
         PvpOldRank.Text = before == after ? $"{player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
             : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";

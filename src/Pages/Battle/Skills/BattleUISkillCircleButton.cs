@@ -15,8 +15,6 @@ public sealed class BattleUISkillCircleButton : Component
     public Node ReadyEffect;
     public Node SelectedEffect;
 
-    private int shownCountdown = -1;
-
     public HeroSkill Skill { get; private set; }
 
     public void Init(HeroSkill skill, bool selected)
@@ -34,7 +32,6 @@ public sealed class BattleUISkillCircleButton : Component
         (Icon.Gray, ReadyEffect.Active) = (!isNormal, Skill.CanCast);
         CDMask.FillAmount = isNormal ? 1 - Skill.CDPrecent : 0;
         CDLabel.Node.Active = isNormal && countdown > 0;
-        if (countdown != shownCountdown)
-            CDLabel.Text = $"{shownCountdown = countdown}";
+        CDLabel.SetNumber(countdown);
     }
 }

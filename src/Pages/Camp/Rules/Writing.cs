@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Numbers and clocks that run on the screen, written without leaving garbage.</summary>
+/// <summary>Clocks that run on the screen, written without leaving garbage.</summary>
 internal static class Writing
 {
     private const int Room = 24;
@@ -10,13 +10,6 @@ internal static class Writing
 
     extension(Label label)
     {
-        public void SetNumber(long number)
-        {
-            Span<char> text = stackalloc char[Room];
-            number.TryFormat(text, out var length);
-            label.SetText(text[..length]);
-        }
-
         /// <summary>Hours, minutes and seconds, and days where there are any, in the place of a sentence's mark.</summary>
         public void SetClock(int seconds, string sentence = Mark)
         {
