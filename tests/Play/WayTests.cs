@@ -43,7 +43,6 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var places = PlayedGame.Find<PlaceButtons>(Main);
         var screen = new Node("Screen");
-        Make("PageCamp", screen);
         Make("PageCity", screen);
         game.Until(static () => MenuManager.Instance.getPageState("PageCity") == MenuPanel.Status.READY);
         PlayedGame.Tap(places.NewCampBtn.Node);

@@ -1,6 +1,7 @@
 using System.Text;
 using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Maps;
 using Hufu.ContentBuilder.Paint;
@@ -40,6 +41,7 @@ public sealed class Bundles(Project project)
         Maps(),
         BattleGrounds(),
         BattleEffects(),
+        HomeCamp(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -210,6 +212,13 @@ public sealed class Bundles(Project project)
             BakedHorseman.Add(package);
         }) { Folders = ["BattleSfx"] };
     }
+
+    private Bundle HomeCamp() => new("camp", [.. project.Code("Paint", "Solids", "Home")], package =>
+    {
+        package.Add("CampView/Yard.webp", CampViews.Yard());
+        package.Add("CampView/Valley.webp", CampViews.Valley());
+        CampPeople.Add(package, "people");
+    }) { Folders = ["CampView"] };
 
     private Bundle Sounds()
     {

@@ -7,6 +7,7 @@ namespace Hufu.Engine;
 public sealed class Atlas(string name)
 {
     private Dictionary<string, AtlasSprite> sprites = [];
+    private Dictionary<string, string[]> frames = [];
     private Atlas? twin;
 
     /// <summary>Where sprites look that name no atlas, and where the others look for what theirs does not hold.</summary>
@@ -26,7 +27,7 @@ public sealed class Atlas(string name)
     public bool IsGray { get; private init; }
 
     /// <summary>The same sprites without their colors; for a gray atlas the colored one.</summary>
-    public Atlas GrayTwin => twin ??= new Atlas(Name) { IsGray = !IsGray, sprites = sprites, twin = this };
+    public Atlas GrayTwin => twin ??= new Atlas(Name) { IsGray = !IsGray, sprites = sprites, frames = frames, twin = this };
 
     public IReadOnlyDictionary<string, AtlasSprite> Sprites => sprites;
 
@@ -52,9 +53,19 @@ public sealed class Atlas(string name)
         return atlas;
     }
 
-    public void Add(AtlasSprite sprite) => sprites[sprite.Name] = sprite;
+    public void Add(AtlasSprite sprite)
+    {
+        sprites[sprite.Name] = sprite;
+        frames.Clear();
+    }
+
+    /// <summary>The names that begin alike, in their natural order.</summary>
+    public string[] Frames(string prefix) => frames.TryGetValue(prefix, out var names) ? names : frames[prefix] = ListFrames(prefix);
 
     public AtlasSprite? Find(string? sprite) => sprite == null ? null : sprites.GetValueOrDefault(sprite);
+
+    private string[] ListFrames(string prefix) =>
+        [.. sprites.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(Comparer<string>.Create(NaturalOrder.Compare))];
 
     private static AtlasSprite ReadSprite(string[] cells, Func<int, Texture> page)
     {

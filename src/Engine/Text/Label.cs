@@ -13,6 +13,11 @@ public class Label : Widget
     /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
     internal const float Baseline = 0.37f;
 
+    /// <summary>Null while the text stands only in <see cref="written"/>.</summary>
+    private string? text = "";
+
+    private char[] written = [];
+    private int writtenLength;
     private readonly TextLayout layout = new();
     private float shownSize;
     private bool isRead;
@@ -21,17 +26,17 @@ public class Label : Widget
 
     public string Text
     {
-        get;
+        get => text ??= new string(Letters);
         set
         {
             value ??= "";
             SetByCode = true;
-            if (field == value)
-                return;
-            field = value;
-            Rewrite();
+            var isSame = Letters.SequenceEqual(value);
+            text = value;
+            if (!isSame)
+                Rewrite();
         }
-    } = "";
+    }
 
     /// <summary>True since code has set the text; a text from the layout file changes with the language.</summary>
     public bool SetByCode { get; set; }
@@ -272,7 +277,7 @@ public class Label : Widget
         get
         {
             LayOut();
-            return Text == "" ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
+            return Letters.IsEmpty ? Vector2.Zero : new Vector2(layout.Width, layout.LineCount * LinePitch) * shownSize;
         }
     }
 
@@ -281,6 +286,8 @@ public class Label : Widget
     public float PrintedHeight => PrintedSize.Y;
 
     public override Vector2 NaturalSize => PrintedSize;
+
+    private ReadOnlySpan<char> Letters => text != null ? text : written.AsSpan(0, writtenLength);
 
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
@@ -349,8 +356,22 @@ public class Label : Widget
         return Vector2.Zero;
     }
 
+    /// <summary>Sets the text without making a string of it: for counters and clocks, which would else leave garbage all the time.</summary>
+    public void SetText(ReadOnlySpan<char> letters)
+    {
+        SetByCode = true;
+        if (Letters.SequenceEqual(letters))
+            return;
+        if (written.Length < letters.Length)
+            written = new char[2 * letters.Length];
+        letters.CopyTo(written);
+        (text, writtenLength) = (null, letters.Length);
+        Rewrite();
+    }
+
     protected internal override void OnCloned(Component original)
     {
+        (text, written) = (((Label)original).Text, []);
         base.OnCloned(original);
         Rewrite();
     }
@@ -370,7 +391,7 @@ public class Label : Widget
 
     protected override void Build(Shape shape, float alpha)
     {
-        if (Text == "")
+        if (Letters.IsEmpty)
             return;
         LayOut();
         var writer = new TextWriter(shape, shownSize, PixelsPerUnit, PanelOffset);
@@ -409,7 +430,7 @@ public class Label : Widget
             return;
         (isRead, fonts) = (true, Fonts.Version);
         isLaidOut = false;
-        layout.Read(Text, Font, Marks, PictureFont);
+        layout.Read(Letters, Font, Marks, PictureFont);
     }
 
     private void LayOut()

@@ -36,7 +36,7 @@ internal sealed class TextLayout
 
     /// <summary>Finds the letters, their fonts, widths and colors.</summary>
     /// <param name="pictures">What the names of sprites begin with that stand for letters; empty for none.</param>
-    public void Read(string text, FontKind kind, bool hasMarks, string pictures = "")
+    public void Read(ReadOnlySpan<char> text, FontKind kind, bool hasMarks, string pictures = "")
     {
         LetterCount = 0;
         colors.Clear();
@@ -52,7 +52,7 @@ internal sealed class TextLayout
                 continue;
             }
 
-            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             Add(rune.Value, i, kind, pictures);
             i += used;
         }

@@ -23,13 +23,13 @@ public static class TextMarks
     }
 
     /// <summary>Reads the mark at a place; a null color ends the last one.</summary>
-    internal static bool TryRead(string text, int place, out int length, out Color? color)
+    internal static bool TryRead(ReadOnlySpan<char> text, int place, out int length, out Color? color)
     {
         length = 0;
         color = null;
         if (text[place] != '[')
             return false;
-        var rest = text.AsSpan(place + 1);
+        var rest = text[(place + 1)..];
         if (rest.StartsWith("-]"))
         {
             length = 3;

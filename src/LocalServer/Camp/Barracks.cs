@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Shareproto;
 
@@ -9,17 +10,39 @@ namespace Hufu.LocalServer.Camp;
 /// <summary>The rooms of the barracks. In each one a batch of soldiers is trained and then waits to be called.</summary>
 internal sealed class Barracks : RulerPart
 {
-    private const uint RoomCount = 4;
-    private const uint OpenRooms = 2;
     private const uint Batch = 100;
 
-    public List<BarrackSoldier> Rooms { get; } =
-        [.. Enumerable.Range(1, (int)RoomCount).Select(id => new BarrackSoldier { Id = (uint)id, LockState = id <= OpenRooms ? 1u : 0 })];
+    /// <summary>The effects that add soldiers to each order.</summary>
+    private static readonly int[] moreSoldiers = [9, 10];
+
+    /// <summary>How long the last training in each room takes as a whole.</summary>
+    private readonly Dictionary<uint, uint> durations = [];
+
+    public List<BarrackSoldier> Rooms { get; } = [];
+
+    private CampBarrackData Level => Realm.Tables.Get<CampBarrackTable>().findByLevel((int)Player.Get<CampYard>().Level(NetMsg.CampType.BarrackCamp))!;
+
+    /// <summary>The rooms that new barracks can have are open from the first day.</summary>
+    public override void Begin() =>
+        Rooms.AddRange(Realm.Tables.Get<CampBarrackListTable>().find().Select(row => new BarrackSoldier { Id = (uint)row.ID, LockState = LevelFor(row) <= 1 ? 1u : 0 }));
+
+    /// <summary>The client measures the time that is left in all rooms against the work time.</summary>
+    public void Show(NetMsg.CampState state)
+    {
+        state.Barracks.Add(Rooms.Select(room => room.Clone()));
+        state.BuildingWorkLeftTime = (uint)Rooms.Where(room => Realm.Left(room.OutputTime) > 0).Sum(room => durations.GetValueOrDefault(room.Id));
+    }
+
+    public void Open(uint id)
+    {
+        var room = Rooms.Find(room => room.Id == id && room.LockState != 1) ?? throw new Refusal(ErrorCode.CampCanNotFoundThisBuilding);
+        Refusal.Unless(Realm.Tables.Get<CampBarrackListTable>().find(row => row.ID == id && LevelFor(row) <= Level.Level) != null, ErrorCode.NotMeetingRequirements);
+        room.LockState = 1;
+    }
 
     public void Train(uint room, uint soldiers)
     {
-        var chosen = Find(room);
-        var level = CampBarrackCustom.findByLevel(Realm.Tables.Get<CampBarrackTable>(), (int)Player.Get<CampYard>().Level(NetMsg.CampType.BarrackCamp))!;
+        var (chosen, level) = (Find(room), Level);
         Refusal.Unless(chosen.OutputData == 0, ErrorCode.CampBarrackSoldiersNotFinished);
         Refusal.Unless(soldiers > 0 && soldiers % Batch == 0 && soldiers <= level.SoldiersMax, ErrorCode.WrongNumber);
         var batches = (int)(soldiers / Batch);
@@ -28,14 +51,21 @@ internal sealed class Barracks : RulerPart
             (CurrencyType.WOOD, level.SoldiersWood * batches),
             (CurrencyType.STONE, level.SoldiersStone * batches),
             (CurrencyType.IRON, level.SoldiersIron * batches));
-        chosen.OutputData = soldiers;
-        chosen.OutputTime = Realm.Now + (uint)(level.SoldiersTime * batches);
+        var bonuses = Array.ConvertAll(moreSoldiers, effect => Bonuses.Of(Player, effect));
+        var recruits = soldiers * (1 + bonuses.Sum(bonus => bonus.Percent)) + bonuses.Sum(bonus => bonus.Addition);
+        Enlist(chosen, (uint)recruits, (uint)(level.SoldiersTime * batches));
+    }
+
+    public void Enlist(BarrackSoldier room, uint soldiers, uint seconds)
+    {
+        (room.OutputData, room.OutputTime) = (soldiers, Realm.Now + seconds);
+        durations[room.Id] = seconds;
     }
 
     /// <summary>Ends the training in the rooms at once, for gold by the minute; without rooms, in all.</summary>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
-        var busy = (rooms.Count == 0 ? Rooms : rooms.Distinct().Select(Find)).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
+        var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
         Refusal.Unless(busy.Length > 0, ErrorCode.StatusISNotDoing);
         Player.Pay(CurrencyType.GOLD, (uint)busy.Sum(room => (Realm.Left(room.OutputTime) + 59) / 60));
         foreach (var room in busy)
@@ -43,11 +73,12 @@ internal sealed class Barracks : RulerPart
         return (uint)busy.Sum(room => room.OutputData);
     }
 
-    /// <summary>Calls the trained soldiers to the ruler's banner.</summary>
-    public uint Call(IEnumerable<uint> rooms)
+    /// <summary>Calls the trained soldiers to the ruler's banner, as long as his reserve is below its limit; without rooms, from all.</summary>
+    public uint Call(IReadOnlyCollection<uint> rooms)
     {
+        Refusal.Unless(Player.Record.Soldiers[0] < Level.SoliderMaxLimit, ErrorCode.NotMeetingRequirements);
         var called = 0u;
-        foreach (var room in rooms.Distinct().Select(Find).Where(room => Realm.Left(room.OutputTime) == 0))
+        foreach (var room in Named(rooms).Where(room => Realm.Left(room.OutputTime) == 0))
         {
             called += room.OutputData;
             (room.OutputData, room.OutputTime) = (0, 0);
@@ -56,6 +87,10 @@ internal sealed class Barracks : RulerPart
         Player.Did(GoalType.CAMP_SOLDIERS, called);
         return called;
     }
+
+    private static int LevelFor(CampBarrackListData room) => int.TryParse(room.Condition, out var level) ? level : 0;
+
+    private IEnumerable<BarrackSoldier> Named(IReadOnlyCollection<uint> rooms) => rooms.Count == 0 ? Rooms : rooms.Distinct().Select(Find);
 
     private BarrackSoldier Find(uint id) => Rooms.FirstOrDefault(room => room.Id == id && room.LockState == 1) ?? throw new Refusal(ErrorCode.CampCanNotFoundThisBuilding);
 }

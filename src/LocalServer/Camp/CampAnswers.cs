@@ -65,6 +65,16 @@ internal static class CampAnswers
         return new ClearCampBarrackCDAck { SoldiersNumber = ready, Ids = { request.Ids } };
     }
 
-    private static void Tell(Player player, CampType type) =>
-        player.Push(MessageId.ReqCampState, new CampStateAck { States = { player.Get<CampYard>().Show(type) } });
+    [Answers(MessageId.ReqCampBarrackSoldierUnlock)]
+    public static ReqCampBarrackSoldierUnlock OpenRoom(Player player, ReqCampBarrackSoldierUnlock request)
+    {
+        player.Get<Barracks>().Open(request.Id);
+        Tell(player, CampType.BarrackCamp);
+        return request;
+    }
+
+    [Answers(MessageId.CSCampBuyBuildingUpgradePos, IsAwaited = true)]
+    public static void HireBuilders(Player player, CSCampBuyBuildingUpgradePos request) => Builders.Hire(player, request.Pos);
+
+    private static void Tell(Player player, CampType type) => player.Get<CampYard>().Tell(type);
 }

@@ -19,4 +19,9 @@ internal sealed class CampBuilding(CampType type)
 
     /// <summary>From when on the store can be filled for nothing.</summary>
     public uint FreeFilling { get; set; }
+
+    public List<Boost> Boosts { get; } = [];
+
+    /// <summary>When something about it ends.</summary>
+    public IEnumerable<uint> Moments => [Ready, FreeFilling, .. Boosts.Select(boost => boost.End)];
 }

@@ -11,24 +11,12 @@ namespace Hufu.LocalServer.Camp;
 /// <summary>A ruler's home camp: its houses grow, and five of them fill their stores as time passes.</summary>
 internal sealed class CampYard : RulerPart
 {
-    private const int BuildersAtOnce = 2;
-
-    /// <summary>What lies in the stores of the houses that have one.</summary>
-    private static readonly Dictionary<CampType, AwardItemType> goods = new()
-    {
-        [CampType.MarketCamp] = AwardItemType.COIN,
-        [CampType.FarmlandCamp] = AwardItemType.PROVISIONS,
-        [CampType.WoodCamp] = AwardItemType.WOOD,
-        [CampType.StoneCamp] = AwardItemType.STONE,
-        [CampType.IronCamp] = AwardItemType.IRON,
-    };
-
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
 
     /// <summary>The houses that have a store.</summary>
-    public static IEnumerable<CampType> Stores => goods.Keys;
+    public static IEnumerable<CampType> Stores => Yield.All.Keys;
 
-    public override uint Due => Earliest(buildings.Values.Select(building => building.Ready));
+    public override uint Due => Earliest(buildings.Values.SelectMany(building => building.Moments));
 
     public override void Begin()
     {
@@ -52,9 +40,10 @@ internal sealed class CampYard : RulerPart
             LeftTime = Realm.Left(building.Ready),
             OutputData = Stored(building),
             FullOutputFreeTime = Realm.Left(building.FreeFilling),
+            SpeedUp = { building.Boosts.Select(boost => new CampSpeedUp { Speed = boost.Speed, LeftTime = Realm.Left(boost.End) }) },
         };
         if (type == CampType.BarrackCamp)
-            state.Barracks.Add(Player.Get<Barracks>().Rooms);
+            Player.Get<Barracks>().Show(state);
         return state;
     }
 
@@ -62,7 +51,8 @@ internal sealed class CampYard : RulerPart
     {
         var building = Building(type);
         var price = Level(building);
-        Refusal.Unless(building.Ready == 0 && buildings.Values.Count(other => other.Ready != 0) < BuildersAtOnce, ErrorCode.CampBuildingUpgradePosIsNotEnough);
+        var hasCrew = buildings.Values.Count(other => other.Ready != 0) < Builders.AtOnce(Player);
+        Refusal.Unless(building.Ready == 0 && hasCrew, ErrorCode.CampBuildingUpgradePosIsNotEnough);
         Refusal.Unless(CampLevels.Find(Realm.Tables, type, building.Level + 1) != null, ErrorCode.CampBuildingHaveNotThisLvl);
         Refusal.Unless(MayRise(building), ErrorCode.NotMeetingRequirements);
         Player.PayAll(
@@ -71,7 +61,8 @@ internal sealed class CampYard : RulerPart
             (CurrencyType.WOOD, price.LevelUpWood),
             (CurrencyType.STONE, price.LevelUpStone),
             (CurrencyType.IRON, price.LevelUpIron));
-        building.Ready = Realm.Now + (uint)price.LevelUpTime;
+        building.Ready = Realm.Now + Builders.SecondsFor(Player, price);
+        Player.Gain((uint)price.PlayerExp);
     }
 
     /// <summary>Ends the building work at once, for gold by the minute.</summary>
@@ -89,14 +80,16 @@ internal sealed class CampYard : RulerPart
     /// <summary>Empties the store; what was in it goes to the ruler.</summary>
     public uint Collect(CampType type)
     {
-        Refusal.Unless(goods.TryGetValue(type, out var good), ErrorCode.WrongType);
+        var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
         // What is only half grown stays, however often somebody looks.
         if (output == 0)
             return 0;
         (building.Stored, building.Counted) = (0, Realm.Now);
-        Player.GiveQuietly(new AwardItem { Type = (uint)good, Num = output });
+        Player.GiveQuietly(new AwardItem { Type = (uint)yield.Good, Num = output });
+        Player.Did(yield.Gathered, output);
+        Player.Did(yield.Times);
         return output;
     }
 
@@ -104,7 +97,7 @@ internal sealed class CampYard : RulerPart
     public void Fill(CampType type)
     {
         var building = Building(type);
-        var store = Level(building) is ICampStoreData level ? Capacity(level) : 0;
+        var store = Level(building) is ICampStoreData level ? Yield.All[type].Room(Player, level) : 0;
         Refusal.Unless(store > 0, ErrorCode.WrongType);
         Refusal.Unless(Stored(building) < store, ErrorCode.CampFullOutput);
         if (Realm.Left(building.FreeFilling) > 0)
@@ -114,18 +107,37 @@ internal sealed class CampYard : RulerPart
         (building.Stored, building.Counted) = (store, Realm.Now);
     }
 
-    /// <summary>Opens the houses that are finished.</summary>
+    /// <summary>Opens the houses that are finished, ends boosts, and offers free fillings again.</summary>
     public override void Advance()
     {
-        foreach (var building in buildings.Values)
+        foreach (var building in buildings.Values.Where(building => building.Moments.Any(HasCome)))
         {
-            if (building.Ready == 0 || Realm.Left(building.Ready) > 0)
-                continue;
-            Player.Gain((uint)Level(building).PlayerExp);
-            (building.Stored, building.Counted) = (Stored(building), Realm.Now);
-            (building.Ready, building.Level) = (0, building.Level + 1);
-            Player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(building.Type) } });
+            Count(building);
+            building.Boosts.RemoveAll(boost => HasCome(boost.End));
+            if (HasCome(building.FreeFilling))
+                building.FreeFilling = 0;
+            if (HasCome(building.Ready))
+                (building.Ready, building.Level) = (0, building.Level + 1);
+            Tell(building.Type);
         }
+
+        bool HasCome(uint moment) => moment != 0 && Realm.Left(moment) == 0;
+    }
+
+    public void Tell(CampType type) => Player.Push(MessageId.ReqCampState, new CampStateAck { States = { Show(type) } });
+
+    /// <summary>One more of a boost that runs makes it last longer.</summary>
+    [Uses(ItemType.ITEM_CAMP_SPEED_UP)]
+    private static void UseBoost(Player player, ItemUse use)
+    {
+        var yard = player.Get<CampYard>();
+        var (building, speed) = (yard.Building((CampType)use.Row.ExtraID), (uint)use.Row.ExtraValue);
+        var from = Math.Max(player.Realm.Now, building.Boosts.Find(boost => boost.Speed == speed).End);
+        yard.Count(building);
+        building.Boosts.RemoveAll(boost => boost.Speed == speed);
+        building.Boosts.Add(new Boost(speed, uint.CreateSaturating(from + (ulong)use.Row.ExtraValue2 * use.Number)));
+        building.Boosts.Sort((a, b) => a.Speed.CompareTo(b.Speed));
+        yard.Tell(building.Type);
     }
 
     /// <summary>The stores begin to fill with the first day.</summary>
@@ -139,13 +151,8 @@ internal sealed class CampYard : RulerPart
 
     private ICampLevelData Level(CampBuilding building) => CampLevels.Find(Realm.Tables, building.Type, building.Level)!;
 
-    private static uint Capacity(ICampStoreData level) => (uint)(level.OutputPerHour * level.OutputHourLimit);
+    private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
-    private uint Stored(CampBuilding building)
-    {
-        if (Level(building) is not ICampStoreData level)
-            return 0;
-        var grown = Realm.Since(building.Counted) * (ulong)level.OutputPerHour / 3600;
-        return (uint)Math.Min(Capacity(level), building.Stored + grown);
-    }
+    /// <summary>Counts the store, before the pace at which it fills changes.</summary>
+    private void Count(CampBuilding building) => (building.Stored, building.Counted) = (Stored(building), Realm.Now);
 }

@@ -15,5 +15,6 @@ internal static class SampleCamp
         player.Get<CampYard>().Building(CampType.MarketCamp).Stored = 9_000;
         player.Get<CampYard>().Building(CampType.FarmlandCamp).Stored = 14_000;
         player.Get<CampYard>().Building(CampType.BarrackCamp).Ready = player.Realm.Now + 5_400;
+        player.Get<Barracks>().Enlist(player.Get<Barracks>().Rooms[1], soldiers: 1_200, seconds: 1_512);
     }
 }

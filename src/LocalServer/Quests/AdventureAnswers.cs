@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
@@ -25,18 +26,12 @@ internal static class AdventureAnswers
         return new NewAdvInfoAck { Tuse = left, Tat = since, Allcount = own.Count, Wares = { givers.filter(_ => true).Select(giver => Show(player, giver)) } };
     }
 
-    /// <summary>Duels and finds of resources are not handed out.</summary>
     [Answers(MessageId.NewAdvEventReq)]
     private static NewAdvEventack Inquire(Player player, NewAdvEventReq request)
     {
         var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
         var giver = tables.Get<NewAdvWareHouseTable>().findById(request.Wareid) is { } known && level >= known.LimitLv ? known : throw new Refusal(ErrorCode.NoTimes);
-        var rows = tables.Get<NewAdvEventTable>().filter(row =>
-            giver.Groups.Contains(row.GroupID) && row is { Type: not NewAdvEventType.RESOURCE, SubType: not NewAdvEventSubType.SINGLE_HANDED }
-            && row.LvLimit[0] <= level && !own.All.Exists(adventure => adventure.Eid == row.ID));
-        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
-        own.UseInquiry(giver);
-        var adventure = own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
+        var adventure = giver.Type == NewAdvType.PASSIVE_RANDOM ? player.Get<CampVisitors>().Hear(giver, request.Eventid) : Draw(player, giver);
         var (left, since) = own.Inquiries(tables.Get<NewAdvWareHouseTable>().row(0));
         return new NewAdvEventack { Wareid = giver.ID, Eventid = adventure.Eid, Ware = Show(player, giver), Tuse = left, Tat = since };
     }
@@ -47,9 +42,9 @@ internal static class AdventureAnswers
     {
         var (own, told) = (player.Get<Adventures>(), request.Event ?? new NewAdvEventData());
         var adventure = OpenOne(player, told.Wid, told.Eid);
-        var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType == NewAdvEventSubType.ESSAY_QUESTION;
+        var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType is NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA;
         Refusal.Unless(isAnswered || told.State == Adventures.Missed, ErrorCode.AdvantureEventNotDone);
-        own.End(adventure, told.State, isAnswered ? Adventures.FullScore : 0);
+        own.End(adventure, told.State, isAnswered ? Math.Clamp(told.Score, 0, Adventures.FullScore) : 0);
         return adventure;
     }
 
@@ -87,6 +82,18 @@ internal static class AdventureAnswers
         return new NewAdvEventack { Wareid = request.Wareid, Eventid = request.Eventid };
     }
 
+    /// <summary>Duels and finds of resources are not handed out.</summary>
+    private static NewAdvEventData Draw(Player player, NewAdvWareHouseData giver)
+    {
+        var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
+        var rows = tables.Get<NewAdvEventTable>().filter(row =>
+            giver.Groups.Contains(row.GroupID) && row is { Type: not NewAdvEventType.RESOURCE, SubType: not NewAdvEventSubType.SINGLE_HANDED }
+            && row.LvLimit[0] <= level && !own.All.Exists(adventure => adventure.Eid == row.ID));
+        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
+        own.UseInquiry(giver);
+        return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
+    }
+
     private static NewAdvEventData OpenOne(Player player, int giver, int id) =>
         player.Get<Adventures>().Own(giver, id) is { State: Adventures.Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
@@ -99,6 +106,7 @@ internal static class AdventureAnswers
             Flag = player.Record.Level >= giver.LimitLv ? 1u : 0,
             Use = left,
             At = since,
+            Pes = { giver.Type == NewAdvType.PASSIVE_RANDOM ? player.Get<CampVisitors>().Present(giver) : [] },
             Events = { player.Get<Adventures>().All.Where(adventure => adventure.Wid == giver.ID) },
         };
     }

@@ -54,7 +54,7 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {
         var adventure = new NewAdvEventData { Eid = row.ID, Wid = giver, Gt = Realm.Now, State = Open, Ctid = Player.Record.CampCityId };
-        if (row.Type == NewAdvEventType.AWARD)
+        if (row is { Type: NewAdvEventType.AWARD, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             (adventure.State, adventure.Score) = (Finished, FullScore);
         else if (row.Type == NewAdvEventType.CONTINUOUS_BATTLE)
         {

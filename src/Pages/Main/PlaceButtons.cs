@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -80,7 +81,8 @@ public sealed class PlaceButtons : PagePart
         (CampMarketTable.Instance.findByLevel(LevelOf(CampType.MarketCamp)) is { } market && IsFull(CampType.MarketCamp, market.OutputPerHour, market.OutputHourLimit))
         || (CampFarmlandTable.Instance.findByLevel(LevelOf(CampType.FarmlandCamp)) is { } farm && IsFull(CampType.FarmlandCamp, farm.OutputPerHour, farm.OutputHourLimit))
         || Player.AdvDataNew.GetIsHaveCompleteAdvEvent()
-        || HasTrained();
+        || HasTrained()
+        || BarrackSlots.GetCanReceiveNum() > 0;
 
     private static int LevelOf(CampType type) => (int)(Player.CampData.CampStates.GetValueOrDefault(type)?.Level ?? 0);
 

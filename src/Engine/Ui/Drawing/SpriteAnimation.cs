@@ -3,9 +3,7 @@ namespace Hufu.Engine;
 /// <summary>Shows the sprites of an atlas whose names begin alike, one after the other in the order of their names.</summary>
 public class SpriteAnimation : Component
 {
-    private readonly List<string> names = [];
     private Sprite? sprite;
-    private string? listed;
     private float time;
 
     /// <summary>What the names of the pictures begin with.</summary>
@@ -40,30 +38,16 @@ public class SpriteAnimation : Component
     private void Show()
     {
         sprite ??= Node.GetOrAdd<Sprite>();
-        if (listed != Prefix)
-            List();
-        if (names.Count == 0)
+        var names = (sprite.Atlas ?? Atlas.Shared).Frames(Prefix);
+        if (names.Length == 0)
             return;
         var place = (int)(time * FramesPerSecond);
-        if (place >= names.Count && !Loop)
+        if (place >= names.Length && !Loop)
         {
-            place = names.Count - 1;
+            place = names.Length - 1;
             IsPlaying = false;
         }
 
-        sprite.SpriteName = names[place % names.Count];
-    }
-
-    private void List()
-    {
-        listed = Prefix;
-        names.Clear();
-        foreach (var name in (sprite!.Atlas ?? Atlas.Shared).Sprites.Keys)
-        {
-            if (name.StartsWith(Prefix, StringComparison.Ordinal))
-                names.Add(name);
-        }
-
-        names.Sort(NaturalOrder.Compare);
+        sprite.SpriteName = names[place % names.Length];
     }
 }

@@ -39,8 +39,7 @@ public sealed class LocalCampData
     public int GetLeftTimeOfCampSpeedUp(CampType type, int index) => (int)(SpeedUp(type, index)?.LeftTime ?? 0);
 
     /// <summary>Seconds until a barrack's soldiers are ready, below 0 when they are.</summary>
-    public int GetSoliderLeftTime(CampType type, int id) =>
-        Soldier(type, id) is { } soldier ? (int)(Util.ConvertDateTime(soldier.OutputTime) - Timer.Now).TotalSeconds : 0;
+    public int GetSoliderLeftTime(CampType type, int id) => Soldier(type, id) is { } slot ? BarrackSlots.LeftTime(slot) : 0;
 
     /// <summary>The soldiers that a barrack has ready.</summary>
     public int GetOutPutDataByid(int id) => (int)(Soldier(CampType.BarrackCamp, id)?.OutputData ?? 0);
@@ -69,7 +68,8 @@ public sealed class LocalCampData
 
     private CampState? Find(CampType type) => CampStates.GetValueOrDefault(type);
 
-    private Shareproto.CampSpeedUp? SpeedUp(CampType type, int index) => Find(type)?.SpeedUp.ElementAtOrDefault(index);
+    private Shareproto.CampSpeedUp? SpeedUp(CampType type, int index) =>
+        Find(type)?.SpeedUp is { } boosts && (uint)index < boosts.Count ? boosts[index] : null;
 
     private Shareproto.BarrackSoldier? Soldier(CampType type, int id) => Find(type)?.Barracks.FirstOrDefault(soldier => soldier.Id == id);
 

@@ -76,10 +76,10 @@ public sealed class CityDetailUI : PopupPage
     {
         if (!yes)
             return;
-        this.Ask(T.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)CityId }, (ChangeCampCityAck moved) =>
+        this.Ask(T.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)CityId }, () =>
         {
             Leave();
-            MenuHelper.ShowChatTooFastIndicator(string.Format(Util._T("LOC_WORLD_MOVE_CAMP_DONE"), Util.CityName((int)moved.CityId)));
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS);
         });
     }
 }

@@ -1,0 +1,58 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+using Hufu.Pages.Camp;
+using NetMsg;
+using Onlineproto;
+using PlayerModel = Hufu.Game.State.PlayerData;
+
+// Times the camp as a machine without a graphics card draws it while nobody touches it: stores fill, builders work, recruits drill
+// and sentries walk. Counted is the time of all processors together. Ends with 1 when a frame takes more, or allocates memory.
+const double limit = 30;
+
+// Long enough for a sentry's whole round and for every digit to have been seen.
+const int warmingFrames = 900;
+const int frames = 150;
+
+Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
+using var screen = new Offscreen(1280, 720);
+Quality.HasNoCard = true;
+ComponentTypes.Register(typeof(GameApp).Assembly);
+ComponentTypes.Register(typeof(CampUI).Assembly);
+AssetBundleManager.Initialize();
+DesignDataLoader.Initialize(new BundleTableSource());
+InterfaceContent.Load();
+Enter();
+var layout = LayoutParser.Parse("PageCamp.ui", AssetBundleManager.LoadAsset<string>("page_pagecamp", "PageCamp")!);
+var page = LayoutBuilder.Build(layout, new Node("Screen")).Get<CampUI>()!;
+page.init();
+page.show(null, useTransition: false, null);
+
+screen.DrawsEveryFrame = false;
+Draw(warmingFrames);
+screen.DrawsEveryFrame = true;
+Draw(frames);
+var (processors, bytes) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
+Draw(frames);
+bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+var time = (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames;
+Console.WriteLine($"The camp at rest: {time:F1} ms of processors a frame (limit {limit}), {bytes} bytes in {frames} frames");
+return Bench.End(Bench.IsWithin(time, limit) && bytes == 0 && page.Drill.Squad.IsLoud);
+
+static void Draw(int count)
+{
+    for (var i = 0; i < count; i++)
+        Frame.Step(1 / 30.0);
+}
+
+static void Enter()
+{
+    PlayerModel.Initialize(true);
+    PlayerModel.Instance.setData(new sc_enter_srv());
+    var camp = PlayerModel.Instance.CampData;
+    for (var kind = CampType.BaseCamp; kind <= CampType.SwapCamp; kind++)
+        camp.Take(new CampState { Type = kind, Level = 10, OutputData = 5000, LeftTime = kind == CampType.ArmoryCamp ? 3600u : 0 });
+    camp.CampStates[CampType.BarrackCamp].BuildingWorkLeftTime = 3600;
+    camp.CampStates[CampType.BarrackCamp].Barracks.Add(new Shareproto.BarrackSoldier { Id = 1, LockState = 1, OutputData = 1200, OutputTime = (uint)Util.UnixNow + 3000 });
+}

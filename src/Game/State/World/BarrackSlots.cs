@@ -1,0 +1,52 @@
+using Hufu.Game.Core;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <summary>What the slots of the barracks hold together. A batch trains until its time has come and then waits to be collected.</summary>
+public static class BarrackSlots
+{
+    private static readonly BarrackSoldier[] none = [];
+
+    public static IReadOnlyList<BarrackSoldier> All =>
+        PlayerData.Instance.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
+
+    /// <summary>Below 0 when the time has passed.</summary>
+    public static int LeftTime(BarrackSoldier slot) => (int)(Util.ConvertDateTime(slot.OutputTime) - Timer.Now).TotalSeconds;
+
+    public static bool IsTraining(BarrackSoldier slot) => TrainingTime(slot) > 0;
+
+    public static bool IsFinished(BarrackSoldier slot) => slot.OutputData != 0 && LeftTime(slot) < 1;
+
+    public static List<uint> GetCanSpeedUpIds() => [.. All.Where(IsTraining).Select(static slot => slot.Id)];
+
+    public static List<uint> GetCanReceiveIds() => [.. All.Where(IsFinished).Select(static slot => slot.Id)];
+
+    public static int GetCanReceiveNum() => Sum(static slot => IsFinished(slot) ? (int)slot.OutputData : 0);
+
+    public static int GetAllBarSoliderNum() => Sum(static slot => (int)slot.OutputData);
+
+    public static int GetAllBarSoliderLeftTime() => Sum(TrainingTime);
+
+    /// <summary>Gold that ends all training now: one for each begun minute of each batch.</summary>
+    public static int GetSpeedUpConsumeGoalNum() => Sum(static slot => Util.GetCDNumberByTime(TrainingTime(slot)));
+
+    public static int GetLongestLeftTime()
+    {
+        var (slots, longest) = (All, 0);
+        for (var i = 0; i < slots.Count; i++)
+            longest = Math.Max(longest, TrainingTime(slots[i]));
+        return longest;
+    }
+
+    private static int TrainingTime(BarrackSoldier slot) => slot.OutputData == 0 ? 0 : Math.Max(0, LeftTime(slot));
+
+    private static int Sum(Func<BarrackSoldier, int> of)
+    {
+        var (slots, sum) = (All, 0);
+        for (var i = 0; i < slots.Count; i++)
+            sum += of(slots[i]);
+        return sum;
+    }
+}

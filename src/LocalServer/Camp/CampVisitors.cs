@@ -1,0 +1,44 @@
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Adventure = NetMsg.NewAdvEventData;
+
+namespace Hufu.LocalServer.Camp;
+
+/// <summary>
+/// The adventures that come to a ruler's camp by themselves: one for each inquiry that their giver has. Whoever has been heard
+/// stays until his matter is settled or his time is over.
+/// </summary>
+internal sealed class CampVisitors : RulerPart
+{
+    private readonly List<int> unheard = [];
+
+    private Adventures Own => Player.Get<Adventures>();
+
+    /// <summary>Lets in those who have come meanwhile.</summary>
+    public List<int> Present(NewAdvWareHouseData giver)
+    {
+        var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();
+        var others = Realm.Tables.Get<NewAdvEventTable>().filter(row =>
+            giver.Groups.Contains(row.GroupID) && row.LvLimit[0] <= Player.Record.Level && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
+        while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
+        {
+            var next = Realm.Chance.Pick(others, row => row.EventWeight);
+            others.Remove(next);
+            unheard.Add(next.ID);
+        }
+
+        return [.. heard, .. unheard];
+    }
+
+    public Adventure Hear(NewAdvWareHouseData giver, int id)
+    {
+        Refusal.Unless(Present(giver).Contains(id), ErrorCode.AdvantureEventNotDone);
+        if (!unheard.Remove(id))
+            return Own.Own(giver.ID, id);
+        Own.UseInquiry(giver);
+        Own.All.RemoveAll(missed => missed.Eid == id);
+        return Own.Begin(giver.ID, Realm.Tables.Get<NewAdvEventTable>().findById(id)!);
+    }
+}

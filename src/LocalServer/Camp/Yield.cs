@@ -1,0 +1,41 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Camp;
+
+/// <summary>What a house with a store brings its ruler.</summary>
+/// <param name="Gathered">The deed of collecting an amount.</param>
+/// <param name="Times">The deed of collecting at all.</param>
+/// <param name="Effect">The effect that raises its output and its room; 0 for none.</param>
+internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Times, int Effect = 0)
+{
+    private const uint Hour = 3600;
+    private const uint PlainSpeed = 100;
+
+    public static IReadOnlyDictionary<CampType, Yield> All { get; } = new Dictionary<CampType, Yield>
+    {
+        [CampType.MarketCamp] = new(AwardItemType.COIN, GoalType.CAMP_COIN, GoalType.CAMP_COIN_TIMES, Effect: 11),
+        [CampType.FarmlandCamp] = new(AwardItemType.PROVISIONS, GoalType.CAMP_PROVISIONS, GoalType.CAMP_PROVISIONS_TIMES, Effect: 12),
+        [CampType.WoodCamp] = new(AwardItemType.WOOD, GoalType.CAMP_WOOD, GoalType.CAMP_WOOD_TIMES),
+        [CampType.StoneCamp] = new(AwardItemType.STONE, GoalType.CAMP_STONE, GoalType.CAMP_STONE_TIMES),
+        [CampType.IronCamp] = new(AwardItemType.IRON, GoalType.CAMP_IRON, GoalType.CAMP_IRON_TIMES),
+    };
+
+    public uint Room(Player player, ICampStoreData level) => Raise(Bonus(player), (int)(level.OutputPerHour * level.OutputHourLimit));
+
+    /// <summary>What lies in the store now. What is in it stays, also when its room has shrunk with a lost city.</summary>
+    public uint Stored(Player player, CampBuilding building, ICampStoreData level)
+    {
+        var (bonus, seconds) = (Bonus(player), (ulong)player.Realm.Since(building.Counted));
+        var grown = seconds * Raise(bonus, level.OutputPerHour);
+        foreach (var boost in building.Boosts.Where(boost => boost.End > building.Counted))
+            grown += Math.Min(seconds, boost.End - building.Counted) * (ulong)level.OutputPerHour * (boost.Speed - PlainSpeed) / PlainSpeed;
+        return Math.Max(building.Stored, (uint)Math.Min(Room(player, level), building.Stored + grown / Hour));
+    }
+
+    private static uint Raise(Bonuses bonus, float plain) => (uint)(plain * (1 + bonus.Percent) + bonus.Addition);
+
+    private Bonuses Bonus(Player player) => Effect == 0 ? default : Bonuses.Of(player, Effect);
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>What the training page shows while the whole barracks train one batch, as servers without slots have it.</summary>
+public sealed class BarrackTrainingView : Component
+{
+    private const int Minute = 60;
+
+    public Label TrainingNumber;
+    public ProgressBar TrainingProgressBar;
+    public Label TrainingTime;
+    public Label ClearCost;
+    public Button ClearButton;
+
+    private static int Remaining => (int)Math.Max(0, (House.Barrack.State?.BuildingWorkLeftTime ?? 0) - House.Camp.GetPassedTime(CampType.BarrackCamp));
+
+    protected override void OnWake() => ClearButton.Click.Set(OnClickClearButton);
+
+    protected override void OnEnable() => TrainingNumber.Text = Util.Fill("LOC_UI_CAMP_BARRACK_TRAINING", House.Barrack.State?.OutputData ?? 0);
+
+    protected override void OnUpdate()
+    {
+        if (House.Barrack.State is not { } state || Recruiting.Level is not { } level)
+            return;
+        float total = level.SoldiersTime * (state.OutputData / Recruiting.Unit);
+        TrainingProgressBar.Value = (total - Remaining) / total;
+        TrainingTime.SetClock(Remaining);
+        ClearCost.SetNumber(Remaining / Minute);
+        if (Remaining == 0 && Node.GetInParents<MenuPanel>()!.PageStatus == MenuPanel.Status.SHOW)
+            ShowResult();
+    }
+
+    private static void ShowResult()
+    {
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_RESULT);
+    }
+
+    private void OnClickClearButton()
+    {
+        if (!Good.HasGold(Remaining / Minute))
+            return;
+        this.Ask(T.ReqClearCampBarrackCD, new ReqClearCampBarrackCD(), static () =>
+        {
+            Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN, Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS);
+            ShowResult();
+        });
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>Announces the soldiers that the whole barracks have trained, and calls them.</summary>
+public sealed class CampBarrackSoldiersResultUI : PopupPage
+{
+    public Label SoldiersLabel;
+    public Button OKButton;
+    public Node ColliderObject;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject);
+        OKButton.Click.Set(() => this.Ask(T.ReqGetCampOut, Recruiting.Call([]), OnGetCampOutAck));
+    }
+
+    protected override void _prepare_() => SoldiersLabel.SetNumber(House.Barrack.State?.OutputData ?? 0);
+
+    protected override void _showEnd()
+    {
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_RESULT_OK_BUTTON, OKButton, PageName);
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_RESULT_SHOW_END, PageName);
+    }
+
+    private void OnGetCampOutAck()
+    {
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_RESULT_CLICK_OK_BTN, PageName);
+        Leave();
+    }
+}

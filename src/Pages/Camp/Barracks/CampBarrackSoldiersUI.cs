@@ -1,0 +1,151 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>Chooses how many soldiers a slot of the barracks trains, in hundreds, and shows what that costs and how long it takes.</summary>
+public sealed class CampBarrackSoldiersUI : PopupPage
+{
+    private static readonly (Good Good, Func<CampBarrackData, int> OfUnit)[] price =
+    [
+        (Good.Provisions, static level => level.SoldiersProvisions), (Good.Wood, static level => level.SoldiersWood),
+        (Good.Stone, static level => level.SoldiersStone), (Good.Iron, static level => level.SoldiersIron),
+    ];
+
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Label TitleBuildName;
+    public Label BuildLevel;
+    public Label PlayerSoldiers;
+    public Label PropertyDesc;
+    public Node TrainNode;
+    public Label SoldiersNumber;
+    public CostRow[] Costs;
+    public Label SoldiersTime;
+    public Slider SoldiersSlider;
+    public Button AddButton;
+    public Button SubtractButton;
+    public Button MaxButton;
+    public Button OKButton;
+    public BarrackTrainingView TrainingNode;
+
+    private int units;
+    private int mostUnits;
+    private bool isDrawing;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        OKButton.Click.Set(OnClickOKButton);
+        AddButton.Click.Set(() => Choose(Math.Min(units + 1, mostUnits)));
+        SubtractButton.Click.Set(() => Choose(Math.Max(units - 1, 0)));
+        MaxButton.Click.Set(OnClickMaxButton);
+        SoldiersSlider.Changed.Set(Slide);
+    }
+
+    protected override void _prepare_()
+    {
+        var (barrack, bonus) = (House.Barrack, Bonus.OfSoldiers);
+        var isBusy = barrack.State is { OutputData: not 0 };
+        (TrainNode.Active, TrainingNode.Node.Active) = (!isBusy, isBusy);
+        (TitleBuildName.Text, BuildLevel.Text) = (barrack.Name, HeroTexts.Level(barrack.Level));
+        PropertyDesc.Node.Active = !bonus.IsNone;
+        PropertyDesc.Text = Util.Fill("LOC_UI_HOTFIX_CAMPBARRACKSOLDIERSUI_GET_SOLIDER_COUNT", bonus.ToString());
+        mostUnits = Util.CalculateMax();
+        Choose(Util.CalculateCurrentMax());
+    }
+
+    protected override void Follow(Following on) => on.Hear(Good.Changes(PlayerData.Instance), UpdateTrainNode);
+
+    protected override void _showEnd()
+    {
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, OKButton, PageName);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, TrainingNode.ClearButton, PageName);
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END, PageName);
+    }
+
+    /// <summary>How long training takes; a hero who is in charge of the barracks shortens it.</summary>
+    private static string Duration(int seconds)
+    {
+        var state = House.Barrack.State!;
+        var hero = PlayerData.Instance.Heroes.FirstOrDefault(hero => (ulong)hero.UID == state.Solderhero);
+        if (hero == null || Util.UnixNow > state.Solderherotime || StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is not { } rule)
+            return Takes(seconds);
+        var factor = LocalCampData.CaculatorEffectValue(hero, rule);
+        return $"{Takes((int)(factor * seconds))}({Util.Fill("LOC_UI_CAMP_BARRACK_SUB_TIP", Util.GetPercentageByValue(1 - factor))})";
+
+        static string Takes(int time) =>
+            Util.Fill("LOC_UI_FONT_SANS_CAMP_BARRACK_SOLDIERS_TIME", Util.ConvertSecondToCdTime(time, showHour: true, showSecond: true));
+    }
+
+    private void Slide(float share)
+    {
+        if (!isDrawing)
+            Choose((int)MathF.Round(share * mostUnits));
+    }
+
+    private void OnClickMaxButton()
+    {
+        Choose(Util.CalculateCurrentMax());
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_MAX_BTN, PageName);
+    }
+
+    private void Choose(int amount)
+    {
+        units = amount;
+        UpdateTrainNode();
+    }
+
+    private void UpdateTrainNode()
+    {
+        if (Recruiting.Level is not { } level)
+            return;
+        isDrawing = true;
+        SoldiersSlider.Value = (float)units / mostUnits;
+        isDrawing = false;
+        SoldiersNumber.SetNumber(units * Recruiting.Unit);
+        PlayerSoldiers.SetNumber(mostUnits * Recruiting.Unit);
+        SoldiersTime.Text = Duration(units * level.SoldiersTime);
+        foreach (var (row, (good, ofUnit)) in Costs.Zip(price))
+        {
+            var need = units * ofUnit(level);
+            row.Show(good, good.Held < need, good.Held < need ? $"[FF0000]{Util.GetNumber(need)}[-]/{good.Held}" : $"{Util.GetNumber(need)}/{good.Held}");
+        }
+    }
+
+    private void OnClickOKButton()
+    {
+        if (units <= 0 || (Recruiting.Level is { } level && !CanTrain(level)))
+            return;
+        var order = new ReqCampBarrackSoldiers { Id = Convert.ToUInt32(InitialData), SoldiersNumber = (uint)(units * Recruiting.Unit) };
+        this.Ask(T.ReqCampBarrackSoldiers, order, () =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE);
+            Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN, PageName);
+            Leave();
+        });
+    }
+
+    /// <summary>Tells the player what is missing.</summary>
+    private bool CanTrain(CampBarrackData level)
+    {
+        var lacking = price.Where(cost => cost.Good.Held < units * cost.OfUnit(level)).Select(static cost => cost.Good).ToArray();
+        if (level.SoldiersMax < units * Recruiting.Unit)
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_ERROR_CODE_WRONG_NUMBER"));
+        else if (lacking.Length == 0)
+            return true;
+        else if (Good.OffersBoxes(lacking))
+            return false;
+        else if (lacking is [var only])
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(only.Currency);
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_CAMP_LEVELUP_RESOURCE_TIP_MULTIPLE"));
+        return false;
+    }
+}

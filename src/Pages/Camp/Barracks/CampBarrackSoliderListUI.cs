@@ -1,0 +1,92 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The slots of the barracks: each is opened once, and then trains one batch at a time.</summary>
+public sealed class CampBarrackSoliderListUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Label Reserve;
+    public BarrackSlotRow[] Slots;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        foreach (var row in Slots)
+        {
+            row.LockButton.Click.Set(() => Unlock(row));
+            row.TrainButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS, (int)row.Slot.Id));
+            row.SpeedUpButton.Click.Set(() => Hasten(row.Slot));
+            row.CollectButton.Click.Set(() => Collect(row.Slot));
+        }
+    }
+
+    protected override void _prepare_() => Show();
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnCampStateChanged, Show);
+        on.Every(1, Show);
+    }
+
+    protected override void _showEnd()
+    {
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, CloseButton, PageName);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, Slots[0].LockButton, PageName);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, Slots[0].TrainButton, PageName);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN, Slots[0].SpeedUpButton, PageName);
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END, PageName);
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, PageName);
+    }
+
+    private void Show()
+    {
+        Reserve.Text = Util.Fill("LOC_UI_CAMP_RESERVE", Recruiting.Reserve, Recruiting.Level?.SoliderMaxLimit ?? 0);
+        var slots = BarrackSlots.All;
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            Slots[i].Node.Active = i < slots.Count;
+            if (i < slots.Count)
+                Slots[i].Show(slots[i]);
+        }
+    }
+
+    private void Unlock(BarrackSlotRow row)
+    {
+        if (House.Barrack.Level < row.RequiredLevel)
+        {
+            MenuHelper.ShowChatTooFastIndicator(row.Status.Text);
+            return;
+        }
+
+        this.Ask(T.ReqCampBarrackSoldierUnlock, new ReqCampBarrackSoldierUnlock { Id = row.Slot.Id }, () =>
+        {
+            if (row == Slots[0])
+                Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK, PageName);
+        });
+    }
+
+    private void Hasten(BarrackSoldier slot) => Recruiting.OfferHaste(
+        this,
+        Util.GetCDNumberByTime(BarrackSlots.LeftTime(slot)),
+        () => BarrackSlots.GetCanSpeedUpIds().Where(id => id == slot.Id),
+        () => Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP, PageName));
+
+    private void Collect(BarrackSoldier slot)
+    {
+        if (Recruiting.HasRoom())
+            this.Ask(T.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
+    }
+}

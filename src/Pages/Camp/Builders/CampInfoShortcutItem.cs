@@ -1,0 +1,61 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>One upgrade slot: busy with a building, free, or for sale.</summary>
+public sealed class CampInfoShortcutItem : Component
+{
+    /// <summary>The name makes room for the time below it.</summary>
+    private const float BusyNameHeight = 16;
+
+    /// <summary>From 1 to 4.</summary>
+    public int Slot = 1;
+
+    /// <summary>What a usable slot shows.</summary>
+    public Node LockObj;
+
+    /// <summary>Buys the slot.</summary>
+    public Button UnLockObj;
+
+    public Label LevelUpLabel;
+    public Label LevelUpTimeLabel;
+    public Button LevelUpClearCDBtn;
+
+    /// <summary>It can be bought now.</summary>
+    public Node State1;
+
+    /// <summary>The slot before it has to be bought first.</summary>
+    public Node State2;
+
+    public Label PriceNum;
+
+    private CampType? shown;
+
+    public CampType LevelUpType => shown ?? CampType.NonCampType;
+
+    public static int? PriceOf(int slot) => CampBuildingUpgradePosTable.Instance.find(row => row.ID == slot)?.Money;
+
+    public void ShowLock()
+    {
+        var (isOpen, isNext) = (House.IsSlotOpen(Slot), House.IsSlotOpen(Slot - 1));
+        (LockObj.Active, UnLockObj.Node.Active, UnLockObj.Disabled) = (isOpen, !isOpen, !isNext);
+        (State1.Active, State2.Active) = (isNext, !isNext);
+        PriceNum.SetNumber(PriceOf(Slot) ?? 0);
+    }
+
+    public void Show(CampType kind)
+    {
+        var (house, isBusy) = (new House(kind), kind != CampType.NonCampType);
+        if (isBusy)
+            LevelUpTimeLabel.SetClock(house.LeftTime, Util._T("LOC_UI_CAMP_SHORTCUT_TIME_DESC"));
+        if (shown == kind)
+            return;
+        shown = kind;
+        LevelUpLabel.Text = isBusy ? $"[FFE48D]{house.Name}[-]" : $"[76D83A]{Util._T("LOC_UI_CAMPINFOSHORTCUTUI_BUILDING_NOT_BUSY")}[-]";
+        LevelUpLabel.Node.SetY(isBusy ? BusyNameHeight : 0);
+        LevelUpTimeLabel.Node.Active = LevelUpClearCDBtn.Node.Active = isBusy;
+    }
+}

@@ -1,0 +1,51 @@
+using CommonEnum;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Startup.Platform;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The badge on a building while it is raised.</summary>
+public sealed class CampUILevelUpInfo : Component
+{
+    public ProgressBar LeftTimeProgressBar;
+    public Label LeftTimeLabel;
+    public Button ClearCDButton;
+    public Label CurrentLevel;
+    public Label NextLevel;
+
+    private House house;
+    private float totalTime;
+
+    public void Init(CampType kind)
+    {
+        house = new House(kind);
+        totalTime = house.Row?.LevelUpTime ?? int.MaxValue;
+        (CurrentLevel.Text, NextLevel.Text) = (HeroTexts.Level(house.Level), HeroTexts.Level(house.Level + 1));
+        UpdateInfo();
+        Push();
+    }
+
+    protected override void OnUpdate() => UpdateInfo();
+
+    private void UpdateInfo()
+    {
+        if (house.State == null)
+            return;
+        LeftTimeProgressBar.Value = 1 - House.Camp.GetLeftTimeInMi(house.Kind) / (1000 * totalTime);
+        LeftTimeLabel.SetClock(house.LeftTime);
+    }
+
+    /// <summary>Has the platform tell the player when the builders are done.</summary>
+    private void Push()
+    {
+        var time = Timer.Now.AddSeconds(house.LeftTime);
+        if (!SettingManager.Instance.CanPush(PushType.Camp, time))
+            return;
+        PlatformSDK.Instance.CancelPush(house.PushId);
+        PlatformSDK.Instance.PushLocalNotification(
+            house.PushId, time, Util.Fill("LOC_PUSH_EVENT_TYPE_CAMP_LEVEL_UP", house.Name, house.Level + 1), Util._T("LOC_PUSH_TITLE_CAMP_UPGRADE"));
+    }
+}

@@ -1,0 +1,141 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>Raises one building of the camp: what the next level gives, what it costs, and what stands in its way.</summary>
+public sealed class CampLevelUpUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Label Title;
+    public LevelUpGains Gains;
+    public Grid CloneParent;
+
+    /// <summary>All builders are busy.</summary>
+    public ConditionRow LevelUpIng;
+
+    /// <summary>The headquarters have to rise first.</summary>
+    public ConditionRow LevelUp;
+
+    /// <summary>One for each good.</summary>
+    public CostRow[] Costs;
+
+    public Label LevelUpTime;
+    public Label PlayerLevelCondition;
+    public Button LevelUpButton;
+
+    private House House => new((CampType)InitialData!);
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node, LevelUpIng.GetWayBtn.Node);
+        LevelUpButton.Click.Set(OnClickLevelUpButton);
+        LevelUp.GetWayBtn.Click.Set(() =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI);
+            Leave();
+        });
+    }
+
+    protected override void _prepare_() => UpdateUI();
+
+    protected override void Follow(Following on) => on.Hear([PlayerData.Instance.OnCampStateChanged, .. Good.Changes(PlayerData.Instance)], UpdateUI);
+
+    protected override void _showEnd()
+    {
+        var shownButton = LevelUpButton.Node.Active ? LevelUpButton : null;
+        Guiding.Register(Guide.DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, LevelUpButton, PageName);
+        Guiding.Tell(Guide.EVENT_CAMP_CLICK_LEVEL_UP_BUTTON, PageName);
+        Guiding.Register("chapter_campmarket_camp_level_ui", shownButton, PageName);
+        Guiding.Tell("chapter_campmarket_camp_level", PageName);
+        Guiding.Register("chapter_campbase_upbtn", shownButton, PageName);
+        Guiding.Tell("chapter_campbase_levelup", PageName);
+    }
+
+    private static void Refuse(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
+
+    private void UpdateUI()
+    {
+        var house = House;
+        Title.Text = house.Name;
+        Gains.Show(house);
+        ShowRows(house);
+
+        var isTooLow = PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
+        PlayerLevelCondition.Node.Active = isTooLow;
+        PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
+        LevelUpButton.Node.Active = LevelUpTime.Node.Active = !isTooLow;
+        var haste = Bonus.Of(Bonus.BuildingTime);
+        var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
+        LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
+        LevelUpButton.Frame!.Atlas = WorldUIAtlasHelper.GetHeroInfoAtlas(isGray: house.Next == null || !house.IsReady || House.AreBuildersBusy);
+    }
+
+    private void ShowRows(House house)
+    {
+        LevelUpIng.Node.Active = House.AreBuildersBusy;
+        LevelUp.Node.Active = house.IsHeldByBase;
+        LevelUp.Title.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP", House.Base.Level + 1);
+        foreach (var (row, good) in Costs.Zip(Good.All))
+        {
+            var cost = house.Row is { } level ? good.CostOf(level) : 0;
+            row.Node.Active = cost > 0;
+            row.Show(good, good.Held < cost, $"[{(good.Held < cost ? "FF0000" : "4EEC4F")}]{good.Held}[-]/{cost}");
+        }
+
+        CloneParent.Reposition();
+    }
+
+    private void OnClickLevelUpButton()
+    {
+        Guiding.Tell("chapter_campmarket_camp_level_ui", PageName);
+        Guiding.Tell("chapter_campbase_upbtn", PageName);
+        var house = House;
+        if (House.AreBuildersBusy)
+            Refuse("LOC_UI_CAMP_NOT_ENOUGH_QUOTA");
+        else if ((int?)house.State?.LeftTime >= 1)
+            Refuse("LOC_UI_CAMP_IS_BUILDING");
+        else if (house.Row is not { } row)
+            return;
+        else if (house.Next == null)
+            Refuse("LOC_UI_CAMP_LEVEL_LIMIT");
+        else if (house.IsHeldByRuler)
+            Refuse("LOC_UI_CAMP_PLAYER_LEVEL_LOW");
+        else if (house.IsHeldByBase)
+            Refuse("LOC_UI_CAMP_BASE_LEVEL_LOW");
+        else
+            Pay(row);
+    }
+
+    private void Pay(ICampLevelData row)
+    {
+        var lacking = Array.FindAll(Good.All, good => good.Held < good.CostOf(row));
+        if (Good.OffersBoxes(lacking))
+            return;
+        if (lacking.Contains(Good.Money))
+        {
+            Refuse("LOC_ERROR_CODE_NOT_ENOUGH_NORMAL_MONEY");
+        }
+        else if (lacking is [var first, ..] && House.Kind <= CampType.BarrackCamp)
+        {
+            MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T(first.WordKey)));
+        }
+        else
+        {
+            this.Ask(T.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
+            Guiding.Tell(Guide.EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON, PageName);
+        }
+    }
+
+    private void OnLevelUpCampAck(int experience)
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
+        Leave();
+        MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.EXP], [0], [experience]), null, isIgnoreEvent: true);
+    }
+}

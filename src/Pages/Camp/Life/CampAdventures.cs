@@ -1,0 +1,161 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The camp as a door to adventures: the inquiries that are left, the events that wait, and the visitors in the yard.</summary>
+public sealed class CampAdventures : PagePart
+{
+    /// <summary>The place whose events come by themselves.</summary>
+    private const int PaeesiveWareId = 3;
+
+    public Button Qiyu;
+    public Label AdvNumberLabel;
+    public Label AdvNumTime;
+    public Button ToggleBtn;
+    public Label LabelNum;
+    public Node AdvEvtRedPaint;
+    public Node AdvEvtRPaint2;
+    public SpriteAnimation[] AdvEvtBtn;
+
+    /// <summary>Where a challenger, a deserter, a farmer and anybody else stands.</summary>
+    public Node[] Spots;
+
+    private readonly Dictionary<Node, int> visitors = [];
+    private int eventNum;
+    private int currentWare;
+    private (int Left, int Most)? visits;
+    private int? askedEvent;
+
+    private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
+
+    /// <summary>Puts the visitors who wait into the yard.</summary>
+    public void CheckCampChallenge()
+    {
+        if (!TutorialSystem.Instance.IsCompleteNewGuide())
+            return;
+        var waiting = AdvDataNew.getWareDataBgType(PaeesiveWareId) is { ActFlag: 1 } ware ? ware.PreEvents : [];
+        visitors.Clear();
+        for (var i = 0; i < AdvEvtBtn.Length; i++)
+        {
+            var figure = AdvEvtBtn[i];
+            figure.Node.Active = i < waiting.Count;
+            if (i >= waiting.Count)
+                continue;
+            var (spot, look) = NewAdvEventTable.Instance.findById(waiting[i])?.SubType switch
+            {
+                NewAdvEventSubType.LAND_CHALLENGE => (0, "shebing"),
+                NewAdvEventSubType.RETREAT_DEFECTION => (1, "shebing"),
+                NewAdvEventSubType.LAONONG_GIFTS => (2, "laoren"),
+                _ => (3, "scholar"),
+            };
+            (figure.Prefix, figure.Node.LocalPosition, figure.Node.Name) = (look, Spots[spot].LocalPosition, $"{PaeesiveWareId}_{waiting[i]}");
+            visitors[figure.Node] = waiting[i];
+        }
+    }
+
+    protected override void OnWake()
+    {
+        Door.To(Qiyu, Const.Menu.PAGE_ADVANTURE_UI, OnAdvButton);
+        Door.To(ToggleBtn, Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI, OnToggleBtn);
+        foreach (var figure in AdvEvtBtn)
+            Events.Of(figure).Click.Set(OnClickCampChallenge);
+    }
+
+    protected override void Follow(Following on)
+    {
+        askedEvent = null;
+        on.Hear(AdvDataNew.OnGetAdvantureInfo, CheckCampChallenge);
+        on.Hear([AdvDataNew.OnGetAdvantureInfo, AdvDataNew.OnRemoveEvent, AdvDataNew.OnEventApply], Refresh);
+        on.Hear(Const.UIEvents.ADVNTURE_ADD_EVENT, Refresh);
+        on.Hear<Const.AdvEventAck>(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, onAdvantureAck);
+        on.Hear(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK_ERROR, () => askedEvent = null);
+        on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_QIYU_BTN, getQiYuButtonData);
+        on.Every(1, UpdateAdvTime);
+    }
+
+    protected override void Refresh()
+    {
+        eventNum = AdvDataNew.getEvents().Count;
+        LabelNum.SetNumber(eventNum);
+        UpdateAdvInquireNumber();
+        UpdateAdvTime();
+    }
+
+    private static void OnAdvButton()
+    {
+        MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_UI);
+        Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_ADV_BUTTON);
+    }
+
+    private static void onAdvantureAckOfEndDialog(AdvantureDataNew.EventData evt)
+    {
+        if (evt.BaseData.SubType == NewAdvEventSubType.KNOWLEDGE_QA)
+        {
+            AdvDataNew.RecordAnswerQuestion(evt);
+            return;
+        }
+
+        AdvDataNew.AdvEventDealWith(evt, isDialogEnd: true);
+        if (evt.BaseData.Type != NewAdvEventType.AWARD)
+            AdvDataNew.applyEvent(evt.WareId, evt.EventId);
+    }
+
+    private void OnToggleBtn()
+    {
+        if (eventNum > 0)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
+    }
+
+    private void getQiYuButtonData(Const.MainUIGoalGetButton wanted) => (wanted.Button, wanted.Panel) = (Qiyu.Node, Node.GetInParents<Panel>());
+
+    private void UpdateAdvInquireNumber()
+    {
+        var counted = visits;
+        foreach (var ware in AdvDataNew.Events)
+        {
+            if (ware.ActFlag == 1 && NewAdvWareHouseTable.Instance.findById(ware.WID) is { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } row)
+                (currentWare, visits) = (ware.WID, (ware.UseCount, row.MaxNum));
+        }
+
+        if (visits != counted && visits is var (left, most))
+            AdvNumberLabel.Text = $"({left}/{most})";
+    }
+
+    private void UpdateAdvTime()
+    {
+        AdvEvtRedPaint.Active = AdvEvtRPaint2.Active = AdvDataNew.GetIsHaveCompleteAdvEvent();
+        var left = AdvDataNew.GetLeftTime(currentWare);
+        AdvNumTime.Node.Active = left >= 1 && visits?.Left < visits?.Most;
+        AdvNumTime.SetClock(left);
+        if (left < 1)
+            UpdateAdvInquireNumber();
+    }
+
+    private void OnClickCampChallenge(Node figure)
+    {
+        if (askedEvent == visitors[figure])
+            return;
+        askedEvent = visitors[figure];
+        MenuHelper.ShowWaiting();
+        NetHelper.reqNewAdvanture(PaeesiveWareId, visitors[figure]);
+    }
+
+    private void onAdvantureAck(Const.AdvEventAck answer)
+    {
+        if (askedEvent == null)
+            return;
+        askedEvent = null;
+        var id = (int)answer.evt.Eventid;
+        if (AdvDataNew.getEvent((int)answer.evt.Wareid, id) is { } evt)
+            AdvDataNew.Introduce(evt, () => onAdvantureAckOfEndDialog(evt));
+        foreach (var (figure, visitor) in visitors)
+            figure.Active &= visitor != id;
+        AdvDataNew.removePassiveEvent(id);
+    }
+}

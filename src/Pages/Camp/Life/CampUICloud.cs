@@ -1,0 +1,27 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>A cloud over the camp: its color comes and goes while it drifts there and back.</summary>
+public sealed class CampUICloud : Component
+{
+    /// <summary>Units a second.</summary>
+    private const float Wind = 8;
+
+    public Color ColorFrom;
+    public Color ColorTo;
+    public float ChangeTime;
+
+    /// <summary>How far it drifts to the right.</summary>
+    public float Drift;
+
+    protected override void OnWake()
+    {
+        Node.Get<Widget>()!.Color = ColorFrom;
+        Swing(ColorTween.Begin(Node, ChangeTime, ColorTo));
+        Swing(PositionTween.Begin(Node, Math.Abs(Drift) / Wind, Node.LocalPosition + new Vector3(Drift, 0, 0)));
+
+        static void Swing(WidgetTween tween) => (tween.Easing, tween.Loop) = (Easing.InOut, TweenLoop.PingPong);
+    }
+}

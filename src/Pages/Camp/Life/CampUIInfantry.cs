@@ -1,0 +1,61 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>A sentry who stands a while, walks his beat, stands and walks back.</summary>
+public sealed class CampUIInfantry : Component
+{
+    private const float IdleRate = 6;
+    private const float WalkRate = 12;
+
+    private static readonly Walk fromLeft = new("infantryleftstart", "infantryleftwalk", "infantryleftend");
+    private static readonly Walk fromRight = new("infantryrightstart", "infantryrightwalk", "infantryrightend");
+
+    /// <summary>The other end of his beat; he begins where the layout puts him.</summary>
+    public Vector2 To;
+
+    public float MoveTime;
+
+    private Vector3 from;
+
+    private SpriteAnimation AnimationController => field ??= Node.Get<SpriteAnimation>()!;
+
+    protected override void OnWake() => from = Node.LocalPosition;
+
+    protected override void OnEnable()
+    {
+        Node.LocalPosition = from;
+        StartTask(Patrol(isFromLeft: from.X < To.X));
+    }
+
+    /// <summary>One routine for good, so that he leaves no garbage.</summary>
+    private IEnumerator<Wait> Patrol(bool isFromLeft)
+    {
+        var figure = AnimationController;
+        for (var isOutward = true; ; isOutward = !isOutward)
+        {
+            var walk = isOutward == isFromLeft ? fromLeft : fromRight;
+            for (var plays = isOutward ? Random.Shared.Next(4, 10) : Random.Shared.Next(2, 6); plays > 0; plays--)
+            {
+                for (figure.Play("infantryidle", IdleRate, loops: false); figure.IsPlaying;)
+                    yield return Wait.Frame;
+            }
+
+            for (figure.Play(walk.Start, WalkRate, loops: false); figure.IsPlaying;)
+                yield return Wait.Frame;
+            figure.Play(walk.Way, WalkRate);
+            for (var share = 0f; share < 1;)
+            {
+                yield return Wait.Frame;
+                share = Math.Min(1, share + Time.RealDelta / MoveTime);
+                Node.LocalPosition = Vector3.Lerp(from, new Vector3(To, 0), isOutward ? share : 1 - share);
+            }
+
+            for (figure.Play(walk.End, WalkRate, loops: false); figure.IsPlaying;)
+                yield return Wait.Frame;
+        }
+    }
+
+    private sealed record Walk(string Start, string Way, string End);
+}

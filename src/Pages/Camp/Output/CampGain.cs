@@ -1,0 +1,66 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>What is seen and heard when one store is collected: goods spring up, and their number arrives at the currency bar.</summary>
+public sealed class CampGain : Component
+{
+    /// <summary>The second number comes so long before the effect ends.</summary>
+    private const float ArrivalLead = 1;
+
+    public CampType Kind;
+
+    /// <summary>In the yard, at the currency bar, in the resource area.</summary>
+    public SfxAboveUI[] Sfx;
+
+    /// <summary>Above the building as the yard shows it, and below the currency bar.</summary>
+    public RisingNumber[] Tweens;
+
+    /// <summary>Takes the place of the bubble.</summary>
+    public Node NumberNode;
+
+    public Label Number;
+
+    public void Show(uint amount, Node hint, bool isAll, bool isInValley)
+    {
+        var isMarket = Kind == CampType.MarketCamp;
+        if (isMarket || Kind == CampType.FarmlandCamp)
+            Audio.Play(isMarket ? CampSounds.Money : CampSounds.Provisions);
+        Number.Text = $"+{amount}";
+        NumberNode.LocalPosition = hint.LocalPosition;
+        NumberNode.Active = isInValley != isMarket;
+        var effect = Sfx[isMarket || isAll ? 0 : 2];
+        effect.Node.ShowAnew();
+        if (!isInValley)
+            Tweens[0].Show(Number.Text);
+        CancelCalls();
+        CallLater(RisingNumber.Seconds, HideNumber);
+        CallLater(effect.LifeTime - ArrivalLead, Arrive);
+    }
+
+    public void Hide()
+    {
+        CancelCalls();
+        HideNumber();
+        foreach (var effect in Sfx)
+            effect.Node.Active = false;
+        foreach (var number in Tweens)
+            number.Hide();
+    }
+
+    private void CancelCalls()
+    {
+        CancelLater(HideNumber);
+        CancelLater(Arrive);
+    }
+
+    private void HideNumber() => NumberNode.Active = false;
+
+    private void Arrive()
+    {
+        Sfx[1].Node.ShowAnew();
+        Tweens[1].Show(Number.Text);
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The bubble above a store that has something to collect.</summary>
+public sealed class CampResourceHintNode : Component
+{
+    /// <summary>It makes room for the builders' badge.</summary>
+    private const float Lift = 36;
+
+    public Button HintNode;
+    public Sprite HintSprite;
+    public Label HintNumber;
+    public Node HintNormalNode;
+    public Sprite HintProgress;
+    public Node HintFullNode;
+
+    /// <summary>No building for the bubble of the whole resource area.</summary>
+    public CampType CampType;
+
+    public void Show(bool isShown, bool isFull)
+    {
+        HintNode.Node.Active = isShown;
+        HintSprite.SpriteName = isFull ? "CampFullBackground" : "CampAvailableBackground";
+        HintNormalNode.Active = !isFull && CampType != CampType.NonCampType;
+        HintNumber.Node.Active = CampType != CampType.NonCampType;
+        HintFullNode.Active = isFull;
+    }
+
+    internal void Show(Store store)
+    {
+        var stored = store.Stored;
+        Show(store.CanBeCollected, store.IsFull);
+        HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
+        HintProgress.FillAmount = (float)stored / store.Cap;
+        HintNumber.SetNumber(Math.Min(stored, store.Room));
+    }
+}

@@ -1,0 +1,52 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The resource area from close by: the farmland, the lumber yard, the quarry and the mine. It covers the main screen too.</summary>
+public sealed class CampResourcePanel : Component
+{
+    /// <summary>Above the layer of the main screen, below that of all dialogs.</summary>
+    internal const int PANEL_DEPTH = 180;
+
+    public Node CloseButton;
+
+    /// <summary>The way out of the valley at the edge of the picture.</summary>
+    public Node ColliderButton;
+
+    public Node Background;
+    public Node ResourcePanelNode;
+    public Node CampUINode;
+
+    /// <summary>What both views need: the currencies, the builders, the action bar.</summary>
+    public Node ChangePos;
+
+    public Node CampObj;
+    public Node ResourceObj;
+
+    public void Init_OnClick()
+    {
+        Events.Of(CloseButton).Click.Set(OnClickCloseButton);
+        Events.Of(ColliderButton).Click.Set(OnClickCloseButton);
+    }
+
+    public void InitInfo()
+    {
+        Node.Get<Panel>()!.Depth = PANEL_DEPTH + 1;
+        ChangePos.SetParent(ResourcePanelNode);
+        CampObj.Active = false;
+        ResourceObj.ShowAnew();
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_CAMP, Guide.DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, CloseButton);
+        Guiding.Tell(Guide.EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END);
+    }
+
+    public void OnClickCloseButton()
+    {
+        Guiding.Tell(Guide.EVENT_CAMP_CLOSE_RESOURCE_PANEL);
+        ChangePos.SetParent(CampUINode);
+        (Node.Active, CampObj.Active, ResourceObj.Active) = (false, true, false);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_RESOURCE_PANEL_CLOSE);
+    }
+}

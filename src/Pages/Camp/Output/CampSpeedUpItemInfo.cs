@@ -1,0 +1,48 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>One kind of boost in the speed-up panel: the player uses one, or goes to buy some.</summary>
+public sealed class CampSpeedUpItemInfo : Component
+{
+    public Label ItemName;
+    public Label ItemDes;
+    public Label ItemNumber;
+    public Image ItemIcon;
+    public Button UseButton;
+
+    private LocalPropData? stack;
+
+    public void InitItemInfo(ItemPropData item)
+    {
+        stack = PlayerData.Instance.GetCampSpeedUpItem(item.Type, item.ID);
+        (ItemName.Text, ItemDes.Text) = (Util._T(item.Name), Util._T(item.Desc));
+        ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
+        ItemNumber.SetNumber(stack?.Number ?? 0);
+        UseButton.LookLikeUse(stack is { Number: > 0 }, "LOC_UI_CAMPSPEEDUPITEMINFO_USE");
+        UseButton.Click.Set(() => OnClickUseButton(item));
+    }
+
+    private void OnClickUseButton(ItemPropData item)
+    {
+        if (stack is { Number: > 0 })
+        {
+            this.Ask(T.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
+        }
+        else if (Door.Exists("PageShopPanelUI"))
+        {
+            Node.GetInParents<CampSpeedUpPanel>()!.OnClickCloseButton();
+            MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
+        }
+        else
+        {
+            MenuHelper.ShowBuyItemPage(item.ID);
+        }
+    }
+}

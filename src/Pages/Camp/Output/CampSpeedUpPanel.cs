@@ -1,0 +1,87 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The boosts of the market or the farmland: those that run, what they add, and the items that begin one.</summary>
+public sealed class CampSpeedUpPanel : SubPanel
+{
+    public Button CloseButton;
+    public Node ColliderButton;
+    public CampSpeedUpItemInfo ItemClone;
+    public Grid ItemCloneParent;
+    public Label TitleName;
+    public Label CurrentMultiple;
+
+    /// <summary>The first boost that runs.</summary>
+    public Node SpeedUpObj;
+
+    public Label CurTimeOrd;
+
+    /// <summary>The second one.</summary>
+    public Node SpeedUpAddTime;
+
+    public Label CurTimeHigh;
+
+    private readonly List<CampSpeedUpItemInfo> rows = [];
+    private List<ItemPropData> items = [];
+    private Store? store;
+
+    public void Open(CampType kind)
+    {
+        store = Store.Of(kind);
+        TitleName.Text = Util._T(kind == CampType.FarmlandCamp
+            ? "LOC_UI_CAMPSPEEDUPPANEL_FARMLAND_STRAW_INCREASE_PRODUCT"
+            : "LOC_UI_CAMPSPEEDUPPANEL_MARKET_SLIVER_INCREASE_PRODUCT");
+        items = ItemPropTable.Instance.findByType(ItemType.ITEM_CAMP_SPEED_UP).FindAll(item => item.ExtraID == (int)kind);
+        Node.Get<Panel>()!.Depth = CampResourcePanel.PANEL_DEPTH + 2;
+        Node.ShowAnew();
+    }
+
+    public void OnClickCloseButton() => Node.Active = false;
+
+    protected override void OnWake()
+    {
+        CloseButton.Click.Set(OnClickCloseButton);
+        Events.Of(ColliderButton).Click.Set(OnClickCloseButton);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnCampStateChanged, Player.OnItemsChanged], Refresh);
+        on.Every(1, UpdateBackGroundInfo);
+    }
+
+    protected override void Refresh()
+    {
+        while (rows.Count < items.Count)
+            rows.Add(ItemClone.Node.Clone(ItemCloneParent.Node).Get<CampSpeedUpItemInfo>()!);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Node.Active = i < items.Count;
+            if (i < items.Count)
+                rows[i].InitItemInfo(items[i]);
+        }
+
+        ItemCloneParent.Reposition();
+        UpdateBackGroundInfo();
+    }
+
+    private void UpdateBackGroundInfo()
+    {
+        if (store?.House.State is not { } state)
+            return;
+        SpeedUpObj.Active = state.SpeedUp.Count > 0;
+        SpeedUpAddTime.Active = state.SpeedUp.Count > 1;
+        CurTimeOrd.SetClock(House.Camp.GetLeftTimeCampSpeedUp(store.Kind, 0));
+        CurTimeHigh.SetClock(House.Camp.GetLeftTimeCampSpeedUp(store.Kind, 1));
+
+        var (output, hour) = ((long)store.PlainOutput, Util._T("LOC_UI_COMMON_HOUR"));
+        var extra = state.SpeedUp.Sum(boost => output * Math.Max(0, (long)boost.Speed - Store.PlainSpeed) / Store.PlainSpeed);
+        var income = Util.Fill("LOC_UI_CAMP_SPEEDUP_MARKETBEISHU", Util.GetNumber((long)store.Bonus.Raise(store.PlainOutput)));
+        CurrentMultiple.Text = extra < 1 ? $"{income}/{hour}" : $"{income}/{hour}[76D83A]+{extra}/{hour}[-]";
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The offer to fill one store.</summary>
+/// <param name="ResourcesStr">The good and how much of it the full store holds.</param>
+/// <param name="Item">The order that fills it when that is not free.</param>
+public sealed record FullPropsInitData(CampType Type, string ResourcesStr, ItemPropData? Item)
+{
+    public const int FULL_GRANARY_ORDER_ID = 5511;
+
+    /// <summary>The orders that the player has.</summary>
+    public int FullPropsNumber => Item == null ? 0 : PlayerData.Instance.GetCampSpeedUpItem(Item.Type, Item.ID)?.Number ?? 0;
+
+    public static FullPropsInitData Of(CampType kind)
+    {
+        var store = Store.Of(kind)!;
+        var order = ItemPropTable.Instance.findByType(ItemType.ITEM_CAMP_FULL_OUTPUT).Find(static item => item.ID == FULL_GRANARY_ORDER_ID);
+        return new FullPropsInitData(kind, $"{Util._T(store.Good.WordKey)} {store.Room}", order);
+    }
+}

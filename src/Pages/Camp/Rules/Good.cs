@@ -1,0 +1,76 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>One of the five things that houses and soldiers cost.</summary>
+/// <param name="Id">Its number for boxes in the bag and for the ways to get it.</param>
+/// <param name="NameKey">Its name in a list of costs.</param>
+/// <param name="WordKey">Its name within a sentence.</param>
+internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, string Icon, string NameKey, string WordKey)
+{
+    public static Good Provisions { get; } =
+        new(0, CurrencyType.PROVISIONS, AwardItemType.PROVISIONS, "CommonProvision", "LOC_ITEM_SOURCE_TYPEDESC_15", "LOC_UI_COMMON_PROVISIONS");
+
+    public static Good Wood { get; } = new(1, CurrencyType.WOOD, AwardItemType.WOOD, "CommonWood", "LOC_ITEM_SOURCE_TYPEDESC_16", "LOC_UI_COMMON_WOOD");
+
+    public static Good Stone { get; } = new(2, CurrencyType.STONE, AwardItemType.STONE, "CommonStone", "LOC_ITEM_SOURCE_TYPEDESC_17", "LOC_UI_COMMON_STONE");
+
+    public static Good Iron { get; } = new(3, CurrencyType.IRON, AwardItemType.IRON, "CommonIron", "LOC_ITEM_SOURCE_TYPEDESC_18", "LOC_UI_RESOURCE_IRON_NAME");
+
+    public static Good Money { get; } =
+        new(4, CurrencyType.COIN, AwardItemType.COIN, "CampMoneyAvailable", "LOC_UI_FONT_SERIF_GUILD_COIN", "LOC_UI_COMMON_NORMAL_MONEY");
+
+    /// <summary>In the order in which the price of a level lists them.</summary>
+    public static Good[] All { get; } = [Money, Provisions, Wood, Iron, Stone];
+
+    public long Held => Currency switch
+    {
+        CurrencyType.PROVISIONS => PlayerData.Instance.Provisions,
+        CurrencyType.WOOD => PlayerData.Instance.Wood,
+        CurrencyType.STONE => PlayerData.Instance.Stone,
+        CurrencyType.IRON => PlayerData.Instance.Iron,
+        _ => PlayerData.Instance.NormalMoney,
+    };
+
+    /// <summary>Everything after which a list of costs may look different.</summary>
+    public static AnyNotice[] Changes(PlayerData player) =>
+        [player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnProvisionsChanged, player.OnWoodChanged, player.OnStoneChanged, player.OnIronChanged];
+
+    /// <summary>Offers the boxes of the first short good that the bag has some of, the dearest first; false when it has none.</summary>
+    public static bool OffersBoxes(IEnumerable<Good> lacking) =>
+        lacking.OrderByDescending(static good => good.Id).Any(static good => MenuHelper.TryShowGetBagItemBoxPage(good.Id));
+
+    /// <summary>False, and the way to more is offered, when the player hasn't so much gold.</summary>
+    public static bool HasGold(int price)
+    {
+        if (PlayerData.Instance.SpecialMoney + PlayerData.Instance.BindSpecialMoney >= price)
+            return true;
+        MenuHelper.ShowMessageBoxConfirmByCurrencyType(CurrencyType.GOLD);
+        return false;
+    }
+
+    /// <summary>Asks whether to spend gold, when there is enough.</summary>
+    public static void OfferForGold(int price, string questionKey, Action buy)
+    {
+        if (!HasGold(price))
+            return;
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(questionKey, price), isYes =>
+        {
+            if (isYes)
+                buy();
+        });
+    }
+
+    public int CostOf(ICampLevelData level) => Currency switch
+    {
+        CurrencyType.PROVISIONS => level.LevelUpProvisions,
+        CurrencyType.WOOD => level.LevelUpWood,
+        CurrencyType.STONE => level.LevelUpStone,
+        CurrencyType.IRON => level.LevelUpIron,
+        _ => level.LevelUpCost,
+    };
+
+    public void ShowWays() => MenuHelper.ShowGetWayMessageBoxUI(Id, this == Money ? SourceItemType.NORMAL_MONEY : SourceItemType.RESOURCE, varType: Award);
+}

@@ -1,0 +1,93 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>A building of the camp as the player's model and the design data tell it now.</summary>
+internal readonly record struct House(CampType Kind)
+{
+    private const int FreeBuilders = 2;
+
+    public static House Base => new(CampType.BaseCamp);
+
+    public static House Barrack => new(CampType.BarrackCamp);
+
+    public static LocalCampData Camp => PlayerData.Instance.CampData;
+
+    /// <summary>Every upgrade slot is in use, as the server last told.</summary>
+    public static bool AreBuildersBusy
+    {
+        get
+        {
+            var busy = 0;
+            foreach (var state in Camp.CampStates.Values)
+                busy += (int)state.LeftTime > 0 ? 1 : 0;
+            return busy >= FreeBuilders + (IsSlotOpen(3) ? 1 : 0) + (IsSlotOpen(4) ? 1 : 0);
+        }
+    }
+
+    public CampState? State => Camp.CampStates.TryGetValue(Kind, out var state) ? state : null;
+
+    public int Level => (int)(State?.Level ?? 0);
+
+    /// <summary>Seconds until the builders are done.</summary>
+    public int LeftTime => Camp.GetLeftTime(Kind);
+
+    public bool IsRising => LeftTime >= 1;
+
+    public CampCampData? Facts => CampCampTable.Instance.findById((int)Kind);
+
+    public string Name => Facts is { } facts ? Util._T(facts.Name) : "";
+
+    /// <summary>The present level with the price of the next; null for a building that players don't raise.</summary>
+    public ICampLevelData? Row => RowAt(Level);
+
+    /// <summary>Null at the highest level.</summary>
+    public ICampLevelData? Next => RowAt(Level + 1);
+
+    /// <summary>The level that the ruler needs to raise headquarters of this building's level.</summary>
+    public int RequiredPlayerLevel => CampBaseTable.Instance.findByLevel(Level)?.RequireLevel ?? 0;
+
+    public bool IsHeldByBase => Kind != CampType.BaseCamp && Level >= Base.Level;
+
+    public bool IsHeldByRuler => Kind == CampType.BaseCamp && PlayerData.Instance.PlayerLevel < RequiredPlayerLevel;
+
+    /// <summary>Levels and goods allow the next level, if there is one and a builder for it.</summary>
+    public bool IsReady
+    {
+        get
+        {
+            if (Row is not { } row || IsHeldByBase || IsHeldByRuler)
+                return false;
+            foreach (var good in Good.All)
+            {
+                if (good.Held < good.CostOf(row))
+                    return false;
+            }
+
+            return true;
+        }
+    }
+
+    /// <summary>The number of the notice that the platform gives when the builders are done.</summary>
+    public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
+
+    public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(
+        slot == 3 ? USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_3 : USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_4) == 1;
+
+    private ICampLevelData? RowAt(int level) => Kind switch
+    {
+        CampType.BaseCamp => CampBaseTable.Instance.findByLevel(level),
+        CampType.MarketCamp => CampMarketTable.Instance.findByLevel(level),
+        CampType.FarmlandCamp => CampFarmlandTable.Instance.findByLevel(level),
+        CampType.BarrackCamp => CampBarrackTable.Instance.findByLevel(level),
+        CampType.ArmoryCamp => CampArmoryTable.Instance.findByLevel(level),
+        CampType.WoodCamp => CampWoodTable.Instance.findByLevel(level),
+        CampType.StoneCamp => CampStoneTable.Instance.findByLevel(level),
+        CampType.IronCamp => CampIronTable.Instance.findByLevel(level),
+        _ => null,
+    };
+}

@@ -1,0 +1,79 @@
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>One of the five buildings that yield something and keep it until it is collected.</summary>
+/// <param name="NameKey">What notices call it.</param>
+/// <param name="Effect">The effect that raises its output; 0 for none.</param>
+internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effect = 0)
+{
+    /// <summary>The strength of a boost that adds nothing.</summary>
+    public const int PlainSpeed = 100;
+
+    private const int Hour = 3600;
+
+    /// <summary>Less than two minutes' output is not worth a tap.</summary>
+    private const int LeastShareOfHour = 30;
+
+    /// <summary>In the order in which they are collected.</summary>
+    public static Store[] All { get; } =
+    [
+        new(CampType.MarketCamp, Good.Money, "LOC_UI_CITY_MARKET_NAME", Bonus.MarketOutput),
+        new(CampType.FarmlandCamp, Good.Provisions, "LOC_UI_CAMP_NAME_FARMLAND", Bonus.FarmlandOutput),
+        new(CampType.StoneCamp, Good.Stone, "LOC_UI_CITY_STONE_NAME"),
+        new(CampType.WoodCamp, Good.Wood, "LOC_UI_CITY_WOOD_NAME"),
+        new(CampType.IronCamp, Good.Iron, "LOC_UI_CITY_IRON_NAME"),
+    ];
+
+    public House House => new(Kind);
+
+    /// <summary>It stands in the resource area, not in the yard.</summary>
+    public bool IsInValley => Kind != CampType.MarketCamp;
+
+    public bool TakesBoosts => Kind is CampType.MarketCamp or CampType.FarmlandCamp;
+
+    public Bonus Bonus => Effect == 0 ? default : Bonus.Of(Effect);
+
+    /// <summary>The output of an hour without any bonus.</summary>
+    public float PlainOutput => (House.Row as ICampStoreData)?.OutputPerHour ?? 0;
+
+    /// <summary>From this amount on it counts as full.</summary>
+    public int Cap => House.Row is ICampStoreData row ? (int)(row.OutputPerHour * row.OutputHourLimit) : 0;
+
+    /// <summary>What it holds at most, and after a full output.</summary>
+    public int Room => House.Row is ICampStoreData row ? RoomAt(row) : 0;
+
+    public bool IsFullOutputFree => House.State?.FullOutputFreeTime == 0;
+
+    public bool IsFull => House.Row != null && Stored >= Cap;
+
+    public bool CanBeCollected => IsFull || PlainOutput / LeastShareOfHour < Stored;
+
+    /// <summary>What the server told, and what has grown since at the pace that the server uses.</summary>
+    public long Stored => House.State is not { } state ? 0 : state.OutputData + (state.FullOutputData != 0 ? Cap : Grown(state));
+
+    public static Store? Of(CampType kind)
+    {
+        foreach (var store in All)
+        {
+            if (store.Kind == kind)
+                return store;
+        }
+
+        return null;
+    }
+
+    public int OutputAt(ICampStoreData level) => (int)Bonus.Raise(level.OutputPerHour);
+
+    public int RoomAt(ICampStoreData level) => (int)Bonus.Raise((int)(level.OutputPerHour * level.OutputHourLimit));
+
+    private long Grown(CampState state)
+    {
+        long seconds = House.Camp.GetPassedTime(Kind);
+        var grown = seconds * (long)Bonus.Raise(PlainOutput);
+        for (var i = 0; i < state.SpeedUp.Count; i++)
+            grown += Math.Min(seconds, state.SpeedUp[i].LeftTime) * (long)PlainOutput * Math.Max(0, (long)state.SpeedUp[i].Speed - PlainSpeed) / PlainSpeed;
+        return grown / Hour;
+    }
+}

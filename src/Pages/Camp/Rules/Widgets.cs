@@ -1,0 +1,38 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>What the pages of the camp do with their nodes.</summary>
+internal static class Widgets
+{
+    public static List<TPart> AllBelow<TPart>(this Node node)
+        where TPart : Component
+    {
+        var found = new List<TPart>();
+        node.CollectInChildren(found, includeInactive: true);
+        return found;
+    }
+
+    public static void SetY(this Node node, float y) => node.LocalPosition = node.LocalPosition with { Y = y };
+
+    /// <summary>Shows it from its beginning, also when it was shown already.</summary>
+    public static void ShowAnew(this Node node)
+    {
+        node.Active = false;
+        node.Active = true;
+    }
+
+    public static void Play(this SpriteAnimation figure, string clip, float framesPerSecond, bool loops = true)
+    {
+        (figure.Prefix, figure.FramesPerSecond, figure.Loop) = (clip, framesPerSecond, loops);
+        figure.Play();
+    }
+
+    /// <summary>The button that uses an item, or that buys one where the player has none.</summary>
+    public static void LookLikeUse(this Button button, bool isHeld, string useKey)
+    {
+        button.Text = Util._T(isHeld ? useKey : "LOC_UI_FONT_SANS_ADVANTURE_BUG");
+        button.Frame!.SpriteName = isHeld ? "Task_Button" : "HeroInfo_RedButton";
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>What can be done with the selected building; it opens below it.</summary>
+public sealed class CampActionBar : CampPiece
+{
+    private const float Gap = 50;
+    private const float IconGap = 26;
+
+    /// <summary>The places that one, two and three buttons take.</summary>
+    private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
+
+    /// <summary>The bar's upper edge stays within this much of the screen's middle.</summary>
+    private static readonly Vector2 reach = new(500, 330);
+
+    public Node[] ButtonDummies;
+    public Button LevelUpButton;
+    public Button FullPropsButton;
+    public Button GatherMoneyButton;
+    public Button GatherProvisionsButton;
+    public Button BarrackSoldiersButton;
+    public Button MiniingBtn;
+    public Sprite MiningIcon;
+    public Button SpeedUpButton;
+    public Label BtnBuildName;
+    public Label BtnBuildDesc;
+    public Label BtnBuildLimit;
+    public Sprite BtnBuildResIcon;
+    public Node FullPropRedPoint;
+    public Label CurrentCountDownTime;
+
+    /// <summary>No building while the bar is closed.</summary>
+    public CampType SelectedBuilding { get; private set; }
+
+    public void HideButtons()
+    {
+        SelectedBuilding = CampType.NonCampType;
+        Node.Active = false;
+    }
+
+    public void Select(CampType kind)
+    {
+        TellOfTap(kind);
+        SelectedBuilding = kind;
+        Place(ButtonsOf(kind));
+        Describe(new House(kind));
+        var building = Page.BuildingOf(kind).Node;
+        var foot = building.LocalPosition.Y - building.Get<HitArea>()!.Size.Y / 2;
+        Node.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(building.LocalPosition.X, foot - Gap), -reach, reach), 0);
+        Node.ShowAnew();
+        Guiding.Tell(Guide.EVENT_CAMP_BTN_REFRESH);
+        Page.UpdateButtons();
+        MenuManager.Instance.sendEvent(
+            Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+    }
+
+    /// <summary>Shows whether the selected store can be filled for nothing, or when.</summary>
+    public void UpdateFullOutput()
+    {
+        if (Store.Of(SelectedBuilding) is not { } store)
+            return;
+        FullPropRedPoint.Active = store.IsFullOutputFree;
+        CurrentCountDownTime.Node.Active = !store.IsFullOutputFree;
+        CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
+    }
+
+    public void OnClickLevelUpButton()
+    {
+        if (SelectedBuilding != CampType.NonCampType)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, SelectedBuilding);
+    }
+
+    protected override void OnWake()
+    {
+        LevelUpButton.Click.Set(OnClickLevelUpButton);
+        FullPropsButton.Click.Set(() => Page.PullPropsUsePanelScript.Init(FullPropsInitData.Of(SelectedBuilding)));
+        SpeedUpButton.Click.Set(() => Page.InfoShortcut.CampSpeedUpPanel.Open(SelectedBuilding));
+        BarrackSoldiersButton.Click.Set(OnClickBarrackSoldiersButton);
+        foreach (var button in (ReadOnlySpan<Button>)[GatherMoneyButton, GatherProvisionsButton, MiniingBtn])
+            button.Click.Set(() => Page.Harvest.Collect(SelectedBuilding));
+    }
+
+    private static void TellOfTap(CampType kind)
+    {
+        switch (kind)
+        {
+            case CampType.BaseCamp:
+                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_BASE_BUTTON);
+                Guiding.Tell("chapter_campbase_basebtn", Const.Menu.PAGE_CAMP_LEVEL_UP);
+                break;
+            case CampType.MarketCamp:
+                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_MARKET_BUTTON);
+                Guiding.Tell("chapter_campmarket_camp_ui");
+                break;
+            case CampType.FarmlandCamp:
+                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON);
+                Guiding.Tell("chapter_camp_farmland_camp");
+                break;
+            case CampType.BarrackCamp:
+                Guiding.Tell(Guide.EVENT_CAMP_CLICK_BARRACK_BTN);
+                break;
+        }
+    }
+
+    private Button[] ButtonsOf(CampType kind) => kind switch
+    {
+        CampType.BaseCamp or CampType.ArmoryCamp => [LevelUpButton],
+        CampType.BarrackCamp => [LevelUpButton, BarrackSoldiersButton],
+        CampType.MarketCamp => [LevelUpButton, FullPropsButton, GatherMoneyButton],
+        CampType.FarmlandCamp => [LevelUpButton, FullPropsButton, GatherProvisionsButton],
+        CampType.WoodCamp => [LevelUpButton, FullPropsButton, Mining("LOC_UI_CAMP_BUTTON_MINIING_WOOD", "Camp_Wood")],
+        CampType.StoneCamp => [LevelUpButton, FullPropsButton, Mining("LOC_UI_CAMP_BUTTON_MINIING_STONE", "Camp_Stone")],
+        CampType.IronCamp => [LevelUpButton, FullPropsButton, Mining("LOC_UI_CAMP_BUTTON_MINIING", "Camp_Iron")],
+        _ => [],
+    };
+
+    private Button Mining(string key, string icon)
+    {
+        (MiniingBtn.Text, MiningIcon.SpriteName) = (Util._T(key), icon);
+        return MiniingBtn;
+    }
+
+    private void Place(Button[] shown)
+    {
+        foreach (var button in (ReadOnlySpan<Button>)[LevelUpButton, FullPropsButton, GatherMoneyButton, GatherProvisionsButton, BarrackSoldiersButton, MiniingBtn])
+            button.Node.Active = shown.Contains(button);
+        for (var i = 0; i < shown.Length; i++)
+            shown[i].Node.LocalPosition = ButtonDummies[anchors[shown.Length][i]].LocalPosition;
+    }
+
+    private void Describe(House house)
+    {
+        var store = Store.Of(house.Kind);
+        BtnBuildName.Text = house.Name;
+        BtnBuildDesc.Text = Util._T(house.Facts?.Desc ?? "");
+        BtnBuildLimit.Node.Active = store != null || house.Kind == CampType.BaseCamp;
+        BtnBuildResIcon.Node.Active = store != null;
+        SpeedUpButton.Node.Active = store is { TakesBoosts: true };
+        if (store == null)
+        {
+            var limit = Util.Fill("LOC_UI_FONT_SANS_GENERALS_LEVEL", house.Level);
+            BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-][76D83A]{limit}[-]";
+            return;
+        }
+
+        BtnBuildLimit.Text = $"[76D83A]+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
+        BtnBuildResIcon.SpriteName = store.Good.Icon;
+        var end = BtnBuildLimit.Node.LocalPosition.X - BtnBuildLimit.Width / 2 + BtnBuildLimit.PrintedWidth;
+        BtnBuildResIcon.Node.LocalPosition = BtnBuildResIcon.Node.LocalPosition with { X = end + IconGap };
+    }
+
+    private void OnClickBarrackSoldiersButton()
+    {
+        HideButtons();
+        Guiding.Tell(Guide.EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN);
+        Page.Drill.OpenHiring();
+    }
+}

@@ -1,0 +1,76 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>A building on the camp's painting: its name and marks, the builders' badge, and the tap that selects it.</summary>
+public sealed class CampBuilding : CampPiece
+{
+    private const float EffectScale = 1.5f;
+
+    public CampType Kind;
+
+    private CampUILevelUpInfo? badge;
+    private Node? effect;
+    private int shownLevel = -1;
+
+    public CampNamePlate Plate => field ??= Node.Get<CampNamePlate>()!;
+
+    private House House => new(Kind);
+
+    public void Show(bool hasBuilder)
+    {
+        var house = House;
+        if (house.State == null)
+            return;
+        if (shownLevel != house.Level)
+            Plate.Write($"{house.Name} [FFD141]{HeroTexts.Level(shownLevel = house.Level)}[-]");
+        Plate.Mark(Store.Of(Kind)?.IsFullOutputFree == true, hasBuilder && !house.IsRising && house.Next != null && house.IsReady);
+        if (house.IsRising && badge == null)
+            BeginWork();
+        else if (!house.IsRising && badge != null)
+            EndWork();
+    }
+
+    protected override void OnWake()
+    {
+        if (Kind > CampType.IronCamp)
+            return;
+        Events.Of(Node).Click.Set(Select);
+        Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);
+    }
+
+    private void Select()
+    {
+        if (Page.Buttons.SelectedBuilding != Kind)
+            Page.Buttons.Select(Kind);
+    }
+
+    private void OnClickLevelUpHint() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, Kind);
+
+    private void BeginWork()
+    {
+        badge = Page.LevelUpInfoTemplate.Node.Clone(Node).Get<CampUILevelUpInfo>()!;
+        badge.Node.Active = true;
+        badge.Init(Kind);
+        badge.ClearCDButton.Click.Set(() => Page.ClearCD(Kind));
+        Audio.Play(Const.SoundEffect.CAMP_BUILDING_LEVEL_UP);
+    }
+
+    private void EndWork()
+    {
+        NetHelper.reqCampState();
+        badge!.Node.DestroyNow();
+        badge = null;
+        Page.Buttons.HideButtons();
+        effect.Alive()?.DestroyNow();
+        var place = Store.Of(Kind) is { IsInValley: true } && !Node.ActiveInTree ? Page.ResourceBtn.Node : Node;
+        if (place.ActiveInTree && WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CAMP_LEVEL_UP, place, null, ref effect) is { } made)
+            made.Node.LocalScale *= EffectScale;
+        Guiding.Tell(Guide.EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
+    }
+}

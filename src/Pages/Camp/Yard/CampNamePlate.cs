@@ -1,0 +1,30 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The name below a place of the camp, with the marks of what can be done there.</summary>
+public sealed class CampNamePlate : Component
+{
+    private const float Margin = 22;
+
+    public Sprite Frame;
+    public Label Label;
+
+    /// <summary>A store can be filled for nothing.</summary>
+    public Node RedPoint;
+
+    /// <summary>A building can be raised.</summary>
+    public Node Hint;
+
+    public void Mark(bool isFree, bool canRise) => (RedPoint.Active, Hint.Active) = (isFree, canRise);
+
+    public void Write(string text)
+    {
+        Label.Text = text;
+        Frame.Width = Label.PrintedWidth + 2 * Margin;
+        RedPoint.LocalPosition = RedPoint.LocalPosition with { X = Frame.Width / 2 - 4 };
+        Hint.LocalPosition = Hint.LocalPosition with { X = -Frame.Width / 2 - 8 };
+    }
+
+    protected override void OnWake() => Write(Label.Text);
+}

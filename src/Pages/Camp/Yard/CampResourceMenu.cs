@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>The list below the currency bar that tells where goods come from.</summary>
+public sealed class CampResourceMenu : PagePart
+{
+    public Button ResourceButton;
+    public Node ResourceObj;
+
+    /// <summary>Catches the tap beside the list.</summary>
+    public Node WidgetBoxColliderButton;
+
+    public Button GetWayProvisionsButton;
+    public Button GetWayWoodButton;
+    public Button GetWayStoneButton;
+    public Button GetWayIronButton;
+
+    protected override void OnWake()
+    {
+        ResourceButton.Click.Set(() => Show(!ResourceObj.Active));
+        Events.Of(WidgetBoxColliderButton).Click.Set(Refresh);
+        GetWayProvisionsButton.Click.Set(Good.Provisions.ShowWays);
+        GetWayWoodButton.Click.Set(Good.Wood.ShowWays);
+        GetWayStoneButton.Click.Set(Good.Stone.ShowWays);
+        GetWayIronButton.Click.Set(Good.Iron.ShowWays);
+    }
+
+    protected override void Refresh() => Show(false);
+
+    private void Show(bool isOpen) => ResourceObj.Active = WidgetBoxColliderButton.Active = isOpen;
+}

@@ -1,0 +1,213 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>
+/// The home camp, laid over the world below the main screen. This is its frame: it opens and closes, lets its pieces look at the
+/// clock a few times a second, and carries what one of them has to tell another.
+/// </summary>
+public sealed class CampUI : MenuPanel
+{
+    private const float RefreshSeconds = 0.3f;
+    private const float GuideDelay = 0.2f;
+    private const float OpeningDelay = 0.1f;
+
+    public Node BackgroundTransform;
+    public CampActionBar Buttons;
+    public CampUILevelUpInfo LevelUpInfoTemplate;
+    public CampNamePlate ResourceBtn;
+    public CampResourcePanel CampResourceScript;
+    public CampHarvest Harvest;
+    public CampDrill Drill;
+    public CampAdventures Adventures;
+    public CampInfoShortcutUI InfoShortcut;
+    public FullPropsUsePanel PullPropsUsePanelScript;
+
+    private List<CampBuilding> buildings = [];
+    private Camera? mainCamera;
+    private float timer;
+
+    public CampBuilding BuildingOf(CampType kind) => buildings.Find(building => building.Kind == kind)!;
+
+    /// <summary>Shows every building, the barracks and the stores as they are now.</summary>
+    public void UpdateButtons()
+    {
+        timer = 0;
+        var hasBuilder = !House.AreBuildersBusy;
+        var (isFree, isReady) = (false, false);
+        foreach (var building in buildings)
+        {
+            building.Show(hasBuilder);
+            if (Store.Of(building.Kind) is { IsInValley: true })
+                (isFree, isReady) = (isFree || building.Plate.RedPoint.Active, isReady || building.Plate.Hint.Active);
+        }
+
+        ResourceBtn.Mark(isFree, isReady);
+        Drill.UpdateBarrack();
+        Harvest.UpdateHints();
+        Buttons.UpdateFullOutput();
+    }
+
+    /// <summary>Offers to end the builders' work for gold.</summary>
+    public void ClearCD(CampType kind)
+    {
+        var house = new House(kind);
+        var price = Util.GetCDNumberByTime(house.LeftTime) * (house.Facts?.ClearCDCostPerMinute ?? 0);
+        if (price < 1)
+            return;
+        Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM", () =>
+        {
+            if (house.LeftTime < 2)
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
+            else
+                this.Ask(T.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened));
+        });
+
+        void Cleared()
+        {
+            PlatformSDK.Instance.CancelPush(house.PushId);
+            Buttons.HideButtons();
+            Audio.Play(CampSounds.Hastened);
+        }
+    }
+
+    /// <summary>Closes one panel at a time.</summary>
+    public override bool tryBack()
+    {
+        if (PullPropsUsePanelScript.Node.Active)
+            PullPropsUsePanelScript.Close();
+        else if (InfoShortcut.CampSpeedUpPanel.Node.Active)
+            InfoShortcut.CampSpeedUpPanel.OnClickCloseButton();
+        else if (CampResourceScript.Node.Active)
+            CampResourceScript.OnClickCloseButton();
+        else
+            return false;
+        return true;
+    }
+
+    protected override void _init_()
+    {
+        buildings = Node.AllBelow<CampBuilding>();
+        Events.Of(BackgroundTransform).Click.Set(Buttons.HideButtons);
+        Events.Of(ResourceBtn).Click.Set(OnResourceBtn);
+        CampResourceScript.Init_OnClick();
+        foreach (var ground in (ReadOnlySpan<Node>)[CampResourceScript.Background, CampResourceScript.CloseButton, CampResourceScript.ColliderButton])
+            Events.Of(ground).Click.Add(Buttons.HideButtons);
+        Harvest.Init(this);
+        DressFigures();
+    }
+
+    protected override void _prepare_()
+    {
+        Buttons.HideButtons();
+        PullPropsUsePanelScript.Close();
+        InfoShortcut.CampSpeedUpPanel.OnClickCloseButton();
+        if (CampResourceScript.Node.Active)
+            CampResourceScript.OnClickCloseButton();
+        Harvest.HideResourceAddSfx();
+        NetHelper.reqAdvInfo(0);
+        AudioManager.Instance.EnterAudioBus(AudioBus.CAMP);
+        timer = RefreshSeconds;
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI, GuideOpenLevelUpUI);
+        on.Hear(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS, Buttons.HideButtons);
+        on.Hear<Const.ClearCDByCampType>(Const.UIEvents.EVENT_CAMP_CLEARCD, order => ClearCD(order.type));
+        NetHelper.reqCampState();
+    }
+
+    protected override void _showEnd()
+    {
+        mainCamera = Camera.Main;
+        mainCamera?.Enabled = false;
+        Adventures.CheckCampChallenge();
+        RegisterGuideTargets();
+        CallLater(GuideDelay, TellGuide);
+    }
+
+    protected override void _submit_()
+    {
+        mainCamera.Alive()?.Enabled = true;
+        mainCamera = null;
+        CancelLater(OpenCampLevelUpUI);
+        AudioManager.Existing?.LeaveAudioBus(AudioBus.CAMP);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsShowed)
+            return;
+        timer += Time.RealDelta;
+        if (timer > RefreshSeconds)
+            UpdateButtons();
+    }
+
+    private static void TellGuide()
+    {
+        Guiding.Tell("chapter_advanture_main_ui", Const.Menu.PAGE_MAIN);
+        Guiding.Tell("chapter_campbase_main_ui");
+        Guiding.Tell("chapter_campmarket_main_ui", Const.Menu.PAGE_MAIN);
+        Guiding.Tell("chapter_campprivisions_main_ui");
+    }
+
+    /// <summary>The people of the camp have an atlas of their own, which nobody needs before the first visit.</summary>
+    private void DressFigures()
+    {
+        const string bundle = "camp";
+        AssetBundleManager.LoadAssetBundle(bundle);
+        var people = AssetBundleManager.GetRawAssetBundle(bundle)?.LoadAtlas("people");
+        foreach (var figure in Node.AllBelow<SpriteAnimation>())
+            figure.Node.Get<Sprite>()!.Atlas = people;
+    }
+
+    private void RegisterGuideTargets()
+    {
+        var (headquarters, market, farmland) = (BuildingOf(CampType.BaseCamp), BuildingOf(CampType.MarketCamp), BuildingOf(CampType.FarmlandCamp));
+        var provisions = Harvest.HintOf(CampType.FarmlandCamp).HintNode;
+        Guiding.Register("chapter_advanture_camp", Adventures.Qiyu);
+        Guiding.Register(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_BUTTON, BuildingOf(CampType.BarrackCamp));
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_BUTTON, Buttons.BarrackSoldiersButton);
+        Guiding.Register(Guide.DATA_CAMP_LEVEL_UP_BUTTON, Buttons.LevelUpButton);
+        Guiding.Register(Guide.DATA_CAMP_MONEY_NODE_BUTTON, Harvest.HintOf(CampType.MarketCamp).HintNode);
+        Guiding.Register(Guide.DATA_CAMP_PROVISIONS_NODE_BUTTON, Harvest.ResourceHint.HintNode);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
+        Guiding.Register(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
+        Guiding.Register(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
+        Guiding.Register(Guide.DATA_CAMP_MARKET_BUTTON, market);
+        Guiding.Register(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
+        Guiding.Register("chapter_campmarket_camp_ui", market);
+        Guiding.Register("chapter_campmarket_camp_level", Buttons.LevelUpButton);
+        Guiding.Register("chapter_campbase_basebtn", headquarters);
+        Guiding.Register("chapter_campbase_levelup", Buttons.LevelUpButton);
+        Guiding.Register("chapter_campprivisions_btn", Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
+        Guiding.Register("chapter_camp_farmland_camp", farmland);
+    }
+
+    private void OnResourceBtn()
+    {
+        Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_RESOURCE_BUTTON);
+        Buttons.HideButtons();
+        Harvest.HideResourceAddSfx();
+        CampResourceScript.Node.Active = true;
+        CampResourceScript.InitInfo();
+    }
+
+    private void GuideOpenLevelUpUI()
+    {
+        CampResourceScript.OnClickCloseButton();
+        Buttons.Select(CampType.BaseCamp);
+        CancelLater(OpenCampLevelUpUI);
+        CallLater(OpeningDelay, OpenCampLevelUpUI);
+    }
+
+    private void OpenCampLevelUpUI() => Buttons.OnClickLevelUpButton();
+}

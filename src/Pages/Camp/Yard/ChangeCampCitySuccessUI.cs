@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>Tells that the camp has moved to another city.</summary>
+public sealed class ChangeCampCitySuccessUI : PopupPage
+{
+    public Node ColliderObj;
+    public Image TextureBg;
+    public Label DescLabel;
+
+    protected override void _init_() => LeaveBy(ColliderObj);
+
+    protected override void _prepare_()
+    {
+        var player = PlayerData.Instance;
+        TextureBg.Texture = ResourceManager.getTexture("s_UI_BackgroundTexture/GetResouce");
+        if (WorldCityCityTable.Instance.findById(player.CampCityId) is { } city && ForceForceTable.Instance.findById(player.ForceId) is { } force)
+            DescLabel.Text = Util.Fill("LOC_UI_CHANGE_CAMP_CITY_SUCCESS", Util._T(city.LocName), Util._T(force.Name));
+    }
+}

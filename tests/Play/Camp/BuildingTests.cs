@@ -1,0 +1,137 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Camp;
+using Hufu.Pages.Camp;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Camp;
+
+/// <summary>Raising buildings and hiring builders. The sample ruler's barracks are being raised already.</summary>
+public sealed class BuildingTests : CampJourney
+{
+    private const string LevelUp = "PageCampLevelUp";
+
+    [Fact]
+    public void A_building_rises_in_the_time_and_for_the_price_that_its_page_names()
+    {
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 1));
+        var row = CampMarketTable.Instance.findByLevel(1)!;
+        var (coins, wood, experience) = (Player.NormalMoney, Player.Wood, Look(static ruler => ruler.Record.Exp));
+        var page = Open(CampType.MarketCamp);
+        Assert.Equal(2, page.Costs.Count(cost => cost.Node.Active));
+        var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
+        Assert.True(seconds < row.LevelUpTime, "The sample ruler has no bonus on building.");
+        Assert.Contains(Util.ConvertSecondToString(seconds), page.LevelUpTime.Text);
+        Raise(page);
+        Assert.Equal((coins - row.LevelUpCost, wood - row.LevelUpWood), (Player.NormalMoney, Player.Wood));
+        Assert.Equal(experience + (uint)row.PlayerExp, Look(static ruler => ruler.Record.Exp));
+        game.Until(static () => Badge(CampType.MarketCamp)!.LeftTimeLabel.Text == "00:00:10");
+        Assert.InRange(Badge(CampType.MarketCamp)!.LeftTimeProgressBar.Value, 0.45f, 0.55f);
+        Keep("badge", 0);
+        game.Until(() => Told.Contains("on_camp_level_up_sfx_callback"));
+        Keep("risen", 10);
+        game.Settle();
+        Assert.Equal((2u, null), (State(CampType.MarketCamp).Level, Badge(CampType.MarketCamp)));
+        Assert.Single(Told, "on_camp_level_up_sfx_callback");
+
+        var (gold, level, price) = (Gold, State(CampType.BarrackCamp).Level, (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60);
+        Tap(Badge(CampType.BarrackCamp)!.ClearCDButton);
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
+        Assert.Equal((gold - price, level + 1), (Gold, State(CampType.BarrackCamp).Level));
+    }
+
+    [Fact]
+    public void Whatever_stands_in_the_way_is_named()
+    {
+        Refused(Open(CampType.BarrackCamp).LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");
+        Keep("levelup-barracks");
+        Back();
+
+        Arrange(static ruler =>
+        {
+            ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 19);
+            ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 19);
+            ruler.Record.Level = 60;
+        });
+        var page = Open(CampType.MarketCamp);
+        Keep("levelup");
+        Refused(page.LevelUpButton, "LOC_UI_CAMP_BASE_LEVEL_LOW");
+        Tap(page.LevelUp.GetWayBtn);
+        game.Await(LevelUp);
+        Assert.Equal(Util._T("LOC_UI_CAMP_NAME_BASE"), page.Title.Text);
+
+        Arrange(static ruler =>
+        {
+            ruler.Items.Clear();
+            ruler.Record.Stone = 0;
+        });
+        Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T(Player.Wood < 220_000 ? "LOC_UI_COMMON_WOOD" : "LOC_UI_COMMON_STONE"));
+        Tap(page.Costs[^1].GetWayBtn);
+        game.Await("PageGetWayMessageBoxUI");
+        Back();
+        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 1, 51);
+        game.Settle();
+        Tap(page.LevelUpButton);
+        game.Await("PageGetBagItemBox");
+        Back();
+
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 20));
+        Refused(page.LevelUpButton, "LOC_UI_CAMP_LEVEL_LIMIT");
+        Arrange(static ruler => ruler.Record.Level = 42);
+        Keep("levelup-ruler");
+        Assert.Equal((false, true), (page.LevelUpButton.Node.Active, page.PlayerLevelCondition.Node.Active));
+    }
+
+    [Fact]
+    public void Hired_builders_work_side_by_side()
+    {
+        Raise(Open(CampType.MarketCamp));
+        var page = Open(CampType.ArmoryCamp);
+        Keep("levelup-busy");
+        Refused(page.LevelUpButton, "LOC_UI_CAMP_NOT_ENOUGH_QUOTA");
+        Tap(page.LevelUpIng.GetWayBtn);
+        Assert.False(Page.BuildingOf(CampType.ArmoryCamp).Plate.Hint.Active || Page.ResourceBtn.Hint.Active);
+
+        var (panel, gold) = (Page.InfoShortcut, Gold);
+        Tap(panel.ColliderObject);
+        Keep("slots");
+        Tap(panel.ItemSlots[3].UnLockObj);
+        Assert.False(MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
+        Tap(panel.ItemSlots[2].UnLockObj);
+        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", 200);
+        Tap(panel.ItemSlots[3].UnLockObj);
+        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", 600);
+        Assert.Equal(gold - 800, Gold);
+
+        Tap(Page.BuildingOf(CampType.ArmoryCamp).Plate.Hint);
+        Raise(game.Await<CampLevelUpUI>(LevelUp));
+        Assert.Equal([CampType.MarketCamp, CampType.BarrackCamp, CampType.ArmoryCamp, CampType.NonCampType], panel.ItemSlots.Select(slot => slot.LevelUpType));
+        Keep("slots-busy");
+        var price = (Player.CampData.GetLeftTime(CampType.MarketCamp) + 59) / 60;
+        Tap(panel.ItemSlots[0].LevelUpClearCDBtn);
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
+        Assert.Equal(CampType.BarrackCamp, panel.ItemSlots[0].LevelUpType);
+
+        // The pushes since have not made the panel forget that it is out.
+        Tap(panel.ColliderObject);
+        game.Until(() => panel.Background.LocalPosition == panel.HidePosition);
+    }
+
+    private CampLevelUpUI Open(CampType kind)
+    {
+        Tap(Select(kind).LevelUpButton);
+        return game.Await<CampLevelUpUI>(LevelUp);
+    }
+
+    private void Raise(CampLevelUpUI page)
+    {
+        Tap(page.LevelUpButton);
+        game.Await("PageBagUseItem");
+        game.Tap("TakeButton");
+        game.AwaitGone("PageBagUseItem");
+        game.Settle();
+    }
+}

@@ -1,0 +1,121 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Camp;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Main;
+using NetMsg;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Camp;
+
+/// <summary>A game of its own for each test, in which the ruler has just tapped the camp's button.</summary>
+public abstract class CampJourney : IDisposable
+{
+    private protected readonly PlayedRuler game = new();
+
+    protected CampJourney()
+    {
+        TutorialSystem.Instance.OnEvent += (_, name, _) => Told.Add(name);
+        Go(static places => places.NewCampBtn);
+    }
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected static CampUI Page => PlayedGame.Find<CampUI>("PageCamp");
+
+    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    /// <summary>What the tutorial has heard.</summary>
+    protected List<string> Told { get; } = [];
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static CampState State(CampType kind) => Player.CampData.CampStates[kind];
+
+    protected static CampUILevelUpInfo? Badge(CampType kind) => Page.BuildingOf(kind).Node.GetInChildren<CampUILevelUpInfo>(includeInactive: true);
+
+    protected static void Keep(string name, int frames = 15)
+    {
+        PlayedGame.Step(frames);
+        PlayedGame.Keep("camp-" + name);
+    }
+
+    protected void Go(Func<PlaceButtons, Button> way)
+    {
+        var button = way(PlayedGame.Find<PlaceButtons>("PageMain"));
+        PlayedGame.Tap(button.Node);
+        game.Until(() => button.Disabled);
+        game.Settle();
+    }
+
+    /// <summary>Changes the ruler on the server, and lets the camp hear of it.</summary>
+    private protected void Arrange(Action<Ruler> change)
+    {
+        game.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            change(ruler);
+            for (var kind = CampType.BaseCamp; kind <= CampType.SwapCamp; kind++)
+                ruler.Get<CampYard>().Tell(kind);
+        });
+        game.Settle();
+    }
+
+    private protected T Look<T>(Func<Ruler, T> read) => game.World.Look(SampleNames.Ruler, read);
+
+    protected void Tap(Component widget) => Tap(widget.Node);
+
+    protected void Tap(Node node)
+    {
+        Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
+        PlayedGame.Tap(node);
+        game.Settle();
+    }
+
+    /// <summary>Taps a building where no bubble and no badge lies.</summary>
+    protected CampActionBar Select(CampType kind)
+    {
+        Page.Buttons.HideButtons();
+        Tap(Page.BuildingOf(kind).Node.Get<HitArea>()!, upFromFoot: 20);
+        Assert.Equal(kind, Page.Buttons.SelectedBuilding);
+        return Page.Buttons;
+    }
+
+    protected void OpenValley() => Tap(Page.ResourceBtn.Node.Get<HitArea>()!, upFromFoot: 60);
+
+    protected void Back()
+    {
+        PlayedGame.Escape();
+        game.Settle();
+    }
+
+    /// <summary>Says yes to the question that is asked.</summary>
+    protected void Agree(string key, int price)
+    {
+        game.Await("PageMessageBoxConfirm");
+        Assert.True(PlayedGame.Sees(Util.Fill(key, price)), $"The price is not {price}.");
+        Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+    }
+
+    /// <summary>The tap is answered with a notice, which is closed again.</summary>
+    protected void Refused(Component button, string key, object? value = null)
+    {
+        Tap(button);
+        game.Await("PageMessageBox");
+        Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");
+        MenuManager.Instance.hidePage("PageMessageBox");
+        game.Settle();
+    }
+
+    private void Tap(HitArea area, float upFromFoot)
+    {
+        PlayedGame.Tap(area.Node.Position.X, area.Node.Position.Y - area.Size.Y / 2 + upFromFoot);
+        game.Settle();
+    }
+}

@@ -1,0 +1,130 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Camp;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Main;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Camp;
+
+/// <summary>Training soldiers. The sample ruler has a batch in his second slot.</summary>
+public sealed class TrainingTests : CampJourney
+{
+    private const string SlotList = "PageCampBarrackSoliderList";
+    private const string Training = "PageCampBarrackSoldiers";
+
+    private static CampBarrackData Level => CampBarrackTable.Instance.findByLevel((int)State(CampType.BarrackCamp).Level)!;
+
+    [Fact]
+    public void Recruits_are_ordered_drill_and_march_off_to_the_reserve()
+    {
+        var list = OpenList();
+        Tap(list.Slots[3].LockButton);
+        Tap(list.Slots[2].LockButton);
+        Assert.Equal([1u, 1u, 1u, 0u], BarrackSlots.All.Select(slot => slot.LockState));
+        Assert.Same(list.Slots[0].TrainButton.Node, TutorialSystem.Instance.GetData(SlotList, "data_camp_barrack_soldiers_list_bar_solider_btn"));
+
+        var page = OpenTraining(list);
+        Tap(page.SubtractButton);
+        Assert.Equal($"{Level.SoldiersMax - 100}", page.SoldiersNumber.Text);
+        Tap(page.MaxButton);
+        Tap(page.AddButton);
+        Assert.Equal($"{Level.SoldiersMax}", page.SoldiersNumber.Text);
+        Tap(page.SoldiersSlider);
+        Keep("training");
+        var (soldiers, wood, reserve) = (int.Parse(page.SoldiersNumber.Text), Player.Wood, Player.Soldiers[0]);
+        Assert.InRange(soldiers, Level.SoldiersMax / 2 - 50, Level.SoldiersMax / 2 + 50);
+        Tap(page.OKButton);
+        game.AwaitGone(Training);
+        Assert.Equal(wood - soldiers / 100 * Level.SoldiersWood, Player.Wood);
+        Assert.InRange(soldiers / 100 * Level.SoldiersTime - BarrackSlots.LeftTime(BarrackSlots.All[0]), -1, 4);
+
+        Tap(list.Slots[1].SpeedUpButton);
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", 25 + (BarrackSlots.LeftTime(BarrackSlots.All[1]) > 1500 ? 1 : 0));
+        Keep("slot-list", 120);
+        Tap(list.Slots[1].CollectButton);
+        Assert.Equal(reserve + 1200, Player.Soldiers[0]);
+        Back();
+        string[] guided = ["on_camp_barrack_soldiers_list_show_end", "on_camp_barrack_soldiers_list_speedup", "on_camp_barrack_soldiers_list_close"];
+        Assert.Equal(guided, Told.Intersect(guided));
+
+        var drill = Page.Drill;
+        game.Until(() => drill.Squad.IsLoud && drill.BarSoldiersSlider.Value is > 0 and < 0.1f);
+        Tap(drill.BarSoldiClearCDBtn);
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", BarrackSlots.GetSpeedUpConsumeGoalNum());
+        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtnRedPaint.Active);
+        Keep("trained");
+        Tap(drill.BarrackSoldiersResult);
+        Keep("march-off");
+        Assert.Equal((CampSquad.Doing.MarchingOff, false), (drill.Squad.State, drill.Squad.IsLoud));
+        Assert.Equal($"{reserve + 1200 + soldiers}", drill.CurSoldersNumber.Text);
+        game.Until(() => !drill.Squad.BarrackSoldiersNode.Active);
+
+        Tap(drill.BarSoldFreeEffect);
+        Tap(OpenTraining(game.Await<CampBarrackSoliderListUI>(SlotList)).OKButton);
+        Back();
+        Assert.Equal(CampSquad.Doing.MarchingIn, drill.Squad.State);
+        Keep("march-in");
+    }
+
+    [Fact]
+    public void Short_goods_and_a_full_reserve_are_refused()
+    {
+        Arrange(static ruler =>
+        {
+            ruler.Items.Clear();
+            (ruler.Record.Wood, ruler.Record.Stone) = (0, 0);
+        });
+        var list = OpenList();
+        var page = OpenTraining(list);
+        Assert.Equal("100", page.SoldiersNumber.Text);
+        Keep("training-short");
+        Refused(page.OKButton, "LOC_UI_CAMP_LEVELUP_RESOURCE_TIP_MULTIPLE");
+        Arrange(static ruler => ruler.Record.Wood = 1000);
+        Refused(page.OKButton, Util.GetErrCodeByCurrencyType(CurrencyType.STONE));
+        Back();
+        Back();
+
+        Arrange(static ruler =>
+        {
+            ruler.Get<Barracks>().Hasten([]);
+            ruler.Record.Soldiers[0] = (uint)Level.SoliderMaxLimit;
+        });
+        Tap(Page.Drill.BarrackSoldiersResult);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_SOLIDER_MAX_LIMIT_TIP")));
+        Assert.Equal(1200, BarrackSlots.GetCanReceiveNum());
+    }
+
+    [Fact]
+    public void Barracks_that_train_as_a_whole_count_down_to_the_result()
+    {
+        var reserve = Player.Soldiers[0];
+        Player.CampData.Take(new CampState(State(CampType.BarrackCamp)) { OutputData = 1200, BuildingWorkLeftTime = 119 });
+        Refused(Select(CampType.BarrackCamp).BarrackSoldiersButton, "LOC_UI_CAMPUI_HIRING_NEW_SOLIDER");
+        MenuManager.Instance.showPage(Training, 1);
+        var view = game.Await<CampBarrackSoldiersUI>(Training).TrainingNode;
+        Assert.Equal("1", view.ClearCost.Text);
+        Keep("training-view");
+        Tap(view.ClearButton);
+        var result = game.Await<CampBarrackSoldiersResultUI>("PageCampBarrackSoldiersResult");
+        Keep("training-result");
+        Tap(result.OKButton);
+        Assert.Equal(reserve + 1200, Player.Soldiers[0]);
+    }
+
+    private CampBarrackSoliderListUI OpenList()
+    {
+        Tap(Select(CampType.BarrackCamp).BarrackSoldiersButton);
+        return game.Await<CampBarrackSoliderListUI>(SlotList);
+    }
+
+    private CampBarrackSoldiersUI OpenTraining(CampBarrackSoliderListUI list)
+    {
+        Tap(list.Slots[0].TrainButton);
+        return game.Await<CampBarrackSoldiersUI>(Training);
+    }
+}

@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Common;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Camp;
+
+/// <summary>Those who come to the camp with an adventure.</summary>
+public sealed class VisitorTests : CampJourney
+{
+    [Fact]
+    public void Visitors_are_heard_out_and_bring_a_gift_soldiers_a_question_or_a_fight()
+    {
+        Keep("visitors");
+        var (coins, reserve) = (Player.NormalMoney, Player.Soldiers[0]);
+        HearOut(NewAdvEventSubType.LAONONG_GIFTS, "PageBagUseItem");
+        TakeAward();
+        Assert.True(Player.NormalMoney > coins);
+        HearOut(NewAdvEventSubType.RETREAT_DEFECTION, "PageBagUseItem");
+        TakeAward();
+        Assert.True(Player.Soldiers[0] > reserve);
+
+        coins = Player.NormalMoney;
+        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, "PageQuestionAnswerPanel");
+        Tap(PlayedGame.Find<QuestionAnswerUI>("PageQuestionAnswerPanel").Answers[0]);
+        TakeAward();
+        Assert.True(Player.NormalMoney > coins);
+
+        HearOut(NewAdvEventSubType.LAND_CHALLENGE, "PageBattleInfo");
+        Assert.NotNull(game.Await<BattleInfoUI>("PageBattleInfo"));
+        Back();
+        Assert.DoesNotContain(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
+
+        // The challenger is not beaten, so he is there again at the next visit; the others come with time.
+        Go(static places => places.NewWorldBtn);
+        Go(static places => places.NewCampBtn);
+        Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
+    }
+
+    [Fact]
+    public void The_buttons_count_inquiries_and_events()
+    {
+        var buttons = Page.Adventures;
+        Assert.Equal(Door.Exists(Const.Menu.PAGE_ADVANTURE_UI), buttons.Qiyu.Node.Active);
+        Assert.Equal(("(5/5)", $"{Player.AdvDataNew.getEvents().Count}"), (buttons.AdvNumberLabel.Text, buttons.LabelNum.Text));
+        Assert.False(buttons.AdvEvtRedPaint.Active || buttons.AdvNumTime.Node.Active);
+
+        var waiting = int.Parse(buttons.LabelNum.Text);
+        Tap(Visitor(NewAdvEventSubType.LAONONG_GIFTS));
+        Assert.Equal(($"{waiting + 1}", true), (buttons.LabelNum.Text, buttons.AdvEvtRedPaint.Active));
+    }
+
+    private static Node Visitor(NewAdvEventSubType kind) => Page.Adventures.AdvEvtBtn.Select(figure => figure.Node)
+        .Single(figure => figure.Active && NewAdvEventTable.Instance.findById(int.Parse(figure.Name.Split('_')[1]))!.SubType == kind);
+
+    private void HearOut(NewAdvEventSubType kind, string next)
+    {
+        Tap(Visitor(kind));
+        game.Await("PageDialog");
+        Keep($"visitor-{(int)kind}", 60);
+        for (var taps = 0; taps < 12 && !MenuManager.Instance.isPageShowed(next); taps++)
+        {
+            PlayedGame.Tap(0, 0);
+            game.Settle();
+        }
+
+        game.Await(next);
+    }
+
+    private void TakeAward()
+    {
+        game.Await("PageBagUseItem");
+        game.Tap("TakeButton");
+        game.AwaitGone("PageBagUseItem");
+        game.Settle();
+    }
+}

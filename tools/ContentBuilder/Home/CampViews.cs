@@ -1,0 +1,151 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Home;
+
+/// <summary>The two paintings of the camp page. Its houses stand where content/pages/PageCamp.ui has their buttons.</summary>
+public static class CampViews
+{
+    private static readonly SKColor Own = Palette.OwnCamp;
+    private static readonly SKColor Paving = new(0xB4, 0xAC, 0x9A);
+    private static readonly SKColor Sand = new(0xBC, 0xA0, 0x78);
+
+    /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
+    public static byte[] Yard()
+    {
+        var land = new Land(33, 260, 270, 2.2f)
+        {
+            Mountains = (x, z) => Noise.Step(66, 108, new Vector2(x * 0.72f, (z - 6) * 1.36f).Length() + Ragged(x, z)) * Noise.Step(40, 0, z),
+            PeakHeight = 38,
+            River = z => -36 + z * 0.15f + MathF.Sin(z * 0.11f) * 2.2f,
+            RiverWidth = 4.4f,
+        };
+        var stage = new Stage(new Camera(new Vector3(0, 80, 98), new Vector3(0, 0, -8), 37), land);
+        House[] houses =
+        [
+            new(CampHouses.Base, 120, 160, 0, 1.6f), new(CampHouses.Market, -190, -20, 14, 1.35f), new(CampHouses.Barracks, 560, 20, -16, 1.4f),
+            new(CampHouses.Armoury, 440, 250, -10, 1.4f), new(CampHouses.Altar, 100, -190, 0, 1.05f), new(CampHouses.Trade, -180, 240, 10, 1.3f),
+            new(CampHouses.Farm, -710, -150, 10, 1.1f), new(CampHouses.Wood, -630, 80, 14, 0.95f), new(CampHouses.Stone, -840, 100, 24, 0.95f),
+            new(CampHouses.Iron, -660, 260, 16, 1),
+        ];
+        stage.Clear(170, -40, 33);
+        stage.Clear(460, -200, 14);
+        stage.Clear(-300, 130, 6);
+        stage.Clear(-720, -20, 8);
+        stage.Road((110, -540), (100, -190), (120, 100));
+        stage.Road((-700, -20), (-450, -150), (-200, -170), (100, -190), (420, -190), (560, -60));
+        stage.Road((-700, -20), (-740, 120), (-670, 220));
+        stage.Road((-180, 180), (-40, 60), (120, 20), (330, 80), (430, 200));
+        Settle(stage, houses);
+
+        stage.Put(100, -190, 0, 1, Square);
+        stage.Put(450, -205, 0, 1, DrillGround);
+        for (var i = 0; i < 4; i++)
+            stage.Put(108 + i * 3, -50 + i * 26, 0, 1, solid => Slab(solid, 6.4f, 2.7f, Paving.Lighter(i % 2 * 0.14f)));
+        stage.Put(-474, -160, -6, 0.85f, solid => Houses.Bridge(solid, 17, 5));
+        stage.Palisade((-372, -110), (-384, 40), (-366, 190), (-330, 320), (-60, 345));
+        stage.Palisade((290, 345), (600, 325), (760, 150), (830, -60), (800, -240));
+        stage.Palisade((-372, -215), (-330, -340), (-10, -445));
+        stage.Palisade((220, -445), (560, -410));
+        foreach (var (x, y) in ((float, float)[])[(-10, -450), (220, -450), (765, 140)])
+            stage.Put(x, y, 0, 0.58f, solid => Props.Tower(solid, Own));
+        foreach (var (x, y) in ((float, float)[])[(-50, 130), (290, 150), (310, 60), (-270, -270), (-170, -315), (740, -110), (620, 200)])
+            stage.Put(x, y, -x / 14, 1.1f, solid => CampHouses.Tent(solid, Own));
+        stage.Put(-300, 130, 0, 1, Props.Well);
+        stage.Put(-100, -120, 0, 1, Supplies);
+        stage.Put(370, 10, 70, 1, Supplies);
+        stage.Trees(1.4f, (-20, 290), (10, 320), (260, 300), (-310, -130), (-90, -370), (300, -370), (690, 110), (-560, -290), (-900, -60), (-880, -280), (-700, -400), (-620, -330));
+        return stage.Paint();
+    }
+
+    /// <summary>The valley from close by.</summary>
+    public static byte[] Valley()
+    {
+        var land = new Land(12, 220, 220, 1.9f)
+        {
+            Mountains = (x, z) => Noise.Step(48, 84, new Vector2(x * 0.7f, (z - 6) * 1.25f).Length() + Ragged(x, z)) * Noise.Step(34, 0, z),
+            PeakHeight = 32,
+            River = z => 1 + MathF.Sin(z * 0.085f + 0.4f) * 4,
+            RiverWidth = 3.8f,
+        };
+        var stage = new Stage(new Camera(new Vector3(0, 62, 78), new Vector3(0, 0, -6), 37), land);
+        foreach (var (x, y) in ((float, float)[])[(-770, -40), (-170, -280), (-110, -130), (280, -190), (380, -290), (560, 200), (260, 30)])
+            stage.Clear(x, y, 5);
+        stage.Road((-960, -330), (-440, -330), (-140, -150), (300, -170), (540, -210), (960, -330));
+        stage.Road((-140, -150), (-180, 20), (-330, 130));
+        stage.Road((300, -170), (260, 0), (300, 140));
+        Settle(stage,
+        [
+            new(CampHouses.Farm, -450, -150, 8, 1.5f), new(CampHouses.Wood, -360, 200, 10, 1.45f),
+            new(CampHouses.Stone, 290, 200, -10, 1.45f), new(CampHouses.Iron, 590, -80, -20, 1.4f),
+        ]);
+        stage.Put(70, -158, 0, 0.8f, solid => Houses.Bridge(solid, 17, 5));
+        stage.Put(-770, -40, 20, 1.1f, solid => CampHouses.Tent(solid, Own));
+        stage.Put(560, 200, -20, 1.1f, solid => CampHouses.Tent(solid, Own));
+        stage.Put(-740, -170, 0, 1, Supplies);
+        stage.Put(-180, -300, 0, 0.9f, Props.Well);
+        stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, Own, Move.Idle, 0));
+        stage.Trees(1.3f, (-110, 90), (-640, 120), (-600, 200), (-860, -220), (230, -380), (820, 40), (-90, -400), (700, -360), (150, 60),
+            (-840, -420), (-760, -470), (-560, -490));
+        return stage.Paint();
+    }
+
+    private static float Ragged(float x, float z) => (Noise.Cloud(x * 0.05f, z * 0.05f, 2, 5) - 0.5f) * 22;
+
+    private static void Settle(Stage stage, House[] houses)
+    {
+        foreach (var house in houses)
+            stage.Clear(house.X, house.Y, house.Size * 8.5f);
+        stage.Grow();
+        foreach (var house in houses)
+            stage.Put(house.X, house.Y, house.Turn, house.Size, solid => house.Build(solid, Own));
+    }
+
+    private static void Slab(Solid solid, float width, float depth, SKColor color)
+    {
+        solid.NoInk();
+        solid.Box(0, -0.3f, 0, width, 0.44f, depth, color);
+    }
+
+    /// <summary>Paved rings with lanterns around.</summary>
+    private static void Square(Solid solid)
+    {
+        solid.NoInk();
+        solid.Bar(new(0, -0.4f, 0), new(0, 0.16f, 0), 10.6f, 10.6f, Paving, 28);
+        solid.Bar(new(0, -0.4f, 0), new(0, 0.22f, 0), 8.8f, 8.8f, Paving.Lighter(0.18f), 28);
+        for (var i = 0; i < 8; i++)
+        {
+            using var _ = solid.At(MathF.Cos((i + 0.5f) * MathF.Tau / 8) * 11.4f, 0, MathF.Sin((i + 0.5f) * MathF.Tau / 8) * 11.4f);
+            solid.Ink();
+            solid.Bar(default, new(0, 3, 0), 0.15f, 0.15f, Houses.DarkWood, 5);
+            solid.Ball(new(0, 3.4f, 0), new(0.68f), Palette.CinnabarLight, 5, 8);
+        }
+    }
+
+    /// <summary>Stamped earth between four banners.</summary>
+    private static void DrillGround(Solid solid)
+    {
+        Slab(solid, 19.6f, 16.6f, Houses.Stone);
+        for (var i = 0; i < 30; i++)
+            solid.Box((i % 6 - 2.5f) * 3.1f, 0, (i / 6 - 2) * 3.1f, 3.1f, 0.2f, 3.1f, Sand.Darker(Noise.At(i, 3) * 0.1f));
+        foreach (var (x, z) in ((float, float)[])[(-9.4f, -8), (9.4f, -8), (9.4f, 8)])
+            Houses.Banner(solid, x, z, 6.4f, Palette.Cinnabar);
+    }
+
+    /// <summary>Barrels and hay.</summary>
+    private static void Supplies(Solid solid)
+    {
+        foreach (var (x, z) in ((float, float)[])[(-1.4f, 0), (0, 0.5f), (-0.6f, -1)])
+        {
+            solid.Ink();
+            solid.Bar(new(x, 0, z), new(x, 1.4f, z), 0.7f, 0.6f, Houses.Wood.Lighter(0.2f), 8);
+        }
+
+        solid.Ink();
+        solid.Ball(new(1.8f, 0.7f, -0.6f), new(1.2f, 1.1f, 1.2f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
+    }
+
+    private readonly record struct House(Action<Solid, SKColor> Build, float X, float Y, float Turn, float Size);
+}
