@@ -114,6 +114,7 @@ public sealed class RideTests : WorldJourney
                 .Select(static label => label.Node.Position).MinBy(place => Vector3.Distance(place, thing.Position));
             var seen = Camera.Main!.ToInterface(at);
             PlayedGame.Tap(seen.X, seen.Y + above);
+            ChooseFigure(thing);
             game.Await(page);
             Back(page);
         }

@@ -23,14 +23,25 @@ public abstract class WorldJourney : TeamJourney
 
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);
 
-    /// <summary>Looks at a thing and taps it where it is seen; should more lie there, the chooser is left open.</summary>
+    /// <summary>Looks at a thing and taps it where it is seen; among several a figure is chosen, for anything else the chooser stays.</summary>
     protected void TapOnMap(Node thing)
     {
         Util.MoveToTargetPosition(thing.Position);
         PlayedGame.Step(20);
         var seen = Camera.Main!.ToInterface(thing.Position + Vector3.UnitY * 4);
         PlayedGame.Tap(seen.X, seen.Y);
+        ChooseFigure(thing);
+    }
+
+    /// <summary>Where figures stand is left to chance, so one may be behind another.</summary>
+    protected void ChooseFigure(Node thing)
+    {
+        const string Chooser = "PageWorldMultipleOperation";
         game.Settle();
+        if (!IsUp(Chooser) || thing.Get<WorldMonster>() is not { } figure)
+            return;
+        var page = game.Await<MultipleOperationUI>(Chooser);
+        Tap(page.Choice[((Dictionary<object, int>)page.InitialData!).OrderBy(static entry => entry.Value).ToList().FindIndex(entry => entry.Key == figure)]);
     }
 
     protected CityOperationUI TapCity(int city)

@@ -94,7 +94,7 @@ public sealed partial class WorldNamePanel
     private MonsterLabel NameOf(WorldMonster monster, MonsterLabel template)
     {
         var label = LabelOf(monsterNames, monster, template, monster.Node, MonsterHeight);
-        Events.Of(label.Touch).Click.Set(monster.OnClick);
+        Events.Of(label.Touch).Click.Set(() => WorldClickOperationManager.OnWorldObjectClick(monster.OnClick, monster));
         return label;
     }
 

@@ -16,13 +16,16 @@ public static class WorldClickOperationManager
     internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
     /// <param name="callBack">What the tap does when it means one thing only.</param>
-    public static void OnWorldObjectClick(Action callBack)
+    /// <param name="named">The figure whose label was tapped; the label may hide others.</param>
+    public static void OnWorldObjectClick(Action callBack, WorldMonster? named = null)
     {
         if (Camera.Main is not { } camera)
             return;
         var hits = new List<Hit>();
         Pickable.FindAll(camera.RayAt(UiInput.LastTouch), hits, ThingLayers);
         var things = new Dictionary<object, int>();
+        if (named != null)
+            things[named] = Monster;
         foreach (var (node, _, _) in hits)
         {
             if (node.Get<WorldMonster>() is { } monster)
