@@ -1,0 +1,31 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What pages do with their lists and grids.</summary>
+public static class Lists
+{
+    /// <summary>Fills a list anew with so many rows.</summary>
+    public static void Show(this UIBetterWrapContent list, int count, bool fromStart = true)
+    {
+        list.MaxSize = count;
+        if (fromStart)
+        {
+            list.ResetChildPosition();
+            list.Node.GetInParents<ScrollView>()?.ResetToStart();
+        }
+
+        list.UpdateAllItem();
+    }
+
+    /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>
+    public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
+        where TCopy : Component
+    {
+        while (copies.Count < count)
+            copies.Add(template.Node.Clone(grid.Node).Get<TCopy>()!);
+        for (var i = 0; i < copies.Count; i++)
+            copies[i].Node.Active = i < count;
+        grid.Reposition();
+    }
+}
