@@ -5,7 +5,10 @@ using Hufu.Tables;
 // The fight without a view, in processor time; ends with 1 when it is too slow, grows too fast or takes memory.
 const double TimesRealTime = 50;
 const double MostGrowth = 2.6;
-const int Tries = 6;
+const int Tries = 3;
+
+// One battle ends in a quick rout and the next in a long chase.
+const int Seeds = 4;
 
 // The thick of the fight: from the first blows to before the first legions fall.
 const int FirstStep = 12 * 30;
@@ -13,32 +16,38 @@ const int Steps = 15 * 30;
 
 int[][] skills = [[1002, 1009, 1051], [1005, 1008, 1052], [1003, 1011, 1064], [1006, 1012, 1076], [1004, 1029, 1062]];
 var armies = new Armies(".");
-var (ten, many) = (new Figures(), new Figures());
+var best = Enumerable.Repeat((Ten: new Figures(), Many: new Figures()), Seeds).ToArray();
 
 // In turns, so that what else the machine does falls on both alike.
-for (var i = 0; i < Tries; i++)
-    (ten, many) = (Measure(5, ten), Measure(11, many));
+for (var i = 0; i < Tries * Seeds; i++)
+{
+    var seed = i % Seeds;
+    best[seed] = (Measure(5, seed, best[seed].Ten), Measure(11, seed, best[seed].Many));
+}
 
-var setUp = Bench.Best(() => Begin(5), Tries).Milliseconds;
+var (ten, many) = (Mean([.. best.Select(pair => pair.Ten)]), Mean([.. best.Select(pair => pair.Many)]));
+var setUp = Bench.Best(() => Begin(5, seed: 0), Tries).Milliseconds;
 Console.WriteLine($"10 legions: {ten.Speed:F0} times real time, {ten.ThickStep:F3} ms a step in the thick and {ten.Bytes} bytes; set up in {setUp:F1} ms");
 Console.WriteLine($"22 legions: {ten.Speed / many.Speed:F2} times the cost, in the thick {many.ThickStep / ten.ThickStep:F2} times");
 return Bench.End(Bench.IsWithin(TimesRealTime / ten.Speed, 1) && ten.Bytes == 0 && Bench.IsWithin(ten.Speed / many.Speed, MostGrowth));
 
-Fight Begin(int legions)
+static Figures Mean(Figures[] all) => new(all.Average(one => one.Speed), all.Average(one => one.ThickStep), all.Sum(one => one.Bytes));
+
+Fight Begin(int legions, int seed)
 {
-    return Armies.Begin(armies.Setup(Camp(SoldierType.SOLDIER_INFANTRY), Camp(SoldierType.SOLDIER_SWORD_SHIELD)));
+    return Armies.Begin(armies.Setup(Camp(SoldierType.SOLDIER_INFANTRY), Camp(SoldierType.SOLDIER_SWORD_SHIELD), seed));
 
     LocalHeroData[] Camp(SoldierType kind) => [.. Enumerable.Range(0, legions).Select(i => Armies.Plain(kind, 30, skills[i % skills.Length]))];
 }
 
-Figures Measure(int legions, Figures best)
+Figures Measure(int legions, int seed, Figures before)
 {
-    var fight = Begin(legions);
+    var fight = Begin(legions, seed);
     var approach = Bench.Best(() => Step(FirstStep), 1);
     var thick = Bench.Best(() => Step(Steps), 1);
     var rest = Bench.Best(() => Armies.Play(fight), 1);
     var speed = fight.Time * 1000 / (approach.Milliseconds + thick.Milliseconds + rest.Milliseconds);
-    return new Figures(Math.Max(best.Speed, speed), Math.Min(best.ThickStep, thick.Milliseconds / Steps), Math.Min(best.Bytes, thick.Bytes));
+    return new Figures(Math.Max(before.Speed, speed), Math.Min(before.ThickStep, thick.Milliseconds / Steps), Math.Min(before.Bytes, thick.Bytes));
 
     void Step(int steps)
     {

@@ -7,7 +7,7 @@ using Hufu.Game.Design;
 using Hufu.Game.Ui;
 
 // Times the picture of five legions against five in the thick of their fight, as a machine without a graphics card draws it: with a
-// camera that rests, and with one that the player moves. Counted is the time of all processors together. Ends with 1 when a frame takes
+// camera that rests, and with one that the player moves and zooms. Counted is the time of all processors together. Ends with 1 when a frame takes
 // more than the limit, or when the usual frame allocates memory; one in which a line of text or a sound begins may.
 const double limit = 120;
 const int frames = 60;
@@ -32,6 +32,8 @@ foreach (var scene in (string[])["BattlePlain", "BattleForest", "BattleRiver", "
     BattlePreview.FightUntil(stage, thickOfTheFight);
     isGood &= Measure(stage, "resting", step: 0);
     isGood &= Measure(stage, "moving", step: 0.2f);
+    stage.Steering.zoom(zoomOut: false, 1000);
+    isGood &= Measure(stage, "near and moving", step: -0.2f);
 }
 
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");

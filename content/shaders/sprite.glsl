@@ -37,7 +37,8 @@ vec3 mapped(vec3 own) {
 void main() {
     vec4 texel = texture(_Sprite, at);
 #ifdef SHADOW
-    float shade = texel.a * opacity * 0.3;
+    // Seen from low down, the faint rims of neighbours in the sheet would show as lines.
+    float shade = max(texel.a - 0.3, 0.0) * opacity * 0.46;
     result = vec4(vec3(0.063, 0.07, 0.11) * shade, shade);
 #else
     if (texel.a < 0.4)

@@ -13,6 +13,9 @@ public sealed class Fight
     private const float AttendDelay = 1;
     private const int CrowdedLegions = 6;
 
+    /// <summary>A few more than ten full legions.</summary>
+    private const int LargeCrowd = 380;
+
     private readonly List<SoldierControllerBase> fighters = new(512);
     private readonly List<SoldierControllerBase> fallen = new(512);
     private int gameSteps;
@@ -97,7 +100,7 @@ public sealed class Fight
     /// <summary>Decides what is only seen or heard, so that waiting in a menu changes no outcome.</summary>
     internal BattleRandom LooksRandom { get; }
 
-    internal Crowd Crowd { get; } = new();
+    internal Crowd Crowd { get; } = new() { LargeCrowd = LargeCrowd };
 
     internal BattleTimers Timers { get; } = new();
 

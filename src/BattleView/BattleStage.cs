@@ -58,7 +58,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         Places.Init(this);
         Numbers.Init(this, marks);
         Legions.Init(this);
-        Reports.Init();
+        Reports.Init(fight);
         Sounds.Init(this);
         Ultimates.Init(this);
         fight.Listener = new StageListener(this);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Battle;
 using Hufu.Engine;
 
 namespace Hufu.BattleView;
@@ -44,7 +45,7 @@ public sealed class FormationPlaces : Component
 
     internal void Draw(FieldEffects effects)
     {
-        if (!IsShown || stage.Fight is not { IsGameStart: false, Field: var field })
+        if (!IsShown || stage.Fight is not { IsGameStart: false, State: not GameState.GAME_STATE_START_CINEMA, Field: var field })
             return;
         for (var place = 0; place < field.OwnPlaces.Count; place++)
             effects.DrawLasting(place == dropPlace ? "SfxDropMarker" : "SfxMyPlace", field.OwnPlaces[place], field.ForwardDirection, place);

@@ -15,7 +15,8 @@ public sealed record Options
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
           --shot NAME FILE   draw one page, part or scene with sample data into a picture;
-                             effect:NAME,NAME draws effects at several moments
+                             effect:NAME,NAME draws effects at several moments;
+                             BattleRiver:12.5 draws a battle at that second
           --size WxH         size of that picture or of the window
           --content FOLDER   where the built content lies
         """;

@@ -57,7 +57,7 @@ internal sealed class Armies
     public FightSetup Setup(IReadOnlyList<LocalHeroData> own, IReadOnlyList<LocalHeroData> opponents, int seed = 1, string field = "BattlePlain") =>
         new(Content, Field(field), seed)
         {
-            Heroes = own, Opponents = opponents, OpponentPositions = [7, 6, 8, 2, 12, 1, 3, 5, 9, 11, 13], IsCommanded = false,
+            Heroes = own, Opponents = opponents, OpponentPositions = [7, 6, 8, 11, 13, 5, 9, 10, 12, 14, 2], IsCommanded = false,
         };
 
     /// <summary>A fight that has just begun, as after a quick start.</summary>

@@ -7,7 +7,10 @@ namespace Hufu.Battle.Tests;
 /// <summary>A fight with the game's own tables, and what it has told so far.</summary>
 public abstract class FightTest : IFightListener, IDisposable
 {
-    private protected static readonly Armies Armies = new(ProjectFolder.Path);
+    private protected static readonly Armies Armies;
+
+    /// <summary>The tables have to be there before the first test makes a hero, whichever that is.</summary>
+    static FightTest() => Armies = new(ProjectFolder.Path);
 
     protected FightTest() => Log.Written += Note;
 

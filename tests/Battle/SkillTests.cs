@@ -237,7 +237,7 @@ public sealed class SkillTests : FightTest
     {
         const int Id = 990_001;
         var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
-        HeroSkillActionTable.Instance.add(new HeroSkillActionData { ID = Id, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
+        HeroSkillActionTable.Instance.add(new() { ID = Id, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });
         var model = HeroSkillSkillModelTable.Instance.findById(Charge)!;
         HeroSkillSkillModelTable.Instance.addOrReplace(row => row == model, new HeroSkillSkillModelData { ID = Charge, Actions = [Id] });
         Start([Footman(Charge)], [Footman()]);

@@ -122,7 +122,8 @@ public sealed class WholeBattleTests : FightTest
         for (var i = 0; i < fight.Fighters.Count; i++)
         {
             var fighter = fight.Fighters[i];
-            if (!(fighter.Hp >= 0 && fighter.Hp <= fighter.MaxHp) || (fighter is { IsAlive: true, IsVisible: true } && !fight.Field.IsInBattleField(fighter.Position)))
+            var hasStrayed = fighter is { IsAlive: true, IsVisible: true } && !fight.Field.IsInBattleField(fighter.Position);
+            if (hasStrayed || !(fighter.Hp >= 0 && fighter.Hp <= fighter.MaxHp))
                 Assert.Fail($"Battle {seed} at {fight.Time}: {fighter.Hp} of {fighter.MaxHp} at {fighter.Position}, {fighter.Legion.State}");
         }
     }

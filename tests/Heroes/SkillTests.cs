@@ -55,8 +55,8 @@ public sealed class SkillTests : HeroTest
     {
         Enter(Record(101));
         var hero = Hero(101);
-        Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllWillUnlockSkill().Select(skill => skill.SkillId));
-        Assert.Equal([2007, 1009, 1010, 1054], hero.GetAllLockSkillId());
+        Assert.Equal([2007, 1009, 1010, 1054, 1062], hero.GetAllWillUnlockSkill().Select(skill => skill.SkillId));
+        Assert.Equal([2007, 1009, 1010, 1054, 1062], hero.GetAllLockSkillId());
         Assert.Equal([(53, 1), (63, 3), (73, 5)], hero.GetAllConditionOfSkill(1054).Select(skill => (skill.Parameter, skill.SkillLevel)));
         Assert.Equal(
             [Util.Fill("LOC_UI_SKILL_UP_UNLOCK_STAR", Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1"), "+3", 3)],

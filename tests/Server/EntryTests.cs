@@ -42,11 +42,11 @@ public sealed class EntryTests : IDisposable
     }
 
     [Fact]
-    public void The_ruler_has_twenty_heroes_and_four_teams_on_the_road()
+    public void The_ruler_has_his_heroes_and_four_teams_on_the_road()
     {
         var (game, snapshot) = test.Enter(SampleNames.Ruler);
         using var _ = game;
-        Assert.Equal((42u, 20), (snapshot.PlayerData.Level, snapshot.Heroes.Heros.Count));
+        Assert.Equal((42u, 24), (snapshot.PlayerData.Level, snapshot.Heroes.Heros.Count));
         Assert.Equal(4, snapshot.TeamRunPath.Count(team => team.Path?.State == RunState.Runing && team.CurCity == -1));
         Assert.All(snapshot.TeamRunPath.Where(team => team.Path != null), team => Assert.Contains(team.Path.Path.CurPath, new[] { team.Path.Path.StartPath }));
         Assert.Contains(snapshot.QuestInfo, quest => quest.State == QuestState.FinishQuest);

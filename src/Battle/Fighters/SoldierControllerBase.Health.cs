@@ -130,7 +130,6 @@ public partial class SoldierControllerBase
 
     private void BeKilled(SoldierControllerBase? attacker, bool throws)
     {
-        var wasLegionAlive = Legion.IsAlive;
         Die(attacker?.Position ?? Vector3.Zero, throws);
         PlayDeadSound(attacker);
         Fight.Skills.Triggers.TriggerDead(this, attacker);
@@ -138,7 +137,7 @@ public partial class SoldierControllerBase
         {
             var reward = SoldierApRewardTable.Instance.findByType(Legion.SoldiersOfLegion);
             attacker.Legion.Hero.Ap += (attacker.IsHero ? reward?.HeroReward : reward?.SoldierReward) ?? 0;
-            if (wasLegionAlive && !Legion.IsAlive && Fight.Skills.KillReward is { } buff)
+            if (!Legion.IsAlive && Fight.Skills.KillReward is { } buff)
                 attacker.Legion.AddBuff(buff);
         }
 

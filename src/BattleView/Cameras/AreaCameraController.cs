@@ -63,6 +63,9 @@ public class AreaCameraController : Component
 
     protected virtual bool IsEnableControl => false;
 
+    /// <summary>Somebody else moves the camera just now.</summary>
+    protected virtual bool IsTaken => false;
+
     private float CameraMoveHeightFactor => float.Lerp(
         CameraMoveHeightCorrectFactorMin,
         CameraMoveHeightCorrectFactorMax,
@@ -82,7 +85,7 @@ public class AreaCameraController : Component
     /// <summary>Flies to a view, unless it is there or on its way. The free view is where the player left it.</summary>
     public void changeMode(Mode mode)
     {
-        if (IsCameraMoving || mode == CurrentMode)
+        if (IsCameraMoving || IsTaken || mode == CurrentMode)
             return;
         if (!Enum.IsDefined(mode))
         {

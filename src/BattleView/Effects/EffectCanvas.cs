@@ -18,7 +18,7 @@ internal sealed class EffectCanvas(Marks marks)
         var (across, upwards) = (right, up);
         switch (pose)
         {
-            case MotePose.Stand:
+            case MotePose.Stand or MotePose.Behind:
                 position += up * (half.Y * 0.9f);
                 break;
             case MotePose.Side when Vector3.Dot(way, right) < 0:
@@ -34,7 +34,7 @@ internal sealed class EffectCanvas(Marks marks)
         }
 
         var (sin, cos) = MathF.SinCos(angle);
-        (pose == MotePose.Flat ? ground : air).Add(position, (across * cos + upwards * sin) * half.X, (upwards * cos - across * sin) * half.Y, uv, color);
+        (pose is MotePose.Flat or MotePose.Behind ? ground : air).Add(position, (across * cos + upwards * sin) * half.X, (upwards * cos - across * sin) * half.Y, uv, color);
     }
 
     public void End(Camera camera)

@@ -9,6 +9,9 @@ internal enum MotePose
     /// <summary>Towards the camera, with its foot on its place.</summary>
     Stand,
 
+    /// <summary>As <see cref="Stand"/>, but under the figures.</summary>
+    Behind,
+
     /// <summary>Towards the camera, and mirrored when the effect faces left.</summary>
     Side,
 

@@ -12,7 +12,17 @@ public sealed class LegacyAnimation : AnimationControllerBase
 
     public override float Alpha
     {
-        set => body.OwnMaterial.Set("_Alpha", base.Alpha = value);
+        set
+        {
+            // It fades as a grain of holes: with ink lines around each of them it would turn black instead.
+            if (value < 1 && base.Alpha == 1)
+            {
+                body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);
+                body.OwnMesh.Changed();
+            }
+
+            body.OwnMaterial.Set("_Alpha", base.Alpha = value);
+        }
     }
 
     /// <summary>Puts a model under a node. Its shadow is drawn by the stage: one in the shadow picture would have the land drawn anew in each frame.</summary>
@@ -37,16 +47,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
     /// <summary>A model's clip always begins at its start.</summary>
     public override void play(string name, bool isLoop, float startTime = 0) => base.play(name, isLoop);
 
-    protected override float LengthOf(string name)
-    {
-        foreach (var clip in clips.Clips)
-        {
-            if (clip.Name == name)
-                return clip.Length;
-        }
-
-        return 0;
-    }
+    protected override float LengthOf(string name) => clips.LengthOf(name);
 
     protected override void ChangeClip() => clips.Play(AnimName, speed: 0);
 

@@ -9,6 +9,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     /// <summary>A figure's place may lie this far beside the picture, in halves of it, while a part of the figure is still seen.</summary>
     private const float Margin = 1.3f;
 
+    private const float ShadowLength = 0.8f;
     private const int FiguresOfAKind = 256;
 
     private readonly List<SpriteCharacter> characters = [];
@@ -70,9 +71,10 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // The outline of the figure, laid on the ground along the sun's light.
+        // The outline of the figure, laid on the ground along the sun's light; always a little away from the eye, or it would be a line.
         var sun = WorldLight.Current.ToSun;
-        var lying = -(sun with { Y = 0 }) / sun.Y * 0.8f;
+        var (lying, away) = (-(sun with { Y = 0 }) / sun.Y * ShadowLength, Vector3.Cross(right, Vector3.UnitY));
+        lying += away * MathF.Max(0, ShadowLength / 2 - Vector3.Dot(lying, away));
         drawCalls[frame.Looks.MatShadow].Add((position with { Y = 0 }) + right * offset.X + lying * offset.Y, right * half.X, lying * half.Y, frame.Uv, color);
     }
 

@@ -44,6 +44,7 @@ public sealed class VertexAnimMesh : Component
             Positions = data.getPosDefault(),
             Normals = data.HasNormal ? data.getNormalDefault() : [],
             Uvs = Array.ConvertAll(data.UV, static uv => new Vector3(uv, 0)),
+            Colors = Array.ConvertAll(data.UV, static _ => Color.White.Packed),
             Indices = data.Triangles,
             KeepsIndices = true,
         };

@@ -37,7 +37,10 @@ public sealed class BattleHeroSkillShoutEffect : Component
 
     private void Show()
     {
-        Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(MathF.Min(1, shown / LeapSeconds))));
-        Ground.Alpha = Text.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);
+        // Only the ribbon grows: letters would be drawn anew for every size.
+        var leap = MathF.Min(1, shown / LeapSeconds);
+        Ground.Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(leap)));
+        Ground.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);
+        Text.Alpha = Ground.Alpha * leap;
     }
 }

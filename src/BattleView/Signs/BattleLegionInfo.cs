@@ -19,7 +19,6 @@ public sealed class BattleLegionInfo : Component
     public Sprite Bg;
     public Sprite LegionType;
     public Label NameLabel;
-    public Sprite Track;
     public ProgressBar HeroHealthBar;
     public ProgressBar LegionHealthBar;
     public BattleHeroSkillShoutEffect Shout;
@@ -43,13 +42,8 @@ public sealed class BattleLegionInfo : Component
         Shout.Init(legion.Camp);
     }
 
-    public void ResetDepth(int startDepth)
-    {
-        Bg.Depth = Track.Depth = startDepth;
-        HeroHealthBar.Foreground!.Depth = startDepth + 1;
-        LegionHealthBar.Foreground!.Depth = startDepth + 2;
-        LegionType.Depth = NameLabel.Depth = startDepth + 3;
-    }
+    /// <summary>Each sign is a panel of its own: moving it builds nothing anew.</summary>
+    public void ResetDepth(int depth) => Node.Get<Panel>()!.Depth = depth;
 
     public void OnSpecialAttack(HeroSkill skill)
     {

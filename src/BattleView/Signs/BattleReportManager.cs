@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
@@ -41,8 +42,11 @@ public sealed class BattleReportManager : Component
 
     public void ShowFateReport(SoldierControllerBase hero, string fateName) => waiting.Enqueue(new(BattleReportType.REPORT_TYPE_FATE, hero, fateName));
 
-    internal void Init()
+    internal void Init(Fight fight)
     {
+        // The faces are kept from now on, so that no line waits for one in the middle of the fight.
+        foreach (var legion in fight.Legions.All)
+            ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID, static _ => { });
         for (var i = 0; i < Lines; i++)
         {
             var line = ReportTemplate.Node.Clone(Node).Get<BattleUIBattleReport>()!;

@@ -13,7 +13,6 @@ public sealed class BattleUIBattleReport : Component
     private const float FadeOutTime = 0.2f;
     private const float DeadMarkAfter = 1;
 
-    public Widget Content;
     public Sprite Circle;
     public Image HeadIcon;
     public Node FateIcon;
@@ -27,6 +26,8 @@ public sealed class BattleUIBattleReport : Component
     private (Vector3 From, Vector3 To, float Seconds, float Passed) slide;
 
     public event Action<BattleUIBattleReport>? OnFinished;
+
+    private Panel Face => Node.Get<Panel>()!;
 
     /// <summary>A hero's battle cry.</summary>
     public void Init(SoldierControllerBase hero)
@@ -61,7 +62,7 @@ public sealed class BattleUIBattleReport : Component
             return;
         left = seconds = MathF.Min(seconds, Node.LocalPosition.Y > TopLimit ? FadeOutTime : seconds) - Time.Delta;
         DeadMark.Active = isDead && seconds < ShowTime + FadeOutTime - DeadMarkAfter;
-        Content.Alpha = Math.Clamp(seconds / FadeOutTime, 0, 1);
+        Face.Alpha = Math.Clamp(seconds / FadeOutTime, 0, 1);
         if (seconds <= 0)
             OnFinished?.Invoke(this);
     }
@@ -80,6 +81,6 @@ public sealed class BattleUIBattleReport : Component
         FateIcon.Active = isFate;
         Circle.Node.Active = HeadIcon.Node.Active = !isFate;
         DeadMark.Active = DeadEffect.Active = isDead = false;
-        (left, Content.Alpha) = (null, 1);
+        (left, Face.Alpha) = (null, 1);
     }
 }

@@ -19,8 +19,8 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     /// <summary>Those of common blows are small and soon gone, so that the others stand out.</summary>
     private static readonly NumberLook common = new(23, 0.6f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
-    private static readonly NumberLook great = new(36, 0.85f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
-    private static readonly NumberLook critical = new(54, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
+    private static readonly NumberLook great = new(33, 0.85f, Color.Parse("FFE08A"), Color.Parse("FF7B5F"));
+    private static readonly NumberLook critical = new(46, 1, Color.Parse("FFC83C"), Color.Parse("FF5A3C"));
     private static readonly NumberLook heal = new(32, 0.85f, Color.Parse("8CF09C"), Color.Parse("8CF09C"));
 
     private readonly List<HUDText> texts = new(256);
@@ -110,7 +110,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     private void Draw(in HUDText text, Vector2 place, float seconds)
     {
         var share = seconds / text.Look.Seconds;
-        var size = text.Look.Size * (1 + 0.5f * MathF.Max(0, 1 - seconds / PopSeconds));
+        var size = text.Look.Size * (1 + 0.35f * MathF.Max(0, 1 - seconds / PopSeconds));
         var color = Marks.Tint(text.Of.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? text.Look.OverOwn : text.Look.OverEnemy, Math.Clamp((1 - share) * 3, 0, 1));
         var length = (int)Math.Log10(text.Value) + 1;
         place += new Vector2(length * size * Pitch / 2, Rise * text.Look.Seconds * Easing.OutQuad.At(share));

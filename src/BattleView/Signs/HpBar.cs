@@ -4,7 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>A fighter's health after a blow or a healing: it slides to what he has, stays a moment and fades.</summary>
+/// <summary>A fighter's health after a blow or a healing: it slides to what he has, stays a moment and fades. An empty one is gone at once.</summary>
 internal struct HpBar
 {
     private const float HpBarReduceTime = 0.5f;
@@ -33,6 +33,8 @@ internal struct HpBar
     {
         var fighter = Figure!.Fighter;
         shownFill = float.Lerp(lastFillAmount, fighter.Hp / fighter.MaxHp, Math.Clamp((now - lastAppearTime) / HpBarReduceTime, 0, 1));
+        if (shownFill <= 0)
+            return;
         var size = fighter.IsHero ? new Vector2(54, 6) : new Vector2(22, 3);
         var color = fighter.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? own : enemy;
         batch.Add(place, size + new Vector2(3), white, Marks.Tint(track, AlphaAt(now)));

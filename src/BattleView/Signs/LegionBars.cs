@@ -9,15 +9,19 @@ namespace Hufu.BattleView;
 /// <summary>Keeps a sign over every living legion: inside the screen, apart from the others, and the nearer ones on top.</summary>
 public sealed class LegionBars : Component
 {
-    private const float BorderDistance = 40;
     private const float HorizontalDistance = 10;
     private const float RepulsionDistance = 140;
-    private const int DepthStep = 20;
+
+    /// <summary>The depth of the farthest sign: all of them lie under the pages.</summary>
+    private const int FirstDepth = -200;
 
     /// <summary>Units of the world from a hero's feet to his sign.</summary>
     private const float LegionInfoNormalHeight = 27;
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
+
+    /// <summary>Where the middle of a sign may be: whole on the screen, and not under the bars of the two forces.</summary>
+    private static readonly (Vector2 Least, Vector2 Most) room = (new(-880, -500), new(830, 365));
 
     public Node PagePanel;
     public BattleLegionInfo LegionInfoTemplate;
@@ -110,7 +114,7 @@ public sealed class LegionBars : Component
             node.Active = Shows(infos[i]);
             if (!node.Active)
                 continue;
-            infos[i].ResetDepth(i * DepthStep);
+            infos[i].ResetDepth(FirstDepth + i);
             node.LocalPosition = Vector3.Lerp(node.LocalPosition, new Vector3(targets[shown++], 0), now || !wasShown ? 1 : 0.5f);
         }
     }
@@ -129,8 +133,7 @@ public sealed class LegionBars : Component
             _ => LegionInfoNormalHeight,
         };
         var seen = camera.ToInterface(Bearer(legion) + Vector3.UnitY * height);
-        var room = new Vector2(Screen.Width, Screen.Height) / 2 - new Vector2(BorderDistance);
-        return Vector2.Clamp(new Vector2(seen.X + HorizontalDistance, seen.Y), -room, room);
+        return Vector2.Clamp(new Vector2(seen.X + HorizontalDistance, seen.Y), room.Least, room.Most);
     }
 
     /// <summary>They are nearly in order from the last frame; of two that are equally far the earlier stays first.</summary>

@@ -21,7 +21,7 @@ public sealed class SkillThousandHorse : SkillBase
     private const float StartBehind = 300;
     private const float SfxHorseSpeed = 40;
     private const float SfxHorseAcceleration = 80;
-    private const float SfxHorseScale = 7;
+    private const float SfxHorseScale = 9;
     private const float GoneAfter = 4.3f;
 
     private readonly List<(Node Node, float Ahead)> wedge = [];
@@ -76,7 +76,7 @@ public sealed class SkillThousandHorse : SkillBase
 
     protected override void DrawEffects()
     {
-        for (var i = 0; i < wedge.Count; i++)
+        for (var i = 0; i < wedge.Count; i += 3)
             Stage.Effects.DrawLasting("SfxDust", wedge[i].Node.Position, Forward, i);
     }
 

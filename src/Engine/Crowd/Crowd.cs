@@ -25,6 +25,9 @@ public sealed class Crowd
 
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
+    /// <summary>For every so many agents in the crowd each of them keeps a velocity one step longer, so that a huge crowd stays affordable.</summary>
+    public int LargeCrowd { get; init; } = int.MaxValue;
+
     public void Add(CrowdAgent agent)
     {
         if (agent.Crowd != null)
@@ -134,7 +137,8 @@ public sealed class Crowd
 
         var wish = new Vector2(agent.Wish.X, agent.Wish.Z);
         var speed = safe.Find(wish, agent.MaxSpeed);
-        agent.StepsToWait = speed.Length() < Math.Min(wish.Length(), agent.MaxSpeed) / 2 ? agent.Patience : 0;
+        var isHeldUp = speed.Length() < Math.Min(wish.Length(), agent.MaxSpeed) / 2;
+        agent.StepsToWait = agents.Count / LargeCrowd + (isHeldUp ? agent.Patience : 0);
         return speed;
     }
 

@@ -152,7 +152,16 @@ public class ClipPlayer : Component
         }
     }
 
-    private MotionClip? Find(string name) => Clips.Find(clip => clip.Name == name) ?? MotionClip.Library.GetValueOrDefault(name);
+    private MotionClip? Find(string name)
+    {
+        foreach (var clip in Clips)
+        {
+            if (clip.Name == name)
+                return clip;
+        }
+
+        return MotionClip.Library.GetValueOrDefault(name);
+    }
 
     private void Call(MotionClip clip, float from, float to)
     {

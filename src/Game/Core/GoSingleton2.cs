@@ -11,10 +11,11 @@ public abstract class GoSingleton2<T> : Component
 {
     private static T? instance;
 
-    public static T Instance => instance ??= Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
+    /// <summary>One that was made while its scene went has never woken, and so was not told of its end.</summary>
+    public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 
     /// <summary>The one in use, without making one.</summary>
-    public static T? Existing => instance;
+    public static T? Existing => instance.Alive();
 
     protected sealed override void OnWake() => _init();
 

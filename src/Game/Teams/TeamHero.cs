@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 
@@ -9,7 +10,7 @@ namespace Hufu.Game.Teams;
 public sealed class TeamHero : Component
 {
     public Label HeroNameLabel;
-    public Image HeroPaint;
+    public HeroPainting HeroPaint;
     public Sprite HeroPaintFrame;
     public Sprite HeroEvolveLevel;
     public Label HeroLevel;
@@ -20,8 +21,6 @@ public sealed class TeamHero : Component
     /// <summary>Stands in the place of a missing hero.</summary>
     public Node RemoveNode;
 
-    private bool isPaintWanted;
-
     public bool IsInTeam { get; set; }
 
     public LocalHeroData? HeroData { get; private set; }
@@ -31,7 +30,7 @@ public sealed class TeamHero : Component
         HeroData = hero;
         var card = hero?.BaseHeroData;
         RemoveNode.Active = card == null;
-        HeroPaint.Texture = null;
+        HeroPaint.Node.Active = card != null;
         HeroPaintFrame.SpriteName = Util.GetHeroPaint_Frame(card?.Class ?? 0);
         HeroEvolveLevel.SetSprite(Const.GetHeroEvolveLevelMark(hero?.Children.Count ?? 0));
         HeroNameLabel.Text = card == null ? "" : Util._T(card.Name1);
@@ -41,25 +40,10 @@ public sealed class TeamHero : Component
         var team = hero == null ? -1 : EffectData.Instance.GetTeamIndex(hero.UID);
         IsInTeam = team >= 0;
         SetTeamIndexSprite(team);
-        isPaintWanted = card != null;
-        if (Node.ActiveInTree)
-            LoadPaint();
+        if (card != null)
+            HeroPaint.Show(card.Class);
     }
 
     /// <summary>Marks the card with the number of a team; below 0 with none.</summary>
     public void SetTeamIndexSprite(int team) => TeamIndex.SetSprite(team < 0 ? "" : Util.GetTeamTagName(TroopPageType.TEAM, team));
-
-    protected override void OnEnable() => LoadPaint();
-
-    private void LoadPaint()
-    {
-        if (!isPaintWanted || HeroData is not { } hero)
-            return;
-        isPaintWanted = false;
-        ResourceManager.getHeroPaintByClassAsync(hero.BaseHeroData.Class, paint =>
-        {
-            if (HeroData == hero)
-                HeroPaint.Alive()?.Texture = paint;
-        });
-    }
 }

@@ -17,7 +17,7 @@ public sealed class TeamHeroEntry : Component
     public void InitData(LocalHeroData? hero)
     {
         var card = hero?.BaseHeroData;
-        Icon.Node.Active = LegionType.Node.Active = card != null;
+        LegionType.Node.Active = card != null;
         Empty.Active = card == null;
         Background.SpriteName = card == null ? "Well" : Const.GetItemBgNameByStar(card.Star);
         HeroFrame.SpriteName = card == null ? "HeroFrame_Empty" : Const.GetTeamHeroFrame(card.Class);

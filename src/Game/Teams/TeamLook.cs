@@ -33,5 +33,9 @@ public static class TeamLook
     }
 
     /// <summary>Shows the head of a hero's card; nothing for none.</summary>
-    public static void ShowHead(this Image image, HeroHeroData? card) => image.Texture = card == null ? null : ResourceManager.getHeroIconById(card.ID);
+    public static void ShowHead(this Image image, HeroHeroData? card)
+    {
+        image.Node.Active = card != null;
+        image.Texture = card == null ? null : ResourceManager.getHeroIconById(card.ID);
+    }
 }

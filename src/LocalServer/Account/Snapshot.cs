@@ -1,7 +1,7 @@
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using NetMsg;
 using Onlineproto;

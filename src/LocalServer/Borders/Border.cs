@@ -39,7 +39,11 @@ internal sealed class Border : RealmPart
 
     private BorderCommonDataData Pace => Realm.Tables.Get<BorderCommonDataTable>().row(0);
 
-    public static bool MayBeAttacked(Realm realm, uint city) => realm.Land.City(city) is { Nowstate: not CityWalls.Protected };
+    /// <summary>A country may attack the neighbours of its cities, but no capital and none that is left in peace.</summary>
+    public static bool MayBeAttacked(Realm realm, uint city, uint by) =>
+        realm.Land.City(city) is { Nowstate: not CityWalls.Protected } target
+        && !Forces.ToChoose(realm).Any(force => force.ID == target.Force && force.Capital == city)
+        && realm.Land.Row(city)!.NeighbourCitys.Any(next => realm.Land.City((uint)next)?.Force == by);
 
     public override void Advance()
     {
@@ -84,7 +88,8 @@ internal sealed class Border : RealmPart
         if (order.Kind != RunTargetType.RunToBorder)
             return;
         var city = Of(player.Realm, order.Target).City;
-        Refusal.Unless(city.Force == player.Record.Force || MayBeAttacked(player.Realm, city.CityId), ErrorCode.InvalidDispatchTeamTarget);
+        var force = player.Record.Force;
+        Refusal.Unless(city.Force == force || MayBeAttacked(player.Realm, city.CityId, force), ErrorCode.InvalidDispatchTeamTarget);
         order.LeadToGate(city.CityId);
     }
 
@@ -132,7 +137,7 @@ internal sealed class Border : RealmPart
     private void Arrive(Troop troop)
     {
         var isAttacker = troop.Force != City.Force;
-        if (isAttacker && !MayBeAttacked(Realm, City.CityId))
+        if (isAttacker && !MayBeAttacked(Realm, City.CityId, troop.Force))
         {
             troop.SendHome();
             return;

@@ -35,9 +35,9 @@ internal sealed class ForcePoint : RealmPart
 
     public ResourceWorldPositionData Place => Realm.Tables.Get<ResourceWorldPositionTable>().findById(int.Parse(Key))!;
 
-    private ResourceForceData Kind => Realm.Tables.Get<ResourceForceTable>().findById(kind)!;
+    public IEnumerable<Troop> Defenders => quarry.Gatherers.Select(gatherer => gatherer.Troop);
 
-    private IEnumerable<Troop> Defenders => quarry.Gatherers.Select(gatherer => gatherer.Troop);
+    private ResourceForceData Kind => Realm.Tables.Get<ResourceForceTable>().findById(kind)!;
 
     public static IEnumerable<ForcePoint> All(Realm realm) =>
         realm.Tables.Get<ResourceWorldPositionTable>().filter(place => realm.Get<ForcePoint>((ulong)place.ID).kind != 0)

@@ -1,8 +1,8 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Shareproto;

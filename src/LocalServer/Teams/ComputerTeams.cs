@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Borders;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
@@ -19,7 +18,7 @@ internal static class ComputerTeams
     /// <summary>They choose among so many of the points nearest to their homes.</summary>
     private const int PointsInReach = 6;
 
-    private const double RaidChance = 0.2;
+    private const double RaidChance = 0.25;
     private const double ChanceToLeaveBorder = 0.25;
 
     /// <summary>After the rulers have settled.</summary>
@@ -46,7 +45,12 @@ internal static class ComputerTeams
         var home = land.WayPoint(ruler.Record.CampCityId);
         var near = ForcePoint.All(ruler.Realm).Where(point => !point.IsExhausted)
             .OrderBy(point => land.LengthOf(land.FindWayPoints(home, (uint)land.Road((uint)point.Place.Path)!.StartPoint)));
-        Send(ruler, Gatherer, RunTargetType.RunToForceResource, [.. near.Take(PointsInReach).Select(point => point.Uid)]);
+        var targets = ruler.Realm.Chance.NextDouble() < RaidChance ? near.Where(IsWorthAFight).Take(1) : near.Take(PointsInReach);
+        Send(ruler, Gatherer, RunTargetType.RunToForceResource, [.. targets.Select(point => point.Uid)]);
+
+        // They don't seek out the troops of beginners.
+        bool IsWorthAFight(ForcePoint point) =>
+            point.Defenders.Any(troop => troop.Force != ruler.Record.Force && troop.Power * 2 >= new Troop(ruler, Gatherer).Power);
     }
 
     [Hears]
@@ -62,7 +66,7 @@ internal static class ComputerTeams
 
         var own = realm.Land.Cities.Where(city => city.Force == ruler.Record.Force).Select(city => city.CityId).ToArray();
         var foreign = own.SelectMany(city => realm.Land.Row(city)!.NeighbourCitys).Select(city => (uint)city).Except(own);
-        var cities = realm.Chance.NextDouble() < RaidChance ? foreign.Where(city => Border.MayBeAttacked(realm, city)) : own;
+        var cities = realm.Chance.NextDouble() < RaidChance ? foreign.Where(city => Border.MayBeAttacked(realm, city, ruler.Record.Force)) : own;
         Send(ruler, Warden, RunTargetType.RunToBorder, [.. cities.Select(city => (ulong)city)]);
     }
 

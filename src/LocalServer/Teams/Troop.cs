@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
 using NetMsg;

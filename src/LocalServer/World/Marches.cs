@@ -1,7 +1,7 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
 using Hufu.Protocol;
 using NetMsg;
 using Shareproto;

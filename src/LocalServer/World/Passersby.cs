@@ -1,7 +1,7 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Social;
+using Hufu.LocalServer.Teams;
 using NetMsg;
 
 namespace Hufu.LocalServer.World;

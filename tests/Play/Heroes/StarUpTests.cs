@@ -47,6 +47,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Tap(show.CloseButton);
         Assert.True(page.CostHero.NotEnough.ActiveInTree && !show.Node.Active);
         Close(StarUp);
+        PlayedGame.Step(40);
         PlayedGame.Keep($"starup-{name}-4");
     }
 

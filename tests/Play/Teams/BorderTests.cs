@@ -6,6 +6,7 @@ using Hufu.Game.World;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Teams;
+using Hufu.Pages.World;
 using Hufu.Protocol;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
@@ -18,6 +19,7 @@ public sealed class BorderTests : TeamJourney
     private const string Patrol = "PageBorderXuncha";
     private const string Operation = "PageTeamOperation";
     private const int City = 6;
+    private const int Neighbour = 18;
 
     [Fact]
     public void The_camera_follows_a_marching_team_until_it_is_told_to_retreat()
@@ -41,9 +43,33 @@ public sealed class BorderTests : TeamJourney
     }
 
     [Fact]
+    public void Each_team_needs_a_warrant_against_a_guard_and_only_the_first_to_arrive_may_lead_the_fight()
+    {
+        var guard = Player.ResourceMonsterData[0].ResourceSoldier.Enemyid;
+        Arrange(ruler => ruler.Items.First(item => item.Id == Outlaws.Warrant).Num = 2);
+        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", guard);
+        Send(0, 1, 2);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_2", 3)) && Util.CanTeamMove(2));
+
+        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", guard);
+        Tap(Rows<TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1].LocateBtn!);
+        var page = game.Await<TeamOperationUI>(Operation);
+        LetArrive(0);
+        Assert.Equal((true, false), (page.RetreatBtn.Active, page.BattleBtn.Active));
+        Back(Operation);
+
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        game.Await(Operation);
+        Keep("teams-guard");
+        Tap(page.BattleBtn);
+        game.Until(() => Hufu.Pages.Battle.GamePlay.Instance != null && !LevelLoader.IsLoadingLevel);
+        Assert.Same(Player.TeamSetting[0], Player.ResourceMonsTeamInfo);
+    }
+
+    [Fact]
     public void A_garrison_is_listed_patrols_and_beats_off_an_attacker()
     {
-        MenuHelper.ShowPlayerResourceChoosePage("PageCityOperation", City, defence: true);
+        Tap(OpenCity().DefenceButton);
         Send(0, 1);
         var page = OpenPatrol();
         Assert.Equal([true, false], Rows<TeamInfoTeam>(page.TeamWrapContent).Select(row => row.Select.Active));
@@ -59,6 +85,7 @@ public sealed class BorderTests : TeamJourney
         Arrange(ruler => ruler.Record.Level = 42);
         RefusedInBox(page, "LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS");
         Arrange(ruler => ruler.Record.Stamina = 100_000);
+        Player.PlayerLevelUped = false;
 
         for (var patrols = 1; !IsUp("PageBattleInfo"); patrols++)
         {
@@ -77,8 +104,9 @@ public sealed class BorderTests : TeamJourney
         PlayedGame.Step(60);
         Back("PageBagUseItem");
 
+        Arrange(ruler => ruler.Realm.Land.City(Neighbour)!.Force = Enemy);
         StageEnemy(0, RunTargetType.RunToBorder, City, level: 5);
-        MenuHelper.ShowCityTroopListPage(City);
+        Tap(OpenCity().DefenceTeamButton);
         var list = game.Await<BorderTroopListUI>("PageBorderTroopList");
         Keep("border-garrison");
         Assert.Equal(["LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT"], States(list).Take(2));
@@ -96,9 +124,16 @@ public sealed class BorderTests : TeamJourney
     private static IEnumerable<string> States(BorderTroopListUI list) => Rows<BorderTeam>(list.TeamWrapContent)
         .Select(row => new[] { "LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT" }.Single(key => Util._T(key) == row.State.Text));
 
+    private CityOperationUI OpenCity()
+    {
+        MenuHelper.ShowCityOperationPage(City);
+        return game.Await<CityOperationUI>("PageCityOperation");
+    }
+
     private BorderXunchaUI OpenPatrol()
     {
-        MenuManager.Instance.showPage(Patrol, City);
+        if (!IsUp(Patrol))
+            Tap(OpenCity().XunchaButton);
         return game.Await<BorderXunchaUI>(Patrol);
     }
 

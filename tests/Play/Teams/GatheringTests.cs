@@ -37,6 +37,17 @@ public sealed class GatheringTests : TeamJourney
         Refused(rows[0].Node, "LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
         Arrange(ruler => ruler.Record.Level = 42);
         Refused(rows[2].RecoverBtn!, "LOC_UI_TEAM_RECOVER_TIP");
+        Tap(dispatch.Reserve.AddSoldierBtn);
+        var (token, reserve) = (dispatch.Reserve.Tokens.ChildAt(0)!.Get<SoldierToken>()!, Player.Soldiers[0]);
+        Player.PlayerLevelUped = false;
+        Tap(token);
+        game.Await("PageBagUseItem");
+        Back("PageBagUseItem");
+        Assert.Equal($"{reserve + token.Worth}", dispatch.Reserve.Soldiers.Text);
+        PlayedGame.Escape();
+        Tap(rows[0].TypeIcon);
+        game.Await("PageChooseTeamSoldierType");
+        Back("PageChooseTeamSoldierType");
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", "2，1")));
 
@@ -85,6 +96,7 @@ public sealed class GatheringTests : TeamJourney
         Tap(card.ExploitButton);
         Send(0, 1);
         LetArrive(0);
+        game.AwaitGone("PageHint");
         Keep("gather-war");
         Tap(card.BattleButton);
         Keep("gather-battle");

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -18,6 +17,9 @@ namespace Hufu.Play.Tests.Teams;
 public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = "PagePlayerResourceChoose";
+
+    /// <summary>The country of staged enemies.</summary>
+    protected const uint Enemy = 3;
 
     /// <summary>The team of computer rulers that only tests send anywhere.</summary>
     private const int StagedTeam = 3;
@@ -36,6 +38,7 @@ public abstract class TeamJourney : IDisposable
             }
         });
         Pass(TimeSpan.FromHours(1));
+        game.AwaitGone("PageHint");
     }
 
     protected static PlayerData Player => PlayerData.Instance;
@@ -81,7 +84,7 @@ public abstract class TeamJourney : IDisposable
         uint seconds = 0;
         Arrange(own =>
         {
-            var enemy = own.Realm.Rulers.Computers.Where(ruler => ruler.Record.Force == 3).ElementAt(which);
+            var enemy = own.Realm.Rulers.Computers.Where(ruler => ruler.Record.Force == Enemy).ElementAt(which);
             TeamAnswers.Fill(enemy, StagedTeam, [.. own.Heroes.Skip(8 + which * 3).Take(3).Select(hero => Recruiting.Give(enemy, hero.Id, level).Udid)]);
             enemy.Get<Marches>().Send(StagedTeam, kind, target);
             seconds = own.Realm.Left(enemy.Get<Marches>()[StagedTeam]!.Arrival);

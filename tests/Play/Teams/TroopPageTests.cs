@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Battle;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -121,6 +120,8 @@ public sealed class TroopPageTests : TeamJourney
 
         foreach (var row in new[] { 0, 1 })
         {
+            for (var place = 0; place < PlayerData.FormationMemberNumber; place++)
+                Player.ChangePvpFormationSetting(row, place, null);
             Open(TroopPageType.PVP, row);
             Assert.False(page.LeftSwhBtn.Active || page.RightSwhBtn.Active);
             Tap(Card(first));

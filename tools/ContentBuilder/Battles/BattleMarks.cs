@@ -28,7 +28,7 @@ public static class BattleMarks
         ("ring", canvas => Radial(canvas, (0, 0.1f), (0.76f, 0.4f), (0.8f, 1), (0.91f, 1), (0.93f, 0.35f), (1, 0))),
         ("spark", canvas => canvas.DrawPath(Shapes.Star(0, 0, 98, 4, 0.2f), Paints.Fill(White))),
         ("burst", Burst), ("streak", Streak), ("beam", Beam), ("slash", Slash), ("puff", Puff), ("flame", Flame), ("bolt", Bolt),
-        ("runes", Runes), ("swirl", Swirl), ("crack", Crack), ("arrow", Arrow), ("place", Place),
+        ("runes", Runes), ("swirl", Swirl), ("crack", Crack), ("arrow", Arrow), ("place", Place), ("bloom", Bloom),
         ("rock", canvas => Outlined(canvas, Shapes.Polygon(new(-80, -20), new(-30, -78), new(56, -60), new(86, 20), new(24, 80), new(-58, 58)), 14)),
         ("petal", canvas => Outlined(canvas, SKPath.ParseSvgPathData("M-88 0 C-30 -80 50 -64 86 -18 L60 0 L86 18 C50 64 -30 80 -88 0Z"), 8)),
         ("shard", canvas => Outlined(canvas, Shapes.Polygon(new(-34, 92), new(-44, -10), new(0, -94), new(42, -22), new(30, 92)), 7)),
@@ -75,7 +75,7 @@ public static class BattleMarks
     {
         using var face = SKTypeface.FromFile(Packages.Fonts["bold.ttf"]);
         using var font = new SKFont(face, 200) { Embolden = true };
-        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 36), Paints.Fill(White)])
+        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 28), Paints.Fill(White)])
             canvas.DrawText(letter.ToString(), 0, 74, SKTextAlign.Center, font, paint);
     }
 
@@ -168,6 +168,19 @@ public static class BattleMarks
                 canvas.DrawRect(-17, 61 + line * 8, 17 - gap, 5, Paints.Fill(White));
                 canvas.DrawRect(gap, 61 + line * 8, 17 - gap, 5, Paints.Fill(White));
             }
+        }
+    }
+
+    /// <summary>A lotus from above.</summary>
+    private static void Bloom(SKCanvas canvas)
+    {
+        var petal = SKPath.ParseSvgPathData("M10 0 C36 -34 76 -28 97 0 C76 28 36 34 10 0Z");
+        for (var i = 0; i < 20; i++)
+        {
+            canvas.RotateDegrees(i == 10 ? 18 : 36);
+            canvas.Scale(i == 10 ? 0.66f : 1);
+            canvas.DrawPath(petal, Paints.Across(petal.Bounds, Shade.Fade(0.5f), White.Fade(0.85f)));
+            canvas.DrawPath(petal, Paints.Line(White, 2.5f));
         }
     }
 

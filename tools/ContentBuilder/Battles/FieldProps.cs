@@ -88,7 +88,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             if (chance < 0.07f)
                 Boulder(point, 0.6f + chance * 12, chance);
             else if (chance < 0.085f)
-                LostArms(point, Other(chance));
+                LostArrows(point, Other(chance));
             else if (chance > 0.95f)
                 Tuft(point, 2.2f, climate.Earth.Darker(0.2f), chance);
         }
@@ -143,17 +143,10 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             solid.Triangle(new(blade * 0.16f - 0.12f, 0, 0), new(blade * 0.16f + 0.12f, 0, 0), new(blade * 0.5f, 1 - MathF.Abs(blade) * 0.25f, 0.55f), color);
     }
 
-    /// <summary>What an earlier battle has left: arrows in the ground, and here and there a wheel.</summary>
-    private void LostArms(Vector2 point, float chance)
+    /// <summary>What an earlier battle has left: arrows in the ground.</summary>
+    private void LostArrows(Vector2 point, float chance)
     {
         using var place = Put(point, chance * 3600, 1);
-        if (chance < 0.2f)
-        {
-            solid.Bar(new(0, 0, 0), new(0.2f, 0.7f, 0), 2.6f, 2.6f, Houses.Wood, 8);
-            solid.Bar(new(0, 0, 0), new(0.4f, 1.4f, 0), 0.6f, 0.5f, Houses.DarkWood, 5);
-            return;
-        }
-
         for (var i = 0; i < 3; i++)
         {
             var (foot, way) = (new Vector3(i * 1.9f, 0, i % 2 * 2.6f), new Vector3(1.4f + i * 0.3f, 3.2f, 0.3f * i));

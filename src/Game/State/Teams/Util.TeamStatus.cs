@@ -198,6 +198,8 @@ public static partial class Util
             return CityName(move.CurrentCityId);
         if (move.PathData.Path is not { } path)
             return "";
+        if (move.IsArrive && path.RunTarget == RunTargetType.RunToBorder)
+            return CityName((int)path.TargetID) + _T("LOC_UI_COMMON_NEARBY");
         var passed = Math.Min((int)path.CurWayPointInd, path.WayPoint.Count);
         var nearest = path.WayPoint.Skip(passed).Concat(path.WayPoint.Take(passed).Reverse())
             .Select(static waypoint => CityAt((int)waypoint)).FirstOrDefault(static city => city != null);

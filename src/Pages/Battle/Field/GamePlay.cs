@@ -118,7 +118,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     {
         if (Logic == null || LevelLoader.IsLoadingLevel)
             return;
-        Time.Scale = IsDecided ? 1 : speed;
+        Time.Scale = IsDecided ? 1 : speed * Stage.SlowMotion;
         for (steps += Time.Delta / Fight.StepSeconds; steps >= 1 - Tolerance; steps--)
             Fight.Step();
         Stage.Blend = Math.Max(0, steps);

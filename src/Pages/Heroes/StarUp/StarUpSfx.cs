@@ -41,7 +41,8 @@ public sealed class StarUpSfx : Component
         Hero1.InitHeroData(before);
         Hero2.InitHeroData(card);
         PropertyInfoEffect.Show(before, after);
-        var skill = after.HeroSkills.FindLast(known => before.FindUnlockedSkill(known.BaseSkillData.ID) == null);
+        var skill = after.HeroSkills.FindLast(now => before.FindUnlockedSkill(now.BaseSkillData.ID) == null)
+            ?? after.HeroSkills.Find(now => before.FindUnlockedSkill(now.BaseSkillData.ID)!.SkillLevel < now.SkillLevel);
         var awakens = after.Children.Count > before.Children.Count;
         var turns = awakens ? AwakeningTurns : StepTurns;
 

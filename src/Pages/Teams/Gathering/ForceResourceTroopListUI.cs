@@ -77,6 +77,7 @@ public sealed class ForceResourceTroopListUI : PopupPage
         if (side.IsDefencer)
             return ForceResourceTeam.TeamState.Exploit;
         var inFront = WorldData.Instance.GetResourceByUid(side.Uid)?.DetailInfo?.AttackerInfo?.Info?.Team;
-        return inFront != null && inFront.UserId == troop.Team?.UserId ? ForceResourceTeam.TeamState.Battle : ForceResourceTeam.TeamState.Support;
+        var isInFront = inFront != null && inFront.UserId == troop.Team?.UserId && inFront.HeroId.Equals(troop.Team.HeroId);
+        return isInFront ? ForceResourceTeam.TeamState.Battle : ForceResourceTeam.TeamState.Support;
     }
 }

@@ -28,6 +28,7 @@ public sealed class ForceResourceUI : PopupPage
     public Label ResourceTeamNumTitle;
     public Label ResourceTeamNum;
     public Node BtnRoot;
+    public Node RestingTip;
     public Button TeamButton;
     public Button ExploitButton;
     public Sprite ExploitIcon;
@@ -100,7 +101,7 @@ public sealed class ForceResourceUI : PopupPage
         ResourceIcon.SpriteName = Util.GetResourceIconByType((ResourceType)info.Type);
         ResourceName.Text = Util.GetResourceNameByType((int)info.Type);
         ResourcePosition.Text = Place is { } place ? Util.GetForceResourcePosition(place.Path) : Util._T("LOC_UI_FORCERESOURCEUI_NOT_KONOWN");
-        BtnRoot.Active = !isExhausted;
+        (BtnRoot.Active, RestingTip.Active) = (!isExhausted, isExhausted);
         if (isExhausted)
         {
             ResourceTeamNumTitle.Text = Util._T("LOC_UI_FORCERESOURCEUI_STATE");

@@ -7,6 +7,8 @@ namespace Hufu.Pages.Teams;
 /// <summary>One kind of the items that add soldiers to the reserve.</summary>
 public sealed class SoldierToken : Component
 {
+    public Sprite Background;
+    public Sprite Frame;
     public Image Icon;
     public Label Num;
     public Label Name;
@@ -21,6 +23,8 @@ public sealed class SoldierToken : Component
     {
         Item = item;
         Node.Name = $"{item.BasePropData.ID}";
+        Background.SpriteName = Const.GetItemBgNameByStar(item.BasePropData.Star);
+        Frame.SpriteName = Const.GetItemFrameSpriteNameByStar(item.BasePropData.Star);
         Icon.Texture = ResourceManager.getItemIcon((uint)item.BasePropData.ID);
         Name.Text = Util._T(item.BasePropData.Name);
         Value.Text = Util._T(worthKey) + Worth;

@@ -132,8 +132,8 @@ public sealed class TeamInfoUI : SubPanel
     private void UpdateHeroFate(List<LocalHeroData> heroes)
     {
         var fates = new RowFates(heroes, FateTeamType.TEAM, TeamIndex);
-        var lines = fates.Active.Select(static fate => $"[F7E9BC]{RowFates.ShortName(fate)}[-]")
-            .Concat(fates.Inactive.Select(static fate => $"[7A706C]{RowFates.ShortName(fate)}[-]")).Take(MostFates).ToList();
+        var lines = fates.Active.Select(static fate => $"[F7E9BC]{Util._T(fate.Name)}[-]")
+            .Concat(fates.Inactive.Select(static fate => $"[8F9490]{Util._T(fate.Name)}[-]")).Take(MostFates).ToList();
         NoFates.Active = lines.Count == 0;
         fateLines.ShowCopies(lines.Count, FateTemplate, FateGrid);
         foreach (var (label, line) in fateLines.Zip(lines))

@@ -32,7 +32,7 @@ public sealed class TeamShortcutItem : Component
     {
         (team, isFilled) = (teamIndex, true);
         LegionTexture.Active = team == null;
-        HeroTexture.Node.Active = TeamIndex.Node.Active = team != null;
+        TeamIndex.Node.Active = team != null;
         Flag.SpriteName = team == null ? "PlayerResourceLegionIdle" : "PlayerResourceTeamIdle";
         TeamIndex.Text = $"{team + 1}";
         HeroTexture.ShowHead(Player.GetTeamInfoById(team ?? -1)?.Leader?.BaseHeroData);

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
 
@@ -19,8 +18,6 @@ internal sealed class RowFates
     public List<EffectFateData> Active { get; } = [];
 
     public List<EffectFateData> Inactive { get; } = [];
-
-    public static string ShortName(EffectFateData fate) => Util.GetItemName(Util._T(fate.Name));
 
     /// <summary>The fates towards which a hero of the class would count, and whether he is all that they lack.</summary>
     public IEnumerable<(EffectFateData Fate, bool Completes)> HintsFor(int heroClass)

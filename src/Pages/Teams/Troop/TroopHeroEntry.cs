@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
@@ -17,6 +16,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     public Label Value2;
     public Node SelectFrame;
     public Sprite TeamTag;
+    public Label TeamName;
     public Node DefaultInfo;
     public Node FateObj;
     public Label[] FateLabels;
@@ -26,7 +26,13 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     {
         InitData(hero, isShowGray: false, view, canStarUp: false);
         SelectFrame.Active = teamIndex >= 0;
-        TeamTag.SetSprite(teamIndex < 0 ? "" : Util.GetTeamTagName(type, teamIndex));
+        (TeamTag.SpriteName, var tagKey) = type switch
+        {
+            TroopPageType.PVE => ("RibbonPve", "LOC_HERO_TAG_PVE"),
+            TroopPageType.PVP => ("RibbonPvp", "LOC_HERO_TAG_PVP"),
+            _ => ("RibbonTeam", "LOC_HERO_TAG_TEAM"),
+        };
+        TeamName.Text = HeroTexts.Fill(Util._T(tagKey), teamIndex + 1);
         DefaultInfo.Active = view == HeroInfoType.None;
         var kind = teamIndex < 0 ? FateTeamType.None : Util.GetTeamTypeByType(type);
         var health = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, kind, teamIndex);

@@ -107,7 +107,8 @@ public sealed class TroopSettingUI : PopupPage
 
     private void RefreshActationFateInfo()
     {
-        var names = fates.Active.Select(RowFates.ShortName).DefaultIfEmpty($"[ACACAC]{Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP")}[-]").ToList();
+        var names = fates.Active.Select(static fate => Util._T(fate.Name))
+            .DefaultIfEmpty($"[ACACAC]{Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP")}[-]").ToList();
         fateLabels.ShowCopies(names.Count, FateLabel, FateRoot);
         foreach (var (label, name) in fateLabels.Zip(names))
             label.Text = name;

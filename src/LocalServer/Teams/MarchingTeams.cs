@@ -3,7 +3,7 @@ using Hufu.LocalServer.Heroes;
 using NetMsg;
 using Shareproto;
 
-namespace Hufu.LocalServer.Camp;
+namespace Hufu.LocalServer.Teams;
 
 /// <summary>The heroes and soldiers of each of a ruler's marching teams, by place; 0 is an empty place.</summary>
 internal sealed class MarchingTeams : RulerPart, IPushed<MarchingTeams>

@@ -1,13 +1,12 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
-using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 
-namespace Hufu.LocalServer.Camp;
+namespace Hufu.LocalServer.Teams;
 
 /// <summary>Answers about marching teams: who is in them, and their soldiers.</summary>
 internal static class TeamAnswers

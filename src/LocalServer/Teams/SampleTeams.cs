@@ -3,7 +3,7 @@ using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.World;
 using Shareproto;
 
-namespace Hufu.LocalServer.Camp;
+namespace Hufu.LocalServer.Teams;
 
 /// <summary>The sample ruler's marching teams.</summary>
 internal static class SampleTeams

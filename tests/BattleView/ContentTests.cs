@@ -1,0 +1,57 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.BattleView.Tests;
+
+/// <summary>Whatever the tables and the fight can ask the stage for is there.</summary>
+public sealed class ContentTests : StageTest
+{
+    [Fact]
+    public void Every_named_effect_and_sound_exists()
+    {
+        var (factory, skills) = (new BattleResLoader(new Marks()).Factory, HeroSkillSkillTable.Instance.filter(static _ => true));
+        var (actions, buffs) = (HeroSkillActionTable.Instance.filter(static _ => true), HeroSkillSkillBuffTable.Instance.filter(static _ => true));
+        var shots = BattleContent.FromResources().Figures.Projectiles;
+        string[] names =
+        [
+            .. skills.SelectMany(static skill => new[] { skill.EffectName, skill.DamageEffectName, $"SfxMyHeroSkillReleaseStar{skill.Star}" }),
+            .. actions.SelectMany(static action => new[] { action.EffectName, action.ShootObjectName }),
+            .. buffs.SelectMany(static buff => new[] { buff.AppearEffectName, buff.EffectName }),
+            .. shots.Keys,
+            .. shots.Where(static shot => shot.Value.LifeTime > 0).Select(static shot => shot.Key + "Hit"),
+        ];
+        Assert.DoesNotContain(names, name => name != "" && !factory.Validate(name));
+
+        // What is started and never ended must not loop, and what lasts must.
+        var started = skills.SelectMany(static skill => new[] { skill.EffectName, skill.DamageEffectName }).Concat(buffs.Select(static buff => buff.AppearEffectName));
+        Assert.DoesNotContain(started, name => factory.Load(name) is { Loops: true });
+        Assert.DoesNotContain(buffs, buff => factory.Load(buff.EffectName) is { Loops: false });
+
+        var sounds = names.Select(name => factory.Load(name)?.Sound ?? "").Concat(skills.Select(static skill => skill.SoundGroup));
+        Assert.DoesNotContain(sounds.Distinct(), static sound => sound != "" && ResourceManager.getResource<byte[]>($"Sounds/{sound}") == null);
+    }
+
+    [Fact]
+    public void No_two_skills_look_alike()
+    {
+        var shown = HeroSkillSkillTable.Instance.filter(static skill => skill.EffectName != "").GroupBy(static skill => skill.EffectName);
+        Assert.Empty(shown.Where(static alike => alike.Count() > 1).Select(static alike => alike.Key));
+    }
+
+    [Fact]
+    public void Every_figure_has_the_clips_that_the_fight_plays()
+    {
+        var figures = BattleContent.FromResources().Figures;
+        foreach (var model in HeroHeroTable.Instance.filter(static _ => true).Select(static card => card.HeroModel).Distinct())
+        {
+            var hero = LegacyAnimation.Place(ResourceManager.getResource<Model>($"Character/{model}")!, new Node(model), isEnemy: true);
+            Assert.Empty(figures.HeroClips.Keys.Append("attack1").Except(hero.AnimNameList));
+        }
+
+        for (var kind = SoldierType.SOLDIER_ARCHER; kind < SoldierType.NUM; kind++)
+        {
+            var clips = FigureResources.Instance.getSpriteCharacterAnimationListData(Const.GetSoldierTypeName(kind));
+            Assert.Empty(figures.SoldierClips.Keys.Concat(["attack1", "attack2"]).Except(clips.AnimNames));
+        }
+    }
+}

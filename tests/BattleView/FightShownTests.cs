@@ -1,0 +1,93 @@
+namespace Hufu.BattleView.Tests;
+
+/// <summary>What the stage makes of a fight.</summary>
+public sealed class FightShownTests : StageTest
+{
+    [Theory]
+    [InlineData("BattlePlain", 1)]
+    [InlineData("BattleForest", 2)]
+    [InlineData("BattleRiver", 3)]
+    [InlineData("BattlePass", 4)]
+    public void A_whole_battle_is_shown_without_changing_it_and_leaves_nothing_playing(string scene, int seed)
+    {
+        var unseen = BattlePreview.Stand(scene, seed);
+        BattlePreview.FightUntil(unseen, 200);
+        var outcome = (unseen.Fight!.IsWin, unseen.Fight.Time);
+
+        using var screen = new Offscreen(160, 90);
+        var stage = BattlePreview.Stand(scene, seed);
+        var fight = stage.Fight!;
+        BattlePreview.FightUntil(stage, 0);
+        var mostReports = 0;
+        for (var step = 0; fight.State != GameState.GAME_STATE_RESULT && fight.Time < 200; step++)
+        {
+            stage.Director.MainCamera.Enabled = step % 40 == 0;
+            BattlePreview.Step(stage);
+            mostReports = Math.Max(mostReports, stage.Reports.Shown.Count);
+        }
+
+        stage.Director.MainCamera.Enabled = false;
+        for (var step = 0; step < 300; step++)
+            BattlePreview.Step(stage);
+        stage.Director.MainCamera.Enabled = true;
+        BattlePreview.Step(stage);
+        Assert.Equal(outcome, (fight.IsWin, fight.Time));
+        Assert.InRange(mostReports, 2, 5);
+        Assert.Equal((0, 0, 0), (stage.Effects.PlayingCount, stage.Reports.Shown.Count, stage.Numbers.Values.Count()));
+        Assert.All(fight.Fighters.Where(static fighter => !fighter.IsAlive), fighter => Assert.False(stage.Armies[fighter].Node.Active));
+        Assert.All(stage.Legions.LegionInofs, static info => Assert.Equal(info.Legion.IsAlive, info.Node.Active));
+    }
+
+    [Fact]
+    public void Blows_on_the_men_of_a_legion_add_up_and_those_on_its_hero_stand_apart()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        var (listener, legion) = (stage.Fight!.Listener, stage.Fight.Legions.MyLegions[0]);
+        foreach (var fighter in legion.Soldiers.Take(4))
+            listener.Damaged(fighter, 37.9f, null, isCritical: false, DamageSource.NORMAL);
+        listener.Healed(legion.Soldiers[1], 5);
+        Assert.Equal([37, 111, 5], stage.Numbers.Values);
+    }
+
+    [Fact]
+    public void Common_hit_effects_are_never_made_on_demand_and_a_cast_ends_with_its_hero()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        var fight = stage.Fight!;
+        for (var i = 0; i < 1000; i++)
+            fight.Listener.PlayEffect("SfxMeleeLight", default, Vector3.UnitX, isSpare: true);
+        Assert.Equal(fight.Preloads.LegionHitEffects["SfxMeleeLight"] / 2, stage.Effects.PlayingCount);
+        Run(0.5);
+
+        var victim = fight.Legions.OpponentLegions[^1].Soldiers[^1];
+        fight.Listener.PlayEffectOn("SfxMaze", victim, endsWithFighter: true);
+        Run(0.1);
+        Assert.Equal(1, stage.Effects.PlayingCount);
+        fight.Listener = new Deaf();
+        fight.ApplyUltimate(UltimateSkills.ThousandArrow);
+        Run(0.1);
+        Assert.Equal(0, stage.Effects.PlayingCount);
+    }
+
+    [Fact]
+    public void A_sound_of_soldiers_plays_at_three_of_them_and_then_rests()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        int Heard(string name) => Enumerable.Range(0, 10).Count(_ => stage.Sounds.PlaySoldierSoundAndForget(stage.Node, name));
+        Assert.Equal((3, 3), (Heard("soldier_die"), Heard("sword_hit")));
+        Run(0.2);
+        Assert.Equal(0, Heard("soldier_die"));
+        Run(0.2);
+        Assert.Equal(3, Heard("soldier_die"));
+    }
+
+    [Fact]
+    public void Signs_keep_their_distance_unless_they_lie_on_one_point()
+    {
+        Vector2[] points = [new(0, 0), new(100, 0), new(0, 500), new(0, 500)];
+        LegionBars.Repel(points, 140);
+        Assert.Equal([new(-20, 0), new(120, 0), new(0, 500), new(0, 500)], points);
+    }
+
+    private sealed class Deaf : IFightListener;
+}

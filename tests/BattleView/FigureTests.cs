@@ -1,0 +1,107 @@
+namespace Hufu.BattleView.Tests;
+
+/// <summary>The files that figures are made of, and how a picture is chosen from them.</summary>
+public sealed class FigureTests : StageTest
+{
+    private static readonly SheetLooks looks = new(new Vector2(100, 200), Material.Solid, Material.Solid, Material.Solid, Material.Solid, Material.Solid);
+
+    [Theory]
+    [InlineData(new[] { 0, 90, 180, 270 }, 45, 0)]
+    [InlineData(new[] { 0, 90, 180, 270 }, 315, 0)]
+    [InlineData(new[] { 0, 90, 180, 270 }, 300, 270)]
+    [InlineData(new[] { 270, 90, 180 }, 10, 90)]
+    [InlineData(new[] { 270, 90, 180 }, 0, 270)]
+    public void The_nearest_side_is_shown(int[] sides, int angle, int shown)
+    {
+        var data = new SpriteCharacterAnimationData();
+        foreach (var side in sides)
+            data.addFrameData(new FrameData(1, (short)side, default, default, looks));
+        Assert.Equal(shown, SpriteCharacterAnimationData.selectFrameData(data.getAngleFrames(1)!, angle).CameraAngle);
+        Assert.Equal(270, SpriteCharacter.calcualteAngleB(Vector3.UnitZ, Vector3.UnitX));
+    }
+
+    [Fact]
+    public void What_cannot_be_read_of_a_sheet_is_left_out()
+    {
+        const string picture = """{"frame":{"x":10,"y":20,"w":30,"h":40},"spriteSourceSize":{"x":10,"y":20},"sourceSize":{"w":100,"h":120}}""";
+        var complaints = new List<string>();
+        var read = SpriteCharacterAnimationData.loadFrames(
+            $$$"""{"frames":{"a_b_45":{{{picture}}},"a_b_x_1":{{{picture}}},"a_b_0_1":{},".x_y_45_12":{{{picture}}} }}""", looks, complaints.Add);
+        var frame = Assert.Single(read);
+        Assert.Equal((12, 45, new Vector2(40, 40), 3), (frame.FrameNo, (int)frame.CameraAngle, frame.Pivot, complaints.Count));
+        Assert.Empty(SpriteCharacterAnimationData.loadFrames("{ cut", looks, complaints.Add));
+
+        var missing = FigureResources.Instance.getSpriteCharacterAnimationData("Nobody", isBattle: true);
+        Assert.True(missing.IsLoaded);
+        Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
+    }
+
+    [Fact]
+    public void A_clip_list_keeps_the_last_of_a_name_in_the_first_place()
+    {
+        var list = new VertexAnimListData();
+        list.LoadAnimListData("idle,0,29\r\nrun,30\n dead , 50, 55, more\nidle,40,49");
+        Assert.Equal(["idle", "dead"], list.AnimNames);
+        Assert.Equal((40, 49, 10), (list.Anims["idle"].FrameAt(0), list.Anims["idle"].FrameAt(1), list.Anims["idle"].NumFrame));
+    }
+
+    [Fact]
+    public void A_clip_that_does_not_loop_ends_on_its_last_picture()
+    {
+        BattlePreview.Stand("BattlePlain");
+        var figure = new Node("Archer").Add(new SpriteCharacter { CharacterName = "Archer" });
+        figure.play("dead1", isLoop: false);
+        figure.play("unknown", isLoop: true);
+        var standing = figure.updateCharacterFrame(Vector3.UnitX)!.FrameNo;
+        Run(1);
+        Assert.Equal(("dead1", false), (figure.AnimName, figure.IsPlaying));
+        Assert.Equal(standing + 12, figure.updateCharacterFrame(Vector3.UnitX)!.FrameNo);
+    }
+
+    [Fact]
+    public void The_preview_of_sheets_plays_them_and_goes_around()
+    {
+        var (root, camera) = (new Node("Figures"), new Node("Eye") { Position = new Vector3(0, 5, -10) }.Add<Camera>());
+        var figure = new Node("Rider", root).Add(new SpriteCharacter { CharacterName = "Cavalry" });
+        root.Add(new Play2dCharacterAnim { RenderCamera = camera, CharacterRoot = root, IsRotate = true, RotateSpeed = 90 });
+        Run(1);
+        Assert.True(figure.isPlaying("idle1"));
+        Assert.Equal(-10, camera.Node.Position.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_baked_mesh_serves_its_frames_and_the_last_group_for_missing_ones()
+    {
+        var mesh = VertexAnimMeshData.LoadAnimMeshData(Baked([(0, 2), (10, 3), (20, 0)], corner: 0));
+        mesh.Scale(2);
+        Assert.Equal((new Vector3(22), Vector3.UnitY), (mesh.getPos(11)[0], mesh.getNormal(11)[0]));
+        Assert.Equal(new Vector3(20), mesh.getPos(5)[0]);
+        Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("miss frame 5")));
+    }
+
+    [Fact]
+    public void A_damaged_baked_mesh_is_refused()
+    {
+        byte[][] files = [Baked([(0, 2), (1, 1)], corner: 0), Baked([(0, 1)], corner: 1), Baked([(0, 2)], corner: 0)[..^3]];
+        Assert.All(files, static file => Assert.Throws<InvalidDataException>(() => VertexAnimMeshData.LoadAnimMeshData(file)));
+    }
+
+    /// <summary>One corner with a normal; it lies at its frame's number.</summary>
+    private static byte[] Baked((ushort First, ushort Count)[] groups, ushort corner)
+    {
+        using var stream = new MemoryStream();
+        using var file = new BinaryWriter(stream);
+        file.Write([1, 0, 1, 0, .. new byte[8], 2, (byte)groups.Length, 0]);
+        foreach (var (first, count) in groups)
+        {
+            file.Write(first);
+            file.Write(count);
+            foreach (var value in Enumerable.Range(first, count).SelectMany(static frame => new float[] { frame, frame, frame, 0, 1, 0 }))
+                file.Write(value);
+        }
+
+        foreach (var number in (ushort[])[3, 0, 0, corner])
+            file.Write(number);
+        return stream.ToArray();
+    }
+}

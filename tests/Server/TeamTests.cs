@@ -1,0 +1,127 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The soldiers of marching teams, and what teams do at their targets while nobody watches.</summary>
+public sealed class TeamTests : FileTest
+{
+    private const uint OwnCity = 21;
+    private const uint FarCity = 13;
+    private const uint ForeignCity = 18;
+
+    [Fact]
+    public void However_heroes_are_moved_no_soldier_comes_from_nowhere_and_a_team_that_is_away_stays_as_it_is()
+    {
+        using var test = Start();
+        using var game = test.Enter(SampleNames.Ruler).Game;
+        Arrange(test, ruler => new Troop(ruler, 4).Keep(0.5));
+        var (teams, all) = (game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos, AllSoldiers());
+        var (marching, home) = (teams[0].HeroId, teams[4].HeroId);
+        (MessageId Type, Google.Protobuf.IMessage Request, ErrorCode Error)[] refused =
+        [
+            (MessageId.ReqSetTeam, new ReqSetTeam { Pos = 0 }, ErrorCode.TeamHasBeenDispatchted),
+            (MessageId.ReqRecoverTeamSoldiers, new ReqRecoverTeamSoldiers { TeamPos = 0 }, ErrorCode.TeamHasBeenDispatchted),
+            (MessageId.ReqSetTeamSoldierType, new ReqSetTeamSoldierType { Pos = 0, SoldierType = teams[0].SoldierType }, ErrorCode.TeamHasBeenDispatchted),
+            (MessageId.ReqSetTeam, new ReqSetTeam { Pos = 4, HeroId = { marching[0] } }, ErrorCode.HeroIsInTeam),
+            (MessageId.ReqSetTeam, new ReqSetTeam { Pos = 4, HeroId = { home[0], home[0] } }, ErrorCode.SetTeamError),
+            (MessageId.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = 4 }, ErrorCode.TeamIsNotInBorder),
+            (MessageId.CSBorderTroopBattle, new CSBorderTroopBattle { TeamPos = 4 }, ErrorCode.TeamIsNotInBorder),
+            (MessageId.SetTeamRunPath, ToBorder(FarCity), ErrorCode.InvalidDispatchTeamTarget),
+            (MessageId.ReqForceResourceTroops, new ReqForceResourceTroops { Uid = 7 }, ErrorCode.ForceResourceNotExist),
+        ];
+        Assert.All(refused, ask => Assert.Equal(ask.Error, game.Ask(ask.Type, ask.Request).Error));
+
+        Assert.Equal([0, teams[4].CurrentSoldiers[1], teams[4].CurrentSoldiers[0]], Set(0, home[1], home[0]).CurrentSoldiers.Take(3));
+        Assert.Equal(all, AllSoldiers());
+        var joined = Set(home[2], home[1], home[0]);
+        Assert.Equal((joined.TotalSoldiers[0], all), (joined.CurrentSoldiers[0], AllSoldiers()));
+
+        long AllSoldiers() => Look(test, ruler => ruler.Record.Soldiers[0] + ruler.Get<MarchingTeams>().All.Sum(team => team.CurrentSoldiers.Sum(one => one)));
+
+        TeamInfo Set(params ulong[] heroes)
+        {
+            game.Send(MessageId.ReqSetTeam, new ReqSetTeam { Pos = 4, HeroId = { heroes } });
+            return game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos[4];
+        }
+    }
+
+    [Fact]
+    public void Teams_drain_a_point_and_bring_all_of_it_home_while_the_program_is_closed()
+    {
+        ResourceInfo point;
+        long before;
+        using (var test = Start())
+        {
+            var (game, start) = test.Enter(SampleNames.Ruler);
+            point = start.ResourceInfo.Info.MinBy(info => info.ResourceNum)!;
+            before = Look(test, Stores);
+            Arrange(test, ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToResource, point.Uid)));
+            game.Dispose();
+        }
+
+        time.Pass(TimeSpan.FromHours(3));
+        using var again = Start();
+        Assert.Equal(point.ResourceNum, Look(again, Stores) - before);
+        Assert.True(Look(again, ruler => ruler.Get<ResourcePoints>().Find(point.Uid) == null && Enumerable.Range(0, 5).All(team => ruler.Get<Marches>().IsHome(team))));
+
+        static long Stores(Player ruler) => ruler.Record.Stamina + ruler.Record.Wood + ruler.Record.Stone + ruler.Record.Iron;
+    }
+
+    [Fact]
+    public void Attackers_beat_the_guards_of_a_city_and_take_it_by_its_walls()
+    {
+        using var test = Start();
+        using var game = test.Enter(SampleNames.Ruler).Game;
+        Arrange(test, ruler =>
+        {
+            var city = ruler.Realm.Land.City(ForeignCity)!;
+            (city.Level, city.Durability) = (1, 300);
+            foreach (var computer in ruler.Realm.Rulers.Computers)
+            {
+                new Troop(computer, 2).SendHome();
+                new Troop(computer, 2).Seat([]);
+            }
+
+            Array.ForEach([0, 1, 2], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, ForeignCity));
+        });
+        test.World.Pass(TimeSpan.FromHours(1));
+
+        Assert.True(Look(test, ruler => ruler.Realm.Land.City(ForeignCity)!.Force == ruler.Record.Force));
+        var border = game.Ask<SCBorderTroops>(MessageId.CSBorderTroops, new CSBorderTroops { CityId = ForeignCity });
+        Assert.Equal((3u, 0u), (border.StationNum, border.OffensiveNum));
+        Assert.Contains(border.StationTroops, troop => troop.CurrentSoldiers[0] < troop.TotalSoldiers[0]);
+    }
+
+    [Fact]
+    public void Computer_rulers_gather_fight_for_points_and_guard_borders()
+    {
+        using var test = Start();
+        var (game, start) = test.Enter(SampleNames.Ruler);
+        using var closing = game;
+        var points = new ReqForceResourceDetailInfo { Uid = { start.ForceResourceInfo.ForceResources.Select(point => point.Uid) } };
+        var (gatherers, attackers, garrisons) = (0L, 0L, 0L);
+        for (var minute = 0; minute < 240; minute++)
+        {
+            test.World.Pass(TimeSpan.FromMinutes(1));
+            var details = game.Ask<ForceResourceDetailInfosAck>(MessageId.ReqForceResourceDetailInfo, points).Info;
+            gatherers += details.Count(point => point.DefencerInfo != null);
+            attackers += details.Count(point => point.AttackerInfo != null);
+            garrisons += game.Ask<SCBorderTroops>(MessageId.CSBorderTroops, new CSBorderTroops { CityId = OwnCity }).StationNum;
+        }
+
+        Assert.True(gatherers > 0 && attackers > 0 && garrisons > 0, $"{gatherers} gatherers, {attackers} attackers, {garrisons} garrisons");
+    }
+
+    private static SetTeamRunPath ToBorder(uint city) =>
+        new() { Position = 4, Path = new RunPathAck { Path = new PathInfo { RunTarget = RunTargetType.RunToBorder, TargetID = city } } };
+
+    private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
+
+    private static T Look<T>(TestWorld test, Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+}
