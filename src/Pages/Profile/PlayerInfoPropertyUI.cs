@@ -14,16 +14,16 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;
     private const int ArenaMedals = 100003;
 
-    public Node closeBtn;
+    public Node CloseBtn;
     public RulerSheet Sheet;
-    public ProgressBar playerExp;
-    public Label playerExpLabel;
-    public Label contributionLabel;
-    public Label reputationLabel;
-    public Label exploitLabel;
-    public Label legionContributionLabel;
-    public Label pvpMedalLabel;
-    public Label pvpRankLabel;
+    public ProgressBar PlayerExp;
+    public Label PlayerExpLabel;
+    public Label ContributionLabel;
+    public Label ReputationLabel;
+    public Label ExploitLabel;
+    public Label LegionContributionLabel;
+    public Label PvpMedalLabel;
+    public Label PvpRankLabel;
     public Button ContributionBtn;
     public Button WorldWarUIBtn;
     public Button PrestigeBtn;
@@ -40,7 +40,7 @@ public sealed class PlayerInfoPropertyUI : PopupPage
 
     protected override void _init_()
     {
-        LeaveBy(closeBtn);
+        LeaveBy(CloseBtn);
         LeadToWays(ContributionBtn, 5, SourceItemType.CONTRIBUTION, AwardItemType.CONTRIBUTION);
         LeadToWays(WorldWarUIBtn, 6, SourceItemType.WARWORK, AwardItemType.EXPLOIT);
         LeadToWays(PrestigeBtn, 7, SourceItemType.POPULARITY, AwardItemType.REPUTATION);
@@ -91,17 +91,17 @@ public sealed class PlayerInfoPropertyUI : PopupPage
         Sheet.Show(Player.PlayerName, Player.PlayerId, Player.PlayerIcon, Player.PlayerLevel);
         Sheet.ShowStanding(Player.ForceId, Player.CampCityId, Player.RankId, Player.TitleId);
         var need = PlayerLevelUpTable.Instance.findByLevel(Player.PlayerLevel + 1)?.Exp;
-        playerExpLabel.Text = need == null ? "0/1" : $"{Player.PlayerExp}/{need}";
-        playerExp.Value = (float)Player.PlayerExp / need ?? 1;
-        contributionLabel.Text = Util.GetNumber(Player.Contribution);
-        reputationLabel.Text = Util.GetNumber(Player.Reputation);
-        exploitLabel.Text = Util.GetNumber(Player.Exploit);
-        pvpMedalLabel.Text = Util.GetNumber(Player.PvpMedal);
-        legionContributionLabel.Text = Util.GetNumber(Player.PlayerAttributeData.GetUserAttrValue(LegionMerit));
+        PlayerExpLabel.Text = need == null ? "0/1" : $"{Player.PlayerExp}/{need}";
+        PlayerExp.Value = (float)Player.PlayerExp / need ?? 1;
+        ContributionLabel.Text = Util.GetNumber(Player.Contribution);
+        ReputationLabel.Text = Util.GetNumber(Player.Reputation);
+        ExploitLabel.Text = Util.GetNumber(Player.Exploit);
+        PvpMedalLabel.Text = Util.GetNumber(Player.PvpMedal);
+        LegionContributionLabel.Text = Util.GetNumber(Player.PlayerAttributeData.GetUserAttrValue(LegionMerit));
 
         var brackets = PvpRankAwardTable.Instance;
         var isRanked = Player.PvpRank != 0 && Player.PvpRank < brackets.row(brackets.NumRows - 1).Rank[1];
-        pvpRankLabel.Text = isRanked ? $"{Player.PvpRank}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
+        PvpRankLabel.Text = isRanked ? $"{Player.PvpRank}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
     }
 
     private void RefreshHeroList() =>

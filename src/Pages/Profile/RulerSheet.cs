@@ -27,7 +27,7 @@ public sealed class RulerSheet : Component
         PlayerName.Text = name;
         PlayerId.Text = $"{id}";
         PlayerLevel.Text = HeroTexts.Level(level);
-        if (PlayerPlayerTable.Instance.findById(icon) is { } face)
+        if (PlayerPlayerTable.Instance.find(row => row.ID == icon) is { } face)
             PlayerPaint.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(face.PaintID));
     }
 
@@ -38,7 +38,8 @@ public sealed class RulerSheet : Component
         ForceSeal.SpriteName = ForceForceTable.Instance.findById(force)?.IconBig ?? "";
         PlayerForce.Text = Util.sGetForceName((uint)force, withColor: false);
         PlayerCampCity.Text = Util._T(WorldCityCityTable.Instance.findById(campCity)?.LocName ?? "LOC_UI_COMMON_NONE");
-        PlayerOffical.Text = $"{Util._T((ranks.findByLevel(rank) ?? ranks.row(ranks.NumRows - 1)).RankName)} {TitleName(title)}".TrimEnd();
+        var rankName = Util._T((ranks.findByLevel(rank) ?? ranks.row(ranks.NumRows - 1)).RankName);
+        PlayerOffical.Text = TitleName(title) is { Length: > 0 } titleName ? $"{rankName} · {titleName}" : rankName;
     }
 
     public void ShowLegion(string? name) => PlayerLegion.Text = name ?? Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN");

@@ -27,7 +27,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
 
     public string Description => LocalHeroSkillData.RenderDesc(Skill.Desc, Level);
 
-    public SkillProgress Next => new(Skill, Level + 1);
+    public SkillProgress Next() => new(Skill, Level + 1);
 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 

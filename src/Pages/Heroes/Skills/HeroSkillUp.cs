@@ -36,7 +36,7 @@ public sealed class HeroSkillUp : SubPanel
 
     public Node TweenBackgound;
     public Node ArrowBtn;
-    public Label skillUpTitle;
+    public Label SkillUpTitle;
     public Label BottomTip;
     public SkillFace Face;
     public Node CommonRoot;
@@ -58,7 +58,7 @@ public sealed class HeroSkillUp : SubPanel
     public Node NoLockRoot;
     public Label LockCondition;
     public LearnableBooks AddSkillRoot;
-    public LevelUpSkillPanelUI levelUpSkillUI;
+    public LevelUpSkillPanelUI LevelUpSkillUI;
     public Node EffectRoot;
 
     /// <summary>Takes the taps while books are on their way.</summary>
@@ -94,12 +94,12 @@ public sealed class HeroSkillUp : SubPanel
         LevelUpBtn.Click.Set(() =>
         {
             isLearning = true;
-            levelUpSkillUI.InitUI(heroUid, Progress);
+            LevelUpSkillUI.InitUI(heroUid, Progress);
         });
         AddSkillRoot.Chosen = book => Use([new SelectedPropDetail { Uid = book.UID, Number = 1 }], book.BasePropData.ExtraID, skillPos);
         SkillBookWrapContent.onUpdateItem = item =>
         {
-            var (box, book) = (item.trans.GetInChildren<PropItemBox>()!, bookSkillList[item.actualIndex]);
+            var (box, book) = (item.trans.GetInChildren<PropItemBox>(includeInactive: true)!, bookSkillList[item.actualIndex]);
             box.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID, isOpenGetWay: false);
             Events.Of(box).Click.Set(() =>
             {
@@ -129,7 +129,7 @@ public sealed class HeroSkillUp : SubPanel
             SkillState.UnLock => ("LOC_UI_SKILL_UP_UI_LOCK_TITLE", "LOC_UI_SKILL_BOTTOM_TIP_STAR_UP_DESC"),
             _ => ("LOC_UI_SKILL_UP_UI_LEARN_TITLE", "LOC_UI_SKILL_BOTTOM_TIP_MAX_LEVEL_DESC"),
         };
-        (skillUpTitle.Text, BottomTip.Text) = (Util._T(title), Util._T(tip));
+        (SkillUpTitle.Text, BottomTip.Text) = (Util._T(title), Util._T(tip));
         BottomTip.Node.Active = true;
         AddSkillRoot.Node.Active = State == SkillState.AddSkill;
         CommonRoot.Active = State != SkillState.AddSkill;
@@ -179,7 +179,7 @@ public sealed class HeroSkillUp : SubPanel
         CancelLater(ShowLevelUp);
         Tween.StopAll(TweenBackgound);
         TweenBackgound.LocalPosition = Vector3.Zero;
-        levelUpSkillUI.Node.Active = false;
+        LevelUpSkillUI.Node.Active = false;
         effects.ForEach(static effect => effect.Alive()?.Destroy());
         effects.Clear();
     }
@@ -191,7 +191,7 @@ public sealed class HeroSkillUp : SubPanel
         var isAtTop = Progress.Need == null;
         Face.Show(Progress, isLocked: State == SkillState.UnLock);
         SkillFromDescription.Text = Progress.Description;
-        SkillToDescription.Text = Progress.Next.Description;
+        SkillToDescription.Text = Progress.Next().Description;
         Experience.Show(Progress);
         SkillLimit.Active = Progress.Level == PlayerCommonDataTable.Instance.row(0).SkillLevelLimit;
         SkillMaxRoot.Active = isAtTop;
@@ -200,7 +200,7 @@ public sealed class HeroSkillUp : SubPanel
         NoLockRoot.Active = !isAtTop && State == SkillState.UnLock;
         LockCondition.Text = hero.GetAllWillUnlockSkill().Find(coming => coming.SkillId == skillId)?.UnlockCondition ?? "";
         if (isAtTop)
-            levelUpSkillUI.OnClickCloseBtn();
+            LevelUpSkillUI.OnClickCloseBtn();
         if (!NormalRoot.Active)
             return;
 

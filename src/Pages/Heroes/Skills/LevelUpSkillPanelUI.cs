@@ -12,9 +12,9 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 {
     private const float PreviewDelay = 0.2f;
 
-    public Node containerCollider;
-    public Node closeBtn;
-    public Button okBtn;
+    public Node ContainerCollider;
+    public Node CloseBtn;
+    public Button OkBtn;
     public UIBetterWrapContent BookWrapContent;
     public Node EmptyLabel;
     public Node SelectedTitle;
@@ -85,9 +85,9 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     protected override void OnWake()
     {
-        Events.Of(containerCollider).Click.Set(OnClickCloseBtn);
-        Events.Of(closeBtn).Click.Set(OnClickCloseBtn);
-        okBtn.Click.Set(OnClickOkBtn);
+        Events.Of(ContainerCollider).Click.Set(OnClickCloseBtn);
+        Events.Of(CloseBtn).Click.Set(OnClickCloseBtn);
+        OkBtn.Click.Set(OnClickOkBtn);
     }
 
     protected override void Follow(Following on)
@@ -105,7 +105,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         if (Player.GetHeroByUid(heroUid)?.FindUnlockedSkill(progress.Skill.ID) is { } known)
             progress = SkillProgress.Of(known);
         Books = [.. SkillShelf.ToTrain(progress.Skill).OrderByDescending(static book => book.BasePropData is { Type: ItemType.ITEM_SKILL_BOOK_EXP } notes ? notes.Star : -1)];
-        EmptyLabel.Active = okBtn.Disabled = Books.Count == 0;
+        EmptyLabel.Active = OkBtn.Disabled = Books.Count == 0;
         SelectedTitle.Active = Books.Count > 0;
         Pick(Books.FirstOrDefault());
         BookWrapContent.onUpdateItem = item => Fill(item.trans.Get<TrainingBook>()!, Books[item.actualIndex]);

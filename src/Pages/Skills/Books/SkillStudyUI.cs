@@ -24,7 +24,7 @@ public sealed class SkillStudyUI : SkillBookPage
         BookSkillWrapContent.onUpdateItem = item =>
         {
             var (row, book) = (item.trans.Get<UIButtonName>()!, books[item.actualIndex]);
-            item.trans.GetInChildren<PropItemBox>()!.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID);
+            item.trans.GetInChildren<PropItemBox>(includeInactive: true)!.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID);
             row.InitName(Util._T(book.BasePropData.Name));
             row.SetSelectedState(book == SkillBook.CurrentBookSkill);
             Events.Of(row).Click.Set(() => OnClickBook(book));

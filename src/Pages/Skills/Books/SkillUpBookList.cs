@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Skills;
 

@@ -69,7 +69,7 @@ public sealed class SkillUpUI : SkillBookPage
         shown = Present;
         Face.Show(shown);
         From.Show(shown);
-        To.Show(shown.Need == null ? shown : shown.Next);
+        To.Show(shown.Need == null ? shown : shown.Next());
         Experience.Show(shown);
         Conditions.Show(Hero, shown.Skill.ID);
         SkillUpButton.Disabled = shown.Need == null;

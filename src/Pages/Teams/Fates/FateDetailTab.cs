@@ -4,6 +4,7 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
