@@ -6,12 +6,13 @@ using Hufu.Game.Design;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
-// Times the picture of the world as a machine without a graphics card draws it, while teams march: first with a camera that moves,
+// Times the picture of the world as a machine without a graphics card draws it, with all in view that stands, burns and moves there: first with a camera that moves,
 // then with one that rests, as it does most of the time. Counted is the time of all processors together, which holds on a busy
-// machine too: eight of them make 30 frames a second of 266 ms each. Ends with 1 when a frame takes more, or allocates memory.
-const double movingLimit = 120;
-const double restingLimit = 50;
-const int frames = 30;
+// machine too: eight of them make 30 frames a second of 266 ms each. Ends with 1 when a frame takes more, or when more than the few
+// frames allocate memory in which a figure comes into view, a traveller chooses his next way or a clock shows another second.
+const double movingLimit = 100;
+const double restingLimit = 30;
+const int frames = 90;
 
 Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
@@ -22,7 +23,7 @@ AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
 var clock = Stopwatch.StartNew();
-WorldPreview.Show();
+WorldPreview.Show(isCrowded: true);
 Console.WriteLine($"The world stands after {clock.ElapsedMilliseconds} ms");
 
 var isGood = true;
@@ -40,18 +41,23 @@ static bool Measure(string name, float step, double limit)
 {
     Draw(step);
     var (processors, bytes) = (Process.GetCurrentProcess().TotalProcessorTime, GC.GetAllocatedBytesForCurrentThread());
-    Draw(step);
-    bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
+    var allocating = Draw(step);
+    bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
     var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
-    Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}), {bytes} bytes");
-    return Bench.IsWithin(time, limit) && bytes == 0;
+    Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}); {allocating} of {frames} frames allocate, {bytes} bytes in all");
+    return Bench.IsWithin(time, limit) && allocating <= frames / 5;
 }
 
-static void Draw(float step)
+static int Draw(float step)
 {
+    var allocating = 0;
     for (var i = 0; i < frames; i++)
     {
+        var before = GC.GetAllocatedBytesForCurrentThread();
         WorldCameraController.Instance!.Node.Position += new Vector3(step, 0, 0);
         Frame.Step(1 / 30.0);
+        allocating += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
     }
+
+    return allocating;
 }

@@ -2,6 +2,7 @@ using System.Text;
 using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Kit;
+using Hufu.ContentBuilder.Maps;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
@@ -172,13 +173,15 @@ public sealed class Bundles(Project project)
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");
-        string[] sources = [project.At(LayoutFile), forces, .. project.Code("Paint", "Places", "Solids", "World")];
+        string[] sources = [project.At(LayoutFile), forces, .. project.Code("Paint", "Places", "Solids", "World", "Maps")];
         return new Bundle("maps", sources, package =>
         {
             var layout = WorldLayout.Read(project.At(LayoutFile));
             var owners = WorldMap.Owners(layout);
-            package.Add("WorldMap/Land", WorldMap.Land(new Terrain(layout)));
+            var terrain = new Terrain(layout);
+            new RealmPainting(terrain, layout).AddTo(package);
             package.Add("WorldMap/Areas", WorldMap.Areas(owners));
+            package.Add("WorldMap/WarArrow", MapSigns.WarArrow());
             Work.Each(File.ReadLines(forces).Skip(1).Select(line => line.Split('\t')), force =>
             {
                 var (name, color) = ($"Tutorial/Force{force[0].PadLeft(3, '0')}_Block", SKColor.Parse(force[11].Trim('[', ']')));

@@ -62,6 +62,9 @@ public static class Scenes
         {
             foreach (var old in loaded)
                 old.Clear();
+
+            // Those that went after the active scene may have made new nodes in it.
+            Active.Clear();
             loaded.Clear();
         }
 

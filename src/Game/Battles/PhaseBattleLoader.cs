@@ -17,6 +17,9 @@ public sealed class PhaseBattleLoader : PhaseLoader
 
     private const int PlayingFrameRate = 30;
 
+    /// <summary>Who has pressed the start button wants to fight.</summary>
+    public override float DissolveSeconds => 0.5f;
+
     public override IEnumerator<Wait> load(string levelName)
     {
         Time.TargetFrameRate = LoadingFrameRate;

@@ -41,7 +41,8 @@ public sealed class Timer : GoSingleton2<Timer>
     /// <summary>Cancels a call. Ids are never used twice, so an old one does no harm.</summary>
     public static void remove(int id)
     {
-        foreach (var timer in Instance.timers)
+        // While a scene goes, asking for the instance would make one that never runs.
+        foreach (var timer in Existing?.timers ?? [])
         {
             if (timer.Id == id)
                 timer.IsOver = true;

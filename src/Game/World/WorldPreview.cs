@@ -23,13 +23,16 @@ public static class WorldPreview
         ];
 
     /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
-    public static void Show(int level = 1, int city = Camp)
+    /// <param name="isCrowded">All that can be met stands and moves around the camp, and its neighbours burn.</param>
+    public static void Show(int level = 1, int city = Camp, bool isCrowded = false)
     {
-        FillModels();
+        FillModels(isCrowded);
         Scenes.Load("World2");
         WorldScene.Prepare();
         WorldScene.Fill();
         WorldScene.Look();
+        if (isCrowded)
+            PreviewCrowd.SetMoving([.. Enumerable.Range(0, marches.Length).Select(static team => March(team).Path.Path)]);
         Look(level, city);
     }
 
@@ -42,11 +45,13 @@ public static class WorldPreview
         while (!TerrainStreamManager.Instance.IsAllBlockLoaded);
     }
 
-    private static void FillModels()
+    private static void FillModels(bool isCrowded)
     {
         PlayerData.Initialize(true);
         WorldData.Initialize(true);
         var entry = MakeEntry();
+        if (isCrowded)
+            PreviewCrowd.Gather(entry, Camp);
         PlayerData.Instance.setData(entry);
         WorldData.Instance.setData(entry);
     }
@@ -63,6 +68,7 @@ public static class WorldPreview
         {
             entry.AllCityForces.CityId.Add((uint)row.ID);
             entry.AllCityForces.Level.Add((uint)row.Level);
+            entry.AllCityForces.Durability.Add(WorldCityLevelDataTable.Instance.find(level => level.Level == row.Level)?.DurabilityMax ?? 0);
             entry.AllCityForces.Force.Add((uint)OwnerOf(row.ID));
         }
 

@@ -35,7 +35,8 @@ internal sealed class Border : RealmPart
 
     private List<Troop> Attackers => troops.FindAll(troop => troop.Force != City.Force);
 
-    private uint Guards => (uint)Math.Max(0, (Realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == City.Level)?.RobotNumber ?? 0) - fallenGuards);
+    private uint Guards =>
+        (uint)Math.Max(0, (Realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == City.Level)?.RobotNumber ?? 0) - fallenGuards);
 
     private BorderCommonDataData Pace => Realm.Tables.Get<BorderCommonDataTable>().row(0);
 

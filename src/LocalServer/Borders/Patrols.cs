@@ -30,7 +30,8 @@ internal sealed class Patrols : RulerPart
             return reply;
         met[troop.Team] = scouts;
         (reply.FindEnemy, reply.EnemyUserId, reply.EnemyName) = (true, scouts.Ruler.Id, scouts.Ruler.Name);
-        reply.Enemies.Add(scouts.Heroes.Select((hero, place) => new BattleEnemy { Id = hero.Id, Heroid = hero.Id, Level = hero.Level, Formation = (uint)place }));
+        reply.Enemies.Add(scouts.Heroes.Select((hero, place) =>
+            new BattleEnemy { Id = hero.Id, Heroid = hero.Id, Level = hero.Level, Formation = (uint)place }));
         return reply;
     }
 
@@ -41,7 +42,7 @@ internal sealed class Patrols : RulerPart
         var (troop, realm) = (OnGuard(player, request.TeamPos), player.Realm);
         Refusal.Unless(player.Get<Patrols>().met.Remove(troop.Team, out var scouts), ErrorCode.BorderEnemyNotExist);
         var before = troop.Soldiers;
-        var clash = Clash.Between(realm.Chance, troop.Strength, HeroWorth.Of(scouts!.Ruler, scouts.Heroes).Sum(hero => hero.Power));
+        var clash = Clash.Between(realm.Chance, troop.Strength, scouts!.Heroes.Sum(hero => HeroWorth.Bare(scouts.Ruler, hero).Power));
         troop.Keep(clash.AttackerKeeps);
         var outcome = realm.Text(clash.AttackerWins ? "LOC_TEAMS_PATROL_WON" : "LOC_TEAMS_PATROL_LOST");
         var message = string.Format(outcome, troop.Team + 1, scouts.Ruler.Name, before - troop.Soldiers);

@@ -42,7 +42,8 @@ internal sealed class Gatherer
         return taken;
     }
 
-    public ResourceDetailInfo Show() => new() { TeamPosOrClusterId = (ulong)Troop.Team, NumSoldier = soldiers, ResourceNum = Load, CollectionTime = Worked };
+    public ResourceDetailInfo Show() =>
+        new() { TeamPosOrClusterId = (ulong)Troop.Team, NumSoldier = soldiers, ResourceNum = Load, CollectionTime = Worked };
 
     private uint Worked => Math.Min(period, Troop.Ruler.Realm.Since(began));
 

@@ -69,5 +69,6 @@ internal static class ResourceAnswers
             Contested(player, news.Target).Leave(new Troop(player, news.Team));
     }
 
-    private static ForcePoint Contested(Player player, ulong uid) => ForcePoint.Find(player.Realm, uid) ?? throw new Refusal(ErrorCode.ForceResourceNotExist);
+    private static ForcePoint Contested(Player player, ulong uid) =>
+        ForcePoint.Find(player.Realm, uid) ?? throw new Refusal(ErrorCode.ForceResourceNotExist);
 }

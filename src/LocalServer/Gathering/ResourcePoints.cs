@@ -40,7 +40,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     public ResourceInfo? Find(ulong id) => points.Find(point => point.Uid == id);
 
-    public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) => new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
+    public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) =>
+        new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     public void Arrive(int team, ulong id)
     {
@@ -101,7 +102,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     {
         var quarry = quarries.GetValueOrDefault(point.Uid) ?? new Quarry(point.ResourceNum);
         quarry.Count(Realm.Now);
-        return new ResourceDetailInfoAck { Uid = point.Uid, ResourceNum = quarry.Left, DetailInfo = { quarry.Gatherers.Select(gatherer => gatherer.Show()) } };
+        var teams = quarry.Gatherers.Select(gatherer => gatherer.Show());
+        return new ResourceDetailInfoAck { Uid = point.Uid, ResourceNum = quarry.Left, DetailInfo = { teams } };
     }
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };

@@ -35,6 +35,9 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
     }
 
+    /// <summary>Without any bonuses, as strangers see him.</summary>
+    public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
+
     private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
     {
         var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));

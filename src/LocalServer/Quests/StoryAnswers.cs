@@ -67,7 +67,7 @@ internal static class StoryAnswers
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
         Refusal.Unless(heroRow.RequireHeros.All(hero => hero == 0 || player.Get<HeroBook>().Known.Contains((uint)hero)), ErrorCode.BiographyNotUnlocked);
         Refusal.Unless(heroRow.UnlockConditionPromoteLevel <= BestStarLevel(player, chapter.Story), ErrorCode.BiographyNotUnlocked);
-        Refusal.Unless(heroRow.UnlockConditionSteps.All(ending => HasSeen(player, chapter, ending)), ErrorCode.BiographyNotUnlocked);
+        Refusal.Unless(heroRow.UnlockConditionSteps.All(ending => ending.Length == 0 || HasSeen(player, chapter, ending)), ErrorCode.BiographyNotUnlocked);
         return heroRow.Award;
     }
 

@@ -37,17 +37,24 @@ internal static class Routes
     /// <summary>Any place on a road near a city on which monsters may stand, clear of those that are taken.</summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {
-        const float Nearest = 0.25f, Step = 0.125f, Apart = 0.1f;
-        const int Steps = 5, Choice = 8;
+        const int FromEnds = 110, Apart = 80, Choice = 8;
         var (land, others) = (realm.Land, taken.ToArray());
         var home = land.WayPoint(city);
-        var roads = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true })
-            .OrderBy(road => Math.Min(Distance(road.StartPoint), Distance(road.EndPoint)));
-        var free = roads.SelectMany(road => Enumerable.Range(0, Steps).Select(step => new RoadSpot((uint)road.ID, Nearest + step * Step)))
-            .Where(spot => !others.Any(other => other.Road == spot.Road && Math.Abs(other.Share - spot.Share) < Apart))
-            .Take(Choice).ToArray();
+        var free = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true })
+            .SelectMany(Spots).OrderBy(place => place.Distance).Take(Choice).Select(place => place.Spot).ToArray();
         Refusal.Unless(free.Length > 0, ErrorCode.ExceedUpperLimit);
         return free[realm.Chance.Next(free.Length)];
+
+        IEnumerable<(RoadSpot Spot, int Distance)> Spots(WorldPathPathData road)
+        {
+            var (toStart, toEnd) = (Distance(road.StartPoint), Distance(road.EndPoint));
+            for (var along = FromEnds; along <= road.Length - FromEnds; along += Apart)
+            {
+                var spot = new RoadSpot((uint)road.ID, (float)along / road.Length);
+                if (!others.Any(other => other.Road == spot.Road && Math.Abs(other.Share * road.Length - along) < Apart - 1))
+                    yield return (spot, Math.Min(toStart + along, toEnd + road.Length - along));
+            }
+        }
 
         int Distance(int point) => land.LengthOf(land.FindWayPoints(home, (uint)point));
     }

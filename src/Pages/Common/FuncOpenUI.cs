@@ -14,7 +14,7 @@ public sealed class FuncOpenUI : PopupPage
 
     /// <summary>Distance between two buttons of the bottom bar, and of the rows beside the map.</summary>
     private const float BottomPitch = 114;
-    private const float MapPitch = 92;
+    private const float MapPitch = 88;
 
     public Node ColliderBackground;
 

@@ -8,8 +8,8 @@ namespace Hufu.Pages.Main;
 /// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
 public sealed class TopTicker : PagePart
 {
-    private const float Start = 400;
-    private const float Width = 900;
+    private const float Start = 300;
+    private const float Width = 700;
     private const float Speed = 80;
 
     /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>

@@ -11,8 +11,6 @@ namespace Hufu.Play.Tests.Battle;
 /// <summary>Choosing a team, and all that keeps it from fighting.</summary>
 public sealed class TeamPageTests : PlayedBattle
 {
-    private const uint LeaderSkill = 1056;
-
     [Fact]
     public void A_team_that_cannot_fight_is_refused_and_a_chosen_one_is_kept()
     {
@@ -55,7 +53,6 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_hero_is_changed_on_the_troop_page()
     {
-        Arrange(static player => player.Heroes.ElementAt(1).Skills[0].SkillId = LeaderSkill);
         Meet(Rabble);
         var page = Engage();
         var full = page.Team.PowerNumber.Text;

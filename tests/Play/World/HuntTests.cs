@@ -1,7 +1,10 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;
@@ -27,7 +30,7 @@ public sealed class HuntTests : WorldJourney
         Assert.Equal(rows.OrderBy(static row => row.IsWorldResource), rows);
 
         Tap(list.OpBtns[0]);
-        Tap(Rows<ResourceListResource>(list.PointWrapContent)[0].ResourceGoToButton);
+        Tap(Rows<ResourceListResource>(list.PointWrapContent)[0]);
         game.Await("PagePlayerResource");
         Keep("world-point");
     }
@@ -49,13 +52,13 @@ public sealed class HuntTests : WorldJourney
         Tap(info.AttackButton);
         Send(0, 1);
         Keep("world-hunt");
-        Assert.Equal(warrants - 1, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
+        Assert.Equal(warrants - 2, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
         LetArrive(0);
         Keep("world-hunt-fight");
         Pass(TimeSpan.FromSeconds(Outlaws.FightSeconds));
         TakeAward();
         Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
-        Assert.Equal([0, 1], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToCity, ruler.Record.CampCityId)));
+        Assert.Empty(Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToResourcesSoldier, band)));
 
         var search = OpenSearch();
         Tap(search.Kinds[1]);
@@ -64,6 +67,34 @@ public sealed class HuntTests : WorldJourney
         Assert.Equal("2", info.MonsterLevel.Text);
         Pass(TimeSpan.FromHours(3));
         Assert.False(IsUp(Info));
+    }
+
+    [Fact]
+    public void He_leads_a_fight_himself_and_comes_back_to_the_marches_that_he_left()
+    {
+        var band = Player.ResourceMonsterData[0].ResourceSoldier.Enemyid;
+        Arrange(ruler => ruler.Get<Marches>().Send(1, RunTargetType.RunToResourcesSoldier, band));
+        LetArrive(1);
+        Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 6));
+        Util.GotoCity(2);
+        Tap(game.Await<MoveInfoUI>(Ride).March.PauseButton);
+        var resting = Avatar.Position;
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
+        game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
+        PlayedGame.Tap(0, 0);
+        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        game.Until(() => formation.IsShowed);
+        game.Settle();
+        Tap(formation.FastStartButton);
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+
+        Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
+        Assert.InRange(Vector3.Distance(resting, Avatar.Position), 0, 2);
+        Assert.True(WorldWarTeamManager.Instance!.TeamList[0].Node.ActiveInTree);
+        Tap(game.Await<MoveInfoUI>(Ride).March.ResumeButton);
+        game.Until(static () => Player.CurrentCityId == 2);
     }
 
     [Fact]

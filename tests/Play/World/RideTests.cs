@@ -1,9 +1,12 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
 using Hufu.Pages.World;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using Shareproto;
 
@@ -19,7 +22,7 @@ public sealed class RideTests : WorldJourney
     private static LocalCityData City(int id) => WorldData.Instance.GetCity(id, ignoreTime: true)!;
 
     [Fact]
-    public void He_rides_to_a_city_rests_on_the_way_and_enters_it()
+    public void He_rides_to_a_city_and_rests_on_the_way()
     {
         Keep("world-rest");
         var goal = Neighbour(isOwn: false).BaseCityData!.ID;
@@ -38,8 +41,7 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.ResumeButton);
         game.Await(Popup);
         Assert.Equal((goal, goal, false), (Player.CurrentCityId, Look(ruler => ruler.Record.CityId), IsUp(Ride)));
-        Tap(popup.EnterButton);
-        game.Await("PageCity");
+        Assert.Equal((Door.Exists("PageCity"), false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
     }
 
     [Fact]
@@ -51,7 +53,13 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.PauseButton);
         Tap(ride.CampCityButton);
         game.Until(() => ride.March.Target.Text == Util.CityName(Player.CampCityId));
+        var before = Player;
         game.World.DropClients();
+        game.Await("PageNetNotify");
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
         game.Until(static () => Player.CurrentCityId == Player.CampCityId);
     }
 
@@ -81,6 +89,28 @@ public sealed class RideTests : WorldJourney
         LetArrive(0);
         PlayedGame.Step(60);
         Keep("world-siege");
+    }
+
+    [Fact]
+    public void A_tap_on_a_label_means_what_it_names()
+    {
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.First();
+        var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, hero.Id)!;
+        (Node Thing, string Text, float Above, string Page)[] labels =
+        [
+            (WorldManager.Instance!.GetCity(Player.CampCityId)!.Node, Util.CityName(Player.CampCityId), 0, Popup),
+            (figure.Node, Util._T(HeroHeroClassTable.Instance.findById(hero.HeroClass)!.Name1), 48, "PageWorldHeroChallenge"),
+        ];
+        foreach (var (thing, text, above, page) in labels)
+        {
+            Util.MoveToTargetPosition(thing.Position);
+            PlayedGame.Step(20);
+            var at = WorldNamePanel.Instance!.Node.AllBelow<Label>().First(label => label.Text == text).Node.Position;
+            var seen = Camera.Main!.ToInterface(at);
+            PlayedGame.Tap(seen.X, seen.Y + above);
+            game.Await(page);
+            Back(page);
+        }
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public abstract class WorldJourney : TeamJourney
     protected const string Popup = "PageCityOperation";
     protected const string Ride = "PageMoveInfo";
 
+    /// <summary>The news of his teams' return has left the screen.</summary>
+    protected WorldJourney() => PlayedGame.Step(900);
+
     protected static WorldPlayerNew Avatar => WorldManager.Player!;
 
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);

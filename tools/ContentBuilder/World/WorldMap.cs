@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Paint;
 using SkiaSharp;
 
@@ -8,54 +7,7 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>Pictures of the whole world from above, north up, for maps that pages show. All of them cover the same square.</summary>
 public static class WorldMap
 {
-    private const int LandSide = 1560;
     private const int AreaSide = 1040;
-
-    private static readonly SKColor plain = new(0xB6, 0xBC, 0x86);
-
-    /// <summary>A painted map: relief with the light of all pictures, waters, roads.</summary>
-    public static SKBitmap Land(Terrain terrain)
-    {
-        var step = terrain.Size / LandSide;
-        var places = new (float Height, float Rise)[(LandSide + 1) * (LandSide + 1)];
-        Work.For(LandSide + 1, y =>
-        {
-            for (var x = 0; x <= LandSide; x++)
-                places[y * (LandSide + 1) + x] = terrain.Look(new Vector2(x, LandSide - y) * step);
-        });
-
-        var pixels = new SKColor[LandSide * LandSide];
-        Work.For(LandSide, y =>
-        {
-            for (var x = 0; x < LandSide; x++)
-            {
-                var at = y * (LandSide + 1) + x;
-                var (height, rise) = places[at];
-                var color = Pigments.Land(new Vector3(x * step, height, (LandSide - y) * step), rise);
-                if (height > Terrain.WaterLevel)
-                {
-                    // From so far above the plain is one calm tone, else names and signs are hard to read on it.
-                    color = Palette.Mix(plain, color, Noise.Step(0, 26, height) * 0.6f + 0.4f);
-                    var slope = (height - places[at + 1].Height) * 0.62f + (places[at + LandSide + 1].Height - height) * 0.42f;
-                    var light = Math.Clamp(-slope / step * 0.34f, -0.5f, 0.34f);
-                    color = light > 0 ? color.Lighter(light) : color.Darker(-light);
-                }
-                pixels[y * LandSide + x] = Palette.Mix(color, Palette.Silk, 0.16f);
-            }
-        });
-        var picture = Empty(LandSide);
-        picture.Pixels = pixels;
-        using var canvas = new SKCanvas(picture);
-        using var edge = Paints.Line(Palette.InkSoft.Fade(0.5f), 4);
-        using var way = Paints.Line(Palette.Silk, 2);
-        foreach (var road in terrain.Roads)
-        {
-            using var path = Shapes.Build(b => b.AddPoly([.. road.Select(p => new SKPoint(p.X / step, LandSide - p.Y / step))], false));
-            canvas.DrawPath(path, edge);
-            canvas.DrawPath(path, way);
-        }
-        return picture;
-    }
 
     /// <summary>Red tells the number of the city that a place belongs to; outside of all it is empty.</summary>
     public static SKBitmap Areas(byte[] owners) => Paint(owners, city => new SKColor((byte)city, 0, 0));

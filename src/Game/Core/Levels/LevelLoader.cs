@@ -92,7 +92,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         LoadingLevelName = name;
         current = loader;
         var screen = LoadingScreen.Instance;
-        screen?.Play();
+        screen?.Play(loader.DissolveSeconds);
         yield return Wait.Frame;
 
         if (last != null)

@@ -11,7 +11,6 @@ namespace Hufu.Game.Core;
 public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 {
     private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
-    private const float DissolveSeconds = 2;
 
     /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
     private const int LoadingFrameRate = 300;
@@ -60,14 +59,15 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         set => ProgressHint.Text = value;
     }
 
-    public void Play()
+    /// <param name="dissolveSeconds">How long the last picture of the old level burns.</param>
+    public void Play(float dissolveSeconds)
     {
         Prepared = false;
         Progress = 0;
         Dress();
         HintText = LocalizationManager.text("LOC_LOADINGSCREEN_START_LOADING");
         StopTasks();
-        StartTask(BurnAway());
+        StartTask(BurnAway(dissolveSeconds));
     }
 
     public void Stop()
@@ -121,7 +121,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         ShowIfThere(WarningBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo02") : null);
     }
 
-    private IEnumerator<Wait> BurnAway()
+    private IEnumerator<Wait> BurnAway(float seconds)
     {
         Background.Texture = GetNextBackground();
         yield return Wait.EndOfFrame;
@@ -129,9 +129,9 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Cover.Active = Dissolve.Node.Active = true;
         Audio.Play(Const.SoundEffect.LOADING_SCREEN);
         Time.TargetFrameRate = LoadingFrameRate;
-        for (var start = Time.RealNow; Time.RealNow - start < DissolveSeconds;)
+        for (var start = Time.RealNow; Time.RealNow - start < seconds;)
         {
-            burning.Set("_Amount", (float)(Time.RealNow - start) / DissolveSeconds);
+            burning.Set("_Amount", (float)(Time.RealNow - start) / seconds);
             yield return Wait.Frame;
         }
 

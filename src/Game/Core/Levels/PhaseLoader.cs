@@ -8,6 +8,9 @@ public class PhaseLoader
     /// <summary>It waits for data from the server.</summary>
     public bool IsWaitingNet { get; protected set; }
 
+    /// <summary>How long the level before takes to go out of sight.</summary>
+    public virtual float DissolveSeconds => 2;
+
     protected static float Progress
     {
         get => LoadingScreen.Instance?.Progress ?? 0;

@@ -61,6 +61,8 @@ public sealed class UIUpdateTips
 
     public UITipsShop uiTipsShop { get; } = new();
 
+    public UITipOnLineAward uiTipOnLineAweard { get; } = new();
+
     /// <summary>Every game entry forces new models; they follow the player's model of that entry and end with it.</summary>
     public static void Initialize(bool force)
     {

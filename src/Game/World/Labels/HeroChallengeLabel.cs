@@ -9,6 +9,7 @@ namespace Hufu.Game.World;
 /// <summary>The face of a challenger over his figure, with what he asks for and how long he waits.</summary>
 public sealed class HeroChallengeLabel : WorldLabel
 {
+    public Node Touch;
     public Image Face;
     public Label Name;
     public Sprite Icon;
@@ -30,7 +31,7 @@ public sealed class HeroChallengeLabel : WorldLabel
         challenge = told;
         if (HeroHeroTable.Instance.findByClass(told.HeroClass) is { } hero)
             (Face.Texture, Name.Text, Icon.SpriteName) = (ResourceManager.getHeroIconByPaintId(hero.PaintID), Util._T(hero.Name1), SetType(told.Type));
-        Events.Of(Node).Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE, told));
+        Events.Of(Touch).Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE, told));
         ShowTime();
     }
 

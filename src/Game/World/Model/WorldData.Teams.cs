@@ -42,7 +42,7 @@ public sealed partial class WorldData
 
     public void RemoveMoveWorldTeamData(long teamId) => movingTeams.RemoveAll(team => team.TeamId == teamId);
 
-    private void onOnlineWorldTeamsAck(NetMessage message)
+    internal void onOnlineWorldTeamsAck(NetMessage message)
     {
         if (Util.BodyOf<OnlineUserTeamsAck>(message) is not { } reply || WorldPathManager.Instance == null)
             return;

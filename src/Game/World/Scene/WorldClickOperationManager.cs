@@ -13,7 +13,7 @@ public static class WorldClickOperationManager
     public const int City = 2;
     public const int Monster = 3;
 
-    private static readonly int layers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
+    internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
     /// <param name="callBack">What the tap does when it means one thing only.</param>
     public static void OnWorldObjectClick(Action callBack)
@@ -21,7 +21,7 @@ public static class WorldClickOperationManager
         if (Camera.Main is not { } camera)
             return;
         var hits = new List<Hit>();
-        Pickable.FindAll(camera.RayAt(UiInput.LastTouch), hits, layers);
+        Pickable.FindAll(camera.RayAt(UiInput.LastTouch), hits, ThingLayers);
         var things = new Dictionary<object, int>();
         foreach (var (node, _, _) in hits)
         {

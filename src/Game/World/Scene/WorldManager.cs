@@ -161,11 +161,13 @@ public sealed class WorldManager : WorldPart<WorldManager>
 
     private static void OnTap(Gesture tap)
     {
-        if (Camera.Main is not { } camera || camera != WorldCameraController.Instance?.WorldCamera || Pickable.Find(camera.RayAt(tap.Position)) is not { } hit)
+        if (Camera.Main is not { } camera || camera != WorldCameraController.Instance?.WorldCamera)
             return;
-        if (hit.Node.GetInParents<WorldAgent>() is { } stranger)
-            WorldStrangers.OnClick(stranger);
-        else if ((hit.Node.Get<WorldCity>() ?? hit.Node.Get<WorldMonster>() ?? (Component?)hit.Node.Get<WorldResource>()) is { } thing)
+        var ray = camera.RayAt(tap.Position);
+        if (Pickable.Find(ray)?.Node.GetInParents<WorldAgent>() is { } stranger && WorldStrangers.OnClick(stranger))
+            return;
+        if (Pickable.Find(ray, WorldClickOperationManager.ThingLayers)?.Node is { } hit
+            && (hit.Get<WorldCity>() ?? hit.Get<WorldMonster>() ?? (Component?)hit.Get<WorldResource>()) is { } thing)
             WorldClickOperationManager.OnWorldObjectClick(() => WorldClickOperationManager.Choose(thing));
     }
 

@@ -53,12 +53,16 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public void End() => StopFollowing();
 
     /// <summary>Looks at a figure and tells whose it is.</summary>
-    public static void OnClick(WorldAgent agent)
+    /// <returns>False when there is no page about him: the tap then means what lies behind.</returns>
+    public static bool OnClick(WorldAgent agent)
     {
-        if (agent.UserData is FriendInfo user)
+        if (agent.UserData is FriendInfo user && Door.Exists("PagePlayerInfo"))
             Util.MoveToTargetPosition(agent.Position, () => MenuHelper.ShowPlayerInfoPage(user.UserId));
-        else if (agent.UserData is OnlineWorldTeamData team)
+        else if (agent.UserData is OnlineWorldTeamData team && Door.Exists(Const.Menu.PAGE_TEAM_INFO_UI))
             Util.MoveToTargetPosition(agent.Position, () => MenuManager.Instance.showPage(Const.Menu.PAGE_TEAM_INFO_UI, team));
+        else
+            return false;
+        return true;
     }
 
     protected override void Follow(Following on)

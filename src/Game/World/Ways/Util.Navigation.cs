@@ -49,7 +49,7 @@ public static partial class Util
         });
     }
 
-    /// <summary>The whole land is always loaded, so the level at which it is looked at makes no difference.</summary>
+    /// <summary>The land comes by itself wherever the camera stands, so the level makes no difference.</summary>
     public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
     /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>

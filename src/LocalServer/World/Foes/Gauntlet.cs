@@ -23,6 +23,8 @@ internal sealed class Gauntlet : RulerPart
     private uint restarts;
     private CycleBattleInfoAck enemy = new();
 
+    public RoadSpot Spot => new(enemy.EnemyPath, enemy.Percent);
+
     private CycleBattleCycleTable Rounds => Realm.Tables.Get<CycleBattleCycleTable>();
 
     /// <summary>Whoever has come through one difficulty may choose the next.</summary>

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
@@ -166,8 +167,9 @@ internal sealed class Invasion : RealmPart
             var teams = luck < troops.LowRate ? troops.LowTroops : luck < troops.LowRate + troops.MainRate ? troops.MainTroops : troops.SeniorTroops;
             var heroes = EnemyTeams.Muster(Realm, teams[Realm.Chance.Next(teams.Length)]);
             heroes.ForEach(hero => hero.Level = (uint)troops.TroopLevel);
-            var soldiers = (uint)Math.Max(1, heroes.Sum(hero => FoeWorth.Soldiers(hero)));
-            camp.Bands.Add(new LegionInfo { Name = troops.TroopName, FightValue = (uint)heroes.Sum(FoeWorth.Power), TotalSoldier = soldiers, CurrentSoldier = soldiers });
+            var worths = heroes.ConvertAll(hero => HeroWorth.Of(Realm, hero));
+            var soldiers = (uint)Math.Max(1, worths.Sum(hero => hero.SoldierHealth) / HeroWorth.HealthPerSoldier);
+            camp.Bands.Add(new LegionInfo { Name = troops.TroopName, FightValue = (uint)worths.Sum(hero => hero.Power), TotalSoldier = soldiers, CurrentSoldier = soldiers });
         }
 
         return camp;
@@ -178,7 +180,6 @@ internal sealed class Invasion : RealmPart
         TriggerId = (uint)Trigger.ID,
         TriggerState = state,
         StartTime = since,
-        RefreshTime = since,
         AttackCityTime = until,
         EndTime = until,
         AttackCityId = (uint)Trigger.CityID,

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
@@ -14,12 +15,15 @@ namespace Hufu.LocalServer.World;
 /// <summary>The bands that stand beside the roads near a ruler's camp for his teams to fight. Beating the highest level opens the next.</summary>
 internal sealed class Outlaws : RulerPart
 {
-    /// <summary>The item of which an attack takes one, however many teams join it.</summary>
+    /// <summary>The item of which each attacking team takes one.</summary>
     public const uint Warrant = 5552;
     public const uint FightSeconds = 10;
 
     private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
     private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
+
+    /// <summary>A fight that he leads and never reports is decided without him after so long.</summary>
+    private const uint LedFightSeconds = 900;
     private const uint WarrantsPerDay = 10;
     private const int Types = 4;
     private const int MostBands = 8;
@@ -30,6 +34,9 @@ internal sealed class Outlaws : RulerPart
 
     /// <summary>When the fight of the first team that stands at a band is decided.</summary>
     private readonly Dictionary<ulong, uint> fights = [];
+
+    /// <summary>The teams that stand before a band, the first to come first.</summary>
+    private readonly List<int> queue = [];
     private uint nextFind;
     private uint nextWarrants;
 
@@ -92,21 +99,47 @@ internal sealed class Outlaws : RulerPart
             return;
         var band = player.Get<Outlaws>().bands.GetValueOrDefault(order.Target) ?? throw new Refusal(ErrorCode.ResourcesSoldierNotFound);
         Refusal.Unless(band.Enemylevel <= player.ReadAttribute(LevelKey), ErrorCode.ResourcesSoldierLevelNotEnough);
-        if (player.Get<Marches>().BoundFor(Kind, order.Target).Length == 0)
-            Bag.Take(player, Bag.Stack(player, Warrant) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
+        Bag.Take(player, Bag.Stack(player, Warrant) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
         order.LeadTo(band.Enemypath, band.Enemypercent);
     }
 
     [Hears]
     private static void Engage(Player player, TeamArrived news)
     {
-        if (news.Kind == Kind && player.Get<Outlaws>().bands.ContainsKey(news.Target))
-            player.Get<Outlaws>().fights.TryAdd(news.Target, player.Realm.Now + FightSeconds);
+        var own = player.Get<Outlaws>();
+        if (news.Kind != Kind || !own.bands.ContainsKey(news.Target))
+            return;
+        own.queue.Remove(news.Team);
+        own.queue.Add(news.Team);
+        own.fights.TryAdd(news.Target, player.Realm.Now + FightSeconds);
     }
 
-    /// <summary>Only teams fight them.</summary>
+    /// <summary>While the fight waits he may lead it himself, with the team whose turn it is.</summary>
     [Hears]
-    private static void Forbid(Player player, BattleStarting news) => Refusal.Unless(news.Battle.Source != BattleSource.ResourceMonster, ErrorCode.BattleNotFound);
+    private static void TakeCommand(Player player, BattleStarting news)
+    {
+        if (news.Battle.Source != BattleSource.ResourceMonster)
+            return;
+        var own = player.Get<Outlaws>();
+        var troop = own.Next(news.Battle.Subject) ?? throw new Refusal(ErrorCode.BattleNotFound);
+        news.Battle.Heroes.Clear();
+        news.Battle.Heroes.AddRange(troop.Info.HeroId.Where(hero => hero != 0));
+        own.fights[news.Battle.Subject] = player.Realm.Now + LedFightSeconds;
+    }
+
+    [Hears]
+    private static void TakeReport(Player player, BattleEnded news)
+    {
+        var own = player.Get<Outlaws>();
+        if (news.Battle.Source != BattleSource.ResourceMonster || own.Next(news.Battle.Subject) is not { } troop)
+            return;
+        foreach (var (place, left) in (news.Report.Team?.CurrentSoldiers ?? []).Take(troop.Info.CurrentSoldiers.Count).Index())
+            troop.Info.CurrentSoldiers[place] = Math.Min(troop.Info.CurrentSoldiers[place], left);
+        if (news.IsWin)
+            news.Award.Items.Add(own.Win(own.bands[news.Battle.Subject]).Items);
+        else
+            own.Lose(own.bands[news.Battle.Subject], troop);
+    }
 
     /// <summary>Once a day his stock is filled up.</summary>
     private void HandOutWarrants()
@@ -138,37 +171,41 @@ internal sealed class Outlaws : RulerPart
         };
     }
 
+    private Troop? Next(ulong band) =>
+        queue.Intersect(Player.Get<Marches>().StandingAt(Kind, band)).Select(team => (Troop?)new Troop(Player, team)).FirstOrDefault();
+
     private void Fight(ResourcesSoldier band)
     {
         fights.Remove(band.Enemyid);
-        if (Player.Get<Marches>().StandingAt(Kind, band.Enemyid) is not [var team, .. var waiting])
+        if (Next(band.Enemyid) is not { } troop)
             return;
-        var (troop, enemies) = (new Troop(Player, team), Player.Get<Battles>().Find(band.Enemybattleid)!.Enemies);
-        var clash = Clash.Between(Realm.Chance, troop.Strength, enemies.Sum(FoeWorth.Strength));
+        var enemies = Player.Get<Battles>().Find(band.Enemybattleid)!.Enemies;
+        var clash = Clash.Between(Realm.Chance, troop.Strength, enemies.Sum(enemy => HeroWorth.Of(Realm, enemy).Power * (1 - enemy.SoldierHp)));
         troop.Keep(clash.AttackerKeeps);
+        enemies.ForEach(enemy => enemy.SoldierHp = 1 - (1 - enemy.SoldierHp) * (float)clash.DefenderKeeps);
         Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
         if (clash.AttackerWins)
-        {
-            Win(band);
-            return;
-        }
+            Player.Give(Win(band));
+        else
+            Lose(band, troop);
+    }
 
-        enemies.ForEach(enemy => FoeWorth.Keep(enemy, clash.DefenderKeeps));
+    private void Lose(ResourcesSoldier band, Troop troop)
+    {
         band.Enemyfighttimes++;
         Tell(band);
         troop.SendHome();
-        if (waiting.Length > 0)
-            fights[band.Enemyid] = Realm.Now + FightSeconds;
+        fights[band.Enemyid] = Realm.Now + FightSeconds;
     }
 
-    private void Win(ResourcesSoldier band)
+    private Award Win(ResourcesSoldier band)
     {
         if (band.Enemylevel == BattleLevel && BattleLevel < TopLevel)
             Player.SetAttribute(LevelKey, BattleLevel + 1);
-        Player.Give(Treasury.Reckon(Player, (int)band.Enemyawardid));
         Player.Did(GoalType.RESOURCE_SOILDER);
         Player.Did(GoalType.RESOURCE_SOILDER_PROVISION + (int)band.Enemytype);
         Remove(band);
+        return Treasury.Reckon(Player, (int)band.Enemyawardid);
     }
 
     private void Tell(ResourcesSoldier band) => Player.Push(MessageId.SCUpdateResourcesSolider, new UpResourcesSoldiers { Upsoldier = { band.Clone() } });

@@ -48,14 +48,14 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The model of now: one that comes after a lost link won't know the story or the adventure.</param>
+    /// <param name="before">The model of now: one that comes after a lost link won't know the story.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
         EnterBattleType.CycleBattle => new(Const.Menu.PAGE_CYCLE_BATTLE_ROUND),
         EnterBattleType.BioHero => Call(() => MenuHelper.ShowBioHeroInfo(before.BattleBioHeroClass, before.BattleBioHeroStep)),
         EnterBattleType.BioCountry => Call(() => MenuHelper.ShowBioCountryChapter(before.BattleBioHeroClass, before.BattleBioHeroStep)),
-        EnterBattleType.NewAdv => Call(() => EndAdventure(before.AdvDataNew)),
+        EnterBattleType.NewAdv => Call(EndAdventure),
         EnterBattleType.LimitTimeBattle => Call(() => ShowActivity(battle)),
         _ => null,
     };
@@ -79,12 +79,12 @@ internal static class BattleSequel
                 EndQuest(id, showAward);
                 break;
             case EnterBattleType.NewAdv:
-                EndAdventure(Player.AdvDataNew);
+                EndAdventure();
                 break;
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
                 Player.BattleResult = true;
                 break;
-            case EnterBattleType.CycleBattle:
+            case EnterBattleType.CycleBattle when Door.Exists(Const.Menu.PAGE_CYCLE_BATTLE_ROUND):
                 Pages.showPage(Const.Menu.PAGE_CYCLE_BATTLE_ROUND);
                 break;
             case EnterBattleType.HeroChallenge:
@@ -98,12 +98,13 @@ internal static class BattleSequel
     }
 
     /// <summary>The event whose battle was going on, if there is one, has its last word.</summary>
-    private static void EndAdventure(AdvantureDataNew adventures)
+    private static void EndAdventure()
     {
+        var adventures = Player.AdvDataNew;
         if (adventures.CurrentWareId == NoEvent || adventures.CurrentEventId == NoEvent)
             return;
-        if (Player.AdvDataNew.getEvent(adventures.CurrentWareId, adventures.CurrentEventId) is { } fought)
-            Player.AdvDataNew.ReceiveAward(fought);
+        if (adventures.getEvent(adventures.CurrentWareId, adventures.CurrentEventId) is { } fought)
+            adventures.ReceiveAward(fought);
         adventures.CurrentWareId = adventures.CurrentEventId = NoEvent;
     }
 

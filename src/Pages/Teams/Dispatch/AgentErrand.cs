@@ -11,6 +11,7 @@ namespace Hufu.Pages.Teams;
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
     private const string GatherPage = "PageMilitaryAgentGatherDetailUI";
+    private const string BorderPage = "PageMilitaryAgentBorderDetailUI";
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -26,7 +27,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         { PageName: Const.Menu.PAGE_FORCE_RESOURCE, isDefence: false } =>
             new(WorkAgentType.Gather, GatherPage, teams => new GatherAgentDataWrapper(teams, target.Id)),
         { PageName: Const.Menu.PAGE_CITY_OPERATION, isDefence: false } =>
-            new(WorkAgentType.AgBorder, "PageMilitaryAgentBorderDetailUI", teams => new MenuHelper.BorderAgentDataWrapper(teams, (int)target.Id, false, teams[0])),
+            new(WorkAgentType.AgBorder, BorderPage, teams => new MenuHelper.BorderAgentDataWrapper(teams, (int)target.Id, false, teams[0])),
         _ => null,
     };
 

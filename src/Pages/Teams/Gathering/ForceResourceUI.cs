@@ -49,7 +49,8 @@ public sealed class ForceResourceUI : PopupPage
 
     private bool IsAtWar => Point?.DetailInfo is { DefencerInfo: not null, AttackerInfo: not null };
 
-    private ResourceWorldPositionData? Place => Point is { TemplateData: not null } point ? ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) : null;
+    private ResourceWorldPositionData? Place =>
+        Point is { TemplateData: not null } point ? ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) : null;
 
     public override bool tryBack() => BattleInfo.Close() || base.tryBack();
 

@@ -10,7 +10,9 @@ using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's five teams and the reserve of soldiers. The details of one team slide in beside the list; a number as argument opens them.</summary>
+/// <summary>
+/// The player's five teams and the reserve of soldiers. The details of one team slide in beside the list; a number as argument opens them.
+/// </summary>
 public sealed class TeamUI : PopupPage
 {
     private const float SlideSeconds = 0.2f;

@@ -61,7 +61,8 @@ public sealed class TeamShortcutItem : Component
         else if (team == null && Player.LegionData.MyLegionInfo is { } legion)
         {
             var heroes = legion.Members.SelectMany(static member => member.Heros).ToList();
-            TeamLook.ShowSoldiers(heroes.Sum(static hero => hero.CurrentSoldiers), heroes.Sum(static hero => hero.TotalSoldiers), Soldiers, SoldiersPercent);
+            var (current, total) = (heroes.Sum(static hero => hero.CurrentSoldiers), heroes.Sum(static hero => hero.TotalSoldiers));
+            TeamLook.ShowSoldiers(current, total, Soldiers, SoldiersPercent);
             (Status.Text, Position.Text) = (Util.GetLegionStatus(), Util.GetLegionPosition());
         }
     }
@@ -71,7 +72,9 @@ public sealed class TeamShortcutItem : Component
         var march = team is { } index ? Player.getTeamMoveData(index) : Player.LegionMoveData;
         var isToBeSeen = march is { IsOut: true, IsMove: true } or
         {
-            IsOut: true, IsArrive: true, PathData.Path.RunTarget: RunTargetType.RunToWorldWar or RunTargetType.RunToResource or RunTargetType.RunToForceResource,
+            IsOut: true,
+            IsArrive: true,
+            PathData.Path.RunTarget: RunTargetType.RunToWorldWar or RunTargetType.RunToResource or RunTargetType.RunToForceResource,
         };
         if (isToBeSeen && Util.GetPosition(march!, team ?? -1) is { } place)
             Util.MoveToTargetPosition(place);

@@ -16,7 +16,10 @@ public sealed class TroopHeroList : PagePart
         ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
 
     private static readonly string[] guidedCards =
-        ["TroopSettingUIHeroFirstCardButton", "TroopSettingUIHeroSecondCardButton", "TroopSettingUIHeroThirdCardButton", "TroopSettingUIHeroFourthCardButton"];
+    [
+        "TroopSettingUIHeroFirstCardButton", "TroopSettingUIHeroSecondCardButton",
+        "TroopSettingUIHeroThirdCardButton", "TroopSettingUIHeroFourthCardButton",
+    ];
 
     public UIBetterWrapContent HeroWrapContent;
     public Button SwitchBtn;

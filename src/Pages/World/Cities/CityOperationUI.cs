@@ -85,7 +85,7 @@ public sealed class CityOperationUI : PopupPage
         ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
         (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
         EnterButton.Node.Active = Player.CurrentCityId == cityId;
-        GoToButton.Node.Active = !EnterButton.Node.Active;
+        GoToButton.Node.Active = Player.CurrentCityId != cityId;
         AttackButton.Node.Active = DeclareWarButton.Node.Active = !isOwn;
         DefenceButton.Node.Active = XunchaButton.Node.Active = isOwn;
         Buttons.Reposition();
@@ -101,7 +101,7 @@ public sealed class CityOperationUI : PopupPage
         Door.To(XunchaButton, Const.Menu.PAGE_BORDER_XUNCHA, () => Pages.showPage(Const.Menu.PAGE_BORDER_XUNCHA, cityId));
         Door.To(DeclareWarButton, WarPage, DeclareWar);
         GoToButton.Click.Set(() => LeaveTo(() => Util.GotoCity(cityId)));
-        EnterButton.Click.Set(() => LeaveTo(Enter));
+        Door.To(EnterButton, Const.Menu.PAGE_CITY, () => LeaveTo(Enter));
     }
 
     protected override void _prepare_()

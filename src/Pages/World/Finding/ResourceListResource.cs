@@ -9,6 +9,7 @@ namespace Hufu.Pages.World;
 /// <summary>One row of the list of resource points.</summary>
 public sealed class ResourceListResource : Component
 {
+    public Node Touch;
     public Sprite Icon;
     public Label ResourceLevel;
     public Label ResourceTypeLabel;
@@ -34,7 +35,7 @@ public sealed class ResourceListResource : Component
         ResourceDistance.Text = Util.GetDistanceText(point.Distance) + string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_REACH"), way);
         ResourceGoToButton.Node.Active = point.Amount > 0;
         ResourceGoToButton.Click.Set(go);
-        Events.Of(Node).Click.Set(go);
+        Events.Of(Touch).Click.Set(go);
     }
 
     private static string Holder(int force)

@@ -90,6 +90,7 @@ public sealed class ResourceMonsterInfo : PopupPage
             var hero = new LocalHeroData();
             hero.InitFromBattleEnemy(enemies[place]);
             icon.Init(hero, 1 - enemies[place].SoldierHp);
+            icon.Icon.Texture = ResourceManager.getEnemyIcon((int)enemies[place].Id);
             soldiers += (int)(hero.GetCurrentFourProperties(FourPropertiesType.TYPE_SOLDIERS) * (1 - enemies[place].SoldierHp));
             power += hero.GetCurrentPower();
         }

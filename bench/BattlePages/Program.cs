@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
+using Hufu.Pages.Battle;
+using Hufu.Tests.Shared;
+
+// Plays a battle of five legions against five in the whole game, drawn without a graphics card. It times the way from the start
+// button to the opening flight, and frames in the thick of the fight with all pages up. Ends with 1 when either takes too long, or
+// when a quiet frame allocates memory; one in which a sound or a new text begins may.
+const double loadingLimit = 2000;
+const double frameLimit = 120;
+const int champions = 26;
+const int frames = 60;
+const float thickOfTheFight = 11;
+
+using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
+Quality.HasNoCard = true;
+using var game = new PlayedRuler();
+MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player => player.Get<Battles>().Open(BattleSource.Biography, 0, champions).Id));
+PlayedGame.Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton.Node);
+var team = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
+
+// The player waits for the work of the main thread, and for the motion of the loading screen, which the played game runs through at once.
+var (clock, work) = (Stopwatch.StartNew(), Processor.Milliseconds);
+PlayedGame.Tap(team.StartButton.Node);
+game.Until(static () => LevelLoader.IsLoadingLevel);
+var covered = Time.RealNow;
+game.Until(static () => LoadingScreen.Instance!.Prepared);
+covered = (Time.RealNow - covered) * 1000;
+game.Until(static () => GamePlay.Instance?.Stage.Director.IsPlaying == true);
+screen.Draw();
+var loading = covered + Processor.Milliseconds - work;
+Console.WriteLine($"To the opening flight: {loading:F0} ms (limit {loadingLimit}), {covered:F0} of them motion; the work took {clock.ElapsedMilliseconds} ms by the clock");
+
+var (battle, pages) = (GamePlay.Instance!, BattleUIManager.Instance!);
+var formation = pages.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+game.Until(() => formation.IsShowed);
+PlayedGame.Tap(formation.FastStartButton.Node);
+game.Until(() => battle.Fight.Time > thickOfTheFight);
+screen.DrawsEveryFrame = true;
+PlayedGame.Step(frames / 4);
+var (start, bytes) = (Environment.CpuUsage.TotalTime, new long[frames]);
+for (var i = 0; i < frames; i++)
+{
+    var before = GC.GetAllocatedBytesForCurrentThread();
+    PlayedGame.Step();
+    bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+}
+
+var frame = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames;
+screen.DrawsEveryFrame = false;
+Array.Sort(bytes);
+Console.WriteLine($"In the fight: {frame:F0} ms of processors a frame (limit {frameLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
+return Bench.End(Bench.IsWithin(loading, loadingLimit) && Bench.IsWithin(frame, frameLimit) && bytes[frames / 4] == 0);

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>One war on a map: a line of arrows from the city that attacks to the one that is besieged.</summary>
+public sealed class MapWarMark : Component
+{
+    /// <summary>One arrow in every 20 units.</summary>
+    private const float PATH_LINE_UV_WIDTH_SCALE = 0.05f;
+
+    private static Texture? arrows;
+
+    /// <summary>Begins at its place.</summary>
+    public Image PathLine;
+
+    public Node? TargetCityEff;
+
+    public void Show(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        PathLine.Texture = arrows ??= ResourceManager.getTexture("WorldMap/WarArrow") is { } arrow
+            ? new Texture(arrow.Width, arrow.Height, arrow.Pixels) { Name = arrow.Name, IsMultiplied = arrow.IsMultiplied, Repeats = true }
+            : null;
+        (PathLine.Width, PathLine.Uv) = ((int)way.Length(), new Rect(0, 0, way.Length() * PATH_LINE_UV_WIDTH_SCALE, 1));
+        PathLine.Node.LocalPosition = from;
+        PathLine.Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        TargetCityEff?.LocalPosition = to;
+    }
+}

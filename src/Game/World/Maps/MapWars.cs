@@ -1,0 +1,38 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>The wars between cities, as every map shows them.</summary>
+public sealed class MapWars : Component
+{
+    public MapWarMark WorldWarMarkTemp;
+
+    private readonly List<MapWarMark> marks = [];
+    private readonly HashSet<int> besieged = [];
+
+    public IReadOnlyList<MapWarMark> Marks => marks;
+
+    public bool IsBesieged(int city) => besieged.Contains(city);
+
+    /// <param name="placeOf">Where a city lies on the map; a war of a city that has no place gets no line.</param>
+    public void Show(Func<int, Vector3?> placeOf)
+    {
+        besieged.Clear();
+        var count = 0;
+        foreach (var war in WorldData.Instance.WorldWars.Values.Where(static war => war.IsBetweenCities))
+        {
+            besieged.Add(war.City2);
+            if (placeOf(war.City1) is not { } from || placeOf(war.City2) is not { } to)
+                continue;
+            if (count == marks.Count)
+                marks.Add(WorldWarMarkTemp.Node.Clone(Node).Get<MapWarMark>()!);
+            marks[count].Node.Active = true;
+            marks[count++].Show(from, to);
+        }
+
+        foreach (var surplus in marks[count..])
+            surplus.Node.Destroy();
+        marks.RemoveRange(count, marks.Count - count);
+    }
+}

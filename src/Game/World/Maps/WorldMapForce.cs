@@ -1,0 +1,105 @@
+using System.Runtime.InteropServices;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Washes the lands of a map with one color a city, as an atlas does: thin within, strong along a frontier to another color. It paints
+/// only when a color has changed, so the map costs no more in a frame than any picture.
+/// </summary>
+public sealed class WorldMapForce : Component
+{
+    /// <summary>Pixels over which the rim fades, and the shares of a color's alpha at the frontier and within.</summary>
+    private const int RimWidth = 14;
+    private const float RimStrength = 2f;
+    private const float InnerStrength = 0.6f;
+
+    /// <summary>Lengths of a straight and of a slanting step from one pixel to the next.</summary>
+    private const int Straight = 3;
+    private const int Slanting = 4;
+    private const int Far = RimWidth * Straight;
+
+    /// <summary>Lies over the world's square of the map.</summary>
+    public Image Texture;
+
+    /// <summary>As many as the picture of the areas can tell apart.</summary>
+    private readonly uint[] colors = new uint[256];
+    private uint[] painted = [];
+    private byte[] distances = [];
+
+    /// <summary>Takes all colors away.</summary>
+    public void Init() => Array.Clear(colors);
+
+    /// <param name="idx">The color index of a city. 0 is what lies outside of all, and stays clear.</param>
+    public void SetColor(int idx, Color color)
+    {
+        if (idx > 0 && idx < colors.Length)
+            colors[idx] = color.A > 0 ? color.Packed : 0;
+    }
+
+    public void Apply()
+    {
+        if (colors.AsSpan().SequenceEqual(painted) || ResourceManager.getTexture("WorldMap/Areas") is not { Pixels: { } areas } source)
+            return;
+        painted = [.. colors];
+        var picture = Texture.Texture ??= new Texture(source.Width, source.Height, new byte[areas.Length]) { Name = "forces", IsMultiplied = true };
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.Pixels.AsSpan());
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = colors[areas[i * 4]];
+        MeasureFrontiers(pixels, source.Width);
+        var shades = Shades();
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = shades[areas[i * 4] * (Far + 1) + distances[i]];
+        picture.Changed();
+        Texture.Node.Active = true;
+    }
+
+    public void Release() => (Texture.Texture, painted, distances) = (null, [], []);
+
+    /// <summary>Every color at every distance from a frontier.</summary>
+    private uint[] Shades()
+    {
+        var shades = new uint[colors.Length * (Far + 1)];
+        for (var i = 0; i < shades.Length; i++)
+        {
+            var (color, distance) = (colors[i / (Far + 1)], i % (Far + 1));
+            var nearness = 1 - (float)distance / Far;
+
+            // The very edge is half as strong, which smooths its steps.
+            var strength = float.Lerp(InnerStrength, RimStrength, nearness * nearness) * (distance == 0 ? 0.55f : 1);
+            var alpha = Math.Min(1, (color >> 24) / 255f * strength);
+            uint Channel(int shift) => (uint)((color >> shift & 255) * alpha) << shift;
+            shades[i] = Channel(0) | Channel(8) | Channel(16) | (uint)(alpha * 255) << 24;
+        }
+
+        return shades;
+    }
+
+    /// <summary>How far each pixel is from one of another color: one sweep downwards, and one back.</summary>
+    private void MeasureFrontiers(ReadOnlySpan<uint> pixels, int width)
+    {
+        if (distances.Length != pixels.Length)
+            distances = new byte[pixels.Length];
+        var (first, last) = (width + 1, pixels.Length - width - 2);
+        for (var i = first; i <= last; i++)
+        {
+            var own = pixels[i];
+            var isFrontier = own == 0 || pixels[i - 1] != own || pixels[i + 1] != own || pixels[i - width] != own || pixels[i + width] != own;
+            distances[i] = isFrontier ? (byte)0 : Nearest(i, Far, -1, -width);
+        }
+
+        for (var i = last; i >= first; i--)
+        {
+            if (distances[i] > 0)
+                distances[i] = Nearest(i, distances[i], 1, width);
+        }
+    }
+
+    private byte Nearest(int at, int known, int aside, int row)
+    {
+        var straight = Math.Min(distances[at + aside], distances[at + row]) + Straight;
+        var slanting = Math.Min(distances[at + row - 1], distances[at + row + 1]) + Slanting;
+        return (byte)Math.Min(known, Math.Min(straight, slanting));
+    }
+}

@@ -1,0 +1,76 @@
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <content>The entries of features that open in the course of the game: hidden or locked until then, and celebrated when they open.</content>
+public sealed partial class MiniMapMenu
+{
+    /// <summary>The numbers by which the celebration knows the rows.</summary>
+    private const int SecondRow = 1;
+    private const int TopRow = 2;
+
+    private static readonly FunctionType[] features = [FunctionType.BANQUET, FunctionType.WELFARE, FunctionType.ONLINEREWARD];
+
+    private (ButtonRow Row, MainButton Button)? EntryOf(FunctionType function) => function switch
+    {
+        FunctionType.BANQUET => (TopButtons, this[TopButton.BUTTON_BANQUET]),
+        FunctionType.WELFARE => (TopButtons, this[TopButton.BUTTON_FULI]),
+        FunctionType.ONLINEREWARD => (SecondButtons, OnlineAward.OnLineAwardButton),
+        _ => null,
+    };
+
+    private void RefreshButtonFuncState()
+    {
+        foreach (var function in features)
+        {
+            var button = EntryOf(function)!.Value.Button;
+            var isAbsent = !Door.Exists(button.Node.Get<Door>()!.Page)
+                || (function == FunctionType.BANQUET && PlatformUtils.IsKorea())
+                || (function == FunctionType.ONLINEREWARD && !UIUpdateTips.Instance.uiTipOnLineAweard.ActivityValid);
+            var state = isAbsent ? FuncOpenState.HIDE : Player.FuncOpenData.GetFuncState(function);
+            button.State = state;
+            button.FuncOpenTip.Active = state == FuncOpenState.OPENED && UIUpdateTips.Instance.UITipsFunction.Contains(function);
+        }
+
+        TopButtons.Arrange();
+        SecondButtons.Arrange();
+    }
+
+    /// <summary>A feature that the player enters is no longer new. A locked one tells what it takes.</summary>
+    private bool TryEnter(FunctionType function)
+    {
+        if (!Util.TryEnterFunc(function))
+            return false;
+        UIUpdateTips.Instance.UITipsFunction.Remove(function);
+        EntryOf(function)?.Button.EndCelebration(isStillNew: false);
+        return true;
+    }
+
+    private void OnFuncUnlockPosReq(MenuHelper.FuncOpenWrapper opened)
+    {
+        if (EntryOf(opened.Type) is not var (row, button))
+            return;
+        row.Kept = button;
+        row.Arrange();
+        MenuManager.Instance.sendEvent(
+            Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(row.CountBefore(button), row == TopButtons ? TopRow : SecondRow));
+    }
+
+    private void OnUnlockFunc(MenuHelper.FuncOpenWrapper opened)
+    {
+        if (EntryOf(opened.Type) is not var (row, button))
+            return;
+        ShowMenuButtons(immediately: true);
+        Player.FuncOpenData.DequeueWaitOpenList();
+        row.Kept = null;
+        Refresh();
+        button.Celebrate(LocalFuncOpenData.GetDefaultState(opened.Type));
+        if (opened.Type == FunctionType.ONLINEREWARD)
+            OnlineAwardEntry.ReqOnlineAttr();
+    }
+}

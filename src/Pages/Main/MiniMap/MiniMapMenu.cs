@@ -1,0 +1,224 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The two rows of entries beside the small map: where they lead, their red points, and how they fold away.</summary>
+public sealed partial class MiniMapMenu : PagePart
+{
+    private const float FadeSeconds = 0.15f;
+
+    /// <summary>In the order of <see cref="TopButton"/>.</summary>
+    public ButtonRow TopButtons;
+
+    /// <summary>The ranks, and the award for staying in the game.</summary>
+    public ButtonRow SecondButtons;
+
+    public OnlineAwardEntry OnlineAward;
+    public Button MenuButton;
+    public Node MenuArrow;
+
+    private GameTask? move;
+    private bool arePointsStale;
+
+    public bool IsMenuShowed { get; private set; }
+
+    public MainButton this[TopButton place] => TopButtons.Buttons[(int)place];
+
+    public void ShowMenuButtons(bool immediately)
+    {
+        if (IsMenuShowed)
+        {
+            TellTutorialOfMenu();
+            return;
+        }
+
+        Move(open: true, immediately);
+        OnRefreshMiniUITips();
+    }
+
+    public void HideMenuButtons(bool immediately)
+    {
+        if (IsMenuShowed)
+            Move(open: false, immediately);
+    }
+
+    internal void LeadDoors()
+    {
+        MenuButton.Click.Set(OnClickMenuButton);
+        Door.To(this[TopButton.BUTTON_FULI], Const.Menu.PAGE_FU_LI, OnClickFuli);
+        Door.To(this[TopButton.BUTTON_ACTIVITY], "PageActivityPanelUI", static () => Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY));
+        Door.Lead(this[TopButton.BUTTON_HUOYUE], Const.Menu.PAGE_HUO_YUE);
+        Door.Lead(this[TopButton.BUTTON_RECHARGE], "PageActiveRechargeGiveHero");
+        Lead(TopButton.BUTTON_FEAST, Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
+        Lead(TopButton.BUTTON_ASSISTANT, Const.Menu.PAGE_WORLD_WAR_LIST, Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON);
+        Lead(TopButton.BUTTON_WORLD_EVENTS, Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT, Const.Menu.PAGE_MINI_MAP,
+            Const.TutorialGuide.EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON);
+        Door.To(this[TopButton.BUTTON_BANQUET], Const.Menu.PAGE_BANQUET_LIST, OnClickBanquet);
+        Door.Lead(SecondButtons.Buttons[0], "PageRankPanelUI", RankType.RANK_LEVEL);
+        Door.To(OnlineAward.OnLineAwardButton, Const.Menu.PAGE_ONLINE_AWARD_UI, OnClickOnLineAward);
+
+        void Lead(TopButton place, string page, string teller, string told) => Door.To(this[place], page, () =>
+        {
+            TutorialSystem.Instance.SendEvent(teller, told, null);
+            Open(page);
+        });
+    }
+
+    /// <summary>The tutorial looks for draws and banquets on the main screen.</summary>
+    internal void RegisterWithTutorial()
+    {
+        Register(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_ASSISTANT_BUTTON, TopButton.BUTTON_ASSISTANT);
+        Register(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_WORLD_EVENT_BUTTON, TopButton.BUTTON_WORLD_EVENTS);
+        Register(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MINI_MAP_FEAST_BTN, TopButton.BUTTON_FEAST);
+        Register(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MINI_MAP_BANQUET_BTN, TopButton.BUTTON_BANQUET);
+
+        void Register(string page, string name, TopButton place) => TutorialSystem.Instance.SetData(page, name, this[place].Node);
+    }
+
+    /// <summary>Features open, and the menu is called for, also while the map is hidden.</summary>
+    internal void FollowAlways(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, () => HideMenuButtons(immediately: false));
+        on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
+        on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, () => arePointsStale = true);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, () => arePointsStale = true);
+    }
+
+    protected override void Refresh()
+    {
+        RefreshButtonFuncState();
+        arePointsStale = true;
+    }
+
+    /// <summary>However much has changed in a frame, the points are worked out once.</summary>
+    protected override void OnUpdate()
+    {
+        if (!arePointsStale || !IsMenuShowed)
+            return;
+        arePointsStale = false;
+        var tips = UIUpdateTips.Instance;
+        this[TopButton.BUTTON_FULI].HasNews = tips.uiTipsFuLi.GetFuLiMiniTips();
+        this[TopButton.BUTTON_HUOYUE].HasNews = tips.uiTipsHuoYue.GetHuoYueMiniTips();
+        this[TopButton.BUTTON_FEAST].HasNews = tips.uiTipsFeast.GetFeastRedpoint();
+        tips.uiTipsBanquet.UpdateBanquetTips();
+        this[TopButton.BUTTON_BANQUET].HasNews = tips.uiTipsBanquet.GetBanquetTips();
+        this[TopButton.BUTTON_WORLD_EVENTS].HasNews =
+            GetObjExplainState(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY) || GetObjExplainState(USER_ATTR.SVR_FOREVER_SCRIPT_THR_SOURCE_KEY);
+    }
+
+    private static void Open(string page) => MenuManager.Instance.showPage(page);
+
+    private static void TellTutorialOfMenu() =>
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINIMAP_UI_TOP_BUTTONS_SHOW_END, null);
+
+    /// <summary>An award waits for the stores that an attribute counts.</summary>
+    private static bool GetObjExplainState(uint key)
+    {
+        var attributes = Player.PlayerAttributeData;
+        return PlayChangePermissionAwardTable.Instance.some(row => row.ResourceAttrKey == key
+            && attributes.GetUserAttrValue(key) >= row.ConditionOne && Player.PlayerLevel >= row.ConditionTwo && Player.RankId >= row.ConditionThree
+            && attributes.GetUserAttrValue(row.AlreadyGetKey) == 0);
+    }
+
+    private void OnRefreshMiniUITips()
+    {
+        arePointsStale = true;
+        OnlineAward.UpdateTip();
+        if (Player.TalenkSeekStartTime != 0)
+            return;
+        NetHelper.send(NetRpc.Create(T.CSGetTalentSeekStartTime, null, (NetMessage reply) =>
+        {
+            if (reply.Error == ErrorCode.NoError)
+                (Player.TalenkSeekStartTime, arePointsStale) = ((int)(reply.GetData<SCGetTalentSeekStartTime>()?.Timestamp ?? 0), true);
+        }));
+    }
+
+    private void OnClickMenuButton()
+    {
+        if (move is { IsDone: false })
+            return;
+        if (IsMenuShowed)
+            HideMenuButtons(immediately: false);
+        else
+            ShowMenuButtons(immediately: false);
+    }
+
+    private void OnClickFuli()
+    {
+        if (!TryEnter(FunctionType.WELFARE))
+            return;
+        this.Ask(T.CSGetTalentSeekStartTime, null, static (SCGetTalentSeekStartTime start) =>
+        {
+            Player.TalenkSeekStartTime = (int)start.Timestamp;
+            Open(Const.Menu.PAGE_FU_LI);
+        });
+    }
+
+    private void OnClickBanquet()
+    {
+        if (!TryEnter(FunctionType.BANQUET))
+            return;
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_BANQUET_BTN, null);
+        Open(Const.Menu.PAGE_BANQUET_LIST);
+    }
+
+    private void OnClickOnLineAward()
+    {
+        if (TryEnter(FunctionType.ONLINEREWARD))
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ONLINE_AWARD_UI, OnlineAward.OnlineTimeData);
+    }
+
+    /// <summary>Who asks last is obeyed, also while the buttons are on their way. A hidden map takes no time.</summary>
+    private void Move(bool open, bool immediately)
+    {
+        move?.Stop();
+        IsMenuShowed = open;
+        var steps = MoveButtons(open, immediately || !IsRunning ? 0 : FadeSeconds);
+        if (IsRunning)
+            move = StartTask(steps);
+        else
+            steps.MoveNext();
+    }
+
+    /// <summary>The second row at once, the upper one a button a frame. Folded rows are switched off, so that nobody touches them.</summary>
+    private IEnumerator<Wait> MoveButtons(bool open, float seconds)
+    {
+        TopButtons.Node.Active = SecondButtons.Node.Active = true;
+        RefreshButtonFuncState();
+        Tween.StopAll(MenuArrow);
+        Tween.Rotate(MenuArrow, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, open ? 0 : MathF.PI), seconds, local: true).InRealTime();
+        foreach (var button in SecondButtons.Buttons)
+            Fade(button);
+        foreach (var button in open ? TopButtons.Buttons : Enumerable.Reverse(TopButtons.Buttons))
+        {
+            Fade(button);
+            if (seconds > 0 && button.Node.Active)
+                yield return Wait.Frame;
+        }
+
+        if (seconds > 0)
+            yield return Wait.Seconds(seconds);
+        TopButtons.Node.Active = SecondButtons.Node.Active = open;
+        if (open)
+            TellTutorialOfMenu();
+
+        void Fade(MainButton button) => MenuHelper.AddTweenAlpha(button.Node, button.Node.Active ? seconds : 0, open ? 0 : 1, open ? 1 : 0);
+    }
+}

@@ -1,0 +1,100 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The small map of the world with the currencies and the entries beside it.</summary>
+public sealed class MiniMapUI : MenuPanel
+{
+    public MiniMapUIMap Map;
+    public MiniMapMenu Menu;
+    public CityBanner Banner;
+    public CurrencyUpdate MoneyUpdate;
+
+    /// <summary>The map itself: to the whole world.</summary>
+    public Button MapButton;
+
+    /// <summary>Back to where the player's figure is.</summary>
+    public Button PlayerButton;
+
+    public Button SettingButton;
+    public MainButton FindMonster;
+
+    protected override void _init_()
+    {
+        MapButton.Click.Set(OnClickMapButton);
+        PlayerButton.Click.Set(OnClickPlayerButton);
+        Door.Lead(SettingButton, "PageSettings");
+        Door.To(FindMonster, "PageWorldSearch", () =>
+        {
+            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_FORCERESOURCE_MAIN_UI, null);
+            MenuManager.Instance.showPage("PageWorldSearch");
+        });
+        Menu.LeadDoors();
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_FORCERESOURCE_MAIN_UI, FindMonster.Node);
+        Menu.RegisterWithTutorial();
+    }
+
+    protected override void _release() => Map.MapForce.Release();
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, RefreshFindMonsterTips);
+        RefreshFindMonsterTips();
+    }
+
+    protected override void FollowAlways(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_MAIN_INIT_MAP, InitMap);
+        on.Hear(Const.UIEvents.EVENT_SHOW_FIND_MONSTER_TIPS, RefreshFindMonsterTips);
+        Banner.Follow(on);
+        Menu.FollowAlways(on);
+    }
+
+    private static void OnClickMapButton() => Util.EnterWorld(static () =>
+    {
+        if (WorldCameraController.Instance is not { } camera)
+            return;
+        camera.WorldCameraMode = CameraMode.DRAG_MODE;
+        camera.moveToTop(triggerBySelf: false);
+    });
+
+    /// <summary>Follows the player's figure on its way, or opens the city where it stands. A second tap lets go of it.</summary>
+    private static void OnClickPlayerButton()
+    {
+        if (WorldCameraController.Instance is not { } camera || WorldManager.Player is not { } figure)
+            return;
+        if (camera.WorldCameraMode == CameraMode.FOLLOW_PLAYER)
+        {
+            camera.WorldCameraMode = CameraMode.DRAG_MODE;
+            return;
+        }
+
+        Util.MoveToTargetPosition(figure.Position, () =>
+        {
+            var city = PlayerData.Instance.CurrentCityId;
+            if (figure.IsMoving)
+                camera.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
+            else if (city > 0)
+                MenuHelper.ShowCityOperationPage(city, PlayerData.Instance.IsShowCitysfx == city);
+        });
+    }
+
+    /// <summary>The main screen brings its menus out before this page can hear it.</summary>
+    private void InitMap()
+    {
+        if (StateFacts.IsGuideComplete())
+            Menu.ShowMenuButtons(immediately: true);
+    }
+
+    private void RefreshFindMonsterTips() => FindMonster.HasNews = UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
+}

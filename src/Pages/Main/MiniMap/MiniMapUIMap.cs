@@ -1,0 +1,112 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>The map that slides beneath the player's figure: the land of the three countries in their colors, cities and wars.</summary>
+public sealed class MiniMapUIMap : PagePart
+{
+    private const float LeastMultiple = 0.4f;
+    private const float MostMultiple = 2;
+    private const float MultipleStep = 0.1f;
+
+    /// <summary>Beyond this the map zooms in, so that its edge stays out of the window.</summary>
+    private static readonly Vector2 calmArea = new(812, 315);
+
+    private static readonly Dictionary<int, Color> forceColors = new()
+    {
+        [3] = Color.Parse("5A5EFF66"),
+        [5] = Color.Parse("28D30066"),
+        [6] = Color.Parse("F85B4E66"),
+    };
+
+    /// <summary>The picture of the world; everything else lies on it.</summary>
+    public Image MapTexture;
+
+    public WorldMapForce MapForce;
+    public MapWars Wars;
+    public MiniMapCity CityNameTemplate;
+    public Node CityNameRoot;
+    public Label CurrentCityName;
+
+    private readonly Dictionary<int, MiniMapCity> cities = [];
+    private int namedCity;
+
+    /// <summary>The zoom of the picture; names and seals keep their size.</summary>
+    public float Multiple { get; private set; } = 1;
+
+    public MiniMapCity? GetCityName(int id) => cities.GetValueOrDefault(id);
+
+    public void ZoomIn() => Zoom(Multiple + MultipleStep);
+
+    public void ZoomOut() => Zoom(Multiple - MultipleStep);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnCampCityChanged, WorldData.Instance.OnAllCityForceChanged], Refresh);
+        on.Hear(WorldData.Instance.OnWorldWarChanged, UpdateWorldWarMark);
+        on.Hear(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, Refresh);
+        on.Hear(Const.UIEvents.EVENT_MAIN_INIT_MAP, Refresh);
+    }
+
+    protected override void Refresh()
+    {
+        MapForce.Init();
+        foreach (var (id, city) in WorldData.Instance.Cities)
+        {
+            FindOrAdd(id).Show(id, city);
+            if (city.BaseCityData is { } row && forceColors.TryGetValue(city.Force, out var color))
+                MapForce.SetColor(row.WorldMapForceColorIdx, color);
+        }
+
+        MapForce.Apply();
+        UpdateWorldWarMark();
+    }
+
+    /// <summary>The player's figure stays in the middle; before there is one, the city that it will stand in.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsFollowing)
+            return;
+        if (namedCity != Player.CurrentCityId && Player.CurrentCityId > 0)
+            CurrentCityName.Text = Util.CityName(namedCity = Player.CurrentCityId);
+        if ((WorldManager.Player?.Position ?? WorldPathManager.PlaceOfCity(Player.CurrentCityId)) is not { } place)
+            return;
+        var point = MapProjection.GetLocalPositionOnMap(place);
+        if (Math.Abs(point.Y) > calmArea.Y)
+            ZoomIn();
+        if (Math.Abs(point.X) > calmArea.X)
+            ZoomIn();
+        if (MapTexture.Node.LocalPosition != -point * Multiple)
+            MapTexture.Node.LocalPosition = -point * Multiple;
+    }
+
+    private void Zoom(float multiple)
+    {
+        if (multiple is < LeastMultiple or > MostMultiple)
+            return;
+        (Multiple, MapTexture.Node.LocalScale) = (multiple, new Vector3(multiple));
+        foreach (var city in cities.Values)
+            city.Node.LocalScale = new Vector3(1 / multiple);
+    }
+
+    private MiniMapCity FindOrAdd(int id)
+    {
+        if (cities.TryGetValue(id, out var known))
+            return known;
+        var made = CityNameTemplate.Node.Clone(CityNameRoot);
+        if (WorldPathManager.PlaceOfCity(id) is { } place)
+            (made.LocalPosition, made.LocalScale, made.Active) = (MapProjection.GetLocalPositionOnMap(place), new Vector3(1 / Multiple), true);
+        return cities[id] = made.Get<MiniMapCity>()!;
+    }
+
+    private void UpdateWorldWarMark()
+    {
+        Wars.Show(id => GetCityName(id) is { Node.Active: true } city ? city.Node.LocalPosition : null);
+        foreach (var (id, city) in cities)
+            city.Mark.Active = Wars.IsBesieged(id);
+    }
+}

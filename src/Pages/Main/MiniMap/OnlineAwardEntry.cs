@@ -1,0 +1,109 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Main;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>Counts down to the next award for staying in the game, also while the menu is folded. Its button shakes when the wait is over.</summary>
+public sealed class OnlineAwardEntry : PagePart
+{
+    private const uint Seconds = USER_ATTR.SVR_DAY_ONLINE_TIME_TIME;
+    private const uint Taken = USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME;
+
+    public Label OnLineAwardTime;
+
+    private int shownWait = -1;
+
+    public OnlineTimeWrapper OnlineTimeData { get; private set; } = new();
+
+    public MainButton OnLineAwardButton => OnLineAwardTime.Node.GetInParents<MainButton>()!;
+
+    private static UITipOnLineAward Model => UIUpdateTips.Instance.uiTipOnLineAweard;
+
+    private static OnlineTimeWrapper Fresh => ActivityHelper.GetOnlineTimeWrapper(UITipOnLineAward.ACTIVITY_ID);
+
+    public static void ReqOnlineAttr() => NetHelper.reqGetUserAttr([Taken, Seconds]);
+
+    public void UpdateTip() => Model.UpdateTip(OnlineTimeData.NextStage != 0 ? OnlineTimeData : null);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.PlayerAttributeData.OnGetAttribute, OnGetAttribute);
+        on.Hear<MenuHelper.BoolArgs>(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_TIP, OnRefreshOnlineAwardTip);
+        on.Hear<MenuHelper.BoolArgs>(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, isValid => ShowButton(isValid.Value));
+    }
+
+    protected override void Refresh() => Model.CheckActivityValid(isValid =>
+    {
+        if (IsDestroyed)
+            return;
+        ShowButton(isValid);
+        if (isValid)
+            ReqOnlineAttr();
+        else
+            SetOnlineAwardState(0);
+    });
+
+    protected override void OnUpdate()
+    {
+        if (!OnlineTimeData.NeedUpdateTime)
+            return;
+        OnlineTimeData.RemainTime -= Time.RealDelta;
+        if (OnlineTimeData.RemainTime <= 0)
+        {
+            (OnlineTimeData.NeedUpdateTime, OnlineTimeData.CanTakeAward) = (false, true);
+            Model.UpdateTip(OnlineTimeData);
+        }
+
+        SetOnlineAwardState(OnlineTimeData.NeedUpdateTime && !OnLineAwardButton.Lock.Active ? (int)OnlineTimeData.RemainTime : 0);
+    }
+
+    private void OnGetAttribute(List<uint> keys)
+    {
+        if (!keys.Contains(Seconds) || !keys.Contains(Taken))
+            return;
+        Model.CheckActivityValid(isValid =>
+        {
+            if (!isValid || IsDestroyed)
+                return;
+            Model.UpdateTip(OnlineTimeData = Fresh);
+            SetOnlineAwardState(0);
+        });
+    }
+
+    /// <summary>A countdown that runs is never set back.</summary>
+    private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
+    {
+        OnLineAwardButton.HasNews = isReady.Value;
+        if (!isReady.Value && Fresh is var fresh && fresh.CurStage >= OnlineTimeData.CurStage && fresh.RemainTime <= OnlineTimeData.RemainTime)
+            OnlineTimeData = fresh;
+    }
+
+    private void ShowButton(bool isValid)
+    {
+        OnLineAwardButton.Node.Active = isValid && Door.Exists(Const.Menu.PAGE_ONLINE_AWARD_UI);
+        OnLineAwardButton.Node.GetInParents<ButtonRow>()!.Arrange();
+        OnlineTimeData.NeedUpdateTime &= isValid;
+    }
+
+    private void SetOnlineAwardState(int waitTime)
+    {
+        if (waitTime == shownWait)
+            return;
+        shownWait = waitTime;
+        OnLineAwardTime.Text = waitTime < 1 ? "" : Util.ConvertSecondToCdTime(waitTime, showHour: true, showSecond: true);
+        var vibration = UIAnimationController.Get(OnLineAwardButton.Icon.Node);
+        if (waitTime < 1)
+        {
+            vibration.play("vibrate", null);
+            return;
+        }
+
+        vibration.stop();
+        OnLineAwardButton.Icon.Node.LocalRotation = Quaternion.Identity;
+    }
+}

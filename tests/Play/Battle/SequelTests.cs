@@ -1,0 +1,82 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Battle;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>Where the result of a battle leads.</summary>
+public sealed class SequelTests : PlayedBattle
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_adventure_has_its_last_word_and_pays(bool isSkipped)
+    {
+        var army = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.ARMY_BATTLE)!;
+        Arrange(player => player.Get<Adventures>().Begin(army.GroupID, army));
+        NetHelper.reqAdvInfo(1);
+        game.Settle();
+        var adventure = Player.AdvDataNew.getEvent(army.GroupID, army.ID)!;
+        Player.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
+        SkipTalk();
+        Assert.True(game.Await<BattleInfoUI>(InfoPage).AdvTip.Active);
+        if (isSkipped)
+        {
+            Tap(Engage().SkipBtn);
+        }
+        else
+        {
+            MarchOut();
+            Charge();
+            GoHome(VictoryPage);
+        }
+
+        game.Await("PageDialog");
+        game.Until(static () =>
+        {
+            PlayedGame.Tap(0, 0);
+            return Hufu.Game.Ui.MenuManager.Instance.isPageShowed("PageBagUseItem");
+        });
+        game.Await("PageBagUseItem");
+        Assert.Null(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId));
+    }
+
+    [Fact]
+    public void Levels_are_gained_on_the_victory_page()
+    {
+        var (hero, level) = (Player.FormationSetting[0, 4]!, Player.PlayerLevel);
+        var heroLevel = hero.HeroLevel;
+        Arrange(player =>
+        {
+            player.Record.Exp = (uint)PlayerLevelUpTable.Instance.findByLevel(level + 1)!.Exp - 1;
+            player.Heroes.Find((ulong)hero.UID)!.Exp = (uint)HeroLevelUpTable.Instance.findByLevel(heroLevel + 1)!.Exp - 1;
+        });
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        game.See(Util._T("LOC_UI_BATTLE_VICTORY"));
+        var page = Hufu.Engine.Scenes.FindComponent<BattleResultWinUI>()!;
+        Assert.Equal((LevelText(level), LevelText(heroLevel)), Shown());
+        PlayedGame.Tap(0, -460);
+        game.Await(VictoryPage);
+        Assert.Equal((LevelText(level + 1), LevelText(heroLevel + 1)), Shown());
+        GoHome(VictoryPage);
+        game.Await("PageLevelUp");
+
+        (string, string) Shown() => (page.PveInfoPanel.PlayerInfo.Level.Text, page.AllyHeros[4].Level.Text);
+
+        static string LevelText(int number) => Util.Fill("LOC_UI_COMMON_LEVEL", number);
+    }
+
+    [Fact]
+    public void The_advice_after_a_defeat_opens_its_page_in_the_world()
+    {
+        Meet(Champions);
+        MarchOut();
+        Retreat(FormationPage.RetreatButton);
+        PlayedGame.Tap(game.Await<BattleResultLoseUI>(DefeatPage).OptionsRoot.Node.Children[0]);
+        game.Await("PageHeroList");
+    }
+}
