@@ -9,8 +9,8 @@ effects
   UISfx/effect_ui_jinengxidepart2_pfb burst ring size=900 color=8CC8FF length=1.5
     layout
       node : ClipPlayer playOnShow=skill_word
-        sprite 700x130 spriteName=Ribbon
-        label 620x110 display festive fontSize=72 gilded outline=4 @LOC_SKILL_LEARNT
+        sprite 620x130 spriteName=Plaque
+        label 540x110 display festive fontSize=68 gilded outline=4 @LOC_SKILL_LEARNT
   UISfx/effect_ui_SkillBall1_pfb gather size=240 color=8CC8FF
   UISfx/effect_ui_SkillBall1s_pfb gather size=340 color=7FD68E length=3.5
   UISfx/effect_ui_SkillBall2_pfb flash ring size=220 color=8CC8FF

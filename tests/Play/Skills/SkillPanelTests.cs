@@ -104,14 +104,14 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Theory]
-    [InlineData(3, "11052:7")]
+    [InlineData(3, "11052:8")]
     [InlineData(7, "11052:1 5504:2 5503:1 5501:1")]
     public void A_forgotten_skill_leaves_what_the_box_has_shown(uint level, string remains)
     {
         Shelve();
         var hero = Recruit(GongsunZan);
         Arrange(player => player.Heroes.Find((ulong)hero.UID)!.Skills.Add(
-            new NetMsg.SkillInfo { SkillId = Steadfast, SkillLevel = level, SkillExp = 9, SkillType = 2, SkillPos = 5 }));
+            new NetMsg.SkillInfo { SkillId = Steadfast, SkillLevel = level, SkillExp = 39, SkillType = 2, SkillPos = 5 }));
         var page = OpenHero(hero);
         var panel = OpenPlace(page, 4);
         panel.ForgetBtn.Node.Active = true;

@@ -10,6 +10,8 @@ namespace Hufu.Pages.Teams;
 /// <summary>One fate of a member of a team, with those whom it asks for beside him.</summary>
 public sealed class FateDeatilTemplete : Component
 {
+    internal const float InactiveAlpha = 0.6f;
+
     public HeroInfoFateTemplete[] Templete;
     public Label FateName;
     public Label FateEffect;
@@ -23,6 +25,7 @@ public sealed class FateDeatilTemplete : Component
         var (name, caption, effects) = (Util._T(fate.Name), Util._T("LOC_UI_FATEDEATILLINFOUI_EFFECT"), string.Join(", ", fate.EffectTexts()));
         FateName.Text = Active.Active ? $"[FDDD74]{name}[-]" : $"[7A706C]{name}[-]";
         FateEffect.Text = Active.Active ? $"[FEA03C]{caption}[-][FFFFFF]{effects}[-]" : $"[7A706C]{caption}{effects}[-]";
+        FateName.Alpha = FateEffect.Alpha = Active.Active ? 1 : InactiveAlpha;
         var partners = fate.PartnersOf(heroClass);
         foreach (var (i, head) in Templete.Index())
         {

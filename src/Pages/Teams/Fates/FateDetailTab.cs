@@ -23,6 +23,6 @@ public sealed class FateDetailTab : UIButtonName
         InitName(Util._T(character.Name1));
         FateNumber.Text = Util.Fill("LOC_UI_FONT_SANS_FATE_DETAIL_NUMBER", character.Fate.Length);
         FateUnlockNum.Text = Util.Fill("LOC_UI_FONT_SANS_FATE_DETAIL_UNLOCK_NUMBER", active);
-        FateUnlockNum.Alpha = active > 0 ? 1 : 0.5f;
+        FateUnlockNum.Alpha = active > 0 ? 1 : FateDeatilTemplete.InactiveAlpha;
     }
 }
