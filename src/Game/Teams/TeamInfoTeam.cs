@@ -44,6 +44,7 @@ public sealed class TeamInfoTeam : Component
     public Node AgentingFinish;
 
     private Beat beat;
+    private bool showsTeam;
     private bool isMiniWorldWar;
     private bool isDispatched;
 
@@ -60,7 +61,7 @@ public sealed class TeamInfoTeam : Component
         TeamID.Text = $"{teamIndex + 1}";
         Lock.Active = UnLockTask.Active = !isOpen;
         EmptyTip.Active = isOpen && isEmpty;
-        TeamNode.Active = isOpen && !isEmpty;
+        TeamNode.Active = showsTeam = isOpen && !isEmpty;
         if (!isOpen)
             ShowConditions();
         else if (!isEmpty)
@@ -114,7 +115,7 @@ public sealed class TeamInfoTeam : Component
 
     protected override void OnUpdate()
     {
-        if (TeamNode.Active && beat.IsDue())
+        if (showsTeam && beat.IsDue())
             UpdateInfo();
     }
 

@@ -69,7 +69,7 @@ public sealed class PlayerResourceChooseTeam : Component
 
     protected override void OnUpdate()
     {
-        if (beat.IsDue())
+        if (TeamInfo != null && beat.IsDue())
             UpdateInfo();
     }
 }
