@@ -54,6 +54,7 @@ public sealed class SkillTests : RulerTest
         ulong hero = 0;
         test.World.Arrange(SampleNames.Ruler, player => hero = Recruiting.Give(player, HuangZhong, starLevel: starLevel).Udid);
         game.Ask(MessageId.ReqGetPushSet);
+        game.Pushes.Clear();
         return hero;
     }
 

@@ -61,8 +61,11 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(28, page.Fates[0].ID);
         PlayedGame.Keep("fates-alone");
         Close(Fates);
+        MenuHelper.ShowPropDetailPage(101, AwardItemType.ITEM);
+        var beneath = Game.Await<MenuPanel>("PagePropsInDetail");
         MenuManager.Instance.showPage(Fates, new HeroFateInitData(hero, isSpecially: true));
         Game.Await(Fates);
+        Assert.True(page.Depth > beneath.MaxDepth);
         Tap(page.Partners[0]);
         Assert.Equal((false, false), (page.FateLists[0].Plaque.Gray, MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI)));
     }

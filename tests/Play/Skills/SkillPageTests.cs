@@ -132,9 +132,9 @@ public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
-    public void Every_skill_has_a_book_and_a_description_at_each_level()
+    public void Every_skill_that_can_be_learnt_has_a_book_and_a_description_at_each_level()
     {
-        Assert.All(HeroSkillSkillTable.Instance.filter(static _ => true), static skill =>
+        Assert.All(HeroSkillSkillTable.Instance.filter(static skill => skill.SkillLearnType != 0), static skill =>
         {
             Assert.Equal(skill, SkillShelf.SkillOf(ItemPropTable.Instance.findById(skill.BookId)!));
             for (var progress = new SkillProgress(skill); progress.Level <= skill.MaxLevel; progress = progress.Next())

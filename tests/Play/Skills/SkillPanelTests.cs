@@ -13,7 +13,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     [Fact]
     public void The_panel_moves_from_place_to_place()
     {
-        Give(AwardItemType.ITEM, 3, [.. HeroSkillSkillTable.Instance.filter(static _ => true).Select(static skill => (uint)skill.BookId)]);
+        Give(AwardItemType.ITEM, 3, [.. HeroSkillSkillTable.Instance.filter(static skill => skill.SkillLearnType != 0).Select(static skill => (uint)skill.BookId)]);
         var page = OpenHero(Recruit(2, level: 12));
         var panel = OpenPlace(page, 1);
         PlayedGame.Keep("skill");
@@ -42,6 +42,10 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         var choice = panel.LevelUpSkillUI;
         Assert.Equal([5503, Notes], choice.Books.Take(2).Select(static book => book.BasePropData.ID));
         Assert.Equal(33, choice.GetUseBookNumber(Player.GetPropByid(BookOf(Charge))!));
+
+        var own = Player.GetPropByid(BookOf(Charge))!.UID;
+        Assert.Equal((true, false), (choice.IsCanAdd(own, 33), choice.IsCanAdd(own, 34)));
+        Assert.Single(choice.GetSelectedProp());
 
         Tap(Cells<TrainingBook>(choice.BookWrapContent)[2]);
         Game.Until(() => panel.Experience.PreviewSkillLevel.Node.Active);
