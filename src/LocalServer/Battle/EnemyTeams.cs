@@ -15,7 +15,10 @@ internal static class EnemyTeams
     {
         var row = Row(realm, team);
         (int[] Ids, int[] Levels)[] skills =
-            [(row.Skill1, row.SkillLevel1), (row.Skill2, row.SkillLevel2), (row.Skill3, row.SkillLevel3), (row.Skill4, row.SkillLevel4), (row.Skill5, row.SkillLevel5)];
+        [
+            (row.Skill1, row.SkillLevel1), (row.Skill2, row.SkillLevel2), (row.Skill3, row.SkillLevel3),
+            (row.Skill4, row.SkillLevel4), (row.Skill5, row.SkillLevel5),
+        ];
         return [.. row.FindMembers(realm.Tables.Get<EnemyEnemyTable>()).Select((member, i) => new BattleEnemy
         {
             Id = (uint)member.Enemy.ID,

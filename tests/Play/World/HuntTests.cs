@@ -87,6 +87,9 @@ public sealed class HuntTests : WorldJourney
         game.Settle();
         Tap(formation.FastStartButton);
         game.Await("PageBattleWinUI");
+        var (led, troop) = (GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current), Player.TeamSetting[1]!);
+        var left = GamePlay.Instance.Fight.Legions.MyLegions.Zip(troop.TotalSoldiers, static (legion, all) => legion.SoldiersHealth / legion.MaxSoldiersHealth * all).Sum();
+        Assert.InRange(troop.GetCurrentSoldier(), left - 1, Math.Min(led, left + troop.Team.Length));
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Hufu.Battle;
 
 namespace Hufu.Pages.Battle;
 
@@ -25,7 +24,8 @@ public sealed record ResourceBattleHeroData(
         {
             var share = index == side.Count - 1 ? left : damage > 0 ? (int)(hero.TotalDamage / damage * slain) : 0;
             left -= share;
-            text.AppendJoin('|', hero.Id, hero.Level, hero.StarLevel, hero.LeftSoldier, hero.CurrentSoldier, hero.MaxSoldier, share, (int)hero.TotalHeal, hero.Power);
+            text.AppendJoin(
+                '|', hero.Id, hero.Level, hero.StarLevel, hero.LeftSoldier, hero.CurrentSoldier, hero.MaxSoldier, share, (int)hero.TotalHeal, hero.Power);
             text.Append('|').AppendJoin("", hero.Skills.Select(static skill => $"{skill.Id}-{skill.Level},")).Append("|;");
         }
 

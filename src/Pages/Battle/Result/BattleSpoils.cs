@@ -39,7 +39,9 @@ public sealed class BattleSpoils : Component
         {
             var (type, num) = ((AwardItemType)item.Type, (int)item.Num);
             if (type is AwardItemType.HERO or AwardItemType.ITEM)
-                Add(things, OtherAwardItemTemplate, OtherAwardItemsRoot).Get<PropItemBox>()!.Init(type, num, (int)item.Id, 1, 1, false, null, false, -1, false, true);
+                Add(things, OtherAwardItemTemplate, OtherAwardItemsRoot).Get<PropItemBox>()!.Init(
+                    type, num, (int)item.Id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
+                    isClassId: false, isShowDetailBuyButton: true);
             else if (type == AwardItemType.EXP)
                 exp += num;
             else if (type > AwardItemType.LUCK_HERO)
