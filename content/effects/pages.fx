@@ -8,23 +8,13 @@ effects
   UISfx/effect_ui_cityname_pfb flash rise size=520
   UISfx/MyFormation_Block-next_pfb circle size=150 color=8CC8FF
 
-  # Heroes and their skills
+  # Heroes
   UISfx/effect_ui_levelup_book_pfb burst size=220
   UISfx/effect_ui_levelup_bookloop_pfb burst size=220 every=0.4
   UISfx/effect_ui_levelup_card_pfb rise ring size=620
   UISfx/effect_ui_shengjie_pfb gather size=760
     burst ring rise delay=0.8 size=1.2
-  UISfx/effect_ui_levelup_skill_pfb rise ring size=220
-  UISfx/effect_ui_levelup_skill2_pfb burst rise size=280
-  UISfx/effect_ui_jinengxidepart1_pfb gather size=380 color=8CC8FF
-  UISfx/effect_ui_jinengxidepart2_pfb burst ring size=420 color=8CC8FF
   UISfx/effect_ui_bs_wuweiSlider_pfb flash sparks size=140
-  UISfx/effect_ui_SkillBall1_pfb gather size=240 color=8CC8FF
-  UISfx/effect_ui_SkillBall1s_pfb gather size=240 color=7FD68E
-  UISfx/effect_ui_SkillBall2_pfb flash ring size=220 color=8CC8FF
-  UISfx/effect_ui_SkillBall3_pfb burst rise size=300
-  UISfx/effect_ui_SkillBall_baoji_pfb burst slash size=360 color=FF7B5F
-  UISfx/effect_ui_SkillBall_dunwu_pfb burst ring rise size=400 color=C8A8FF
 
   # The ruler, ranks and the camp
   UISfx/effect_ui_levelup_hero_pfb

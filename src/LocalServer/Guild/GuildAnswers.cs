@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Guild;
 internal static class GuildAnswers
 {
     [Answers(MessageId.CSQuerySelfGuildInfoReq)]
-    public static SCQuerySelfGuildInfoAck Own(Player player, CSQuerySelfGuildInfoReq request) => throw new Refusal(ErrorCode.NotInGuild);
+    public static SCQuerySelfGuildInfoAck Own(Player player) => new();
 
     [Answers(MessageId.CSQueryGuildListReq)]
     public static SCQueryGuildListAck List(Player player) => new();

@@ -33,10 +33,6 @@ internal static class HeroAnswers
     [Answers(MessageId.ReqUserLearnVsCD)]
     public static UserLearnVsCDAck StudyTimes(Player player) => new();
 
-    [Answers(MessageId.CSReqSkillFragment)]
-    public static SCSkillFragmentAck SkillFragments(Player player) =>
-        new() { Skillfragment = { player.Get<SkillPages>().BySkill.Select(pages => new SkillFragment { Skillid = pages.Key, Value = pages.Value }) } };
-
     [Answers(MessageId.ReqClearHeroCD)]
     public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)
     {

@@ -64,19 +64,7 @@ internal static class Recruiting
     public static void Unlock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);
-        (int Id, int Level, string Condition)[] slots =
-        [
-            (row.Skill1ID, row.Skill1Level, row.Skill1Condition),
-            (row.Skill2ID, row.Skill2Level, row.Skill2Condition),
-            (row.Skill3ID, row.Skill3Level, row.Skill3Condition),
-            (row.Skill4ID, row.Skill4Level, row.Skill4Condition),
-            (row.Skill5ID, row.Skill5Level, row.Skill5Condition),
-            (row.Skill6ID, row.Skill6Level, row.Skill6Condition),
-            (row.Skill7ID, row.Skill7Level, row.Skill7Condition),
-            (row.Skill8ID, row.Skill8Level, row.Skill8Condition),
-            (row.Skill9ID, row.Skill9Level, row.Skill9Condition),
-            (row.Skill10ID, row.Skill10Level, row.Skill10Condition),
-        ];
+        var slots = SkillsOf(row);
         for (var i = 0; i < slots.Length; i++)
         {
             var (id, level, condition) = slots[i];
@@ -88,6 +76,21 @@ internal static class Recruiting
                 hero.Skills.Add(new SkillInfo { Uid = player.Realm.NextId(), SkillId = (uint)id, SkillLevel = (uint)level, SkillType = 1, SkillPos = (uint)i + 1 });
         }
     }
+
+    /// <summary>The columns of a card, in the order of their places; an empty one has the id 0.</summary>
+    public static (int Id, int Level, string Condition)[] SkillsOf(HeroHeroData row) =>
+    [
+        (row.Skill1ID, row.Skill1Level, row.Skill1Condition),
+        (row.Skill2ID, row.Skill2Level, row.Skill2Condition),
+        (row.Skill3ID, row.Skill3Level, row.Skill3Condition),
+        (row.Skill4ID, row.Skill4Level, row.Skill4Condition),
+        (row.Skill5ID, row.Skill5Level, row.Skill5Condition),
+        (row.Skill6ID, row.Skill6Level, row.Skill6Condition),
+        (row.Skill7ID, row.Skill7Level, row.Skill7Condition),
+        (row.Skill8ID, row.Skill8Level, row.Skill8Condition),
+        (row.Skill9ID, row.Skill9Level, row.Skill9Condition),
+        (row.Skill10ID, row.Skill10Level, row.Skill10Condition),
+    ];
 
     /// <summary>Conditions name what must be reached: "level>=10", "plevel>=3" (the step within a star) or "star>=5".</summary>
     private static bool IsMet(HeroInfo hero, HeroHeroData row, string condition)

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Skills;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -152,6 +153,9 @@ internal static class Treasury
                 break;
             case AwardItemType.FRIENDSHIP:
                 player.Get<Friendships>().Add(item.Id, item.Num);
+                break;
+            case AwardItemType.HERO_PATCH:
+                player.Get<SkillPages>().Add(item.Id, item.Num);
                 break;
             case AwardItemType.GENERALSOUL:
                 player.Get<HeroSouls>().Add(item.Id, item.Num);

@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
@@ -115,6 +116,7 @@ internal static class SocialAnswers
     public static SCQueryDetailInfoAck Describe(Player player, CSQueryDetailInfoReq request)
     {
         var other = Find(player, request.UserId);
+        var strongest = other.Heroes.OrderByDescending(hero => HeroWorth.Of(other, [hero])[0].Power).Take(Player.TeamSize);
         return new SCQueryDetailInfoAck
         {
             DetailInfo = new UserDetailInfo
@@ -122,7 +124,7 @@ internal static class SocialAnswers
                 BasicInfo = Introduce(other),
                 Reputation = other.Record.Reputation,
                 Capital = other.Record.CampCityId,
-                Heros = { other.Heroes.Take(Player.TeamSize).Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
+                Heros = { strongest.Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
             },
         };
     }

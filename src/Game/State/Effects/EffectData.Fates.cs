@@ -123,7 +123,8 @@ public sealed partial class EffectData
             bonuses.Add(BuffEffect.ParseFate(text), type, index);
     }
 
-    private IEnumerable<int> GroupsOf(FateTeamType type, long uid)
+    /// <summary>The groups of a kind in which a hero stands.</summary>
+    public IEnumerable<int> GroupsOf(FateTeamType type, long uid)
     {
         for (var index = 0; index < GroupCount(type); index++)
         {
@@ -140,7 +141,8 @@ public sealed partial class EffectData
         _ => 0,
     };
 
-    private LocalHeroData?[] Group(FateTeamType type, int index) => type switch
+    /// <summary>The places of a group.</summary>
+    public LocalHeroData?[] Group(FateTeamType type, int index) => type switch
     {
         FateTeamType.TEAM => player.TeamSetting[index]?.Team ?? [],
         FateTeamType.PVE => Row(player.FormationSetting, index),

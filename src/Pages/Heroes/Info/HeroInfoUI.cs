@@ -60,6 +60,7 @@ public sealed class HeroInfoUI : PopupPage
     public Button VisitButton;
     public HeroInfoUILevelUpPage LevelUpPage;
     public HeroInfoUIPropertyPage PropertyPage;
+    public HeroSkillUp HeroSkillUpUI;
 
     /// <summary>The heroes through whom the arrows step.</summary>
     private List<long> company = [];
@@ -95,6 +96,8 @@ public sealed class HeroInfoUI : PopupPage
         Door.To(HeroFateBtn, "PageHeroFateUI", OnClickFate);
         Door.To(HeroInheritBtn, "PageHeroInherit", () => MenuManager.Instance.showPage("PageHeroInherit", new MenuHelper.DataWrapper<LocalHeroData>(Hero)));
         Door.Lead(SkillCompoundBtn, "PageArtOfWarConvolutionListUI");
+        foreach (var (index, slot) in Skills.Slots.Index())
+            slot.OnClick += _ => OnClickSkill(slot, index);
     }
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
@@ -117,7 +120,7 @@ public sealed class HeroInfoUI : PopupPage
         }
 
         LevelUpPage.HideImmediately();
-        PropertyPage.Node.Active = DetailPanelUI.Active = false;
+        PropertyPage.Node.Active = DetailPanelUI.Active = HeroSkillUpUI.Node.Active = false;
         RadarChart.Node.Active = true;
         ShowFigures(all: false);
         Introduce();
@@ -145,6 +148,7 @@ public sealed class HeroInfoUI : PopupPage
             UpdateRedPoint();
             MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         });
+        on.Hear(Player.OnSkillFragmentChanged, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI, Reload);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, (MenuHelper.BoolArgs isShown) => RadarChart.Node.Active = isShown.Value);
@@ -288,6 +292,17 @@ public sealed class HeroInfoUI : PopupPage
 
         Tell("on_hero_info_star_up_button");
         MenuManager.Instance.showPage("PageStarUp", Hero.UID);
+    }
+
+    private void OnClickSkill(HeroInfoSkillButton slot, int index)
+    {
+        if (slot.IsEmpty)
+            HeroSkillUpUI.InitAddSkill(Hero.UID, index);
+        else if (slot.SkillData is { } skill)
+            HeroSkillUpUI.Init(new MenuHelper.SkillUpDataWrapper { HeroUID = Hero.UID, SkillData = skill }, index);
+        else
+            HeroSkillUpUI.InitUnLock(new MenuHelper.SkillUnlockDataWrapper { HeroUID = Hero.UID, SkillId = slot.SkillId }, index);
+        HeroSkillUpUI.Mark.Position = slot.Node.Position;
     }
 
     private void OnClickFate()

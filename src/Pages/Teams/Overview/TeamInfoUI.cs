@@ -36,6 +36,7 @@ public sealed class TeamInfoUI : SubPanel
     public Node NoFates;
 
     private readonly List<Label> fateLines = [];
+    private TeamLineUps? beforeFates;
 
     public int TeamIndex { get; private set; }
 
@@ -52,6 +53,13 @@ public sealed class TeamInfoUI : SubPanel
         Refresh();
     }
 
+    /// <summary>The page of fates moves heroes, and leaves it to its opener to tell the server.</summary>
+    public void SaveFateChanges()
+    {
+        beforeFates?.Submit(TeamIndex);
+        beforeFates = null;
+    }
+
     protected override void OnWake()
     {
         foreach (var card in TeamHeros)
@@ -62,7 +70,7 @@ public sealed class TeamInfoUI : SubPanel
         Events.Of(DismissBtn).Click.Set(OnClickDismissBtn);
         Events.Of(CheckBtn).Click.Set(GoToTeamPostion);
         Events.Of(CloseBtn).Click.Set(Close);
-        Door.To(FateBtn, Const.Menu.PAGE_FATE_DETAIL_UI, () => TeamActions.ShowFates(TeamActions.HeroesOf(TeamIndex), TroopPageType.TEAM, TeamIndex));
+        Door.To(FateBtn, Const.Menu.PAGE_FATE_DETAIL_UI, ShowFates);
     }
 
     protected override void Follow(Following on)
@@ -90,6 +98,13 @@ public sealed class TeamInfoUI : SubPanel
         UpdateHeroFate(heroes);
 
         int Sum(FourPropertiesType property) => heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(property, FateTeamType.TEAM, TeamIndex));
+    }
+
+    private void ShowFates()
+    {
+        beforeFates = new TeamLineUps();
+        beforeFates.Remember();
+        TeamActions.ShowFates(TeamActions.HeroesOf(TeamIndex), TroopPageType.TEAM, TeamIndex);
     }
 
     private void Close() => onHideInfoPanel?.Invoke();

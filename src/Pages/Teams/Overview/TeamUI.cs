@@ -68,6 +68,7 @@ public sealed class TeamUI : PopupPage
     {
         on.Hear([Player.OnTeamSettingChanged, Player.OnTeamInfoChanged], RefreshTeamList);
         on.Hear(Const.UIEvents.TEAM_DISMISS_EVENT, RefreshTeamList);
+        on.Hear(Const.UIEvents.EVENT_TROOP_SETATING_UPDATE_UI, InfoPanel.SaveFateChanges);
         RefreshTeamList();
     }
 

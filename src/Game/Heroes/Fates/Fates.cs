@@ -1,0 +1,28 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>What a fate asks for and what it brings.</summary>
+public static class Fates
+{
+    /// <summary>One text for each effect that the tables know, like "Attack+5%" or "Soldiers+150".</summary>
+    public static List<string> EffectTexts(this EffectFateData fate)
+    {
+        var texts = new List<string>();
+        foreach (var effect in fate.effects.Select(BuffEffect.ParseFate))
+        {
+            if (EffectEffectTable.Instance.findByID(effect.Id) is { } row)
+                texts.Add(Util._T(row.Name) + (effect.Percent != 0 ? $"+{(int)(effect.Percent * 100)}%" : $"+{effect.Addition}"));
+        }
+
+        return texts;
+    }
+
+    /// <summary>The classes that it asks for beside one of them.</summary>
+    public static List<HeroHeroClassData> PartnersOf(this EffectFateData fate, int heroClass) =>
+        [.. fate.HeroIds.Where(id => id != 0 && id != heroClass).Select(HeroHeroClassTable.Instance.findById).OfType<HeroHeroClassData>()];
+
+    public static bool IsCompleteIn(this EffectFateData fate, FateTeamType kind, int index) => EffectData.Instance.GetIsTeamIn(fate.HeroIds, kind, index);
+}

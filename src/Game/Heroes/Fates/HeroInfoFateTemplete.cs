@@ -1,0 +1,52 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>The head of a hero whom a fate asks for. While he is missing from the team it is grey, and a ribbon says why.</summary>
+public sealed class HeroInfoFateTemplete : Component
+{
+    public Image Paint;
+    public Sprite Frame;
+    public Sprite Background;
+    public Label? Name;
+    public Sprite Shadow;
+    public Label ShadowLabel;
+
+    private bool isPresent;
+
+    public HeroHeroClassData Character { get; private set; }
+
+    /// <summary>Shows him as he stands to one of the player's teams.</summary>
+    public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
+        Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
+
+    public void Show(HeroHeroClassData character, bool isTeamIn)
+    {
+        (Character, isPresent) = (character, isTeamIn);
+        Name?.Text = Util._T(character.Name1);
+        Frame.SpriteName = Const.GetHeroFrameByClass(character.ID);
+        Background.SpriteName = Const.GetItemBgNameByStar(character.Star);
+        Paint.Texture = ResourceManager.getHeroIconByClass(character.ID);
+        Paint.Gray = Background.Gray = Shadow.Node.Active = !isTeamIn;
+        var isOwned = PlayerData.Instance.IsGetHeroByClass(character.ID) != null;
+        Shadow.SpriteName = isOwned ? "CityBuildingButtonBelt" : "FateHeroTipBg";
+        ShadowLabel.Text = Util._T(isOwned ? "LOC_UI_FONT_FATE_NO_TEAM" : "LOC_UI_FONT_FATE_NO_GET");
+    }
+
+    /// <summary>Answers a tap: says why there is nothing to do, tells where to get him, or lets the page bring in the owned hero.</summary>
+    public void Seek(Action<LocalHeroData> bringIn)
+    {
+        if (Character.PaintID < 1)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_NO_SERVING_HERO"));
+        else if (isPresent)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_HASED_TEAM_IN"));
+        else if (PlayerData.Instance.IsGetHeroByClass(Character.ID) is { } hero)
+            bringIn(hero);
+        else
+            MenuHelper.ShowGetWayMessageBoxUI(Character.ID, SourceItemType.HERO, varType: AwardItemType.HERO);
+    }
+}

@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>A stack of skill books from the bag, or an empty place for one.</summary>
+public sealed class SkillBookItem : Component
+{
+    /// <summary>Stands for no book.</summary>
+    private static readonly ItemPropData emptyPlace = new() { Icon = "bookskillempty" };
+
+    public Sprite BookBackground;
+    public Sprite Frame;
+    public Image BookIcon;
+    public Label BookNumber;
+    public Label BookName;
+
+    /// <summary>Invites a tap on the empty place.</summary>
+    public Node? Plus;
+
+    public LocalPropData? CurrentBookSkill { get; private set; }
+
+    public void Init(LocalPropData? bookSkill)
+    {
+        CurrentBookSkill = bookSkill;
+        var book = bookSkill?.BasePropData ?? emptyPlace;
+        BookNumber.Text = $"{bookSkill?.Number}";
+        BookName.Text = bookSkill == null ? "" : NameOf(book);
+        BookName.Color = Const.GetItemNameColorByStar(book.Star);
+        BookBackground.SpriteName = Const.GetItemBgNameByStar(book.Star);
+        Frame.SpriteName = Const.GetItemFrameSpriteNameByStar(book.Star);
+        Plus?.Active = bookSkill == null;
+        ItemIconLoader.Load(BookIcon, book);
+    }
+
+    /// <summary>A skill's own book has no level: where further books of it have theirs, it has the number of its pages.</summary>
+    private static string NameOf(ItemPropData book) =>
+        SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{HeroTexts.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);
+}

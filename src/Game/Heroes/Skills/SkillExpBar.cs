@@ -1,0 +1,40 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>The experience of a skill, and behind it what chosen books would add.</summary>
+public sealed class SkillExpBar : Component
+{
+    private const float SparkleSeconds = 1.5f;
+
+    public ProgressBar SkillExpProgressBar;
+    public ProgressBar SkillExpPrevireSlider;
+    public Label SkillExpSliderValue;
+
+    /// <summary>The level that the books would reach.</summary>
+    public Label PreviewSkillLevel;
+
+    public Node SliderSfx;
+
+    public void Show(SkillProgress progress, int added = 0)
+    {
+        var reached = progress.Gaining(added);
+        var rises = reached.Level > progress.Level;
+        SkillExpProgressBar.Value = progress.Share;
+        SkillExpPrevireSlider.Value = added == 0 ? 0 : rises ? 1 : reached.Share;
+        SkillExpSliderValue.Text = added > 0 && progress.Need is { } need ? $"{progress.Exp}([76D83A]+{added}[-])/{need}" : progress.Text;
+        PreviewSkillLevel.Node.Active = rises;
+        PreviewSkillLevel.Text = HeroTexts.Level(reached.Level);
+    }
+
+    public void Sparkle()
+    {
+        SliderSfx.Active = true;
+        CancelLater(Calm);
+        CallLater(SparkleSeconds, Calm);
+    }
+
+    protected override void OnDisable() => Calm();
+
+    private void Calm() => SliderSfx.Active = false;
+}

@@ -1,0 +1,70 @@
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>How far a skill has got, and where books would bring it. The server decides; this is what the pages show beforehand.</summary>
+/// <param name="Exp">Experience on the way to the next level.</param>
+public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
+{
+    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
+    private const int CommonLuck = 80;
+
+    public HeroSkillLevelUpData? Curve => HeroSkillLevelUpTable.Instance.findById(Skill.LevelUpCurveID);
+
+    public int TopLevel => Math.Min(Skill.MaxLevel, Curve?.Exp.Length ?? 0);
+
+    /// <summary>What the next level takes; null when there is none.</summary>
+    public int? Need => Level < TopLevel ? Curve!.Exp[Level] : null;
+
+    public float Share => (float)Exp / Need ?? 1;
+
+    public string Text => Need is { } need ? $"{Exp}/{need}" : "";
+
+    /// <summary>All the experience that has gone into it.</summary>
+    public int Total => Exp + (Curve?.Exp.Take(Level).Sum() ?? 0);
+
+    public string Description => LocalHeroSkillData.RenderDesc(Skill.Desc, Level);
+
+    public SkillProgress Next() => new(Skill, Level + 1);
+
+    public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
+
+    /// <summary>How many times its own experience a book gives to this skill.</summary>
+    public float RateOf(ItemPropData book) => book.Type switch
+    {
+        ItemType.ITEM_BOOK_SKILL => (book.ExtraID == Skill.ID ? book.ExtraValue7 : book.ExtraValue5) / 100f,
+        ItemType.ITEM_SKILL_BOOK_EXP => book.ExtraValue6 / 100f,
+        _ => 1,
+    };
+
+    public int WorthOf(ItemPropData book) => (int)(RateOf(book) * book.ExtraValue);
+
+    /// <summary>A stack that has left the bag is worth nothing.</summary>
+    public int WorthOf(IEnumerable<SelectedPropDetail> chosen)
+    {
+        var sum = 0;
+        foreach (var pick in chosen)
+            sum += PlayerData.Instance.GetPropByUid(pick.Uid) is { } stack ? WorthOf(stack.BasePropData) * pick.Number : 0;
+        return sum;
+    }
+
+    /// <summary>What is left at the top is lost.</summary>
+    public SkillProgress Gaining(int experience)
+    {
+        var reached = this with { Exp = Exp + experience };
+        while (reached.Need is { } need && reached.Exp >= need)
+            reached = new SkillProgress(Skill, reached.Level + 1, reached.Exp - need);
+        return reached.Need == null ? reached with { Exp = 0 } : reached;
+    }
+
+    /// <summary>The chance, in per cent, that the next book fills the level at once.</summary>
+    public float InsightChance(int luck, ItemPropData? book)
+    {
+        var sum = (HeroLearnSkillExpInsightTable.Instance.findByExp((int)(Share * 100))?.Insight ?? 0)
+            + (HeroLearnSkillLevelInsightTable.Instance.findByLevel(Level)?.Insight ?? 0)
+            + (book == null ? 0 : HeroSkillSkillLevelInsightTable.Instance.findByLevel(book.ExtraValue2)?.Insight ?? 0);
+        return (Math.Max(luck - CommonLuck, 0) / 100f + 1) * sum;
+    }
+}

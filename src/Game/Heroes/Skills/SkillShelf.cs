@@ -1,0 +1,93 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>Which of the books in the player's bag serve a skill or a hero.</summary>
+public static class SkillShelf
+{
+    private const int ForSomeClasses = 1;
+    private const int ForAll = 2;
+    private const int MostActiveSkills = 3;
+
+    private static List<LocalPropData> Books => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_BOOK_SKILL);
+
+    extension(HeroSkillSkillData skill)
+    {
+        /// <summary>It works by itself whenever something happens.</summary>
+        public bool IsPassive => HeroSkillSkillModelTable.Instance.findById(skill.SkillModel) is { Trigger: not 0 };
+
+        /// <summary>Only some hero classes can learn it.</summary>
+        public bool IsReserved => skill.SkillLearnType == ForSomeClasses;
+
+        public int BookId => skill.ID + Util.SkillBook;
+
+        public bool Suits(LocalHeroData hero) => skill.SkillLearnType == ForAll || (skill.IsReserved && skill.HeroClassIds.Contains(hero.BaseHeroData.Class));
+    }
+
+    /// <summary>The skill that a book teaches.</summary>
+    public static HeroSkillSkillData? SkillOf(ItemPropData book) => book.Type == ItemType.ITEM_BOOK_SKILL ? HeroSkillSkillTable.Instance.findById(book.ExtraID) : null;
+
+    /// <summary>The books of this very skill, the plainest first.</summary>
+    public static List<LocalPropData> BooksOf(int skillId) =>
+        [.. Books.Where(book => book.BasePropData.ExtraID == skillId).OrderBy(static book => book.BasePropData.Star)];
+
+    /// <summary>What gives a skill experience, each kind once: books of skills with at least its stars, then such notes.</summary>
+    public static List<LocalPropData> ToTrain(HeroSkillSkillData skill) =>
+    [
+        .. Books.Where(book => SkillOf(book.BasePropData)?.Star >= skill.Star)
+            .Concat(PlayerData.Instance.GetPropListOfType(ItemType.ITEM_SKILL_BOOK_EXP).Where(notes => notes.BasePropData.Star >= skill.Star))
+            .DistinctBy(static book => book.BasePropData.ID),
+    ];
+
+    /// <summary>Books of skills that the hero neither has nor will get, those for everybody first. Nobody has two unique skills.</summary>
+    public static List<LocalPropData> ToLearn(LocalHeroData hero)
+    {
+        var own = SkillsOf(hero);
+        var hasUnique = own.Exists(static skill => skill.SlotType == SkillSlotType.UNQ);
+        return
+        [
+            .. from book in Books.DistinctBy(static book => book.BasePropData.ID)
+               let skill = SkillOf(book.BasePropData)
+               where skill is { SkillLearnType: ForSomeClasses or ForAll } && !own.Contains(skill) && !(hasUnique && skill.SlotType == SkillSlotType.UNQ)
+               orderby skill.IsReserved
+               select book,
+        ];
+    }
+
+    /// <summary>The kinds of which the hero has a skill or will get one, but for the two of which he usually has several.</summary>
+    public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
+        [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];
+
+    public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
+
+    /// <summary>What a forgotten skill leaves: pages for little experience, else its book and notes for the rest.</summary>
+    public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
+    {
+        if (progress.Curve is not { } curve)
+            return [];
+        var rest = progress.Total - curve.SkillBookExpNeed;
+        if (rest < 0)
+        {
+            var pages = 1 + (curve.SkillPageExpNeed > 0 ? progress.Total / curve.SkillPageExpNeed : 0);
+            return [new() { Id = progress.Skill.ID, Number = pages, Type = AwardItemType.HERO_PATCH, ItemType = ItemType.ITEM_BOOK_SKILL }];
+        }
+
+        List<Util.CommonAwardItem> remains = [new() { Id = progress.Skill.BookId, Number = 1, Type = AwardItemType.ITEM, ItemType = ItemType.ITEM_BOOK_SKILL }];
+        foreach (var notes in ItemPropTable.Instance.findSortByType(ItemType.ITEM_SKILL_BOOK_EXP))
+        {
+            if (notes.ExtraValue > 0 && Math.DivRem(rest, notes.ExtraValue, out rest) is > 0 and var number)
+                remains.Add(new() { Id = notes.ID, Number = number, Type = AwardItemType.ITEM, ItemType = notes.Type });
+        }
+
+        return remains;
+    }
+
+    /// <summary>Those that he has and those that he will get.</summary>
+    private static List<HeroSkillSkillData> SkillsOf(LocalHeroData hero) =>
+    [
+        .. hero.HeroSkills.Select(static skill => skill.BaseSkillData.ID).Union(hero.GetAllWillUnlockSkill().Select(static coming => coming.SkillId))
+            .Select(HeroSkillSkillTable.Instance.findById).OfType<HeroSkillSkillData>(),
+    ];
+}

@@ -1,0 +1,18 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Samples;
+
+namespace Hufu.LocalServer.Skills;
+
+/// <summary>What the sample ruler has for teaching his heroes.</summary>
+internal static class SampleSkills
+{
+    /// <summary>Some are enough for a book, some are not.</summary>
+    private static readonly (uint Skill, uint Number)[] pages = [(1001, 24), (1006, 21), (1052, 10), (1008, 7), (1035, 12), (2001, 9)];
+
+    [Hears]
+    private static void GivePages(Player player, SampleRuler sample)
+    {
+        foreach (var (skill, number) in pages)
+            player.Get<SkillPages>().Add(skill, number);
+    }
+}

@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A row of <see cref="LearnableBooks"/>. It offers to compose another copy when the pages are there, and else to learn.</summary>
+public sealed class LearnableBook : Component
+{
+    public PropItemBox Item;
+    public Node Select;
+    public Label BookName;
+    public Label BookDesc;
+    public Label BookNum;
+    public UIButtonName PrimaryBtn;
+    public UIButtonName FullLevelBtn;
+    public Button LearnBtn;
+    public Button CompoundBtn;
+    public Node CompoundTip;
+
+    /// <summary>Says that the hero has a skill of this kind.</summary>
+    public Node CommonType;
+
+    /// <param name="isAtTop">Describes the skill at its highest level, not at its first.</param>
+    public void Show(LocalPropData book, HeroSkillSkillData skill, bool isTaken, bool isAtTop)
+    {
+        var hasPages = PlayerData.Instance.GetSkillFragmentBySkillId(skill.ID) >= book.BasePropData.ExtraValue2;
+        Item.InitItem(book.BasePropData, book.Number, numCost: -1, isExclusive: skill.IsReserved);
+        BookName.Text = Util._T(skill.Name);
+        BookName.Color = Const.GetItemNameColorByStar(skill.Star);
+        BookDesc.Text = new SkillProgress(skill, isAtTop ? skill.MaxLevel : 1).Description;
+        BookNum.Text = $"{Util._T("LOC_UI_HEROLIST_SPLIT_AWARD_NUM_TITLE")}{book.Number}";
+        PrimaryBtn.SetSelectedState(!isAtTop);
+        FullLevelBtn.SetSelectedState(isAtTop);
+        CompoundBtn.Node.Active = CompoundTip.Active = !isTaken && hasPages;
+        LearnBtn.Node.Active = BookNum.Node.Active = !isTaken && !hasPages;
+        CommonType.Active = isTaken;
+    }
+}

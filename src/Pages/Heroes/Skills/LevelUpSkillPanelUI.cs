@@ -1,0 +1,149 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Lists all that can train a skill, with what each is worth. The skill panel hears of the choice, shows it beforehand and sends it.</summary>
+public sealed class LevelUpSkillPanelUI : SubPanel
+{
+    private const float PreviewDelay = 0.2f;
+
+    public Node ContainerCollider;
+    public Node CloseBtn;
+    public Button OkBtn;
+    public UIBetterWrapContent BookWrapContent;
+    public Node EmptyLabel;
+    public Node SelectedTitle;
+    public SkillFace ItemDetaill;
+
+    /// <summary>Tells about notes, which teach no skill.</summary>
+    public Label NotesDesc;
+
+    private readonly List<SelectedPropDetail> selectedProps = [];
+    private long heroUid;
+    private SkillProgress progress;
+
+    /// <summary>Notes first, the best of them at the top.</summary>
+    public List<LocalPropData> Books { get; private set; } = [];
+
+    public void InitUI(long uid, SkillProgress skill)
+    {
+        (heroUid, progress) = (uid, skill);
+        Node.Active = true;
+    }
+
+    public void OnClickCloseBtn()
+    {
+        if (!Node.Active)
+            return;
+        Node.Active = false;
+        SendEventUpdate();
+    }
+
+    public List<SelectedPropDetail> GetSelectedProp() => selectedProps;
+
+    public SelectedPropDetail? GetContainCurProp(long uid) => selectedProps.Find(pick => pick.Uid == uid);
+
+    public void AddList(long uid, int number)
+    {
+        if (GetContainCurProp(uid) is { } pick)
+            pick.Number = number;
+        else
+            selectedProps.Add(new SelectedPropDetail { Uid = uid, Number = number });
+    }
+
+    /// <param name="number">0 takes all.</param>
+    public void RemoveList(long uid, int number)
+    {
+        if (GetContainCurProp(uid) is { } pick && (number == 0 || (pick.Number -= number) < 1))
+            selectedProps.Remove(pick);
+    }
+
+    public int GetAllExpByList() => progress.WorthOf(selectedProps);
+
+    /// <summary>How many of a stack would bring the skill to its top, beside what is chosen.</summary>
+    public int GetUseBookNumber(LocalPropData data)
+    {
+        var missing = new SkillProgress(progress.Skill, progress.TopLevel).Total - progress.Total - GetAllExpByList();
+        var worth = progress.WorthOf(data.BasePropData);
+        return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
+    }
+
+    /// <summary>Chooses so many of a stack, unless the top would be reached with fewer; then none of it stays chosen.</summary>
+    public bool IsCanAdd(long uid, int num)
+    {
+        RemoveList(uid, 0);
+        if (Player.GetPropByUid(uid) is not { } stack || num > GetUseBookNumber(stack))
+            return false;
+        AddList(uid, num);
+        return true;
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(ContainerCollider).Click.Set(OnClickCloseBtn);
+        Events.Of(CloseBtn).Click.Set(OnClickCloseBtn);
+        OkBtn.Click.Set(OnClickOkBtn);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, Refresh);
+        on.AtEnd(() =>
+        {
+            selectedProps.Clear();
+            CancelLater(SendEventUpdate);
+        });
+    }
+
+    protected override void Refresh()
+    {
+        if (Player.GetHeroByUid(heroUid)?.FindUnlockedSkill(progress.Skill.ID) is { } known)
+            progress = SkillProgress.Of(known);
+        Books = [.. SkillShelf.ToTrain(progress.Skill).OrderByDescending(static book => book.BasePropData is { Type: ItemType.ITEM_SKILL_BOOK_EXP } notes ? notes.Star : -1)];
+        EmptyLabel.Active = OkBtn.Disabled = Books.Count == 0;
+        SelectedTitle.Active = Books.Count > 0;
+        Pick(Books.FirstOrDefault());
+        BookWrapContent.onUpdateItem = item => Fill(item.trans.Get<TrainingBook>()!, Books[item.actualIndex]);
+        BookWrapContent.Show(Books.Count);
+    }
+
+    private void Fill(TrainingBook row, LocalPropData book)
+    {
+        row.Show(book, progress, isPicked: GetContainCurProp(book.UID) != null);
+        Events.Of(row).Click.Set(() =>
+        {
+            Pick(book);
+            BookWrapContent.UpdateAllItem();
+        });
+    }
+
+    private void Pick(LocalPropData? book)
+    {
+        selectedProps.Clear();
+        var skill = book == null ? null : SkillShelf.SkillOf(book.BasePropData);
+        ItemDetaill.Node.Active = skill != null;
+        if (skill != null)
+            ItemDetaill.Show(new SkillProgress(skill));
+        NotesDesc.Text = book == null || skill != null ? "" : ItemSources.DescriptionOf(book.BasePropData);
+        if (book != null)
+            AddList(book.UID, 1);
+        CancelLater(SendEventUpdate);
+        CallLater(PreviewDelay, SendEventUpdate);
+    }
+
+    private void SendEventUpdate() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_SKILL_UP_UPDATE_SHOW, new Const.HeroSkillUpLevelUp(selectedProps));
+
+    private void OnClickOkBtn()
+    {
+        var stack = selectedProps is [var pick, ..] ? Player.GetPropByUid(pick.Uid) : null;
+        if (stack?.Number > 0)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_SKILL_UP_LEARN_UP_SHOW_EFFECT, new Const.HeroSkillUpLevelUp(selectedProps));
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T(stack == null ? "LOC_ERROR_CODE_NO_THIS_ITEM" : "LOC_ERROR_CODE_ITEM_NOT_ENOUGH"));
+    }
+}

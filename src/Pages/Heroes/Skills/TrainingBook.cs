@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>A cell of <see cref="LevelUpSkillPanelUI"/>: a stack, and what one of it gives to the skill.</summary>
+public sealed class TrainingBook : Component
+{
+    public PropItemBox Item;
+    public Node Select;
+    public Label BookName;
+    public Label ExpNumLabel;
+
+    /// <summary>The ribbon on a book that counts more than once, and its words.</summary>
+    public Node Rate;
+
+    public Label RateLabel;
+
+    public void Show(LocalPropData book, SkillProgress skill, bool isPicked)
+    {
+        var (row, worth, rate) = (book.BasePropData, skill.WorthOf(book.BasePropData), skill.RateOf(book.BasePropData));
+        Item.InitAward(AwardItemType.ITEM, book.Number, row.ID, isOpenGetWay: false);
+        BookName.Text = Util._T(SkillShelf.SkillOf(row)?.Name ?? row.Name);
+        BookName.Color = Const.GetItemNameColorByStar(row.Star);
+        ExpNumLabel.Text = worth > 0 ? $"{Util._T("LOC_EXP_NAME")}+{worth}" : "";
+        Rate.Active = rate > 1;
+        RateLabel.Text = $"{rate}{Util._T("LOC_UI_COMMON_BEI")}";
+        Select.Active = isPicked;
+    }
+}

@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Profile;
+
+/// <summary>The player's title under the emblem of his force.</summary>
+public sealed class PlayerInfoTitleUI : PopupPage
+{
+    public Node ColliderObject;
+    public Label TitleName;
+    public Sprite ForceName;
+
+    protected override void _init_() => LeaveBy(ColliderObject);
+
+    protected override void _prepare_()
+    {
+        TitleName.Text = RulerSheet.TitleName(PlayerData.Instance.TitleId);
+        ForceName.SpriteName = ForceForceTable.Instance.findById(PlayerData.Instance.ForceId)?.IconBig ?? "";
+    }
+}

@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>The skill books that the player has or has pages of, by kind. Enough pages are composed into a book here.</summary>
+public sealed class ArtOfWarConvolutionListUI : PopupPage
+{
+    public Node CloseButton;
+    public Node ColliderObject;
+    public ConvolutionToggleType[] Tabs;
+    public UIBetterWrapContent BookWrapContent;
+    public Node EmptyHint;
+
+    public List<ItemPropData> Books { get; private set; } = [];
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        foreach (var tab in Tabs)
+            Events.Of(tab).Click.Set(() => Show(tab.Type));
+        BookWrapContent.onUpdateItem = item =>
+        {
+            var (row, book) = (item.trans.Get<ConvolutionEntry>()!, Books[item.actualIndex]);
+            row.Show(book);
+            row.CompoundBtn.Click.Set(() => Compose(book));
+        };
+    }
+
+    protected override void _prepare_() => Show(SkillSlotType.INVALID);
+
+    /// <summary>The rows keep their places while the player works on them.</summary>
+    protected override void Follow(Following on) =>
+        on.Hear([PlayerData.Instance.OnSkillFragmentChanged, PlayerData.Instance.OnItemsChanged], BookWrapContent.UpdateAllItem);
+
+    protected override void _submit_()
+    {
+        UIUpdateTips.Instance.uiTipsBook.RemoveAllPropListData();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT);
+    }
+
+    private void Show(SkillSlotType kind)
+    {
+        foreach (var tab in Tabs)
+            tab.BtnName.SetSelectedState(tab.Type == kind);
+        Books = SkillFragments.Instance.GetSkillFragments(kind, grade: 0);
+        EmptyHint.Active = Books.Count == 0;
+        BookWrapContent.Show(Books.Count);
+    }
+
+    private void Compose(ItemPropData book) => this.Ask(MessageType.Type.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)book.ExtraID }, () =>
+        MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.ITEM, Id = (uint)book.ID, Num = 1 } } }, null));
+}

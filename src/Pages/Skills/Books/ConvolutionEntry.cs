@@ -1,0 +1,30 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Main;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>A skill book with how many of it and how many of its pages the player has.</summary>
+public sealed class ConvolutionEntry : Component
+{
+    public SkillFace Face;
+    public Label BookNum;
+    public ProgressBar PagesBar;
+    public Label Pages;
+    public Button CompoundBtn;
+    public Node NewMark;
+
+    public void Show(ItemPropData book)
+    {
+        var player = PlayerData.Instance;
+        var (pages, held) = (player.GetSkillFragmentBySkillId(book.ExtraID), player.GetPropByid(book.ID)?.Number ?? 0);
+        Face.Show(new SkillProgress(SkillShelf.SkillOf(book) ?? new HeroSkillSkillData { Name = book.Name }));
+        BookNum.Text = $"{Util._T("LOC_UI_HEROLIST_SPLIT_AWARD_NUM_TITLE")}{held}";
+        PagesBar.Value = (float)pages / Math.Max(1, book.ExtraValue2);
+        Pages.Text = Util.Fill("LOC_SKILL_PAGES", pages, book.ExtraValue2);
+        CompoundBtn.Disabled = pages < book.ExtraValue2;
+        NewMark.Active = UIUpdateTips.Instance.uiTipsBook.GetIsHaveById(book.ID);
+    }
+}

@@ -1,0 +1,105 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>A window in which one book at a time is chosen and given to a hero. Beside it a drawer can be pulled out.</summary>
+public abstract class SkillBookPage : PopupPage
+{
+    protected const string SHOW_ANIM_NAME = "skill_up_in";
+    private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
+
+    /// <summary>The icon lights up so long before the effect of learning ends, and the page closes so long after it.</summary>
+    private const float LearntMargin = 1;
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public SkillFace Face;
+
+    /// <summary>The place of the chosen book.</summary>
+    public SkillBookItem SkillBook;
+
+    public bool IsDrawerOut { get; private set; }
+
+    public bool IsDrawerMoving { get; private set; }
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected long HeroUid { get; set; }
+
+    protected LocalHeroData Hero => Player.GetHeroByUid(HeroUid) ?? new LocalHeroData();
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
+        setCustomTransition(TRANSITION_HIDE, ended =>
+        {
+            UIAnimationController.Get(Node).stop();
+            if (IsDrawerOut)
+                MoveDrawer(isOut: false, FadeOut);
+            else
+                FadeOut();
+
+            void FadeOut() => playAnimationTransition('@' + SHOW_ANIM_NAME, () => ended());
+        });
+    }
+
+    protected override void _submit_()
+    {
+        CancelLater(ChangeIcon);
+        CancelLater(CloseUI);
+    }
+
+    protected void ToggleDrawer()
+    {
+        if (!IsDrawerMoving)
+            MoveDrawer(!IsDrawerOut);
+    }
+
+    protected void MoveDrawer(bool isOut, Action? then = null)
+    {
+        IsDrawerMoving = true;
+        playAnimationTransition(isOut ? SHOW_BOOK_ANIM_NAME : '@' + SHOW_BOOK_ANIM_NAME, () =>
+        {
+            (IsDrawerMoving, IsDrawerOut) = (false, isOut);
+            then?.Invoke();
+        });
+    }
+
+    /// <summary>Sends one book of a stack; the server knows by the book which skill is meant.</summary>
+    protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
+        this.Ask(MessageType.Type.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
+
+    /// <summary>Teaches the chosen book, celebrates and closes; without one it shows what there is to choose from.</summary>
+    protected void Learn()
+    {
+        if (SkillBook.CurrentBookSkill is not { } book)
+        {
+            ToggleDrawer();
+            return;
+        }
+
+        Use(book, _ =>
+        {
+            disableInput();
+            var seconds = Play(WorldUISfxHelper.UI_SFX_STUDY_SKILL, Face.SkillIcon.Node)?.LifeTime ?? LearntMargin;
+            CallLater(seconds - LearntMargin, ChangeIcon);
+            CallLater(seconds + LearntMargin, CloseUI);
+        });
+    }
+
+    protected SfxAboveUI? Play(string path, Node place)
+    {
+        var effect = WorldUISfxHelper.CreateUISfx(path, place, Node.Get<Panel>());
+        effect?.DestroySelf = true;
+        return effect;
+    }
+
+    private void ChangeIcon() => Face.SkillIcon.Gray = false;
+
+    private void CloseUI() => MenuManager.Instance.hidePage(PageName);
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>When a hero gets a skill, and at which level, form by form.</summary>
+public sealed class SkillConditions : Component
+{
+    private const int PromotionsOfStar = 10;
+
+    public Label[] ConditionsLabel;
+
+    /// <summary>Marks those that he meets, in a layout that has them.</summary>
+    public Node[]? ConditionsCheckLabel;
+
+    public void Show(LocalHeroData hero, int skillId)
+    {
+        var conditions = hero.GetAllConditionOfSkill(skillId);
+        foreach (var (i, label) in ConditionsLabel.Index())
+        {
+            var condition = conditions.ElementAtOrDefault(i);
+            label.Text = condition == null ? "" : $"{i + 1}. {condition.UnlockCondition}";
+            ConditionsCheckLabel?.ElementAtOrDefault(i)?.Active = condition != null && condition.Parameter <= Reached(hero, condition.UnlockType);
+        }
+    }
+
+    private static int Reached(LocalHeroData hero, SkillUnlockType type) => type switch
+    {
+        SkillUnlockType.TYPE_STAR => hero.BaseHeroData.Star,
+        SkillUnlockType.TYPE_STAR_LEVEL => hero.BaseHeroData.Star * PromotionsOfStar + hero.HeroStarLevel,
+        _ => hero.HeroLevel,
+    };
+}

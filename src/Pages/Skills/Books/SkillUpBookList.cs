@@ -1,0 +1,52 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>Comes up over its page to let the player choose among his books of a skill.</summary>
+public sealed class SkillUpBookList : Component
+{
+    private const string Clip = "book_list_in";
+
+    public Node Background;
+    public BookSlots Slots;
+    public Node SelectedFrame;
+    public Button ConfirmButton;
+
+    private SkillBookItem? selected;
+    private bool isMoving;
+
+    public Action<SkillBookItem>? Callback { get; set; }
+
+    public void Show(int skillId)
+    {
+        if (isMoving)
+            return;
+        (Node.Active, SelectedFrame.Active, selected) = (true, false, null);
+        Slots.Show(skillId, slot => (selected, SelectedFrame.Active, SelectedFrame.Position) = (slot, true, slot.Node.Position));
+        ConfirmButton.Node.Active = !Slots.EmptyHint.Active;
+        Move(isIn: true);
+    }
+
+    public void Hide()
+    {
+        if (!isMoving)
+            Move(isIn: false);
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(Background).Click.Set(Hide);
+        ConfirmButton.Click.Set(() =>
+        {
+            if (selected != null)
+                Callback?.Invoke(selected);
+            Hide();
+        });
+    }
+
+    protected override void OnDisable() => isMoving = false;
+
+    private void Move(bool isIn) => isMoving = UIAnimationController.Get(Node).play(Clip, () => (isMoving, Node.Active) = (false, isIn), isReverse: !isIn);
+}

@@ -1,0 +1,45 @@
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>Which of a hero's skills some blank books would take down. Blanks that the higher skills leave over serve the lower ones.</summary>
+public static class WritingOdds
+{
+    private const int TopGrade = 8;
+    private const int BlanksToBeSure = 2;
+
+    /// <summary>For each star that can give anything: whether its skills are certain, or only possible.</summary>
+    public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
+    {
+        var verdicts = new Dictionary<int, bool>();
+        var (carry, spare) = (0, 0);
+        for (var grade = TopGrade; grade >= 0; grade--)
+        {
+            var (skills, blanks) = (skillStars.Count(star => star == grade), blankGrades.Count(blank => blank == grade));
+            var need = BlanksToBeSure * (skills - carry);
+            if (skills > 0 && (blanks >= need || spare + blanks > 0))
+                verdicts[grade] = blanks >= need;
+            carry = skills == 0 || skills < carry ? carry + blanks - skills : Math.Max(0, blanks - need);
+            spare = Math.Max(0, spare + blanks - skills);
+        }
+
+        return verdicts;
+    }
+
+    /// <summary>The certain books first, and the higher before the lower.</summary>
+    public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
+    {
+        var verdicts = ByStar(skills.ConvertAll(static skill => skill.BaseSkillData.Star), blankGrades);
+        return
+        [
+            .. from skill in skills
+               let star = skill.BaseSkillData.Star
+               let book = ItemPropTable.Instance.findById(skill.BaseSkillData.BookId)
+               where book != null && verdicts.ContainsKey(star)
+               orderby verdicts[star] descending, star descending
+               select (book, verdicts[star]),
+        ];
+    }
+}

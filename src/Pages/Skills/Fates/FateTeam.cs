@@ -1,0 +1,40 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>A troop or a formation in which fates are judged.</summary>
+public readonly record struct FateTeam(FateTeamType Kind, int Index)
+{
+    public static readonly FateTeam None = new(FateTeamType.None, -1);
+
+    public TroopPageType PageType => Kind switch
+    {
+        FateTeamType.PVE => TroopPageType.PVE,
+        FateTeamType.PVP => TroopPageType.PVP,
+        _ => TroopPageType.TEAM,
+    };
+
+    public string Name => Kind == FateTeamType.None ? "" : Util.GetTeamName(PageType, Index);
+
+    public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
+
+    /// <summary>All in which a hero stands: his troop, his formations, those of the arena.</summary>
+    public static List<FateTeam> Of(LocalHeroData hero) =>
+    [
+        .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]
+           from index in EffectData.Instance.GroupsOf(kind, hero.UID)
+           select new FateTeam(kind, index),
+    ];
+
+    /// <summary>The one to show after this: of the same kind if there is such, else of the first kind. Of formations it is the last.</summary>
+    public FateTeam SuccessorAmong(List<FateTeam> teams)
+    {
+        if (teams.Count == 0)
+            return None;
+        var kind = teams.Select(static team => team.Kind).Contains(Kind) ? Kind : teams[0].Kind;
+        return kind == FateTeamType.PVE ? teams.FindLast(IsOfKind) : teams.Contains(this) ? this : teams.Find(IsOfKind);
+
+        bool IsOfKind(FateTeam team) => team.Kind == kind;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>The fates of one hero, judged in each of the teams in which he stands. It changes no team, but leads to where that is done.</summary>
+public sealed class HeroFateUI : PopupPage
+{
+    /// <summary>Fates of this type are listed first.</summary>
+    private const int GreatFate = 1;
+
+    /// <summary>Pages from this layer on are boxes and notices that lie over everything.</summary>
+    private const int NoticeLayer = 8;
+
+    private static readonly Vector2[] ofThree = [new(-40, -195), new(-200, 214), new(337, -35)];
+    private static readonly Vector2[] ofFour = [new(8, 9), new(-227, 202), new(219, 202), new(0, -254)];
+    private static readonly Vector2[] ofAny = [new(8, -42), new(-227, 202), new(219, 202), new(219, -280), new(-227, -280)];
+
+    public Node CloseButton;
+    public HeroPainting HeroPaint;
+    public Label HeroName;
+    public UIButtonName TeamTab;
+    public Grid TeamInGrid;
+    public FatePlaque[] FateLists;
+    public Label TopTitleName;
+    public Label FateDesc;
+    public Label FateResultState;
+    public HeroInfoFateTemplete FateHeroClone;
+    public Grid FateHeroCombinGrid;
+    public Label EffectLabel;
+    public Grid FateEffectGrid;
+    public Node TeamInObj;
+    public Label CurTeamInLabel;
+    public PropItemBox[] Members;
+    public Node TeamSelected;
+    public Button EditBtn;
+
+    /// <summary>Stands in the place of the team for a hero who has none.</summary>
+    public Label NoTeam;
+
+    private readonly List<Label> effectLabels = [];
+    private List<FateTeam> teams = [];
+
+    /// <summary>The hero is only being presented: all his fates are lit, and lead nowhere.</summary>
+    private bool isSpecially;
+
+    public LocalHeroData Hero { get; private set; } = new();
+
+    public FateTeam Team { get; private set; } = FateTeam.None;
+
+    public List<EffectFateData> Fates { get; private set; } = [];
+
+    public List<UIButtonName> Tabs { get; } = [];
+
+    public List<HeroInfoFateTemplete> Partners { get; } = [];
+
+    /// <summary>Stretches the places of the fates to the size of the painting.</summary>
+    public float Spread { get; set; } = 1;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private int HeroClass => Hero.BaseHeroData.Class;
+
+    private string NoTeamText => Util.Fill("LOC_UI_FONT_FATE_HERO_NO_SERVING_HERO", HeroTexts.Name(Hero));
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton);
+        UIButtonName.LetChoose(FateLists, ShowFate);
+        EditBtn.Click.Set(OnEditTeamBtn);
+    }
+
+    protected override void _prepare_()
+    {
+        if (InitialData is not HeroFateInitData data)
+            return;
+        Team = FateTeam.None;
+        Introduce(data.heroData, data.isSpecially);
+
+        // New heroes are presented above the awards, and this page has to lie over that.
+        if (data.isSpecially)
+            Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
+    }
+
+    protected override void Follow(Following on) =>
+        on.Hear([Player.OnTeamSettingChanged, Player.OnFormationSettingChanged, Player.OnPvpFormationSettingChanged], onTeamChanged);
+
+    private void Introduce(LocalHeroData hero, bool isPresented)
+    {
+        (Hero, isSpecially) = (hero, isPresented);
+        HeroPaint.Show(HeroClass);
+        HeroName.Text = HeroTexts.Name(hero);
+        NoTeam.Text = NoTeamText;
+        Fates = [.. EffectData.Instance.GetBaseFateDataByClass([HeroClass]).OrderBy(static fate => fate.Type != GreatFate).Take(FateLists.Length)];
+        InitHeroTab();
+    }
+
+    private void InitHeroTab()
+    {
+        teams = FateTeam.Of(Hero);
+        Tabs.ShowCopies(teams.Count, TeamTab, TeamInGrid);
+        foreach (var (tab, team) in Tabs.Zip(teams))
+        {
+            tab.InitName(team.Name);
+            Events.Of(tab).Click.Set(() => Judge(team));
+        }
+
+        Judge(Team.SuccessorAmong(teams));
+    }
+
+    private void onTeamChanged()
+    {
+        var before = teams;
+        if (FateTeam.Of(Hero).SequenceEqual(before))
+            Judge(Team);
+        else
+            InitHeroTab();
+        if (teams.Count != before.Count)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_HERO_LIST_TEAM_STATE);
+    }
+
+    private bool TakesEffect(EffectFateData fate) => fate.Use == 0 && fate.IsCompleteIn(Team.Kind, Team.Index);
+
+    private void Judge(FateTeam team)
+    {
+        Team = team;
+        UIButtonName.MarkChosen(Tabs, teams.IndexOf(team));
+        var places = Fates.Count == ofThree.Length ? ofThree : Fates.Count == ofFour.Length ? ofFour : ofAny;
+        foreach (var (i, plaque) in FateLists.Index())
+        {
+            plaque.Node.Active = i < Fates.Count;
+            if (i >= Fates.Count)
+                continue;
+            plaque.Node.LocalPosition = new Vector3(places[i] * Spread, 0);
+            plaque.Show(Fates[i], isSpecially || TakesEffect(Fates[i]));
+        }
+
+        ShowFate(0);
+        UpdateTeamInfo();
+    }
+
+    private void ShowFate(int index)
+    {
+        UIButtonName.MarkChosen(FateLists, index);
+        var fate = Fates.ElementAtOrDefault(index);
+        TopTitleName.Text = Util._T(fate?.Name ?? "LOC_UI_FONT_SANS_NO_FATE_TIP");
+        FateDesc.Text = fate == null ? "" : Util._T(fate.Desc);
+        FateResultState.Text = fate != null && TakesEffect(fate)
+            ? $"[76D83A]{Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT")}[-]"
+            : $"[FF5D55]{Util._T("LOC_UI_HEROFATEUI_FATE_NOT_TAKE_EFFECT")}[-]";
+
+        var effects = fate?.EffectTexts() ?? [];
+        effectLabels.ShowCopies(effects.Count, EffectLabel, FateEffectGrid);
+        foreach (var (label, text) in effectLabels.Zip(effects))
+            label.Text = text;
+
+        var characters = fate?.PartnersOf(HeroClass) ?? [];
+        Partners.ShowCopies(characters.Count, FateHeroClone, FateHeroCombinGrid);
+        foreach (var (card, character) in Partners.Zip(characters))
+        {
+            card.Show(character, Team.Kind, Team.Index);
+            Events.Of(card).Click.Set(() => OnClickLinkHeroBtn(card));
+        }
+    }
+
+    private void UpdateTeamInfo()
+    {
+        var heroes = Team.Members;
+        TeamInObj.Active = heroes.Count > 0;
+        NoTeam.Node.Active = heroes.Count == 0;
+        CurTeamInLabel.Text = Team.Name;
+        foreach (var box in Members.Skip(heroes.Count))
+            box.Node.Active = false;
+        foreach (var (box, member) in Members.Zip(heroes))
+        {
+            box.Node.Active = true;
+            box.InitAward(AwardItemType.HERO, -1, member.BaseHeroData.ID, member.HeroLevel, isOpenGetWay: false);
+            if (member.BaseHeroData.Class == HeroClass)
+                TeamSelected.LocalPosition = box.Node.LocalPosition;
+            Events.Of(box).Click.Set(() =>
+            {
+                if (member.BaseHeroData.ID != Hero.BaseHeroData.ID)
+                    Introduce(member, isPresented: false);
+            });
+        }
+    }
+
+    private void OnClickLinkHeroBtn(HeroInfoFateTemplete card)
+    {
+        if (isSpecially)
+            return;
+        if (Team == FateTeam.None)
+            MenuHelper.ShowChatTooFastIndicator(NoTeamText);
+        else
+            card.Seek(_ => OnEditTeamBtn());
+    }
+
+    private void OnEditTeamBtn() => MenuHelper.ShowTroopPage(Team.PageType, Team.Index);
+}

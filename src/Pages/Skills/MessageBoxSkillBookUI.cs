@@ -1,0 +1,40 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>Asks before a skill is forgotten, and shows what that costs and what comes back.</summary>
+public sealed class MessageBoxSkillBookUI : PopupPage
+{
+    public Node CloseButton;
+    public Node ColliderObject;
+    public Button OKBtn;
+    public Node NoBtn;
+    public Label Title;
+    public Label Cost;
+    public Grid AwardRoot;
+    public PropItemBox Template;
+
+    private readonly List<PropItemBox> boxes = [];
+
+    private MenuHelper.MessageBoxDataSkill Question => InitialData as MenuHelper.MessageBoxDataSkill ?? new();
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject, NoBtn);
+        OKBtn.Click.Set(() =>
+        {
+            Question.Callback?.Invoke();
+            Leave();
+        });
+    }
+
+    protected override void _prepare_()
+    {
+        Title.Text = Question.title;
+        Cost.Text = $"{Question.costNumber}";
+        boxes.ShowCopies(Question.items.Count, Template, AwardRoot);
+        foreach (var (box, item) in boxes.Zip(Question.items))
+            box.InitAward(item.Type, item.Number, item.Id, isOpenGetWay: false);
+    }
+}

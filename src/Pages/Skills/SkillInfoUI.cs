@@ -1,0 +1,41 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Skills;
+
+/// <summary>Tells what a skill does at one level.</summary>
+public sealed class SkillInfoUI : PopupPage
+{
+    /// <summary>Of several that a skill does, the last is shown.</summary>
+    private static readonly (SkillType Type, string Sprite)[] showTypes =
+    [
+        (SkillType.DAMAGE, "BattleSkillType1"),
+        (SkillType.HEAL, "BattleSkillType5"),
+        (SkillType.BUFF, "BattleSkillType2"),
+        (SkillType.DEBUFF, "BattleSkillType6"),
+    ];
+
+    public Node CloseButton;
+    public Node ColliderObject;
+    public SkillFace Face;
+    public Sprite Kind;
+
+    public void InitSkill(int id, int level)
+    {
+        var skill = HeroSkillSkillTable.Instance.findById(id) ?? new HeroSkillSkillData();
+        Face.Show(new SkillProgress(skill, level));
+        Kind.SpriteName = showTypes.LastOrDefault(kind => skill.CheckTypes(kind.Type)).Sprite ?? "";
+    }
+
+    protected override void _init_() => LeaveBy(CloseButton, ColliderObject);
+
+    protected override void _prepare_()
+    {
+        if (InitialData is MenuHelper.DataWrapper<int, int> skill)
+            InitSkill(skill.Item1, skill.Item2);
+        else
+            Log.Warning("Page SkillInfoUI display without value initial data");
+    }
+}

@@ -1,0 +1,152 @@
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Heroes;
+using Hufu.Pages.Skills;
+using Hufu.Pages.Teams;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>The fates of a hero and of a team.</summary>
+public sealed class FateTests(PlayedRuler game) : RosterTest(game)
+{
+    private const string Fates = "PageHeroFateUI";
+    private const string Details = Const.Menu.PAGE_FATE_DETAIL_UI;
+    private const string Troops = Const.Menu.PAGE_TROOP_SETTING_UI;
+    private const int Home = 4;
+    private const int LiuBei = 1;
+    private const int GuanYu = 2;
+    private const int ZhangFei = 3;
+
+    private int[] ClassesOnServer =>
+        Game.World.Look(SampleNames.Ruler, static ruler => new Troop(ruler, Home).Places.OfType<NetMsg.HeroInfo>().Select(hero => Recruiting.Card(ruler, hero).Class).ToArray());
+
+    [Fact]
+    public void A_hero_s_fates_are_judged_team_by_team()
+    {
+        Seat(LiuBei, GuanYu);
+        var page = OpenFates(Player.IsGetHeroByClass(LiuBei)!);
+        Assert.Equal(new FateTeam(FateTeamType.TEAM, Home), page.Team);
+        Assert.All(page.FateLists, static plaque => Assert.True(plaque.Plaque.Gray));
+        Tap(page.Partners[0]);
+        Game.See(Util._T("LOC_UI_FONT_FATE_HASED_TEAM_IN"));
+        PlayedGame.Keep("fates-grey");
+
+        Tap(page.Tabs[1]);
+        Assert.Equal([false, true, false, true, true], page.FateLists.Select(static plaque => plaque.Plaque.Gray));
+        Assert.Contains(Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT"), page.FateResultState.Text);
+        PlayedGame.Step(120);
+        PlayedGame.Keep("fates");
+        Tap(page.FateLists[3]);
+        Tap(page.Partners[0]);
+        Close(Player.IsGetHeroByClass(8) == null ? Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI : Troops);
+
+        Tap(page.Members[3]);
+        Assert.Equal((4, FateTeamType.PVE), (page.Hero.BaseHeroData.Class, page.Team.Kind));
+        PlayedGame.Keep("fates-four");
+    }
+
+    [Fact]
+    public void A_hero_in_no_team_has_only_grey_fates_unless_he_is_presented()
+    {
+        var hero = Recruit(25);
+        var page = OpenFates(hero);
+        Assert.Equal((false, true), (page.EditBtn.Node.ActiveInTree, page.FateLists[0].Plaque.Gray));
+        Assert.Equal(28, page.Fates[0].ID);
+        PlayedGame.Keep("fates-alone");
+        Close(Fates);
+        MenuHelper.ShowPropDetailPage(101, AwardItemType.ITEM);
+        var beneath = Game.Await<MenuPanel>("PagePropsInDetail");
+        MenuManager.Instance.showPage(Fates, new HeroFateInitData(hero, isSpecially: true));
+        Game.Await(Fates);
+        Assert.True(page.Depth > beneath.MaxDepth);
+        Tap(page.Partners[0]);
+        Assert.Equal((false, false), (page.FateLists[0].Plaque.Gray, MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI)));
+    }
+
+    [Fact]
+    public void A_partner_is_brought_in_and_a_member_taken_out_and_every_page_follows()
+    {
+        Seat(LiuBei, GuanYu, 4);
+        var fates = OpenFates(Player.IsGetHeroByClass(LiuBei)!);
+        Tap(fates.Partners[1]);
+        Tap(Game.Await<TroopSettingUI>(Troops).FateBtn);
+        var page = Game.Await<FateDeatillInfoUI>(Details);
+        Assert.Equal(14, page.FateDatas[0].ID);
+        PlayedGame.Keep("fate-details");
+
+        Tap(page.Tabs[2].DeleteBtn);
+        BringIn(page, ZhangFei);
+        Assert.Equal(Util.Fill("LOC_UI_FONT_SANS_FATE_DETAIL_UNLOCK_NUMBER", 1), page.Tabs[2].FateUnlockNum.Text);
+        Close(Details);
+        Close(Troops);
+        Assert.False(fates.FateLists[0].Plaque.Gray);
+        Assert.Equal([LiuBei, GuanYu, ZhangFei], ClassesOnServer);
+    }
+
+    [Fact]
+    public void The_page_of_teams_saves_what_was_changed_and_leadership_sets_a_limit()
+    {
+        Seat(LiuBei, GuanYu, 4);
+        MenuManager.Instance.showPage("PageTeam", Home);
+        var teams = Game.Await<TeamUI>("PageTeam");
+        PlayedGame.Step(30);
+        Tap(teams.InfoPanel.FateBtn);
+        var page = Game.Await<FateDeatillInfoUI>(Details);
+        Tap(page.Tabs[2].DeleteBtn);
+
+        var level = (uint)Player.PlayerLevel;
+        Arrange(static ruler => ruler.Record.Level = 1);
+        BringIn(page, ZhangFei);
+        Game.See(Util._T("LOC_UI_FORMATION_SETTING_OVERLIMITNUM"));
+        Assert.False(page.Tabs[2].Node.Active);
+        Arrange(ruler => ruler.Record.Level = level);
+        Dismiss(Const.Menu.PAGE_LEVEL_UP);
+        Tap(page.CloseButton);
+        Assert.Equal([LiuBei, GuanYu], ClassesOnServer);
+    }
+
+    [Fact]
+    public void Every_hero_has_a_fate_and_each_fate_is_known_to_all_whom_it_names()
+    {
+        Assert.All(HeroHeroClassTable.Instance.filter(static _ => true), static character =>
+        {
+            Assert.InRange(character.Fate.Length, 1, 5);
+            Assert.Equal(EffectFateTable.Instance.filter(fate => fate.HeroIds.Contains(character.ID)).Select(static fate => fate.ID), character.Fate);
+        });
+        Assert.Equal(["+5%", "+150"], new EffectFateData { effects = ["1:0.05:0", "999:1:0", "1:0:150"] }.EffectTexts().Select(static text => text[text.IndexOf('+')..]));
+    }
+
+    private void Dismiss(string page)
+    {
+        MenuManager.Instance.hidePage(page, isTransition: false);
+        Game.Settle();
+    }
+
+    /// <summary>The troop that is at home has these heroes, and no other troop has any.</summary>
+    private void Seat(params int[] classes) => Arrange(ruler =>
+    {
+        for (var team = 0; team < Home; team++)
+            new Troop(ruler, team).Seat([]);
+        new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
+    });
+
+    private HeroFateUI OpenFates(LocalHeroData hero)
+    {
+        Tap(OpenHero(hero).HeroFateBtn);
+        return Game.Await<HeroFateUI>(Fates);
+    }
+
+    private void BringIn(FateDeatillInfoUI page, int heroClass)
+    {
+        Tap(Cells<FateDeatilTemplete>(page.FateWrapContent).SelectMany(static row => row.Templete).First(head => head.Node.Active && head.Character.ID == heroClass));
+        Tap(Game.Await<HeroSelectUI>("PageHeroSelect").OkButton);
+        Game.AwaitGone("PageHeroSelect");
+    }
+}
