@@ -2,7 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;

@@ -3,6 +3,7 @@ using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;

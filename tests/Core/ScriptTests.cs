@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Scripts;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 

@@ -1,6 +1,7 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 
 namespace Hufu.Core.Tests;
 

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Type = NetMsg.MessageType.Type;

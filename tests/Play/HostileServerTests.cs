@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.LocalServer;
 using NetMsg;

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 using Hufu.Protocol;

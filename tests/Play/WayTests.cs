@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Main;

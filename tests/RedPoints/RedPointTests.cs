@@ -1,7 +1,7 @@
 using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Heroes.Tests;

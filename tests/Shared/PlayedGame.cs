@@ -4,6 +4,7 @@ using System.Reflection;
 using System.Text;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;

@@ -1,4 +1,4 @@
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using NetMsg;
 
 namespace Hufu.Tests.Ui;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 using Hufu.Game.World;
 
 namespace Hufu.World.Tests;

@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 
 namespace Hufu.BattleView;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 using Hufu.Tables;
 
 namespace Hufu.BattleView;

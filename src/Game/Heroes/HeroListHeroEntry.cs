@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.Settings;
 using NetMsg;
 using Onlineproto;
 using T = NetMsg.MessageType.Type;

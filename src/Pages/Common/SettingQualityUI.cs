@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;

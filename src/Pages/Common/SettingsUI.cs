@@ -1,6 +1,7 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Settings;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;

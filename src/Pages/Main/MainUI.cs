@@ -1,8 +1,8 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Main;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;

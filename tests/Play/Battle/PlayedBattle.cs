@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;

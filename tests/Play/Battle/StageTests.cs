@@ -3,6 +3,7 @@ using Hufu.Battle;
 using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;

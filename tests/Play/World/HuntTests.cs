@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;

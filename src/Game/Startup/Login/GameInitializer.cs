@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;

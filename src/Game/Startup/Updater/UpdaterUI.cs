@@ -2,7 +2,10 @@ using System.Globalization;
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Scripts;
+using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 

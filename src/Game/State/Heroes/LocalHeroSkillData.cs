@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Scripts;
 using Hufu.Tables;
 using NetMsg;
 

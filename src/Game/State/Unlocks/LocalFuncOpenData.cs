@@ -1,5 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Tables;
 
 namespace Hufu.Game.State;

@@ -1,6 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;

@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Settings;
 using Hufu.Tables;
 using NetMsg;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;

@@ -3,6 +3,7 @@ using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Tables;

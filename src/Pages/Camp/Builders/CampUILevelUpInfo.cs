@@ -2,6 +2,7 @@ using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
+using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
 using NetMsg;
 

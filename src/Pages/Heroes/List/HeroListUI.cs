@@ -1,8 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Main;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 

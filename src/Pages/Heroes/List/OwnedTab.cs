@@ -1,7 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Main;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Main;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 

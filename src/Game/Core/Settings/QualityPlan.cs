@@ -1,9 +1,0 @@
-namespace Hufu.Game.Core;
-
-/// <summary>How much the game draws.</summary>
-public enum QualityPlan
-{
-    PLAN_LOW,
-    PLAN_MEDIUM,
-    PLAN_HIGH,
-}

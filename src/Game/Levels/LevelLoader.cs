@@ -1,0 +1,120 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Levels;
+
+/// <summary>
+/// The only way to another main scene: takes the old level down behind the loading screen, and lets the phase loader of the new one
+/// build it up. A level that begins later can push one aside that is still loading.
+/// </summary>
+public sealed class LevelLoader : GoSingleton2<LevelLoader>
+{
+    private static readonly Dictionary<LoaderType, PhaseLoader> loaders = new() { [LoaderType.Login] = new PhaseLoginLoader() };
+
+    private PhaseLoader? current;
+    private PhaseLoader? last;
+
+    /// <summary>Raised when a level stands and the loading screen has gone.</summary>
+    public static event Action? onLevelLoaded;
+
+    public enum LoaderType
+    {
+        Login,
+        World,
+        Battle,
+        Worldwar,
+    }
+
+    public static bool IsLoadingLevel => Instance.IsLoading;
+
+    public bool IsLoading => LoadingLevelName.Length > 0;
+
+    /// <summary>The new level waits for the server.</summary>
+    public bool IsWaitingNet => current is { IsWaitingNet: true };
+
+    public string LevelName { get; private set; } = "";
+
+    public string LoadingLevelName { get; private set; } = "";
+
+    public static void LoadLoginLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Login, name, force);
+
+    public static void LoadWorldLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.World, name, force);
+
+    public static void LoadBattleLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Battle, name, force);
+
+    public static void LoadWorldWarLevel(string name, bool force = false) => Instance.LoadLevel(LoaderType.Worldwar, name, force);
+
+    /// <summary>Calls once, when the level that is loading stands.</summary>
+    public static void WhenLoaded(Action call)
+    {
+        onLevelLoaded += Once;
+
+        void Once()
+        {
+            onLevelLoaded -= Once;
+            call();
+        }
+    }
+
+    /// <summary>Says who builds up levels of a kind.</summary>
+    public static void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
+
+    /// <summary>Names the scene that was loaded before there was a level loader.</summary>
+    public static void SetInitialLevelName(string name)
+    {
+        if (Instance.LevelName.Length == 0)
+            Instance.LevelName = name;
+    }
+
+    /// <summary>Starts a level. While another one is loading, only <paramref name="force"/> does.</summary>
+    public void LoadLevel(LoaderType type, string name, bool force)
+    {
+        if (IsLoading && !force)
+            return;
+        if (name.Length == 0)
+            throw new ArgumentException("Level name cannot be empty");
+        if (!loaders.TryGetValue(type, out var loader))
+            throw new ArgumentException($"no level loader {type}");
+        if (type == LoaderType.Login)
+            NetRestoreManager.DestroySelf();
+        StopTasks();
+        StartTask(Load(loader, name));
+    }
+
+    protected override void _init() => Node.SurviveSceneLoads();
+
+    protected override void _release() => onLevelLoaded = null;
+
+    private IEnumerator<Wait> Load(PhaseLoader loader, string name)
+    {
+        Time.Scale = 1;
+        LoadingLevelName = name;
+        current = loader;
+        var screen = LoadingScreen.Instance;
+        screen?.Play(loader.DissolveSeconds);
+        yield return Wait.Frame;
+
+        if (last != null)
+            yield return Wait.For(last.cleanup());
+        MenuManager.Instance.release();
+        yield return Wait.Frame;
+
+        Scenes.Load("Empty");
+        yield return Wait.Frame;
+        DynamicSceneLoader.UnloadScenes();
+        yield return Wait.Until(() => screen is null or { Prepared: true });
+        yield return Wait.For(loader.load(name));
+
+        // Loading leaves much behind, and so does the level before.
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
+        screen?.Stop();
+        last = loader;
+        LevelName = name;
+        LoadingLevelName = "";
+        current = null;
+        Log.Info($"Level {name} stands");
+        onLevelLoaded?.Invoke();
+    }
+}

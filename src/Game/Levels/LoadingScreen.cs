@@ -1,0 +1,143 @@
+using System.Text.Json.Nodes;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Tables;
+
+namespace Hufu.Game.Levels;
+
+/// <summary>
+/// Covers the change from one level to the next: the last picture burns away over a painting, and a bar tells how far it is.
+/// </summary>
+public sealed class LoadingScreen : GoSingleton<LoadingScreen>
+{
+    private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
+
+    /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
+    private const int LoadingFrameRate = 300;
+
+    private const int PlayingFrameRate = 30;
+
+    /// <summary>All that is seen while a level loads.</summary>
+    public Node Cover;
+
+    /// <summary>The last picture of the old level.</summary>
+    public Image Dissolve;
+
+    public Image Background;
+    public ProgressBar LoadingProgressBar;
+    public Label Percent;
+    public Label ProgressHint;
+    public Node TopBarBackground;
+    public Node BottomBarBackground;
+
+    /// <summary>Pictures that the Vietnamese edition has to show.</summary>
+    public Image LogoBackground;
+
+    public Image WarningBackground;
+
+    private readonly Material burning = new("Unlit/Burning");
+
+    /// <summary>The old level is out of sight, so that it may go.</summary>
+    public bool Prepared { get; private set; }
+
+    public float Progress
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            LoadingProgressBar.Value = value;
+            Percent.Text = $"{(int)(value * 100)}%";
+        }
+    } = -1;
+
+    public string HintText
+    {
+        get => ProgressHint.Text;
+        set => ProgressHint.Text = value;
+    }
+
+    /// <param name="dissolveSeconds">How long the last picture of the old level burns.</param>
+    public void Play(float dissolveSeconds)
+    {
+        Prepared = false;
+        Progress = 0;
+        Dress();
+        HintText = LocalizationManager.text("LOC_LOADINGSCREEN_START_LOADING");
+        StopTasks();
+        StartTask(BurnAway(dissolveSeconds));
+    }
+
+    public void Stop()
+    {
+        Cover.Active = false;
+        Time.TargetFrameRate = PlayingFrameRate;
+    }
+
+    /// <summary>One of the paintings that are meant for it, by chance; an edition may bring its own.</summary>
+    public static Texture? GetNextBackground()
+    {
+        if (EmbeddedTextures() is { Length: > 0 } own)
+        {
+            var name = own[Random.Shared.Next(own.Length)];
+            var picture = StreamingAssets.GetTexture(name);
+            if (picture == null)
+                Log.Error($"LoadingScreen bg {name} from resources failed");
+            return picture;
+        }
+
+        var rows = PaintBackgroundTable.Instance.filter(static row => row.IsLoadingScreen);
+        if (rows.Count == 0)
+            return null;
+        var path = Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + rows[Random.Shared.Next(rows.Count)].BackgroundPaint;
+        var background = ResourceManager.getTexture(path);
+        if (background == null)
+            Log.Error($"LoadingScreen bg {path} from asset bundle failed");
+        return background;
+    }
+
+    protected override void _init()
+    {
+        Node.SurviveSceneLoads();
+        Dissolve.Material = burning;
+        Cover.Active = false;
+    }
+
+    private static string[] EmbeddedTextures() =>
+        StreamingAssets.GetTextAssetsString(EMBEDDED_TEXTURE_CONFIG) is { } text && text.Trim().StartsWith('[')
+            ? [.. JsonNode.Parse(text)!.AsArray().Select(static name => $"{name}").Where(static name => name.Length > 0)]
+            : [];
+
+    private static void ShowIfThere(Image image, Texture? picture) => (image.Texture, image.Node.Active) = (picture, picture != null);
+
+    private void Dress()
+    {
+        var (isKorea, isVietnam) = (PlatformUtils.IsKorea(), PlatformUtils.IsVietnam());
+        TopBarBackground.Active = !isKorea && !isVietnam;
+        BottomBarBackground.Active = !isKorea;
+        ShowIfThere(LogoBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo01") : null);
+        ShowIfThere(WarningBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo02") : null);
+    }
+
+    private IEnumerator<Wait> BurnAway(float seconds)
+    {
+        Background.Texture = GetNextBackground();
+        yield return Wait.EndOfFrame;
+        Dissolve.Texture = Snapshot.Take();
+        Cover.Active = Dissolve.Node.Active = true;
+        Audio.Play(Const.SoundEffect.LOADING_SCREEN);
+        Time.TargetFrameRate = LoadingFrameRate;
+        for (var start = Time.RealNow; Time.RealNow - start < seconds;)
+        {
+            burning.Set("_Amount", (float)(Time.RealNow - start) / seconds);
+            yield return Wait.Frame;
+        }
+
+        Dissolve.Node.Active = false;
+        Dissolve.Texture = null;
+        Prepared = true;
+    }
+}

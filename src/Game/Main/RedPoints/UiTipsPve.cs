@@ -1,7 +1,0 @@
-namespace Hufu.Game.Main;
-
-/// <summary>The campaign of battles can be begun anew.</summary>
-public sealed class UiTipsPve
-{
-    public bool IsPveTipActive() => PlayerData.Instance.CycleBattleData.ResetTimes > 0;
-}

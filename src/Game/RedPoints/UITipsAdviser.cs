@@ -1,0 +1,26 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>An adviser's seat could be filled, or an adviser has finished his work.</summary>
+public sealed class UITipsAdviser
+{
+    private bool needSetAdviser;
+
+    public bool IsRedPoint => NeedSetAdviserUpdate() || CanGetAward();
+
+    public bool NeedSetAdviserUpdate()
+    {
+        var player = PlayerData.Instance;
+        var hasFreeSeat = player.FieldData.Exists(static seat => seat.Heroclass == 0);
+        return needSetAdviser = hasFreeSeat && player.Heroes.Any(hero =>
+            WorkAgentHeroTable.Instance.some(row => row.HeroClassID == hero.BaseHeroData.Class && row.Force.Contains(player.ForceId))
+            && !player.FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class));
+    }
+
+    /// <summary>The last answer, without looking again.</summary>
+    public bool GetNeedSetAdviser() => needSetAdviser;
+
+    public bool CanGetAward() => Util.AgentIsCanGetAward();
+}

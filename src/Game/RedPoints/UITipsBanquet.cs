@@ -1,0 +1,50 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Banquets with guests who still wait, and invitations that could open another one.</summary>
+public sealed class UITipsBanquet
+{
+    private readonly int placesForBanquets = PlayerCommonDataTable.Instance is { NumRows: > 0 } table ? table.random().MaxBanquet : 0;
+    private List<LocalPropData> invitations = [];
+
+    /// <summary>The player has looked; set by the banquet's pages.</summary>
+    public bool AlreadyShowBanquetPanel { get; set; }
+
+    public void UpdateBanquetTips() => invitations = PlayerData.Instance.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);
+
+    public bool GetBanquetTips()
+    {
+        if (AlreadyShowBanquetPanel || PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.BANQUET) != FuncOpenState.OPENED)
+            return false;
+        var banquets = PlayerData.Instance.GetBanquetList();
+        var unfinished = banquets.Count(static banquet =>
+            banquet.Heroes.Exists(static hero => !hero.Got) && BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true });
+        var seen = KeepExisting("_BanquetInfo");
+        KeepExisting("_BanquetEnterInfo");
+        return (invitations.Count > 0 && banquets.Count - unfinished < placesForBanquets) || unfinished > seen;
+    }
+
+    /// <summary>Strikes banquets that are over from a stored list like "12;15;" and counts the others.</summary>
+    private static int KeepExisting(string list)
+    {
+        var key = PlayerData.Instance.PlayerId.ToString(CultureInfo.InvariantCulture) + list;
+        if (!Preferences.Has(key))
+            return 0;
+        var (stored, kept, count) = (Preferences.GetText(key), "", 0);
+        foreach (var piece in stored.Split(';'))
+        {
+            if (!ulong.TryParse(piece, NumberStyles.None, CultureInfo.InvariantCulture, out var uid) || PlayerData.Instance.GetBanquetByUid(uid) == null)
+                continue;
+            kept += $"{piece};";
+            count++;
+        }
+
+        if (kept != stored)
+            Preferences.Set(key, kept);
+        return count;
+    }
+}

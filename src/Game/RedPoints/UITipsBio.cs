@@ -1,0 +1,135 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>
+/// New chapters in the life stories of heroes and countries, and awards of the small wars. What the player has seen is kept
+/// between runs: 1 waits, 0 was seen, -1 is not noted yet. The pages behind the points note what was seen.
+/// </summary>
+public sealed class UITipsBio
+{
+    private const int Unknown = -1;
+    private const int Waiting = 1;
+
+    /// <summary>A small war has an award to take, as the server told last.</summary>
+    public bool IsShowTipsMiniWar { get; private set; }
+
+    private static LocalBiographyData Stories => PlayerData.Instance.BiographyData;
+
+    public int GetHeroInfoRedPointState(int heroClass) => State($"Hero+{Text(heroClass)}");
+
+    public void SetHeroInfoRedPointState(int heroClass, int state) => Note($"Hero+{Text(heroClass)}", state);
+
+    public int GetBioHeroChapterRedPointState(int heroClass, int chapter) => State($"Hero+{Text(heroClass)}-{Text(chapter)}");
+
+    public void SetBioHeroChapterRedPointState(int heroClass, int chapter, int state) => Note($"Hero+{Text(heroClass)}-{Text(chapter)}", state);
+
+    public int GetHeroInfoSubRedPointState(string name) => State(name);
+
+    public void SetHeroInfoSubRedPointState(string name, int state) => Note(name, state);
+
+    public int GetCountryRedPointState(int id) => State($"Country{Text(id)}");
+
+    public void SetCountryRedPointState(int id, int state) => Note($"Country{Text(id)}", state);
+
+    /// <summary>A chapter of the hero is open and unseen. New ones are noted as waiting.</summary>
+    public bool GetHeroRedPointByClass(int heroClass)
+    {
+        var told = PlayerData.Instance.getBioHero(heroClass)?.BioHeroData.ChapterData;
+        var isAnyNew = false;
+        foreach (var row in BiographyHeroChapterTable.Instance)
+        {
+            if (row.HeroID != heroClass || !row.InUse)
+                continue;
+            var state = GetBioHeroChapterRedPointState(heroClass, row.ChapterID);
+            if (state == Unknown && told?.ContainsKey(row.ChapterID) == true)
+                SetBioHeroChapterRedPointState(heroClass, row.ChapterID, state = Waiting);
+            isAnyNew |= state == Waiting;
+        }
+
+        return isAnyNew;
+    }
+
+    public bool GetHeroIsShowRedPoint()
+    {
+        if (PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY) != FuncOpenState.OPENED)
+            return false;
+        var isAnyNew = false;
+        foreach (var hero in PlayerData.Instance.BioHeros)
+        {
+            if (hero.BioHeroStatus != LocalBiographyHeroData.Status.Unlock || !GetHeroRedPointByClass(hero.HeroClass))
+                continue;
+            SetHeroInfoRedPointState(hero.HeroClass, Waiting);
+            isAnyNew = true;
+        }
+
+        return isAnyNew || BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
+    }
+
+    /// <summary>Asks the server which awards of the small wars can be taken, and then calls back. A failure changes nothing.</summary>
+    public void GetMiniWarTips(Action? cb) => AskForSmallWars(answer =>
+    {
+        if (answer != null)
+            IsShowTipsMiniWar = RaidPeripheryChapterTable.Instance.some(row => Enumerable.Range(0, row.TargetAward.Length).Any(i => CanTake(row, i, answer)));
+        cb?.Invoke();
+    });
+
+    /// <summary>Calls back with true while a level of a chapter, counted from 1, has not been won.</summary>
+    public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
+    {
+        MenuHelper.ShowWaiting();
+        AskForSmallWars(answer =>
+        {
+            MenuHelper.HideWaiting();
+            var point = RaidPeripheryChapterTable.Instance.findById(chapter)?.PointIDs.ElementAtOrDefault(level - 1) ?? 0;
+            cb?.Invoke(answer == null || point == 0 || !answer.Points.Any(won => won.Cid == chapter && won.Pid == point && won.Finishnum != 0));
+        });
+    }
+
+    /// <summary>Calls back with true when the star award of a stage, counted from 1, can be taken.</summary>
+    public void IsMiniWorldWarStarAwardFinish(int chapter, int stage, Action<bool>? cb) => AskForSmallWars(answer =>
+        cb?.Invoke(answer != null
+            && RaidPeripheryChapterTable.Instance.findById(chapter) is { } row
+            && stage >= 1 && stage <= row.TargetAward.Length
+            && CanTake(row, stage - 1, answer)));
+
+    /// <summary>Null for an answer with an error.</summary>
+    private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(T.CSLittleWarInfoReq, null, (NetMessage answer) =>
+        take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
+
+    /// <summary>A target reads like "6;...": the stars that it takes come first.</summary>
+    private static bool CanTake(RaidPeripheryChapterData row, int target, LittleWarInfoAck wars)
+    {
+        var stars = wars.Points.Where(point => point.Cid == row.ID).Sum(static point => (long)point.Starnum);
+        var taken = PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
+        return int.TryParse(row.TargetAward[target].Split(';')[0], CultureInfo.InvariantCulture, out var needed)
+            && stars >= needed
+            && (taken >> target & 1) == 0;
+    }
+
+    /// <summary>The country's story is open, not begun and not seen.</summary>
+    private bool IsCountryWaiting(BiographyCountryCountryData row) =>
+        IsComplete(row.UnlockConditionID)
+        && Stories.CountryData.GetValueOrDefault(row.ID)?.ChapterData.Values.Any(static chapter => chapter.IsComplete) != true
+        && GetCountryRedPointState(row.ID) is Waiting or Unknown;
+
+    private static bool IsComplete(int country) => country == 0
+        || BiographyCountryChapterTable.Instance.findByCountryId(country).All(row =>
+            Stories.CountryData.GetValueOrDefault(country)?.ChapterData.GetValueOrDefault(row.ChapterID) is { IsComplete: true });
+
+    private static int State(string name) => Preferences.GetInt(Key(name), Unknown);
+
+    private static void Note(string name, int state) => Preferences.Set(Key(name), state);
+
+    private static string Key(string name) => Text(PlayerData.Instance.PlayerId) + name;
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Whether something can be exchanged in an activity. A pool that was shown to the player is remembered on this machine.</summary>
+public sealed class UITipsExchangeAct
+{
+    private const int New = -1;
+    private const int Raised = 1;
+
+    private static readonly JsonParser json = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
+
+    public bool GetExchangeActRedpointById(int activityId, ReqExChangeTimesAck? reply)
+    {
+        var pool = ExchangeActivityPoolTable.Instance.findById(activityId).FirstOrDefault(pool =>
+            GetExcActRedPointState(activityId, pool.ID) is New or Raised && IsOpen(pool, TimesLeft(pool, reply)));
+        if (pool == null)
+            return false;
+        SetExcActRedPointState(activityId, pool.ID, Raised);
+        return true;
+    }
+
+    public int GetExcActRedPointState(int activityId, int poolId) => Preferences.GetInt(KeyOf(activityId, poolId), New);
+
+    public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
+
+    /// <summary>Looks only at the entries that the player has marked.</summary>
+    public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
+    {
+        var marked = Preferences.GetText(Const.NewActivityMenu.SET_PLAYERPREFS_VALUE + activityId.ToString(CultureInfo.InvariantCulture))
+            .Split('_', StringSplitOptions.RemoveEmptyEntries);
+        if (marked.Length == 0)
+            return false;
+        var offers = json.Parse<NewActivityExchangeCfg>(configData.Cfgjsonstr).Items;
+        return json.Parse<NewActivityExchangeData>(userDetail.Datajsonstr).Items.Any(done =>
+            marked.Contains(done.Idx.ToString(CultureInfo.InvariantCulture))
+            && offers.LastOrDefault(offer => offer.Idx == done.Idx) is { } offer
+            && IsReached((int)offer.Minlv, (int)offer.Rank) && done.Num < offer.Maxnum
+            && offer.Items.All(static item => Util.GetNumIsEnough((int)item.Type, (int)item.Id, (int)item.Num)));
+    }
+
+    private static string KeyOf(int activityId, int poolId) =>
+        string.Create(CultureInfo.InvariantCulture, $"{PlayerData.Instance.PlayerId}Exc_Act+{activityId}/{poolId}");
+
+    private static int TimesLeft(ExchangeActivityPoolData pool, ReqExChangeTimesAck? reply) =>
+        (int?)reply?.Extimes.FirstOrDefault(times => times.Poolid == pool.ID)?.Times ?? pool.LimitTimes;
+
+    private static bool IsOpen(ExchangeActivityPoolData pool, int times) =>
+        times != 0 && IsReached(pool.PlayerLevel, pool.RankLevel) && pool.Items.Split('|').All(static price => HasEnough(Util.GetListData(price)));
+
+    /// <summary>One of the two is enough; an offer that names neither is never pointed at.</summary>
+    private static bool IsReached(int level, int rank) =>
+        (level > 0 && PlayerData.Instance.PlayerLevel >= level) || (rank > 0 && PlayerData.Instance.RankId >= rank);
+
+    private static bool HasEnough(List<int> price) => price is [var type, var id, var number, ..] && Util.GetNumIsEnough(type, id, number);
+}

@@ -1,0 +1,153 @@
+using Hufu.Game.Core;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <content>Presents for each day, for many days, for the first week, and the tasks of each week.</content>
+public sealed partial class UITipsFuLi
+{
+    private const int WeekSeconds = 7 * 24 * 3600;
+    private const int TargetsOfWeek = 6;
+    private const int AwardsOfMonth = 6;
+    private const int DaysOfWeek = 7;
+    private const int DaysToTakeFirstWeek = 14;
+
+    private int daysOfMonth;
+    private bool hasAskedForStart;
+
+    /// <summary>The week of the search for talents, 1 for its first.</summary>
+    public int mCurrentId { get; private set; }
+
+    /// <summary>One entry for each reached target whose reward waits: the attribute that notes the rewards of the week.</summary>
+    public List<uint> needGetAward { get; } = [];
+
+    public int mLoginTimes { get; private set; }
+
+    public int mCurDay { get; private set; }
+
+    public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
+
+    /// <summary>Before the first count the server is asked, once, when the search began.</summary>
+    public void FollowTalentSeek()
+    {
+        if (PlayerData.Instance.TalenkSeekStartTime != 0 || hasAskedForStart)
+        {
+            FuLiTipsUpdate();
+            return;
+        }
+
+        hasAskedForStart = true;
+        Send(T.CSGetTalentSeekStartTime, reply =>
+        {
+            if (reply.Error != ErrorCode.NoError || reply.GetData<SCGetTalentSeekStartTime>() is not { } start)
+                return;
+            PlayerData.Instance.TalenkSeekStartTime = (int)start.Timestamp;
+            FuLiTipsUpdate();
+        });
+    }
+
+    /// <summary>Counts the targets of this week that wait for their reward. Weeks turn on Mondays at five.</summary>
+    public void FuLiTipsUpdate()
+    {
+        needGetAward.Clear();
+        var start = DateTime.UnixEpoch.AddSeconds(PlayerData.Instance.TalenkSeekStartTime);
+        if (Timer.Now <= start)
+            return;
+        var monday = start.Date.AddDays(-((int)start.DayOfWeek + 6) % 7);
+        mCurrentId = (int)Math.Ceiling(((Timer.Now - monday).TotalSeconds - DayStart * 3600) / WeekSeconds);
+        if (TalentSeekWeekTable.Instance.find(row => row.ID == mCurrentId) is not { } week || Util.GetAwardAwardData(week.WeekAwardID) == null)
+            return;
+        var taken = Attributes.GetUserAttrValue(week.AwardKey);
+        for (var i = 0; i < Math.Min(TargetsOfWeek, week.Conditions.Length); i++)
+        {
+            if (TalentSeekConditionTable.Instance.find(row => row.ID == week.Conditions[i]) is { } condition
+                && Attributes.GetUserAttrValue(condition.AttrKey) >= week.Targets[i] && !HasBit(taken, i))
+                needGetAward.Add((uint)week.AwardKey);
+        }
+    }
+
+    /// <summary>The present for signing in today, and with it those for many days of a month.</summary>
+    public void GetFuliCheckIn()
+    {
+        var today = DateTime.Today;
+        CheckInTodayIsCheck = true;
+        daysOfMonth = 0;
+        Send(T.CSReqSignInInfoReq, reply =>
+        {
+            if (Util.CheckError(reply) != ErrorCode.NoError)
+                return;
+            TakeSignIns(reply.GetData<SCSignInInfoAck>()?.UserSignInfo, today);
+            if (SignInSignInTable.Instance.findByDate(today.Year, today.Month).Count() < today.Day)
+                CheckInTodayIsCheck = false;
+            GetFuliCheckInTotalAward();
+        });
+    }
+
+    public void GetFuliCheckInTotalAward()
+    {
+        if (Attributes.HasUserAttr(USER_ATTR.SVR_FOREVER_SIGN_IN_AWARD_RECORD))
+            OnGetFuliCheckInTotalAward();
+        else
+            Attributes.Ask([USER_ATTR.SVR_FOREVER_SIGN_IN_AWARD_RECORD], OnGetFuliCheckInTotalAward);
+    }
+
+    public void OnGetFuliCheckInTotalAward()
+    {
+        var today = DateTime.Today;
+        var taken = Attributes.GetUserAttrValue(USER_ATTR.SVR_FOREVER_SIGN_IN_AWARD_RECORD);
+        CheckInTotalAwardIsGet = SignInSignInTotalAwardTable.Instance
+            .filter(row => row.Year == today.Year && row.Month == today.Month)
+            .Take(AwardsOfMonth)
+            .Any(row => daysOfMonth >= row.Num && !HasBit(taken, row.Num));
+        TellPages();
+    }
+
+    public void GetCheckInIsShowRedPoint() => Send(T.ReqFirstWeekAwardInfo, reply =>
+    {
+        if (Util.BodyOf<FirstWeekAwardInfoAck>(reply) is { } week)
+            onFirstWeekAwardInfoAck(week);
+    });
+
+    public void onFirstWeekAwardInfoAck(FirstWeekAwardInfoAck reply)
+    {
+        mLoginTimes = (int)reply.Logintimes - 1;
+        mCurDay = (int)reply.CurDay;
+        FuLiHelpActEveryStateList.Clear();
+        for (var day = 0; day < DaysOfWeek; day++)
+            FuLiHelpActEveryStateList.Add(new ActInfo(day, day <= mLoginTimes ? 0 : -1));
+        foreach (var (day, isTaken) in Util.GetListBitByBit((int)reply.Result).Index())
+            SetStateValue(isTaken, day);
+        TellPages();
+    }
+
+    public void SetStateValue(int value, int id) => FuLiHelpActEveryStateList.Find(day => day.mID == id)?.mValue = value;
+
+    /// <summary>A day of the first week has a present that can still be taken.</summary>
+    public bool GetCheckInRedPoint() =>
+        FuLiHelpActEveryStateList.Exists(day => day.mValue == 0 && day.mID <= mLoginTimes)
+        && Timer.Now.AddDays(DaysToTakeFirstWeek - mCurDay) > DateTime.Today;
+
+    /// <summary>A day is written as yyyymmdd.</summary>
+    private void TakeSignIns(UserSignInInfo? info, DateTime today)
+    {
+        var days = new HashSet<int>();
+        foreach (var entry in info?.SignInfo ?? [])
+        {
+            var (month, day) = ((int)entry.SignInId % 10000 / 100, (int)entry.SignInId % 100);
+            if (month != today.Month)
+                continue;
+            days.Add(day);
+            if (day == today.Day && (entry.IsDouble || !IsWithin(info!, new DateTime((int)entry.SignInId / 10000, month, day))))
+                CheckInTodayIsCheck = false;
+        }
+
+        daysOfMonth = days.Count;
+    }
+
+    private static bool IsWithin(UserSignInInfo info, DateTime day) =>
+        day >= Util.ConvertDateTime(info.DStart).Date && day <= Util.ConvertDateTime(info.DEnd).Date;
+}

@@ -1,0 +1,191 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+using ActivityRemainTime = Shareproto.ActivityRemainTime;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>
+/// Whether something waits at the welfare entry: presents for signing in, for holidays, for those who come back, and for solved
+/// tasks. Each refresh asks the server and then tells the pages that show such points.
+/// </summary>
+public sealed partial class UITipsFuLi
+{
+    private const int Holidays = 13;
+    private const int HeroCollection = 16;
+    private const int SevenQuestions = 36;
+    private const int SignIn = 37;
+    private const int FirstWeek = 38;
+    private const int TalentSeek = 42;
+    private const int Return = 52;
+
+    private const int DayStart = 5;
+    private const int DaysOfReturn = 14;
+
+    private readonly Dictionary<int, bool> isOpen = new()
+    {
+        [Holidays] = false,
+        [HeroCollection] = false,
+        [SevenQuestions] = false,
+        [SignIn] = false,
+        [FirstWeek] = false,
+        [TalentSeek] = false,
+        [Return] = false,
+    };
+
+    public bool CheckInTodayIsCheck { get; private set; }
+
+    public bool CheckInTotalAwardIsGet { get; private set; }
+
+    public bool CheckInHolidayAwardState { get; private set; }
+
+    public bool CheckHeroCollectState { get; private set; }
+
+    public bool CheckHeroCollectFinishState { get; private set; }
+
+    public bool CheckSevenQueState { get; private set; }
+
+    public bool CheckOldSoldierState { get; private set; }
+
+    private static PlayerAttribute Attributes => PlayerData.Instance.PlayerAttributeData;
+
+    /// <summary>The point of the welfare entry itself.</summary>
+    public bool GetFuLiMiniTips()
+    {
+        FuLiTipsUpdate();
+        return GetFuliState(CheckInTodayIsCheck || CheckInTotalAwardIsGet, SignIn)
+            || GetFuliState(CheckSevenQueState, SevenQuestions)
+            || GetFuliState(CheckInHolidayAwardState, Holidays)
+            || GetFuliState(CheckHeroCollectState, HeroCollection)
+            || GetFuliState(CheckOldSoldierState, Return)
+            || GetFuliState(GetCheckInRedPoint(), FirstWeek);
+    }
+
+    /// <summary>Something waits and its activity is open now.</summary>
+    public bool GetFuliState(bool state, int id) => state && isOpen.GetValueOrDefault(id);
+
+    public void SetFuliState(bool state, int id) => isOpen[id] = state;
+
+    /// <summary>Asks which of the activities are open now.</summary>
+    public void CheckFuliState() => AskPeriods(activities =>
+    {
+        if (activities == null)
+        {
+            CheckInHolidayAwardState = false;
+            return;
+        }
+
+        foreach (var activity in activities.Where(activity => isOpen.ContainsKey((int)activity.Id)))
+        {
+            foreach (var period in activity.Remaintimes)
+                SetFuliState(IsNow(period), (int)activity.Id);
+        }
+    });
+
+    /// <summary>Holidays give a present a day.</summary>
+    public void GetHolidayActAward()
+    {
+        CheckInHolidayAwardState = false;
+        var taken = Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_TOTAL_SIGN);
+        AskPeriods(activities =>
+        {
+            if (activities == null)
+                return;
+            foreach (var period in PeriodsOf(activities, Holidays))
+                CheckInHolidayAwardState = IsNow(period) && (CheckInHolidayAwardState || HasPresentToday(period, taken));
+            TellPages();
+        });
+    }
+
+    public void OnHeroCollectChanged(NetMessage message) => GetHeroCollectState();
+
+    public void GetHeroCollectState()
+    {
+        CheckHeroCollectState = CheckHeroCollectFinishState = false;
+        Send(T.PuzzleInfoReq, reply =>
+        {
+            if (reply.Error == ErrorCode.NoError && reply.GetData<PuzzleInfoAck>() is { } puzzle)
+            {
+                CheckHeroCollectState = !puzzle.Isend
+                    && (puzzle.Evns.Any(static task => task.State == 1) || puzzle.Evns.All(static task => task.State == 2));
+                CheckHeroCollectFinishState = puzzle.Isend;
+            }
+
+            TellPages();
+            CheckFuliHeroCollectTime();
+        });
+    }
+
+    /// <summary>Nothing can be taken when the time is over.</summary>
+    public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
+    {
+        if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))
+            CheckHeroCollectState = false;
+        TellPages();
+    });
+
+    public void OnSevenQueChanged(NetMessage message) => GetSevenQueState();
+
+    public void GetSevenQueState()
+    {
+        CheckSevenQueState = false;
+        Send(T.SevenDayReq, reply =>
+        {
+            if (reply.Error != ErrorCode.NoError || reply.GetData<SevenDayAck>() is not { } answers
+                || ParameterActivityTable.Instance.findByName(ActivityParameter.SEVEN_DAY_BAST_AWARD)?.Value.Split(';') is not [var score, _, ..])
+                return;
+            var days = GetSevenQuestionShowDays();
+            CheckSevenQueState = answers.Svns.Any(task => task.State == 1 && SevenDayEventTable.Instance.find(row => row.ID == task.Id)?.StartDay <= days)
+                || (answers.Get != 1 && answers.Score >= int.Parse(score, CultureInfo.InvariantCulture));
+            TellPages();
+        });
+    }
+
+    /// <summary>Days of the game since the player was created; the first one counts.</summary>
+    public int GetSevenQuestionShowDays() => (Timer.Now - PlayerData.Instance.RegTime.Date.AddHours(DayStart)).Days + 1;
+
+    /// <summary>Those who come back after a long time get a present a day.</summary>
+    public void GetOldSoldierState()
+    {
+        var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(DayStart);
+        var taken = Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_AWARD);
+        CheckOldSoldierState = Timer.Now < first.AddDays(DaysOfReturn)
+            && SignInOldMenTable.Instance.some(row => first.AddDays(row.Day - 1).Date == Timer.Now.Date && !HasBit(taken, row.Day));
+    }
+
+    private static bool HasPresentToday(RemainTime period, uint taken)
+    {
+        if (ActivityActivityTable.Instance.find(static row => row.ID == Holidays) is not { } activity)
+            return false;
+        var first = Util.ConvertDateTime(period.Starttime).Date;
+        var days = activity.Award.Split('|').Length;
+        return Enumerable.Range(0, days).Any(day => !HasBit(taken, day) && Util.IsTodayFiveAfter(first.AddDays(day).AddHours(DayStart)));
+    }
+
+    private static bool HasBit(uint bits, int place) => (bits & 1u << place) != 0;
+
+    private static bool IsNow(RemainTime period) =>
+        Timer.Now >= Util.ConvertDateTime(period.Starttime) && Timer.Now < Util.ConvertDateTime(period.Endtime);
+
+    private static IEnumerable<RemainTime> PeriodsOf(IEnumerable<ActivityRemainTime> activities, int id) =>
+        activities.Where(activity => activity.Id == id).SelectMany(static activity => activity.Remaintimes);
+
+    /// <summary>Hands on when the activities run, or null when the server does not tell.</summary>
+    private static void AskPeriods(Action<IEnumerable<ActivityRemainTime>?> use) =>
+        Send(T.CSActivityRemainTimeArr, reply => use(reply.Error == ErrorCode.NoError ? reply.GetData<SCActivityRemainTimeArr>()?.Idremains : null));
+
+    private static void Send(T type, Action<NetMessage> use) => NetHelper.send(NetRpc.Create(type, null, use));
+
+    private static void TellPages()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_FULLTITLE_EVENT);
+    }
+}

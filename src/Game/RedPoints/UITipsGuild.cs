@@ -1,0 +1,100 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>What the guild has for the player: salary, gifts that he may still make, and the yield of cities that it holds.</summary>
+public sealed class UITipsGuild
+{
+    private int nextYield = -1;
+
+    public bool IsCanGetSalary { get; private set; }
+
+    public bool IsCanDonate { get; private set; }
+
+    /// <summary>The player has seen the gifts; set by their page.</summary>
+    public bool IsShowDonate { get; set; }
+
+    /// <summary>A held city has yielded something.</summary>
+    public bool IsOccupancyRankAward { get; private set; }
+
+    /// <summary>How many cities have.</summary>
+    public int OccupancyNum { get; private set; }
+
+    /// <summary>Asks the server anew and then calls back, unless it fails. While a salary waits, the rest is left as it was.</summary>
+    public void UpdateGuildSalary(Action? cb)
+    {
+        var player = PlayerData.Instance;
+        if (player.GuildId == 0)
+        {
+            IsCanGetSalary = false;
+            cb?.Invoke();
+            return;
+        }
+
+        MenuHelper.ShowWaiting();
+        NetHelper.send(NetRpc.Create(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage answer) =>
+        {
+            MenuHelper.HideWaiting();
+            if (answer.Error == ErrorCode.NoError && answer.GetData<SCQuerySelfGuildInfoAck>() is { GuildInfo: not null } reply)
+                player.LGData.UpdateMyLegionInfo(reply, () => TakeSalary(player.LGData, cb));
+        }));
+    }
+
+    public void UpdateIsDonate(Action? cb)
+    {
+        IsCanDonate = !IsShowDonate && !PlayerData.Instance.LGData.MGuildMemberInfo.mGuildMemberConInfo.Exists(static gift => (int)gift.Type is >= 1 and <= 3);
+        UpdateGuildCity(cb);
+    }
+
+    public void UpdateGuildCity(Action? cb) => NetHelper.send(NetRpc.Create(T.CSGetOccupyCityInfo, null, (NetMessage answer) =>
+    {
+        if (Util.BodyOf<SCGetOccupyCityInfo>(answer) is { } reply)
+            UpdateGuildCityAwake(reply, cb);
+    }));
+
+    public void UpdateGuildCityAwake(SCGetOccupyCityInfo reply, Action? cb)
+    {
+        (IsOccupancyRankAward, OccupancyNum) = (false, 0);
+        if (GuildCommonTable.Instance is { NumRows: > 0 } rules && PlayerData.Instance.LGData.LegionGuildInfo.legionLevel >= rules.random().OcuppyLv)
+            CountYields(reply.Citys);
+        cb?.Invoke();
+    }
+
+    private void TakeSalary(LegionGuildData guild, Action? cb)
+    {
+        var info = guild.LegionGuildInfo;
+        IsCanGetSalary = (info.SalaryCoin, info.SalaryFoot, info.SalaryGold) != (0, 0, 0) && guild.MGuildMemberInfo.SalaryDayCnt > 0;
+        if ((info.SalaryCoin, info.SalaryFoot, info.SalaryGold) == (0, 0, 0))
+            UpdateIsDonate(cb);
+        else
+            cb?.Invoke();
+    }
+
+    private void CountYields(IEnumerable<OccupyCityInfo> cities)
+    {
+        var now = Util.UnixNow;
+        var next = long.MaxValue;
+        foreach (var city in cities)
+        {
+            if (WorldFacts.City((int)city.Id) is not { } known || WorldCityLevelDataTable.Instance.find(row => row.Level == known.Level) is not { } level)
+                continue;
+            var due = city.Lastgettime + (long)level.OutputTime;
+            if (city.Lastgettime == 0 || due <= now)
+                OccupancyNum++;
+            else
+                next = Math.Min(next, due);
+        }
+
+        IsOccupancyRankAward = OccupancyNum > 0;
+        Timer.remove(nextYield);
+        if (!IsOccupancyRankAward && next != long.MaxValue)
+            nextYield = Timer.once(next - now + 1, static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF));
+    }
+}

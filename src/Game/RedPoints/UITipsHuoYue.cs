@@ -1,0 +1,19 @@
+using Hufu.Protocol;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Whether a reward for today's activity points waits.</summary>
+public sealed class UITipsHuoYue
+{
+    private bool canTakeDayAward;
+
+    public void HuoYueTipsUpdate()
+    {
+        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var points = attributes.GetUserAttrValue(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_TODAY);
+        canTakeDayAward = HuoYueDailyAwardTable.Instance.some(row => row.HuoYue <= points && attributes.GetUserAttrValue(row.Key) == 0);
+    }
+
+    public bool GetHuoYueMiniTips() => canTakeDayAward;
+}

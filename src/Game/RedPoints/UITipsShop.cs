@@ -1,0 +1,11 @@
+using Hufu.Protocol;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Whether the reward for the first purchase waits.</summary>
+public sealed class UITipsShop
+{
+    public bool GetFirstRechargeAwardState() =>
+        (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0
+        && !PlayerData.Instance.GetFirstRechargeReward;
+}

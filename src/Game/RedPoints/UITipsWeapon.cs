@@ -1,0 +1,117 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Equipment that the player could forge, wear or improve with what is at hand.</summary>
+public sealed class UITipsWeapon
+{
+    private const int CanStrengthen = 2;
+    private const int CanMerge = 4;
+    private const int CanRecast = 8;
+
+    /// <summary>Without a row that says otherwise, merging waits for this level.</summary>
+    private const int LevelToMerge = 100;
+
+    /// <summary>What each piece could gain, by its id: 2 strengthening, 4 merging, 8 recasting, or a sum of them.</summary>
+    public Dictionary<long, int> WeaponTipsDic { get; } = [];
+
+    /// <summary>Some piece could gain something.</summary>
+    public bool WeaponListTips { get; private set; }
+
+    /// <summary>Something could be forged.</summary>
+    public bool WeaponForgeTips { get; private set; }
+
+    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+
+    /// <summary>A place of the hero is empty, and a free piece would fit it.</summary>
+    public bool IsHeroCanWearWeapon(long uid)
+    {
+        for (var type = (WeaponPartType)0; (int)type < 4; type++)
+        {
+            if (WeaponWearTable.Instance.findByType(type) is { } place
+                && PlayerData.Instance.PlayerLevel >= place.Min
+                && Armoury.GetWeaponByHeroAndType(uid, type) == null
+                && Armoury.GetWeaponsByType(type).Exists(static weapon => weapon.HeroUid == 0))
+                return true;
+        }
+
+        return false;
+    }
+
+    public void GetWeaponTipsData()
+    {
+        WeaponTipsDic.Clear();
+        foreach (var weapon in Armoury.Weapons.Values)
+        {
+            WeaponTipsDic[weapon.Id] = (CheckWeaponStrong(weapon) ? CanStrengthen : 0)
+                | (CheckWeaponMerge(weapon) ? CanMerge : 0)
+                | (CheckWeaponUpdateAttr(weapon) ? CanRecast : 0);
+        }
+    }
+
+    public bool GetWeaponMainUITips()
+    {
+        GetWeaponTipsData();
+        WeaponListTips = WeaponTipsDic.Values.Any(static gains => gains > 0);
+        WeaponForgeTips = CheckWeaponForge();
+        return (WeaponListTips || WeaponForgeTips) && PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
+    }
+
+    /// <summary>Once the player has seen the forge, only the finest pieces call him back.</summary>
+    public bool CheckWeaponForge()
+    {
+        var isSeen = Armoury.AlreadyShowWeaponForgePanel;
+        return WeaponBasicTable.Instance.some(row =>
+            (!isSeen || row.Quality == QualityType.ORANGE) && CanForge(FormulaForgeTable.Instance.find(formula => formula.ID == row.Forge)));
+    }
+
+    public bool CanForge(FormulaForgeData? formula) => formula != null
+        && Has(formula.Material1, formula.Number1)
+        && Has(formula.Material2, formula.Number2)
+        && Has(formula.Material3, formula.Number3)
+        && PlayerData.Instance.NormalMoney >= formula.additional;
+
+    public bool CheckWeaponStrong(WeaponItem weapon)
+    {
+        var next = weapon.Strengthen + 1;
+        if (weapon.BaseWeaponData is not { } row
+            || FormulaEconsumeTable.Instance.find(cost => cost.ID == next) is not { } cost
+            || next > LocalWeaponData.GetStrongValueByQuality(row.Quality))
+            return false;
+
+        var (stones, coin) = row.Quality switch
+        {
+            QualityType.GREEN => (cost.Green, cost.Ccopper),
+            QualityType.BLUE => (cost.Blue, cost.Bcopper),
+            QualityType.VIOLET => (cost.Violet, cost.Vcopper),
+            QualityType.ORANGE => (cost.Orange, cost.Ocopper),
+            _ => (0, 0),
+        };
+        return OwnsStack(row.EnhanceStone, stones)
+            && PlayerData.Instance.NormalMoney >= coin
+            && PlayerData.Instance.PlayerLevel >= (WeaponEnhanceTable.Instance.filter(level => level.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
+    }
+
+    /// <summary>The first piece of the same kind decides: it is the one that merging would take.</summary>
+    public bool CheckWeaponMerge(WeaponItem weapon)
+    {
+        if (weapon.BaseWeaponData is not { } row
+            || Armoury.GetEquipWeaponNumber(weapon) is not [{ HeroUid: 0 } spent, ..])
+            return false;
+        var stars = weapon.Star + spent.Star + 1;
+        return stars <= LocalWeaponData.GetStarValueByQuality(row.Quality)
+            && PlayerData.Instance.NormalMoney >= (long)row.Synthesiscash * (spent.Star + 1)
+            && PlayerData.Instance.PlayerLevel >= (WeaponSynthesisTable.Instance.filter(level => level.Star == stars).LastOrDefault()?.PlayerLevel ?? LevelToMerge);
+    }
+
+    public bool CheckWeaponUpdateAttr(WeaponItem weapon) =>
+        weapon.BaseWeaponData is { } row
+        && WeaponQualityTable.Instance.findByQuality(row.Quality) is { } quality
+        && OwnsStack(quality.RecastStone, row.Recastmaterial);
+
+    private static bool Has(int item, int number) => (PlayerData.Instance.GetPropByid(item)?.Number ?? 0) >= number;
+
+    /// <summary>Unlike <see cref="Has"/> it also wants the item itself when none of it is needed.</summary>
+    private static bool OwnsStack(int item, int number) => PlayerData.Instance.GetPropByid(item)?.Number >= number;
+}

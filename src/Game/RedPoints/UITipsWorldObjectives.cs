@@ -1,0 +1,44 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Awards for what the player's force has achieved in the world.</summary>
+public sealed class UITipsWorldObjectives
+{
+    /// <summary>Bit i is set when the award of objective i can be taken.</summary>
+    public long UITipsWorldObjectivesResult { get; private set; }
+
+    /// <summary>Asks the server how far the world has come and then calls back with the awards, unless it fails.</summary>
+    public void WorldObjectiveTips(Action<int>? cb)
+    {
+        UITipsWorldObjectivesResult = 0;
+        NetHelper.send(NetRpc.Create(T.CSGetTheWorldTrendStage, null, (NetMessage answer) =>
+        {
+            if (Util.CheckError(answer) != ErrorCode.NoError)
+                return;
+            UITipsWorldObjectivesResult = AwardsAt(answer.GetData<SCGetTheWorldTrendStage>() ?? new SCGetTheWorldTrendStage());
+            cb?.Invoke((int)UITipsWorldObjectivesResult);
+        }));
+    }
+
+    private static long AwardsAt(SCGetTheWorldTrendStage reached)
+    {
+        var player = PlayerData.Instance;
+        var awards = 0L;
+        foreach (var row in TheWorldTrendTrendTable.Instance)
+        {
+            if (row.ForceID == player.ForceId
+                && row.NormalAwardID != 0
+                && (row.ID < reached.Stage || (row.ID == reached.Stage && reached.Isfinished))
+                && player.PlayerAttributeData.GetUserAttrValue(row.NormalAwardFlag) == 0)
+                awards |= 1L << row.ID;
+        }
+
+        return awards;
+    }
+}

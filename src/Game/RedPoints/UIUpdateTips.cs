@@ -1,0 +1,129 @@
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>
+/// Owns the models behind the red points, one a kind. It folds the player's changes into those that keep a history and then
+/// tells the pages that points may have changed; pages ask the models again, they are never handed a value.
+/// </summary>
+public sealed class UIUpdateTips
+{
+    private UIUpdateTips()
+    {
+    }
+
+    /// <summary>Null before the first game entry.</summary>
+    public static UIUpdateTips Instance { get; private set; } = null!;
+
+    public UiTipsBag uiTipsBag { get; } = new();
+
+    public UITipsBanquet uiTipsBanquet { get; } = new();
+
+    public UiTipsPvp uiTipsPvp { get; } = new();
+
+    public UiTipsPve uiTipsPve { get; } = new();
+
+    public UiTipsSocial uiTipsSocial { get; } = new();
+
+    public UITipsGenerals uiTipsGenerals { get; } = new();
+
+    public UITipsFeast uiTipsFeast { get; } = new();
+
+    public UITipsBio uiTipsBio { get; } = new();
+
+    public UiTipsHeroList uiTipsHeroList { get; } = new();
+
+    public UITipsGuild uiTipsGuild { get; } = new();
+
+    public UITipsWeapon uiTipWeapon { get; } = new();
+
+    public UITipsWorldObjectives uiTipsWorldObjectives { get; } = new();
+
+    public UITipsHeroStarUp uiTipsHeroStarUp { get; } = new();
+
+    public UITipsFunction UITipsFunction { get; } = new();
+
+    public UITipsSkillBook uiTipsBook { get; } = new();
+
+    public UITipsAdviser uiTipsAdviser { get; } = new();
+
+    public UITipsFindMonster uiTipsFindMonster { get; } = new();
+
+    public UITipsFuLi uiTipsFuLi { get; } = new();
+
+    public UITipsHuoYue uiTipsHuoYue { get; } = new();
+
+    public UITipsExchangeAct uiTipsExcAct { get; } = new();
+
+    public UITipsShop uiTipsShop { get; } = new();
+
+    public UITipOnLineAward uiTipOnLineAweard { get; } = new();
+
+    /// <summary>Every game entry forces new models; they follow the player's model of that entry and end with it.</summary>
+    public static void Initialize(bool force)
+    {
+        if (Instance != null && !force)
+            return;
+        Instance = new UIUpdateTips();
+        Instance.Follow(PlayerData.Instance);
+    }
+
+    private static void Send(params ReadOnlySpan<string> events)
+    {
+        foreach (var name in events)
+            MenuManager.Instance.sendEvent(name);
+    }
+
+    private static void TellPages() => Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+
+    private void Follow(PlayerData player)
+    {
+        Pushes.Take(T.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
+        Pushes.Take(T.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
+        player.OnItemsChanged.Add(OnUpdateItemChanged);
+        player.OnSkillFragmentChanged.Add(OnSkillFragmentChanged);
+        player.OnBanquetChanged.Add(TellPages);
+        player.PlayerAttributeData.OnAttributeChanged.Add(OnUpdateAttrChanged);
+        player.OnUnreadChange.Add(TellPages);
+        player.OnMailChanged.Add(static () => Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF));
+        player.OnMailAwardGet.Add(static _ => TellPages());
+        player.OnMailDelete.Add(TellPages);
+        player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
+        player.OnPlayerLevelChanged.Add(static (_, _) => TellPages());
+
+        // The shop outlives the entry.
+        PaymentManager.Instance.onPurchaseRecordChange -= TellPages;
+        PaymentManager.Instance.onPurchaseRecordChange += TellPages;
+    }
+
+    private void OnUpdateItemChanged(List<long> list, List<long> subList)
+    {
+        uiTipsBag.UpdateBagPropTips(list, subList);
+        Send(Const.UIEvents.EVENT_REFRESH_MAIN_UI_BANQUET_TIPS, Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+    }
+
+    private void OnSkillFragmentChanged(List<long> list, List<long> subList)
+    {
+        uiTipsBook.UpdateSkillBookPropTips(list);
+        TellPages();
+    }
+
+    private void OnUpdateAttrChanged(List<uint> keys)
+    {
+        uiTipsPvp.PvpTipsUpdate(keys);
+        uiTipsFuLi.FollowTalentSeek();
+        uiTipsHuoYue.HuoYueTipsUpdate();
+        Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.TIPS_MINIUI_EVENT);
+    }
+
+    private void OnUpdateHeroesChanged(List<long> list, List<DataChangeType> changes)
+    {
+        uiTipsHeroList.UpdateHeroList(list, changes);
+        uiTipsBio.GetHeroIsShowRedPoint();
+        Send(Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Heroes that are new to the player, and souls that are enough for a hero.</summary>
+public sealed class UiTipsHeroList
+{
+    private readonly List<long> newHeroes = [];
+
+    /// <summary>How many hero classes can be called with the souls that the player has.</summary>
+    public int SoulNum { get; private set; }
+
+    public bool IsHeroListTipActive()
+    {
+        UpdateSoulList(PlayerData.Instance.GeneralSoul);
+        return newHeroes.Count > 0 || SoulNum > 0 || PlayerData.Instance.IsShowRed();
+    }
+
+    public void UpdateSoulList(IReadOnlyDictionary<int, GeneralSoulData> souls) => SoulNum = souls.Values.Count(static soul =>
+        HeroHeroClassTable.Instance.findById(soul.HeroClass) is { } heroClass
+        && HeroGeneralSoulTable.Instance.findByStar(heroClass.Star) is { } needed
+        && soul.GeneralSoul >= needed.Number);
+
+    public void UpdateHeroList(List<long> list, List<DataChangeType> changes)
+    {
+        foreach (var (uid, change) in list.Zip(changes))
+        {
+            if (change == DataChangeType.TYPE_ADD)
+                newHeroes.Add(uid);
+        }
+    }
+
+    public bool IsHeroNew(long uid) => newHeroes.Contains(uid);
+
+    public void RemoveNewHero(long uid) => newHeroes.Remove(uid);
+
+    public void ClearTip() => newHeroes.Clear();
+}

@@ -1,0 +1,7 @@
+namespace Hufu.Game.RedPoints;
+
+/// <summary>The campaign of battles can be begun anew.</summary>
+public sealed class UiTipsPve
+{
+    public bool IsPveTipActive() => PlayerData.Instance.CycleBattleData.ResetTimes > 0;
+}

@@ -1,0 +1,74 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Scripts;
+
+/// <summary>A page whose behaviour is written in Lua: each step of its life calls the function of that name in the page's script object.</summary>
+public sealed class LuaPage : MenuPanel
+{
+    /// <summary>The key under which a script object holds its page.</summary>
+    private const string PageKey = "__page__";
+
+    /// <summary>Name of the script class.</summary>
+    public string LuaType = "";
+
+    private static ScriptFunction? create;
+
+    private ScriptTable? script;
+    private ScriptFunction? update;
+
+    public override bool tryBack() => script?.CallMethod(nameof(tryBack)) is true;
+
+    /// <summary>Shows the scripts what pages can do, and takes from them the function that makes a page's object.</summary>
+    internal static void InitLua(ScriptState state)
+    {
+        if (state.Globals["initLuaPageSystem"] is not ScriptFunction start)
+            return;
+        var getter = state.NewTable();
+        getter["InitialData"] = static (ScriptTable page) => PageOf(page).InitialData;
+        getter["PageName"] = static (ScriptTable page) => PageOf(page).PageName;
+        var host = state.NewTable();
+        host["getter"] = getter;
+        host["enableInput"] = static (ScriptTable page) => PageOf(page).enableInput();
+        host["disableInput"] = static (ScriptTable page) => PageOf(page).disableInput();
+        host["setCustomTransition"] = static (ScriptTable page, string name, ScriptFunction play) =>
+            PageOf(page).setCustomTransition(name, ended => play.Call(ended));
+        host["setAnimationTransition"] = static (ScriptTable page, string name, string clip) =>
+            PageOf(page).setAnimationTransition(name, clip);
+        host["playAnimationTransition"] = static (ScriptTable page, string clip, ScriptFunction ended) =>
+            PageOf(page).playAnimationTransition(clip, () => ended.Call());
+        create = start.Call<ScriptFunction>(host);
+    }
+
+    protected override void _init_()
+    {
+        script = create?.Call<ScriptTable>(LuaType, this);
+        update = script?["Update"] as ScriptFunction;
+        Call(nameof(_init_));
+    }
+
+    protected override void _initNet_() => Call(nameof(_initNet_));
+
+    protected override void _release() => Call(nameof(_release));
+
+    protected override void _prepare_() => Call(nameof(_prepare_));
+
+    protected override void _submit_() => Call(nameof(_submit_));
+
+    protected override void _showEnd() => Call(nameof(_showEnd));
+
+    protected override void _restore(ActionResult ended)
+    {
+        if (script?[nameof(_restore)] is ScriptFunction restore)
+            restore.Call(script, ended);
+        else
+            ended(ActionResultType.SUCCESS);
+    }
+
+    protected override void OnUpdate() => update?.Call(script);
+
+    private static LuaPage PageOf(ScriptTable script) => (LuaPage)script[PageKey]!;
+
+    private void Call(string function) => script?.CallMethod(function);
+}

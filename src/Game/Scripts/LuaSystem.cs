@@ -1,0 +1,89 @@
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Scripts;
+
+/// <summary>Runs the game's own scripts: the main script, pages written in Lua and the templates of texts.</summary>
+public static class LuaSystem
+{
+    public const string LUA_DIR = "Assets/lua/";
+
+    private static readonly TypeRegistry messages = TypeRegistry.FromFiles(
+        NetMsg.NetMsgReflection.Descriptor,
+        NetMsg2.NetMsg2Reflection.Descriptor,
+        Loginproto.LoginprotoReflection.Descriptor,
+        Onlineproto.OnlineReflection.Descriptor);
+
+    private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
+    private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
+
+    public static ScriptState Env { get; } = Create();
+
+    /// <summary>Starts the main script; once, when the content is up to date.</summary>
+    public static void LoadMainScript()
+    {
+        Env.Run("require 'main'", "chunk");
+        LuaPage.InitLua(Env);
+    }
+
+    /// <summary>Lets scripts stand in for methods of the program, or gives all of these back.</summary>
+    public static void SetHotfixEnabled(bool isEnabled) => SetHotfixEnabled(Env, isEnabled);
+
+    private static void SetHotfixEnabled(ScriptState state, bool isEnabled) => state.Globals["HOTFIX_ENABLE"] = HotPatches.Enabled = isEnabled;
+
+    private static ScriptState Create()
+    {
+        var state = new ScriptState();
+        SetHotfixEnabled(state, BuildConfig.Instance.HotfixEnabled);
+        state.Globals["hotfix"] = static (string type, string method, ScriptFunction? function) => HotPatches.Set(FindClass(type), method, function);
+        JsonModule.AddTo(state);
+        MessageModule.AddTo(
+            state,
+            static (name, json) => reader.Parse(json, Find(name)).ToByteArray(),
+            static (name, bytes) => writer.Format(Find(name).Parser.ParseFrom(bytes)));
+        Offer(
+            state, typeof(Audio), typeof(BindingData), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log),
+            typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper), typeof(NetHelper),
+            typeof(PlayerData), typeof(ResourceManager), typeof(Timer), typeof(Util));
+        if (BuildConfig.Instance.ExternalLuaEnabled)
+            state.AddLoader(LoadExternal);
+        state.AddLoader(LoadScript);
+        return state;
+    }
+
+    private static void Offer(ScriptState state, params ReadOnlySpan<Type> types)
+    {
+        foreach (var type in types)
+            state.Offer(type.Name, type);
+    }
+
+    /// <summary>A class of the game or of its pages.</summary>
+    private static Type FindClass(string name) =>
+        AppDomain.CurrentDomain.GetAssemblies()
+            .Where(static part => part.GetName().Name is { } file && (file == "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
+            .SelectMany(static part => part.GetTypes())
+            .FirstOrDefault(type => type.Name == name)
+        ?? throw new ArgumentException($"there is no class '{name}'");
+
+    private static MessageDescriptor Find(string name) =>
+        messages.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");
+
+    private static ScriptSource? LoadScript(string module)
+    {
+        var path = LUA_DIR + FileOf(module);
+        return AssetBundleManager.LoadAsset<string>(Const.AssetBundles.AB_LUA_NAME, path) is { } text ? new ScriptSource(path, text) : null;
+    }
+
+    /// <summary>A developer's own folder goes before the content, so that a script can be tried without building anything.</summary>
+    private static ScriptSource? LoadExternal(string module)
+    {
+        var path = Path.Combine(Machine.DataFolder, "_lua", FileOf(module));
+        return File.Exists(path) ? new ScriptSource(path, File.ReadAllText(path)) : null;
+    }
+
+    private static string FileOf(string module) => module.Replace('.', '/') + ".lua.txt";
+}

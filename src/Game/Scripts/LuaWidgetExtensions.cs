@@ -1,0 +1,16 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Scripts;
+
+/// <summary>The widgets of an object, for scripts, which can't name a type.</summary>
+public static class LuaWidgetExtensions
+{
+    public static Button? GetButton(Node node) => node.Get<Button>();
+
+    public static Label? GetLabel(Node node) => node.Get<Label>();
+
+    public static Toggle? GetToggle(Node node) => node.Get<Toggle>();
+
+    public static Label AddLabel(Node node) => node.Add<Label>();
+}
