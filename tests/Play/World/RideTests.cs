@@ -148,7 +148,8 @@ public sealed class RideTests : WorldJourney
         Keep("world-city");
         Tap(detail.MoveButton);
         game.Tap("YesButton");
-        game.AwaitGone("PageCityDetail");
+        game.Await("PageChangeCampCitySuccess");
+        Back("PageChangeCampCitySuccess");
         Assert.Equal(goal, Player.CampCityId);
 
         Tap(TapCity(home).CityInfoButton);
