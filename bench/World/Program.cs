@@ -3,6 +3,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -33,6 +34,11 @@ for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count;
     isGood &= Measure($"Level {level}, moving", step: 0.5f, movingLimit);
     isGood &= Measure($"Level {level}, resting", step: 0, restingLimit);
 }
+
+SettingManager.Instance.UseQualityPlan(QualityPlan.PLAN_HIGH);
+WorldPreview.Look(level: 0, city: 1);
+isGood &= Measure("With plants, moving", step: 0.5f, movingLimit);
+isGood &= Measure("With plants, resting", step: 0, restingLimit);
 
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
 return Bench.End(isGood);
