@@ -95,14 +95,15 @@ public sealed class OnlineAwardEntry : PagePart
         if (waitTime == shownWait)
             return;
         shownWait = waitTime;
-        OnLineAwardTime.Text = waitTime < 1 ? "" : Util.ConvertSecondToCdTime(waitTime, showHour: true, showSecond: true);
         var vibration = UIAnimationController.Get(OnLineAwardButton.Icon.Node);
         if (waitTime < 1)
         {
+            OnLineAwardTime.Text = "";
             vibration.play("vibrate", null);
             return;
         }
 
+        OnLineAwardTime.SetClock(waitTime);
         vibration.stop();
         OnLineAwardButton.Icon.Node.LocalRotation = Quaternion.Identity;
     }
