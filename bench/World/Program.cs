@@ -3,6 +3,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
+using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -10,6 +11,7 @@ using Hufu.Game.World;
 // then with one that rests, as it does most of the time. Counted is the time of all processors together, which holds on a busy
 // machine too: eight of them make 30 frames a second of 266 ms each. Ends with 1 when a frame takes more, or when more than the few
 // frames allocate memory in which a figure comes into view, a traveller chooses his next way or a clock shows another second.
+// With "plain" after the content folder only land and marching teams are there, and frames may allocate nothing.
 const double movingLimit = 100;
 const double restingLimit = 30;
 const int frames = 90;
@@ -23,7 +25,8 @@ AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
 var clock = Stopwatch.StartNew();
-WorldPreview.Show(isCrowded: true);
+var isCrowded = args is not [_, "plain"];
+WorldPreview.Show(isCrowded: isCrowded);
 Console.WriteLine($"The world stands after {clock.ElapsedMilliseconds} ms");
 
 var isGood = true;
@@ -34,10 +37,15 @@ for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count;
     isGood &= Measure($"Level {level}, resting", step: 0, restingLimit);
 }
 
+SettingManager.Instance.UseQualityPlan(QualityPlan.PLAN_HIGH);
+WorldPreview.Look(level: 0, city: 1);
+isGood &= Measure("With plants, moving", step: 0.5f, movingLimit);
+isGood &= Measure("With plants, resting", step: 0, restingLimit);
+
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
 return Bench.End(isGood);
 
-static bool Measure(string name, float step, double limit)
+bool Measure(string name, float step, double limit)
 {
     Draw(step);
     var (processors, bytes) = (Process.GetCurrentProcess().TotalProcessorTime, GC.GetAllocatedBytesForCurrentThread());
@@ -45,7 +53,7 @@ static bool Measure(string name, float step, double limit)
     bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
     var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
     Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}); {allocating} of {frames} frames allocate, {bytes} bytes in all");
-    return Bench.IsWithin(time, limit) && allocating <= frames / 5;
+    return Bench.IsWithin(time, limit) && (isCrowded ? allocating <= frames / 5 : bytes / frames == 0);
 }
 
 static int Draw(float step)

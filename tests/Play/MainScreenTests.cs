@@ -113,7 +113,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(MainUICityType.CITY_WORLD, false));
     }
 
-    /// <summary>Drawing included. What ticks once a second may cost memory: the clocks of troops and quests, the camp's point, and the servers.</summary>
+    /// <summary>Drawing included. What ticks once a second may cost memory: the texts of troops, and the servers.</summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {

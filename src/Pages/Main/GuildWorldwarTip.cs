@@ -46,7 +46,7 @@ public sealed class GuildWorldwarTip : PagePart
     private void ShowTime()
     {
         if (war != null && Panel.Active)
-            TimeLabel.Text = Util.ConvertSecondToCdTime(war.StartLeftTime < 1 ? war.EndLeftTime : war.StartLeftTime, showHour: true, showSecond: true);
+            TimeLabel.SetClock(war.StartLeftTime < 1 ? war.EndLeftTime : war.StartLeftTime);
     }
 
     private void ShowWarList()

@@ -66,6 +66,9 @@ public sealed class QuestCard : Component
     private void ShowTime()
     {
         shownSeconds = secondsLeft();
-        QuestProgress.Text = shownSeconds > 0 ? Util.ConvertSecondToCdTime(shownSeconds, showHour: true, showSecond: true) : "";
+        if (shownSeconds > 0)
+            QuestProgress.SetClock(shownSeconds);
+        else
+            QuestProgress.Text = "";
     }
 }

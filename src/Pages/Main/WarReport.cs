@@ -42,6 +42,6 @@ public sealed class WarReport : PagePart
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        TimeLeft.Text = Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
+        TimeLeft.SetClock(seconds);
     }
 }

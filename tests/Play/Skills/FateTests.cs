@@ -61,8 +61,8 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(28, page.Fates[0].ID);
         PlayedGame.Keep("fates-alone");
         Close(Fates);
-        MenuHelper.ShowPropDetailPage(101, AwardItemType.ITEM);
-        var beneath = Game.Await<MenuPanel>("PagePropsInDetail");
+        MenuHelper.ShowPropDetailPage(hero.BaseHeroData.ID, AwardItemType.HERO);
+        var beneath = Game.Await<MenuPanel>("PageFeastHero");
         MenuManager.Instance.showPage(Fates, new HeroFateInitData(hero, isSpecially: true));
         Game.Await(Fates);
         Assert.True(page.Depth > beneath.MaxDepth);

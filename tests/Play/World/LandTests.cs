@@ -39,6 +39,19 @@ public sealed class LandTests : WorldJourney
     }
 
     [Fact]
+    public void The_way_of_a_team_leaves_the_road_for_the_point_where_it_gathers()
+    {
+        var (id, point) = WorldResourceManager.Instance!.GetWorldResource(isPlayerRes: true).First();
+        WorldWarTeamManager.Instance!.GotoResource(0, id, force: false, isPlayerResource: true);
+        View.FocusToPosition(point.Node.Position);
+        PlayedGame.Step(1);
+        game.Until(() => TerrainStreamManager.Instance.IsAllBlockLoaded);
+        var ribbon = WorldRoad.Instance!.Node.Find("RoadDispatchTeam0")!.Get<MeshRenderer>()!.Mesh!;
+        Assert.Contains(ribbon.Positions, corner => Vector3.Distance(corner, point.Node.Position) < 1);
+        Keep("land-spur");
+    }
+
+    [Fact]
     public void The_name_of_a_city_at_the_upper_edge_comes_out_below_the_buttons()
     {
         var name = WorldNamePanel.Instance!.Node.Find($"CityName{Luoyang}")!;

@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>Where a road goes through water, from the top of one bank to that of the other: over a bridge, or by boat if that is too far.</summary>
 public sealed record Crossing(Vector2 From, Vector2 To)
 {
-    public const float Width = 14;
+    public const float Width = 17;
 
     /// <summary>The height of a bridge's deck at both ends.</summary>
     public const float Foot = Terrain.Plain + 0.6f;

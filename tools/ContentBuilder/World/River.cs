@@ -34,7 +34,7 @@ public sealed class River
         at = Straighten(at);
         foreach (var (line, width) in pieces)
         {
-            var half = width * (0.66f + bay * 0.5f);
+            var half = MathF.Max(Narrowest, width * (0.66f + bay * 0.5f));
             if (limit + half > 0) limit = MathF.Min(limit, line.Distance(at, limit + half + 1) - half);
         }
         return limit;

@@ -26,7 +26,7 @@ public sealed class Terrain
     private const float CityRoom = 74;
 
     private const float CityRadius = 45;
-    private const float ClearingRadius = 20;
+    private const float ClearingRadius = 25;
     private const float HillHeight = 27;
     private const float SightWidth = 130;
     private const float SightSlope = 0.55f;
@@ -95,7 +95,7 @@ public sealed class Terrain
         var bay = (Noise.Cloud(at.X * 0.011f, at.Y * 0.011f, 2, 22) - 0.5f) * 0.9f;
         foreach (var river in rivers) shore = river.Shore(at, shore, bay);
         if (shore >= FarFromWater) return shore;
-        var firm = ClearingRadius * 1.4f - ToClearing(at, FarFromWater * 2);
+        var firm = ClearingRadius * 1.25f - ToClearing(at, FarFromWater * 2);
         foreach (var city in cities) firm = MathF.Max(firm, CityRadius * 1.45f - Vector2.Distance(city, at));
         return MathF.Max(shore, firm);
     }

@@ -9,6 +9,8 @@ namespace Hufu.Game.World;
 /// <summary>The face of a challenger over his figure, with what he asks for and how long he waits.</summary>
 public sealed class HeroChallengeLabel : WorldLabel
 {
+    private const string LeftTime = "LOCAL_UI_WORLD_HERO_CHALLENGE_MODEL_LEFT_TIME";
+
     public Node Touch;
     public Image Face;
     public Label Name;
@@ -39,7 +41,9 @@ public sealed class HeroChallengeLabel : WorldLabel
 
     public void ShowTime()
     {
-        var left = challenge!.Lock ? "--:--:--" : Util.ConvertSecondToCdTime((int)Math.Max(0, Util.GetLeftTime(challenge.OverTime)), true, true);
-        Time.Text = Util.Fill("LOCAL_UI_WORLD_HERO_CHALLENGE_MODEL_LEFT_TIME", left);
+        if (challenge!.Lock)
+            Time.Text = Util.Fill(LeftTime, "--:--:--");
+        else
+            Time.SetClock((int)Math.Max(0, Util.GetLeftTime(challenge.OverTime)), Util._T(LeftTime));
     }
 }

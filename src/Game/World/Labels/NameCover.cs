@@ -9,7 +9,7 @@ public sealed class NameCover : Component
     /// <summary>A name this far away is seen in full.</summary>
     private const float Margin = 24;
 
-    /// <summary>Covers that lie wholly above this height make names sink, which begins so far beside them.</summary>
+    /// <summary>Covers that lie wholly above this height hide what is above them too, and make names sink from so far beside them.</summary>
     private const float UpperEdge = 250;
     private const float Slope = 90;
 
@@ -34,7 +34,7 @@ public sealed class NameCover : Component
         foreach (var area in areas)
         {
             var beside = Math.Max(area.X - name.Right, name.X - area.Right);
-            var above = Math.Max(area.Y - name.Top, name.Y - area.Top);
+            var above = area.Y > UpperEdge ? area.Y - name.Top : Math.Max(area.Y - name.Top, name.Y - area.Top);
             nearest = Math.Min(nearest, Math.Max(beside, above));
         }
 

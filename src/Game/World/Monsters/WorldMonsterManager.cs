@@ -180,7 +180,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = look.Percent }));
     }
 
-    /// <summary>On either side, but not in the water; it faces the road.</summary>
+    /// <summary>On either side, or on the bridge where both are water; it faces the road.</summary>
     private static void StandBeside(Node figure, WorldPath road, float percent)
     {
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Random.Shared.Next(2) == 0 ? 1 : -1);
@@ -188,7 +188,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         WorldGround.GetPointOnLand(point + side * distance, out var isWater);
         if (isWater)
             side = -side;
-        figure.Position = WorldGround.GetPointOnLand(point + side * distance);
+        var beside = WorldGround.GetPointOnLand(point + side * distance, out isWater);
+        figure.Position = isWater ? WorldGround.GetPointOnLand(point) : beside;
         figure.Rotation = Turns.Towards(-side);
     }
 

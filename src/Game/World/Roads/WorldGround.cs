@@ -29,6 +29,9 @@ public static class WorldGround
     /// <summary>An arch over water: the middle, the way along it, its size and the heights of its feet and its top.</summary>
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
+        /// <summary>Bridges are straight, and a road may bend so far out of one.</summary>
+        private const float Bend = 3;
+
         public static Bridge Read(string line)
         {
             var n = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
@@ -40,7 +43,7 @@ public static class WorldGround
             var from = new Vector2(point.X, point.Z) - Middle;
             var along = Vector2.Dot(from, Way) / Length * 2;
             var aside = from.X * Way.Y - from.Y * Way.X;
-            return MathF.Abs(along) <= 1 && MathF.Abs(aside) <= Width ? float.Lerp(Top, Foot, along * along) : null;
+            return MathF.Abs(along) <= 1 && MathF.Abs(aside) <= Width / 2 + Bend ? float.Lerp(Top, Foot, along * along) : null;
         }
     }
 }

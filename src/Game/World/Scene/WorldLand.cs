@@ -16,7 +16,7 @@ public sealed class WorldLand : Component
     {
         ToSun = Vector3.Normalize(new Vector3(-0.66f, 0.7f, -0.5f)),
         Sun = new Vector3(1.2f, 1.06f, 0.84f),
-        Sky = new Vector3(0.34f, 0.43f, 0.56f),
+        Sky = new Vector3(0.36f, 0.46f, 0.6f),
         Mist = Color.Parse("DCE0D2"),
         MistHeight = 110,
     };

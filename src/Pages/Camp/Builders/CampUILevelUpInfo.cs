@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Camp;

@@ -1,9 +1,9 @@
 using Hufu.Engine;
 
-namespace Hufu.Pages.Camp;
+namespace Hufu.Game.Ui;
 
 /// <summary>Clocks that run on the screen, written without leaving garbage.</summary>
-internal static class Writing
+public static class ClockWriting
 {
     private const int Room = 24;
     private const string Mark = "{0}";
