@@ -82,6 +82,17 @@ public sealed class FightShownTests : StageTest
     }
 
     [Fact]
+    public void Every_hero_has_his_own_sounds()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        Assert.All(stage.Fight!.Legions.All, legion =>
+        {
+            Assert.True(Audio.Has(legion.HeroSoundPrefix + "Die") && Audio.Has(legion.HeroSoundPrefix + "Selected"));
+            Assert.True(stage.Sounds.PlayHeroHitSound(legion.Hero, legion.Hero));
+        });
+    }
+
+    [Fact]
     public void Signs_keep_their_distance_unless_they_lie_on_one_point()
     {
         Vector2[] points = [new(0, 0), new(100, 0), new(0, 500), new(0, 500)];
