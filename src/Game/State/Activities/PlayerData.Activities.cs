@@ -46,8 +46,20 @@ public sealed partial class PlayerData
         NewActivityConfigDatas.Find(activity => activity.Type == type);
 
     /// <summary>How the player stands in the first activity of the kind whose details are known.</summary>
-    public NewActivityUserSimpleData? CheckOneNewActivityUserSimpleDataByType(NewActivityType type) =>
-        DetailsOf(type).FirstOrDefault() is { } detail ? UserDataOf(detail.Data.Id) : null;
+    public NewActivityUserSimpleData? CheckOneNewActivityUserSimpleDataByType(NewActivityType type)
+    {
+        // The world asks by the clock, so this allocates nothing.
+        foreach (var activity in NewActivityConfigDatas)
+        {
+            foreach (var detail in NewActivityUserDetailDatas)
+            {
+                if (activity.Type == type && detail.Data?.Id == activity.Id)
+                    return UserDataOf(activity.Id);
+            }
+        }
+
+        return null;
+    }
 
     /// <summary>An activity of the kind runs now.</summary>
     public bool CheckOneNewActivityInOpenTime(NewActivityType type)
@@ -94,7 +106,16 @@ public sealed partial class PlayerData
             items.Add(item);
     }
 
-    private NewActivityUserSimpleData? UserDataOf(uint activityId) => NewActivityUserDatas.Find(user => user.Id == activityId);
+    private NewActivityUserSimpleData? UserDataOf(uint activityId)
+    {
+        foreach (var user in NewActivityUserDatas)
+        {
+            if (user.Id == activityId)
+                return user;
+        }
+
+        return null;
+    }
 
     private IEnumerable<NewActivityUserDetail> DetailsOf(NewActivityType type) => NewActivityConfigDatas
         .Where(activity => activity.Type == type)
