@@ -5,10 +5,17 @@ namespace Hufu.Engine;
 /// <summary>Moves the corners of the mesh beside it to a frame of its model, or between two; only when it is about to be drawn.</summary>
 public sealed class MeshFrames : Component
 {
-    private Vector3[]? left;
+    private readonly Action<MeshRenderer> show;
+
+    /// <summary>The pose that a fade leaves; its memory serves the next fade too.</summary>
+    private Vector3[] left = [];
+
+    private bool isFading;
     private float shown = -1;
     private double fadeStart;
     private float fadeSeconds;
+
+    public MeshFrames() => show = Show;
 
     public Model? Model { get; set; }
 
@@ -20,25 +27,26 @@ public sealed class MeshFrames : Component
     {
         if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh)
             return;
-        left = [.. mesh.Positions];
-        (fadeStart, fadeSeconds) = (Time.Now, seconds);
+        Array.Resize(ref left, mesh.Positions.Length);
+        mesh.Positions.CopyTo(left, 0);
+        (isFading, fadeStart, fadeSeconds) = (true, Time.Now, seconds);
     }
 
     protected internal override void OnEnable()
     {
         if (Node.Get<MeshRenderer>() is { } renderer)
-            renderer.Drawing += Show;
+            renderer.Drawing += show;
     }
 
     protected internal override void OnDisable()
     {
         if (Node.Get<MeshRenderer>() is { } renderer)
-            renderer.Drawing -= Show;
+            renderer.Drawing -= show;
     }
 
     private void Show(MeshRenderer renderer)
     {
-        if (Model == null || Frame == shown && left == null)
+        if (Model == null || Frame == shown && !isFading)
             return;
         shown = Frame;
         var last = Model.Frames.Length - 1;
@@ -46,7 +54,7 @@ public sealed class MeshFrames : Component
         var (from, to) = (Model.Frames[first], Model.Frames[Math.Min(first + 1, last)]);
         var mesh = renderer.OwnMesh;
         Mix(from, to, Math.Clamp(Frame - first, 0, 1), mesh.Positions);
-        if (left != null)
+        if (isFading)
             Blend(mesh.Positions);
         mesh.Changed();
     }
@@ -55,9 +63,9 @@ public sealed class MeshFrames : Component
     {
         var share = fadeSeconds > 0 ? (float)(Time.Now - fadeStart) / fadeSeconds : 1;
         if (share >= 1)
-            left = null;
+            isFading = false;
         else
-            Mix(left!, positions, share, positions);
+            Mix(left, positions, share, positions);
     }
 
     private static void Mix(Vector3[] from, Vector3[] to, float share, Vector3[] result)
