@@ -14,6 +14,8 @@ public sealed class MainButton : Component
     public Node FuncOpenTip;
     public Node UnlockEffect;
 
+    private int tipTimer = -1;
+
     /// <summary>Something waits behind it.</summary>
     public bool HasNews
     {
@@ -35,11 +37,13 @@ public sealed class MainButton : Component
     {
         var wasLocked = before == FuncOpenState.LOCKED;
         UnlockEffect.Active = wasLocked;
-        Timer.once(wasLocked ? TipDelay : 0, () => FuncOpenTip.Alive()?.Active = true);
+        tipTimer = Timer.once(wasLocked ? TipDelay : 0, () => FuncOpenTip.Alive()?.Active = true);
     }
 
     public void EndCelebration(bool isStillNew)
     {
+        if (!isStillNew)
+            Timer.remove(tipTimer);
         FuncOpenTip.Active &= isStillNew;
         UnlockEffect.Active = false;
     }

@@ -40,10 +40,13 @@ public sealed class MiniMapTests : IDisposable
         game.Settle();
         var banquets = menu[TopButton.BUTTON_BANQUET];
         Assert.True(menu.TopButtons.Node.ActiveInTree);
-        Assert.Equal((Door.Exists("PageBanquetList"), false), (banquets.Node.Active, banquets.Lock.Active));
+        Assert.Equal((true, false), (banquets.Node.Active, banquets.Lock.Active));
         Assert.True(banquets.UnlockEffect.Active);
         game.Until(() => banquets.FuncOpenTip.Active);
         PlayedGame.Keep("minimap-unlocked");
+        PlayedGame.Tap(banquets.Node);
+        game.Await("PageBanquetList");
+        Assert.False(banquets.FuncOpenTip.Active);
 
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 8);
         game.Until(() => Player.FuncOpenData.PeekWaitOpenFunc() == FunctionType.ARENARANK);

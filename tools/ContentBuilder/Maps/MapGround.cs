@@ -89,7 +89,8 @@ public sealed class MapGround
     private void MeasureSea()
     {
         var nearest = new SKPoint[offshore.Length];
-        for (var i = 0; i < offshore.Length; i++) (nearest[i], offshore[i]) = heights[i] > 0 ? (new SKPoint(i % Width, i / Width), 0) : (new SKPoint(-Width, 0), Width);
+        for (var i = 0; i < offshore.Length; i++)
+            (nearest[i], offshore[i]) = heights[i] > 0 ? (new SKPoint(i % Width, i / Width), 0) : (new SKPoint(-Width, 0), Width);
         foreach (var way in (int[])[1, -1])
         {
             for (var i = way > 0 ? 0 : offshore.Length - 1; i >= 0 && i < offshore.Length; i += way)

@@ -58,7 +58,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
                 if (strength > 0 && ground.IsWater(x, y, reach: 22)) MapSigns.Wave(canvas, x, y, Across / 2f, strength);
             }
         }
-        foreach (var (x, y, size) in ((float, float, float)[])[(1570, 420, 30), (1612, 446, 21), (1490, 930, 27), (1740, 720, 24)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(1570, 420, 30), (1612, 446, 21), (1420, 960, 27), (1640, 720, 24)])
             MapSigns.Junk(canvas, x, y, size);
     }
 
@@ -67,7 +67,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         (float X, float Y, float Width)[] clouds =
         [
             (30, 150, 230), (250, 250, 150), (-40, 470, 250), (270, 590, 170), (60, 790, 200), (230, 1010, 240), (-30, 1040, 190),
-            (420, 70, 140), (1690, 170, 200), (1800, 560, 170), (1640, 1030, 230),
+            (470, 60, 130), (1560, 130, 150), (1780, 690, 170),
         ];
         foreach (var (x, y, width) in clouds)
         {

@@ -8,9 +8,11 @@ namespace Hufu.ContentBuilder.World;
 public static class WorldMap
 {
     private const int AreaSide = 1040;
+    private const float WildStrip = 48;
 
     /// <summary>Red tells the number of the city that a place belongs to; outside of all it is empty.</summary>
-    public static SKBitmap Areas(byte[] owners) => Paint(owners, city => new SKColor((byte)city, 0, 0));
+    public static SKBitmap Areas(byte[] owners) =>
+        Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
     /// <summary>The land of some cities in one colour, with an edge around the whole.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
@@ -23,6 +25,13 @@ public static class WorldMap
         var picture = Empty(AreaSide);
         picture.Pixels = pixels;
         return picture;
+    }
+
+    /// <summary>No country ends along a ruler: at the edges of the world a ragged strip belongs to nobody.</summary>
+    private static bool IsWild(int x, int y)
+    {
+        var inside = new Vector2(Math.Min(x / 1.8f, WildStrip), Math.Min(Math.Min(y, AreaSide - y), WildStrip));
+        return Vector2.Distance(inside, new Vector2(WildStrip)) > WildStrip * (Noise.Cloud(x * 0.011f, y * 0.011f, 3, 81) * 1.1f + 0.05f);
     }
 
     /// <summary>Spreads a shape by some pixels along its rows (a step of 1) or its columns.</summary>

@@ -13,7 +13,7 @@ public sealed class WorldMapForce : Component
     /// <summary>Pixels over which the rim fades, and the shares of a color's alpha at the frontier and within.</summary>
     private const int RimWidth = 14;
     private const float RimStrength = 2f;
-    private const float InnerStrength = 0.6f;
+    private const float InnerStrength = 0.5f;
 
     /// <summary>Lengths of a straight and of a slanting step from one pixel to the next.</summary>
     private const int Straight = 3;

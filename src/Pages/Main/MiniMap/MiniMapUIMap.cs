@@ -9,7 +9,6 @@ namespace Hufu.Pages.Main;
 /// <summary>The map that slides beneath the player's figure: the land of the three countries in their colors, cities and wars.</summary>
 public sealed class MiniMapUIMap : PagePart
 {
-    private const float LeastMultiple = 0.4f;
     private const float MostMultiple = 2;
     private const float MultipleStep = 0.1f;
 
@@ -39,10 +38,6 @@ public sealed class MiniMapUIMap : PagePart
     public float Multiple { get; private set; } = 1;
 
     public MiniMapCity? GetCityName(int id) => cities.GetValueOrDefault(id);
-
-    public void ZoomIn() => Zoom(Multiple + MultipleStep);
-
-    public void ZoomOut() => Zoom(Multiple - MultipleStep);
 
     protected override void Follow(Following on)
     {
@@ -84,9 +79,10 @@ public sealed class MiniMapUIMap : PagePart
             MapTexture.Node.LocalPosition = -point * Multiple;
     }
 
-    private void Zoom(float multiple)
+    private void ZoomIn()
     {
-        if (multiple is < LeastMultiple or > MostMultiple)
+        var multiple = Multiple + MultipleStep;
+        if (multiple > MostMultiple)
             return;
         (Multiple, MapTexture.Node.LocalScale) = (multiple, new Vector3(multiple));
         foreach (var city in cities.Values)

@@ -11,7 +11,6 @@ public sealed class CitySign : Component
 {
     private const float CapitalScale = 1.35f;
     private const float CaptionAside = 27;
-    private const int Pass = 3;
 
     /// <summary>The size of the letters, and how much finer they are drawn on a map that is zoomed in.</summary>
     private const float FontSize = 16;
@@ -31,6 +30,9 @@ public sealed class CitySign : Component
     public Node Caption;
     public Label Name;
 
+    /// <summary>The cities, with commas, that have a neighbour so close below them that their names stand above.</summary>
+    public string NamesAbove { get; set; } = "";
+
     public int CityId { get; private set; }
 
     public static string SpriteOf(int id, LocalCityData city) => ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalSmall" : "WorldMap_CitySmall";
@@ -41,12 +43,11 @@ public sealed class CitySign : Component
     /// <summary>Null for a city that no road leads to.</summary>
     public static Vector3? PlaceOf(int id) => WorldPathManager.PlaceOfCity(id) is { } place ? MapProjection.GetPositionWithinEdges(place) : null;
 
-    /// <summary>Passes lie close to other cities, so their names stand above them.</summary>
     public void Show(int id, LocalCityData city)
     {
         var scale = ForceLook.IsCapital(city.Force, id) ? CapitalScale : 1;
         (CityId, Icon.SpriteName, Name.Text, Badge.LocalScale) = (id, SpriteOf(id, city), Util.CityName(id), new Vector3(scale));
-        Caption.LocalPosition = Vector3.UnitY * CaptionAside * scale * ((int?)city.BaseCityData?.CityType == Pass ? 1 : -1);
+        Caption.LocalPosition = Vector3.UnitY * CaptionAside * scale * (NamesAbove.Split(',').Contains($"{id}") ? 1 : -1);
         Node.LocalPosition = PlaceOf(id) ?? Node.LocalPosition;
     }
 
@@ -54,7 +55,9 @@ public sealed class CitySign : Component
     {
         var fineness = zoom > MapView.SCALE_CHANGE_SPRITE ? Fineness : 1;
         var factor = FontSize * fineness / Name.FontSize;
-        if (factor != 1)
-            (Name.FontSize, Name.Size, Name.Outline, Name.Node.LocalScale) = (FontSize * fineness, Name.Size * factor, Name.Outline * factor, new Vector3(1 / fineness));
+        if (factor == 1)
+            return;
+        (Name.FontSize, Name.Size, Name.Outline) = (FontSize * fineness, Name.Size * factor, Name.Outline * factor);
+        Name.Node.LocalScale = new Vector3(1 / fineness);
     }
 }

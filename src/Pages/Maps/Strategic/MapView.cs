@@ -85,7 +85,8 @@ public sealed class MapView : Component
     private static (Vector2 Least, Vector2 Most) Around(Vector2 reach) => (-reach, reach);
 
     private bool IsMeant(in Gesture gesture) =>
-        gesture.StartWidget is not { } start || (start.GetInParents<MenuPanel>() == Node.GetInParents<MenuPanel>() && start.GetInParents<ScrollView>() == null);
+        gesture.StartWidget is not { } start
+        || (start.GetInParents<MenuPanel>() == Node.GetInParents<MenuPanel>() && start.GetInParents<ScrollView>() == null);
 
     private void Pinch(in Gesture pinch, float length)
     {

@@ -49,7 +49,8 @@ public sealed class WorldMapComponent : Component
             BackgroundTransform.ClampPosition(-target.Node.LocalPosition * BackgroundTransform.Zoom);
     }
 
-    protected override void OnWake() => (BackgroundTransform.Room, BackgroundTransform.LongestStep, BackgroundTransform.Zoomed) = (static _ => room, room, UpdateCityLabelSize);
+    protected override void OnWake() =>
+        (BackgroundTransform.Room, BackgroundTransform.LongestStep, BackgroundTransform.Zoomed) = (static _ => room, room, UpdateCityLabelSize);
 
     protected override void OnDestroy() => HidePanel();
 
