@@ -49,7 +49,7 @@ internal sealed class StageListener(BattleStage stage) : IFightListener
 
     public void PlayEffectOn(string name, SoldierControllerBase fighter, bool endsWithFighter) => stage.Effects.PlayOn(name, fighter, endsWithFighter);
 
-    public void PlaySound(string name, float volume) => Audio.Play(name, volume);
+    public void PlaySound(string name, float volume) => Audio.PlayAndForget(name, volume: volume);
 
     public void PlaySoldierSound(string name, SoldierControllerBase fighter) => stage.Sounds.PlaySoldierSoundAndForget(stage.Armies[fighter].Node, name);
 

@@ -82,11 +82,39 @@ public sealed class FightShownTests : StageTest
     }
 
     [Fact]
+    public void Every_hero_has_his_own_sounds()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        Assert.All(stage.Fight!.Legions.All, legion =>
+        {
+            Assert.True(Audio.Has(legion.HeroSoundPrefix + "Die") && Audio.Has(legion.HeroSoundPrefix + "Selected"));
+            Assert.True(stage.Sounds.PlayHeroHitSound(legion.Hero, legion.Hero));
+        });
+    }
+
+    [Fact]
     public void Signs_keep_their_distance_unless_they_lie_on_one_point()
     {
         Vector2[] points = [new(0, 0), new(100, 0), new(0, 500), new(0, 500)];
         LegionBars.Repel(points, 140);
         Assert.Equal([new(-20, 0), new(120, 0), new(0, 500), new(0, 500)], points);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 10)]
+    [InlineData(0, 380, 6)]
+    [InlineData(2000, 2000, 3)]
+    public void The_signs_of_a_melee_cover_neither_each_other_nor_the_bars_of_the_forces(float x, float y, int count)
+    {
+        var random = new Random(1);
+        var places = Enumerable.Range(0, count).Select(_ => new Vector2(x + random.Next(-90, 90), y + random.Next(-60, 60))).ToArray();
+        LegionBars.Spread(places, BattleLegionInfo.FreeScale);
+        var sign = new Vector2(180, 76) * BattleLegionInfo.FreeScale;
+        Assert.All(places, (place, i) =>
+        {
+            Assert.InRange(place.Y, -500, 365);
+            Assert.DoesNotContain(places[..i], other => MathF.Abs(other.X - place.X) < sign.X && MathF.Abs(other.Y - place.Y) < sign.Y);
+        });
     }
 
     private sealed class Deaf : IFightListener;

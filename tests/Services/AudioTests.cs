@@ -56,6 +56,22 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void AForgottenSoundTakesAVoiceThatHasEndedAndPlaysFromItsStart()
+    {
+        Audio.PlayAndForget("click");
+        var loudness = Hear().Left;
+        Assert.True(loudness > 0);
+        Audio.Stop("click");
+        Frame.Step(0.1);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Audio.PlayAndForget("click");
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Frame.Step(0.3);
+        Assert.Equal(loudness, Hear().Left, 3);
+    }
+
+    [Fact]
     public void APausedSoundGoesOnWhereItStood()
     {
         var isOver = false;

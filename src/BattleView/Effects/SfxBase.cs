@@ -32,8 +32,12 @@ internal sealed class SfxBase(EffectTemplate template)
     public void Play(float now, int newSeed, string soundName)
     {
         (startsAt, seed) = (now, newSeed);
-        if (soundName.Length > 0)
-            sound = Carrier is { } carrier ? Audio.PlayOn(soundName, carrier.Node) : Audio.PlayAt(soundName, Position);
+        if (soundName.Length == 0)
+            return;
+        if (HasHost)
+            sound = Audio.PlayOn(soundName, Carrier!.Node);
+        else
+            Audio.PlayAndForget(soundName, Carrier?.Node, Position);
     }
 
     /// <summary>False when it has ended.</summary>

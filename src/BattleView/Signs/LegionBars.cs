@@ -12,6 +12,9 @@ public sealed class LegionBars : Component
     private const float HorizontalDistance = 10;
     private const float RepulsionDistance = 140;
 
+    /// <summary>Parting two signs pushes them into others or out of the room; after so many rounds a melee has settled.</summary>
+    private const int SpreadRounds = 12;
+
     /// <summary>The depth of the farthest sign: all of them lie under the pages.</summary>
     private const int FirstDepth = -200;
 
@@ -22,6 +25,9 @@ public sealed class LegionBars : Component
 
     /// <summary>Where the middle of a sign may be: whole on the screen, and not under the bars of the two forces.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (new(-880, -500), new(830, 365));
+
+    /// <summary>Signs are wide: side by side they need more room than one above the other.</summary>
+    private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
     public BattleLegionInfo LegionInfoTemplate;
@@ -51,6 +57,23 @@ public sealed class LegionBars : Component
                 (points[i], points[k]) = (points[i] + push, points[k] - push);
             }
         }
+    }
+
+    /// <summary>Moves the places of signs of a scale so that none covers another and all are in the room.</summary>
+    public static void Spread(Span<Vector2> places, float scale)
+    {
+        // Legions far beyond a corner all get the same place: a hair between them gives the push its direction.
+        for (var i = 0; i < places.Length; i++)
+            places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
+        for (var round = 0; round < SpreadRounds; round++)
+        {
+            Repel(places, RepulsionDistance * scale);
+            foreach (ref var place in places)
+                place = Vector2.Clamp(place, room.Least / shape, room.Most / shape);
+        }
+
+        foreach (ref var place in places)
+            place *= shape;
     }
 
     public void Show()
@@ -107,7 +130,7 @@ public sealed class LegionBars : Component
         }
 
         var scale = stage.Steering.CurrentMode == AreaCameraController.Mode.FREE ? BattleLegionInfo.FreeScale : 1;
-        Repel(CollectionsMarshal.AsSpan(targets), RepulsionDistance * scale);
+        Spread(CollectionsMarshal.AsSpan(targets), scale);
         for (int i = 0, shown = 0; i < infos.Count; i++)
         {
             var (node, wasShown) = (infos[i].Node, infos[i].Node.Active);
@@ -133,7 +156,7 @@ public sealed class LegionBars : Component
             _ => LegionInfoNormalHeight,
         };
         var seen = camera.ToInterface(Bearer(legion) + Vector3.UnitY * height);
-        return Vector2.Clamp(new Vector2(seen.X + HorizontalDistance, seen.Y), room.Least, room.Most);
+        return new Vector2(seen.X + HorizontalDistance, seen.Y);
     }
 
     /// <summary>They are nearly in order from the last frame; of two that are equally far the earlier stays first.</summary>

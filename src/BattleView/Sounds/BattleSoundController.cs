@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
@@ -8,6 +9,7 @@ public sealed class BattleSoundController : Component
 {
     private const float Volume = 0.3f;
     private const float HeroVolume = 0.1f;
+    private const float HeroPitchSpread = 0.06f;
 
     private readonly Dictionary<string, (double Time, long Frame, int Count)> lastSoldierSounds = [];
     private readonly Dictionary<LegionControllerBase, LegionSounds> legions = [];
@@ -25,7 +27,7 @@ public sealed class BattleSoundController : Component
         if (last.Frame != Time.FrameCount || last.Count >= GameBattleConfig.SOLDIER_SOUND_INSTANT_COUNT_LIMIT)
             return false;
         lastSoldierSounds[name] = last with { Count = last.Count + 1 };
-        Audio.PlayOn(name, soldier, Volume);
+        Audio.PlayAndForget(name, soldier, volume: Volume);
         return true;
     }
 
@@ -47,11 +49,23 @@ public sealed class BattleSoundController : Component
             Of(legion);
     }
 
-    internal void PlayHeroSound(SoldierControllerBase hero, string name)
+    /// <summary>A new sound for each clip in the group's folder, named as the clip is; null when there is no such folder.</summary>
+    internal Node? LoadHeroSoundGroup(string soundGroup)
     {
-        if (name.Length > 0)
-            Of(hero.Legion).Hero.Play(stage.Armies[hero].Node, name);
+        var folder = $"Sounds/{soundGroup}/";
+        var bundle = AssetBundleManager.FindBundleOf(folder);
+        AssetBundleManager.LoadAssetBundle(bundle);
+        Node? groups = null;
+        foreach (var path in AssetBundleManager.GetAssetBundleAssetNames(bundle).Where(path => path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)))
+        {
+            var name = Path.GetFileNameWithoutExtension(path);
+            new Node(name, groups ??= new Node(soundGroup, Node)).Add(new SoundGroup { Clips = [$"{soundGroup}/{name}"], PitchSpread = HeroPitchSpread });
+        }
+
+        return groups;
     }
+
+    internal void PlayHeroSound(SoldierControllerBase hero, string name) => Of(hero.Legion).Hero.Play(stage.Armies[hero].Node, name);
 
     internal bool PlayHeroHitSound(SoldierControllerBase hero, SoldierControllerBase victim)
     {
@@ -92,7 +106,7 @@ public sealed class BattleSoundController : Component
     private LegionSounds Of(LegionControllerBase legion)
     {
         if (!legions.TryGetValue(legion, out var sounds))
-            legions[legion] = sounds = new LegionSounds(legion, new Node(legion.HeroSoundPrefix, Node));
+            legions[legion] = sounds = new LegionSounds(legion, this);
         return sounds;
     }
 

@@ -1,6 +1,5 @@
 using Hufu.Battle;
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
@@ -12,14 +11,14 @@ internal sealed class LegionSounds
     private (string Name, Voice? Voice) moving = ("", null);
     private (string Name, Voice? Voice) shooting = ("", null);
 
-    public LegionSounds(LegionControllerBase legion, Node node)
+    public LegionSounds(LegionControllerBase legion, BattleSoundController controller)
     {
-        (this.legion, this.node) = (legion, node);
+        (this.legion, node, Hero) = (legion, new Node(legion.HeroSoundPrefix, controller.Node), new HeroSoundPlayer(controller));
         if (legion.HeroData.BaseHeroData!.SoundGroup is { Length: > 0 } group)
-            Hero.Load(legion.HeroSoundPrefix, LoadHeroSoundGroup(group, node));
+            Hero.Load(legion.HeroSoundPrefix, group);
     }
 
-    public HeroSoundPlayer Hero { get; } = new();
+    public HeroSoundPlayer Hero { get; }
 
     public void Follow(bool isResting)
     {
@@ -32,22 +31,6 @@ internal sealed class LegionSounds
     {
         Loop(ref moving, "", isResting: false);
         Loop(ref shooting, "", isResting: false);
-    }
-
-    /// <summary>A sound for each clip in the group's folder, named as the clip is.</summary>
-    private static Node LoadHeroSoundGroup(string group, Node parent)
-    {
-        var folder = $"Sounds/{group}/";
-        var bundle = AssetBundleManager.FindBundleOf(folder);
-        AssetBundleManager.LoadAssetBundle(bundle);
-        var groups = new Node(group, parent);
-        foreach (var path in AssetBundleManager.GetAssetBundleAssetNames(bundle).Where(path => path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)))
-        {
-            var name = Path.GetFileNameWithoutExtension(path);
-            new Node(name, groups).Add(new SoundGroup { Clips = [$"{group}/{name}"], PitchSpread = 0.06f });
-        }
-
-        return groups;
     }
 
     private void Loop(ref (string Name, Voice? Voice) loop, string wanted, bool isResting)

@@ -14,6 +14,7 @@ public static class Audio
     private static readonly Dictionary<string, SoundGroup> groups = [];
     private static readonly Dictionary<string, SoundBus> buses = [];
     private static readonly List<Voice> voices = [];
+    private static readonly Stack<Voice> spare = new(MostVoices);
     private static AudioDevice? device;
 
     /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
@@ -60,6 +61,10 @@ public static class Audio
     /// <summary>Plays a sound that goes where the node goes, and stays where the node ended.</summary>
     public static Voice? PlayOn(string name, Node node, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, node, node.Position, volume, pitch, delay);
+
+    /// <summary>For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated.</summary>
+    public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
+        Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
     /// <summary>Plays a clip outside all groups and buses: a spoken line, over which the others can be turned down.</summary>
     public static Voice Play(Sound sound, float volume = 1, Node? node = null)
@@ -113,22 +118,27 @@ public static class Audio
             var over = voices[i];
             voices.RemoveAt(i--);
             over.RaiseFinished();
+            if (!over.IsForgotten)
+                continue;
+            mixer.Remove(over);
+            over.LetGo();
+            spare.Push(over);
         }
     }
 
     /// <summary>Takes the next frames in place of the device: for tests and recordings; left and right by turns.</summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
-    private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay)
+    private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay, bool isForgotten = false)
     {
         if (Find(name) is not { } group || group.Choose() is not { } sound || !MakeRoom(group))
             return null;
-        var voice = new Voice(sound, group, FindBus(group.Bus), node, place)
-        {
-            Volume = volume,
-            Pitch = pitch * group.Pitch * (1 + (Random.Shared.NextSingle() * 2 - 1) * group.PitchSpread),
-            Loops = group.Loops,
-        };
+        if (isForgotten && spare.TryPop(out var voice))
+            voice.Renew(sound, group, FindBus(group.Bus), node, place);
+        else
+            voice = new Voice(sound, group, FindBus(group.Bus), node, place) { IsForgotten = isForgotten };
+        (voice.Volume, voice.Loops) = (volume, group.Loops);
+        voice.Pitch = pitch * group.Pitch * (1 + (Random.Shared.NextSingle() * 2 - 1) * group.PitchSpread);
         Begin(voice, delay);
         return voice;
     }

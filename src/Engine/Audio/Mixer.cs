@@ -20,6 +20,13 @@ internal sealed class Mixer
         }
     }
 
+    /// <summary>When this returns, the device's thread has done with the voice.</summary>
+    public void Remove(Voice voice)
+    {
+        lock (gate)
+            voices.Remove(voice);
+    }
+
     /// <summary>Fills the target with the next frames, left and right by turns.</summary>
     public void Mix(Span<float> target)
     {

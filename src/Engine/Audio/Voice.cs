@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Hufu.Engine;
@@ -5,24 +6,16 @@ namespace Hufu.Engine;
 /// <summary>One sound that is playing. The game steers it; the mixer moves it on.</summary>
 public sealed class Voice
 {
-    private readonly Node? node;
+    private Node? node;
     private Vector3 place;
-    private Fader fader = new(1);
+    private Fader fader;
 
-    internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place)
-    {
-        Sound = sound;
-        Group = group;
-        Bus = bus;
-        this.node = node;
-        IsInWorld = node != null || place != null;
-        this.place = place ?? default;
-    }
+    internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);
 
     /// <summary>Raised on the main thread, in the frame after it has ended or was stopped.</summary>
     public event Action? Finished;
 
-    public Sound Sound { get; }
+    public Sound Sound { get; private set; }
 
     public bool IsPlaying => !IsOver && !IsStopping;
 
@@ -39,11 +32,14 @@ public sealed class Voice
     /// <summary>How far a sound that belongs to no group carries.</summary>
     public SoundReach Reach { get; set; } = new(50, 5000);
 
-    internal SoundGroup? Group { get; }
+    internal SoundGroup? Group { get; private set; }
 
-    internal SoundBus? Bus { get; }
+    internal SoundBus? Bus { get; private set; }
 
-    internal bool IsInWorld { get; }
+    internal bool IsInWorld { get; private set; }
+
+    /// <summary>Nobody holds it: when it has ended it may play another sound.</summary>
+    internal bool IsForgotten { get; set; }
 
     internal bool IsMusic { get; init; }
 
@@ -61,6 +57,19 @@ public sealed class Voice
         fader.Move(0, fadeSeconds);
         Steer(0);
     }
+
+    /// <summary>Sets it to the start of a sound. The mixer must not have it.</summary>
+    [MemberNotNull(nameof(Sound))]
+    internal void Renew(Sound sound, SoundGroup? group, SoundBus? bus, Node? carrier, Vector3? at)
+    {
+        Sound = sound;
+        (Group, Bus, node, place, IsInWorld) = (group, bus, carrier, at ?? default, carrier != null || at != null);
+        (fader, IsStopping) = (new Fader(1), false);
+        (Track.Position, Track.Passes, Track.IsOver) = (0, 0, false);
+    }
+
+    /// <summary>While it waits for another sound it keeps no scene alive.</summary>
+    internal void LetGo() => (node, Group) = (null, null);
 
     internal void FadeIn(float seconds)
     {

@@ -1,41 +1,44 @@
 using Hufu.Engine;
 
-namespace Hufu.Game.Core;
+namespace Hufu.BattleView;
 
 /// <summary>The sounds of one hero on the battlefield: blows, death and what his actions name.</summary>
-public sealed class HeroSoundPlayer
+internal sealed class HeroSoundPlayer(BattleSoundController controller)
 {
     private readonly List<Voice> voices = [];
-    private string prefix = "";
+
+    /// <summary>For each of his sounds the name under which it is played.</summary>
+    private readonly Dictionary<string, string> names = [];
 
     /// <summary>He has a sound of his own for a blow that lands.</summary>
-    public bool HasHitSound { get; private set; }
+    public bool HasHitSound => names.ContainsKey("Hit");
 
     /// <summary>Takes the hero's own copy of his sound groups; their names get the prefix, so that two heroes don't share them.</summary>
-    public void Load(string prefix, Node groups)
+    public void Load(string prefix, string soundGroup)
     {
-        this.prefix = prefix;
+        if (controller.LoadHeroSoundGroup(soundGroup) is not { } groups)
+            return;
         foreach (var group in groups.Children)
-        {
-            HasHitSound |= group.Name == "Hit";
-            group.Name = prefix + group.Name;
-        }
-
+            group.Name = names[group.Name] = prefix + group.Name;
         groups.GetOrAdd<SoundGroups>().Register();
     }
 
     /// <summary>Plays a sound that goes with the hero and ends with <see cref="StopAll"/>.</summary>
     public void Play(Node node, string name)
     {
-        if (Audio.PlayOn(prefix + name, node) is not { } voice)
+        if (!names.TryGetValue(name, out var own) || Audio.PlayOn(own, node) is not { } voice)
             return;
         voices.Add(voice);
         voice.Finished += () => voices.Remove(voice);
     }
 
-    public void PlayAndForgot(Node node, string name, float volume) => Audio.PlayOn(prefix + name, node, volume);
+    public void PlayAndForgot(Node? node, string name, float volume)
+    {
+        if (names.TryGetValue(name, out var own))
+            Audio.PlayAndForget(own, node, volume: volume);
+    }
 
-    public void Play2DAndForgot(string name) => Audio.Play(prefix + name);
+    public void Play2DAndForgot(string name) => PlayAndForgot(null, name, volume: 1);
 
     public void StopAll()
     {
