@@ -29,11 +29,18 @@ public sealed class SoundTests : IDisposable
         manager.EnterAudioBus(AudioBus.BATTLE);
         manager.EnterAudioBus(AudioBus.MARKET);
         Assert.Equal("MARKET", Heard());
-        manager.LeaveAudioBus(AudioBus.CITY);
+        manager.LeaveAudioBus(AudioBus.SHOP);
         Assert.Equal("MARKET", Heard());
         manager.LeaveAudioBus(AudioBus.MARKET);
         Assert.Equal("CITY", Heard());
         manager.LeaveAudioBus(AudioBus.CITY);
+        Assert.Equal("WORLD", Heard());
+
+        manager.EnterAudioBus(AudioBus.FEAST);
+        manager.EnterAudioBus(AudioBus.MAP);
+        manager.LeaveAudioBus(AudioBus.FEAST);
+        Assert.Equal("MAP", Heard());
+        manager.LeaveAudioBus(AudioBus.MAP);
         Assert.Equal("WORLD", Heard());
     }
 

@@ -13,7 +13,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     private const float HighAbove = 500;
     private const float FollowSpeed = 6;
 
-    private readonly Stack<BusData> entered = [];
+    private readonly List<BusData> entered = [];
     private BusData current = new(AudioBus.NONE, "");
 
     /// <summary>The music that a part has unless it is told another.</summary>
@@ -74,23 +74,30 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         }
 
         BusOf(current).FadeTo(0, FADE_TIME);
-        entered.Push(current);
+        entered.Add(current);
         current = Data(bus, music);
         BusOf(current).FadeTo(1, FADE_TIME);
         Recover();
     }
 
-    /// <summary>Goes back to the part that was heard before.</summary>
+    /// <summary>Goes back to the part that was heard before. A part that is left while another lies over it is not come back to.</summary>
     public void LeaveAudioBus(AudioBus bus)
     {
-        if (bus != current.Bus || !entered.TryPop(out var before))
+        if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
+        {
+            entered.RemoveAt(covered);
+            return;
+        }
+
+        if (bus != current.Bus || entered.Count == 0)
         {
             Log.Error($"Dismatch Enter And Leave AudioBus {bus}");
             return;
         }
 
         BusOf(current).Volume = 0;
-        current = before;
+        current = entered[^1];
+        entered.RemoveAt(entered.Count - 1);
         BusOf(current).FadeTo(1, FADE_TIME);
         Recover();
     }

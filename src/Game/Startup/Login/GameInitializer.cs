@@ -77,6 +77,7 @@ public sealed partial class GameInitializer : Component
 
         NetManager.Instance.disconnectAll();
         yield return Wait.For(ConnectToLogin());
+        Screen.InfoUI.Active = false;
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         TryLogin(auto: true);
     }

@@ -49,7 +49,8 @@ public sealed class CurrencyUpdate : PagePart
 
     protected override void OnWake()
     {
-        On(RechargeButton, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge));
+        if (RechargeButton != null)
+            Door.To(RechargeButton, "PageShopPanelUI", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge));
         On(GetWayProvisionsButton, static () => ShowSource(0, AwardItemType.PROVISIONS));
         On(GetWayWoodButton, static () => ShowSource(1, AwardItemType.WOOD));
         On(GetWayStoneButton, static () => ShowSource(2, AwardItemType.STONE));
