@@ -55,6 +55,26 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
+    public void A_hero_taken_out_on_the_page_of_fates_does_not_fight()
+    {
+        Meet(Rabble);
+        var page = Engage();
+        var (full, leader) = (page.Team.PowerNumber.Text, Player.FormationSetting[0, 0]!.UID);
+        Tap(page.Team.FateDetailBtn);
+        var fates = game.Await<Hufu.Pages.Teams.FateDeatillInfoUI>("PageFateDetailUI");
+        game.Settle();
+        PlayedGame.Keep("battle-team-fates");
+        Tap(fates.Tabs[0].DeleteBtn);
+        PlayedGame.Escape();
+        game.AwaitGone("PageFateDetailUI");
+        game.Until(() => page.Team.PowerNumber.Text != full);
+        Assert.True(page.Team.HeroList[0].Empty.Active);
+
+        Tap(page.StartButton);
+        game.Until(() => game.World.Look(SampleNames.Ruler, player => !player.Get<Formations>().All[0].HeroId.Contains((ulong)leader)));
+    }
+
+    [Fact]
     public void A_hero_is_changed_on_the_troop_page()
     {
         Meet(Rabble);
