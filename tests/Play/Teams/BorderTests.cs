@@ -8,6 +8,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Teams;
 using Hufu.Pages.World;
+using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
@@ -15,7 +16,7 @@ using T = NetMsg.MessageType.Type;
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>Teams on the road and at the borders of cities.</summary>
-public sealed class BorderTests : TeamJourney
+public sealed class BorderTests : WorldJourney
 {
     private const string Patrol = "PageBorderXuncha";
     private const string Operation = "PageTeamOperation";
@@ -125,11 +126,8 @@ public sealed class BorderTests : TeamJourney
     private static IEnumerable<string> States(BorderTroopListUI list) => Rows<BorderTeam>(list.TeamWrapContent)
         .Select(row => new[] { "LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT" }.Single(key => Util._T(key) == row.State.Text));
 
-    private CityOperationUI OpenCity()
-    {
-        MenuHelper.ShowCityOperationPage(City);
-        return game.Await<CityOperationUI>("PageCityOperation");
-    }
+    /// <summary>The popup stays below the pages that it opens, and a tap on the map would close it.</summary>
+    private CityOperationUI OpenCity() => IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(City);
 
     private BorderXunchaUI OpenPatrol()
     {

@@ -7,13 +7,14 @@ using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Teams;
+using Hufu.Play.Tests.World;
 using NetMsg;
 using Shareproto;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>Teams go out to resource points, work and fight there, and bring their loads home.</summary>
-public sealed class GatheringTests : TeamJourney
+public sealed class GatheringTests : WorldJourney
 {
     private const string Own = "PagePlayerResource";
     private const string Contested = "PageForceResource";
@@ -143,7 +144,7 @@ public sealed class GatheringTests : TeamJourney
     private TPage OpenPoint<TPage>(WorldResource point, string page)
         where TPage : MenuPanel
     {
-        point.Click();
+        TapOnMap(point.Node);
         return game.Await<TPage>(page);
     }
 }
