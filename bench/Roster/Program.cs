@@ -28,11 +28,11 @@ var filtering = Bench.Best(
     () => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, "5_4")), tries: 20, between: Unfilter).Milliseconds;
 Unfilter();
 
-// The first way down loads the paintings.
+// The first way down loads the paintings. What runs once a second needs many more before the runtime has optimized it.
 Scroll();
 while (Background.Running > 0)
     Frame.Step(FrameSeconds);
-var (scrolling, bytes) = Bench.Best(Scroll, tries: 4, between: tab.CardScrollView.ResetToStart);
+var (scrolling, bytes) = Bench.Best(Scroll, tries: 30, between: tab.CardScrollView.ResetToStart);
 
 Console.WriteLine($"{tab.Heroes.Count} heroes: the list is built in {building:F1} ms ({first:F0} ms in a new process), opens again in {opening:F1} ms, "
     + $"sorts in {sorting:F2} ms, filters in {filtering:F2} ms and scrolls through in {scrolling / Heroes:F2} ms a frame with {bytes} bytes");
