@@ -20,7 +20,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(page.Hero.Wisdom / RadarChart.FullValue, page.RadarChart.Polygon.Shown[1], 0.011f);
         Assert.Equal(page.Hero.HeroSkills.Count, page.Skills.Slots.Count(static slot => slot.IsStudied));
 
-        Tap(page.Portrait.SoundButton);
+        PlayedGame.Tap(page.Portrait.SoundButton);
         Assert.Single(HeroSoundUISoundTable.Instance.filter(static line => line.HeroID == 2), static line => HeroUISounds.IsPlaying(2, line.Type));
         Tap(page.BasePropertyButton);
         PlayedGame.Keep("hero-figures");

@@ -249,6 +249,10 @@ public sealed class WorldPlayerNew : Component
         encounter.ReachMonster(monster, isBack);
     }
 
+    /// <summary>The player is busy with a window or his camp, where a city's card would pop up over what he is doing.</summary>
+    private static bool IsWorldCovered => MenuManager.Instance.ShowPanels.Any(static page =>
+        page.Layer is 2 or 3 && page.PageName != Const.Menu.PAGE_CITY_OPERATION || page.PageName == "PageCamp");
+
     private void ReachCity(int city)
     {
         (completed, reason) = (null, null);
@@ -260,7 +264,7 @@ public sealed class WorldPlayerNew : Component
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_CITY, city);
         if (OnReachCityOpenPanel != null)
             OnReachCityOpenPanel();
-        else if (wasFollowed && !LevelLoader.IsLoadingLevel && TutorialSystem.Instance.CurrentId == -1)
+        else if (wasFollowed && !IsWorldCovered && !LevelLoader.IsLoadingLevel && TutorialSystem.Instance.CurrentId == -1)
             MenuHelper.ShowCityOperationPage(city, Player.IsShowCitysfx == city);
     }
 }
