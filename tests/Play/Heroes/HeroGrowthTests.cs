@@ -96,13 +96,4 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
 
         PlayedGame.Keep("hero-training");
     }
-
-    [Fact]
-    public void A_visit_leaves_the_pages_and_sets_out()
-    {
-        var page = OpenHero(Player.IsGetHeroByClass(3)!);
-        Tap(page.VisitButton);
-        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
-        Assert.False(MenuManager.Instance.isPageShowed(HeroPage) || MenuManager.Instance.isPageShowed(Roster));
-    }
 }

@@ -1,0 +1,28 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Pages.Common;
+using Hufu.Pages.Heroes;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Riding to the city of a hero. It has a game of its own, since the ride goes on behind whatever is played next.</summary>
+public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
+{
+    [Fact]
+    public void A_visit_leaves_the_pages_and_its_arrival_does_not_break_into_an_open_window()
+    {
+        var page = OpenHero(Player.IsGetHeroByClass(3)!);
+        Tap(page.VisitButton);
+        PlayedGame.Tap(Game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton.Node);
+        Game.Await(Const.Menu.PAGE_MOVE_INFO);
+        Game.AwaitGone(HeroPage);
+        Game.AwaitGone(Roster);
+
+        OpenRoster<OwnedTab>();
+        Game.AwaitGone(Const.Menu.PAGE_MOVE_INFO);
+        Game.Settle();
+        Assert.Equal(WorldData.Instance.GetHeroClass(3)!.CityID, Player.CurrentCityId);
+        Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_OPERATION));
+    }
+}
