@@ -70,7 +70,15 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         var page = Game.Await<BanquetUI>(Table);
         Assert.Equal([28, 4], page.Heroes.Take(2).Select(static guest => guest.HeroId));
         Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
-        Close(Table);
+        Game.Until(static () =>
+        {
+            // The next guest may begin to speak at any moment, and the key then skips his speech first.
+            if (!UILoadingCloud.Instance!.Mask.Active)
+                PlayedGame.Escape();
+            return UILoadingCloud.Instance.Mask.Active;
+        });
+        Game.AwaitGone(Table);
+        Game.Settle();
         AwaitClearSky();
 
         var entries = Cells<BanquetListBanquet>(list.BanquetWrapContent);
