@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Settings;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;

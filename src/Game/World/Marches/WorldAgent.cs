@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Shareproto;
 
 namespace Hufu.Game.World;
