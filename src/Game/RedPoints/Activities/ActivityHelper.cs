@@ -21,7 +21,7 @@ public static class ActivityHelper
     public static long GetCount(int activity) => activity switch
     {
         ActivityId.ActivityChuJiangId => PlayerData.Instance.RankId,
-        ActivityId.ActivityCampBaseId => PlayerData.Instance.CampData?.CampStates.GetValueOrDefault(CampType.BaseCamp)?.Level ?? 1,
+        ActivityId.ActivityCampBaseId => PlayerData.Instance.CampData?.CampStates.GetValueOrDefault(NetMsg.CampType.BaseCamp)?.Level ?? 1,
         ActivityId.Draws => Value(USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES),
         ActivityId.ActivityBarrackId => Value(USER_ATTR.SVR_DAY_TRAINING_SOLDIER_NUM),
         ActivityId.ActivitySiegeKill => Value(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE),

@@ -65,7 +65,8 @@ public sealed partial class UITipsActive
     public void GetDailyRechargeAward() => GetAttr(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD, () =>
     {
         var paid = Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD);
-        var reached = ActivityCumulativeRechargeTable.Instance.Where((row, place) => row.ID == place + 1 && row.Open == 1 && row.Num <= paid).ToList();
+        var reached = ActivityCumulativeRechargeTable.Instance.filter(static _ => true)
+            .Where((row, place) => row.ID == place + 1 && row.Open == 1 && row.Num <= paid).ToList();
         Ask(T.CSCumulativeRechargeReq, null, (CSCumulativeRechargeAck taken) =>
             Tell(ActivityTip.DailyRecharge, reached.Exists(row => !taken.Id.Contains((uint)row.ID))));
     });
