@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using PlayerData = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Game.City;
 
