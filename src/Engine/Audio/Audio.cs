@@ -139,7 +139,7 @@ public static class Audio
         var voice = spare.TryPop(out var idle) ? idle : new Voice();
         voice.Renew(sound, group, FindBus(group.Bus), node, place);
         (voice.Volume, voice.Loops, voice.IsForgotten) = (volume, group.Loops, isForgotten);
-        voice.Pitch = pitch * group.Pitch * (1 + (Random.Shared.NextSingle() * 2 - 1) * group.PitchSpread);
+        voice.Pitch = pitch * group.Pitch * (1 + (Chance.Any.NextSingle() * 2 - 1) * group.PitchSpread);
         Begin(voice, delay);
         return voice;
     }

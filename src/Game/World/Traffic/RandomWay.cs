@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
@@ -18,7 +19,7 @@ internal static class RandomWay
         if (cities.NumRows < 2)
             return;
         // The last city stands in for the one where the way begins.
-        var goal = cities.row(Random.Shared.Next(cities.NumRows - 1));
+        var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }
 }

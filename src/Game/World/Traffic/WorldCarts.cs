@@ -59,7 +59,7 @@ public sealed class WorldCarts : Component
             RandomWay.Send(TakeCart(), isNew: true);
     }
 
-    private static float Draw((float Least, float Most) seconds) => float.Lerp(seconds.Least, seconds.Most, Random.Shared.NextSingle());
+    private static float Draw((float Least, float Most) seconds) => float.Lerp(seconds.Least, seconds.Most, Chance.Any.NextSingle());
 
     private WorldAgent Make(string model, string name, int layer, float speed, Action<WorldAgent> arrived)
     {
