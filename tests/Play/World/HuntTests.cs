@@ -106,7 +106,7 @@ public sealed class HuntTests : WorldJourney
     [Fact]
     public void Invaders_come_are_driven_from_a_camp_and_the_rest_breaks_the_walls()
     {
-        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Refresh))));
         var camp = WorldMonsterManager.Instance!.Monsters.First(static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
         var city = WorldData.Instance.GetBarbariansMonsterByPoint(camp.DataUID)!.LegionInfo.AttackCityId;
         TapOnMap(camp.Node);
@@ -119,7 +119,7 @@ public sealed class HuntTests : WorldJourney
         TakeAward();
         Assert.True(camp.IsDestroyed);
 
-        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Attack))));
         Assert.DoesNotContain(WorldMonsterManager.Instance.Monsters, static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
         Assert.NotEmpty(WorldManager.Instance!.GetCity((int)city)!.Fire ?? "");
     }
