@@ -51,8 +51,9 @@ public sealed class MeetingTests : WorldJourney
     [Fact]
     public void Bandits_who_beat_him_send_him_to_the_nearest_city_and_beaten_ones_home()
     {
+        const int Rabble = 2, Champions = 26;
         var quest = Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
-        Fight(level: 200, "PageBattleLoseUI");
+        Fight(Champions, "PageBattleLoseUI");
         game.Tap("ButtonClose");
         game.UntilMainScreen();
         var nearest = Avatar.FindNearestCity();
@@ -63,16 +64,21 @@ public sealed class MeetingTests : WorldJourney
         game.Await(Popup);
         Back(Popup);
 
-        Fight(level: 1, "PageBattleWinUI");
+        Fight(Rabble, "PageBattleWinUI");
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
         Listen();
         game.Until(static () => Player.CurrentCityId > 0);
         Assert.Equal((Player.CampCityId, true), (Player.CurrentCityId, quest.CanSubmit()));
 
-        void Fight(uint level, string result)
+        void Fight(int team, string result)
         {
-            Arrange(ruler => ruler.Get<Battles>().Find(quest.QuestData!.Battle.BattleId)!.Enemies.ForEach(enemy => enemy.Level = level));
+            Arrange(ruler =>
+            {
+                var enemies = ruler.Get<Battles>().Find(quest.QuestData!.Battle.BattleId)!.Enemies;
+                enemies.Clear();
+                enemies.AddRange(EnemyTeams.Muster(ruler.Realm, team));
+            });
             RideTo(Figure(MonsterType.QUEST_BATTLE, (ulong)quest.UID)!);
             Listen();
             Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);

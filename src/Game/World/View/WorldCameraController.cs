@@ -202,9 +202,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
+    /// <summary>Two fingers don't drag: a camera that glides would not hear their pinch.</summary>
     private void OnSwipe(Gesture swipe)
     {
-        if (!IsMeant(swipe) || swipe.DeltaTime <= 0)
+        if (!IsMeant(swipe) || swipe.TouchCount > 1 || swipe.DeltaTime <= 0)
             return;
         var step = swipe.DeltaPosition * (DragFactor * Time.Delta / swipe.DeltaTime);
         Drag(Vector2.Clamp(step, new Vector2(-LongestDrag), new Vector2(LongestDrag)));
