@@ -53,7 +53,7 @@ public sealed class MeetingTests : WorldJourney
     {
         const int Rabble = 2, Champions = 26;
         var quest = Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
-        Fight(Champions, "PageBattleLoseUI");
+        Fight(Champions, level: 100, "PageBattleLoseUI");
         game.Tap("ButtonClose");
         game.UntilMainScreen();
         var nearest = Avatar.FindNearestCity();
@@ -64,20 +64,21 @@ public sealed class MeetingTests : WorldJourney
         game.Await(Popup);
         Back(Popup);
 
-        Fight(Rabble, "PageBattleWinUI");
+        Fight(Rabble, level: 1, "PageBattleWinUI");
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
         Listen();
         game.Until(static () => Player.CurrentCityId > 0);
         Assert.Equal((Player.CampCityId, true), (Player.CurrentCityId, quest.CanSubmit()));
 
-        void Fight(int team, string result)
+        void Fight(int team, uint level, string result)
         {
             Arrange(ruler =>
             {
                 var enemies = ruler.Get<Battles>().Find(quest.QuestData!.Battle.BattleId)!.Enemies;
                 enemies.Clear();
                 enemies.AddRange(EnemyTeams.Muster(ruler.Realm, team));
+                enemies.ForEach(enemy => enemy.Level = level);
             });
             RideTo(Figure(MonsterType.QUEST_BATTLE, (ulong)quest.UID)!);
             Listen();
