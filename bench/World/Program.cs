@@ -20,6 +20,8 @@ Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLin
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
+Chance.Any = new Random(1);
+Hufu.Tables.TableRandom.Range = Chance.Any.Next;
 ComponentTypes.Register(typeof(GameApp).Assembly);
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());

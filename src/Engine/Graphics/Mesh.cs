@@ -93,4 +93,11 @@ public sealed class Mesh
     };
 
     public void Changed() => Version++;
+
+    /// <summary>Takes now the memory that it would take when it is first seen.</summary>
+    public void Prepare()
+    {
+        if (GraphicsDevice.Current is { } device)
+            Gpu ??= new GpuMesh(device);
+    }
 }

@@ -78,9 +78,11 @@ internal static class WorldFigures
     {
         if (Build(figure, Boat) is not var (_, water))
             return;
-        var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}"));
+        var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}")).ToList();
         (water.Mesh, water.Material) = (wake, new Material("Custom/Unlit"));
-        figure.Add(new World2dAnimation { Textures = [.. ripples], MainRender = water });
+        wake.Prepare();
+        ripples.ForEach(static ripple => ripple?.Prepare());
+        figure.Add(new World2dAnimation { Textures = ripples, MainRender = water });
     }
 
     /// <summary>The model, and what is to lie on the ground below it.</summary>
@@ -92,7 +94,7 @@ internal static class WorldFigures
         body.LocalScale = new Vector3(Size);
         var renderer = body.Get<MeshRenderer>()!;
         (renderer.Material, renderer.CastsShadow) = (bodyLook, false);
-        body.Get<MeshFrames>()?.Prepare();
+        (found.Frames.Length > 1 ? renderer.OwnMesh : found.Mesh).Prepare();
 
         var around = found.Mesh.Bounds;
         var below = new Node("Shade", figure)
