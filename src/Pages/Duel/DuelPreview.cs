@@ -26,6 +26,7 @@ public static class DuelPreview
     /// <summary>Loads the scenes and begins the intro.</summary>
     public static VSController2 Start(int leftClass, int rightClass)
     {
+        PlayerData.Initialize(force: true);
         PlayerData.Instance.VSData = Script(leftClass, rightClass);
         Quality.ShadowDistance = ShadowDistance;
         Scenes.Load(VSLoading.Scene);

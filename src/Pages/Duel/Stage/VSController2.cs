@@ -186,7 +186,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         SceneAni.Play(staging.Acts[ANIMATION_INTRO]);
         PlayHeroAni(ANIMATION_INTRO);
-        Say(Const.HeroSound.HERO_SOUND_TYPE_VS_START);
+        Say(Const.SoundEffect.HERO_SOUND_TYPE_VS_START);
         Audio.Play(Const.SoundEffect.VS_INTRO);
         hooves.Neigh();
         yield return Wait.Seconds(staging.Acts[ANIMATION_INTRO].Seconds - TWEEN_TIME);
@@ -312,7 +312,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
         var state = Left.Victory == Won ? "win" : LeftHero.CurrentHP < 1 ? "lose" : "draw";
         if (state != "draw")
-            Say(state == "win" ? Const.HeroSound.HERO_SOUND_TYPE_VS_WIN : Const.HeroSound.HERO_SOUND_TYPE_BATTLE_LOSE);
+            Say(state == "win" ? Const.SoundEffect.HERO_SOUND_TYPE_VS_WIN : Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_LOSE);
         CameraAni.FollowCamera = null;
         SceneAni.Play(staging.Acts[state]);
         LeftHero.Play(state);
