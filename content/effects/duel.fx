@@ -22,5 +22,5 @@ effects
   Duel/Hooves color=D8C098
     particles sprite=Billow rate=16 loops life=0.8 area=0.6,0.1,1 speed=0.7 spread=50 size=0.5 growth=2.6 turn=180 spin=40 variety=0.5 color=FFFFFF70 leavesBehind
   Duel/Victory rays sparkle size=760
-  Duel/Petals petals size=1300 color=F6C244
+  Duel/Petals sparkle size=700
   Duel/Ready glow sparkle size=280 color=FFB04A

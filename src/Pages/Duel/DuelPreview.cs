@@ -38,12 +38,14 @@ public static class DuelPreview
         return duel;
     }
 
-    /// <summary>Plays on to a second of the charge; the intro lies before 0.</summary>
+    /// <summary>Plays on to a second of the charge; the intro lies before 0. Nothing is drawn on the way.</summary>
     public static void PlayUntil(VSController2 duel, float second)
     {
-        var intro = duel.SceneAni.Act!;
+        var (intro, camera) = (duel.SceneAni.Act!, Camera.Main!);
+        camera.Enabled = Camera.Interface.Enabled = false;
         while (second < 0 ? duel.SceneAni.Seconds < intro.Seconds + second : duel.CurrentTime < second)
             Frame.Step(FrameSeconds);
+        camera.Enabled = Camera.Interface.Enabled = true;
     }
 
     private static LocalVSData Script(int leftClass, int rightClass)

@@ -48,7 +48,10 @@ internal sealed class Rider : Puppet
         for (var i = 0; i < CapeLinks; i++)
         {
             var flutter = MathF.Sin(horse.Phase * 1.5f - i * 1.4f) * (2 + 13 * horse.Effort);
-            cape[i].LocalRotation = Turned((i == 0 ? 22 + 34 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 8 * horse.Effort) + flutter);
+            var lift = i == 0 ? 20 + 24 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 6 * horse.Effort;
+
+            // The wind comes from the front, however he turns.
+            cape[i].LocalRotation = Turned(lift + flutter, i == 0 ? -pose.Trunk.X * 0.6f : 0);
         }
 
         var hand = Reach(right, 1, pose.Hand);

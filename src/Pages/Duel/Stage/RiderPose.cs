@@ -53,7 +53,7 @@ internal sealed class RiderPose(Staging staging)
         var (from, begin) = to == 0 ? (start, 0) : (staging.Poses[keys.GetValueAtIndex(to - 1)], keys.GetKeyAtIndex(to - 1));
         var share = Math.Clamp((seconds - begin) / (keys.GetKeyAtIndex(to) - begin), 0, 1);
         Mix(from, staging.Poses[keys.GetValueAtIndex(to)], Easing.InOutQuad.At(share));
-        if (share < 1 || move.Stays)
+        if (seconds < keys.GetKeyAtIndex(keys.Count - 1) || move.Stays)
             return;
         move = null;
         Unwind();

@@ -233,7 +233,12 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private IEnumerator<Wait> Clash()
     {
-        yield return Wait.For(StandStillUntil(() => Left.Turns.Count > CurrentRound || Data.IsEnd));
+        for (; Left.Turns.Count == CurrentRound && !Data.IsEnd; Time.Scale = 1)
+        {
+            Time.Scale = 0;
+            yield return Wait.Frame;
+        }
+
         if (Left.Turns.Count == CurrentRound)
         {
             // The server has ended the duel without a fall.
@@ -308,7 +313,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         OnInputEnabled?.Invoke(false);
         OnShowBlack?.Invoke(true, TWEEN_TIME);
         yield return Wait.Seconds(TWEEN_TIME);
-        yield return Wait.For(StandStillUntil(() => Data.IsEnd));
+        yield return Wait.Until(() => Data.IsEnd);
 
         var state = Left.Victory == Won ? "win" : LeftHero.CurrentHP < 1 ? "lose" : "draw";
         if (state != "draw")
@@ -320,16 +325,5 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         yield return Wait.Frame;
         OnShowBlack?.Invoke(false, TWEEN_TIME);
         hooves.Stop();
-    }
-
-    private static IEnumerator<Wait> StandStillUntil(Func<bool> isKnown)
-    {
-        while (!isKnown())
-        {
-            Time.Scale = 0;
-            yield return Wait.Frame;
-        }
-
-        Time.Scale = 1;
     }
 }
