@@ -50,7 +50,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     {
         test.World.Interference.KeepsPeace = false;
         Pass(5 * 60);
-        var wars = game.Ask<WorldWarAck>(MessageId.ReqWorldWar).Wars;
+        var wars = Listed();
         Assert.All((uint[])[3, 5, 6], country => Assert.Contains(wars, one => one.Force1 == country || one.Force2 == country));
         Assert.All(game.Pushes.Where(push => push.Type == MessageId.WorldWarPrepare).Select(push => WorldWarPrepare.Parser.ParseFrom(push.Body)),
             notice => Assert.Contains(Shu, (uint[])[notice.Force1, notice.Force2]));
@@ -168,7 +168,14 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         return (battle.Ask<WorldWarStatusAck>(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }), declared.City2);
     }
 
-    private string BattleAddress() => game.Ask<WorldWarAck>(MessageId.ReqWorldWar).Wars.Select(one => $"{one.BattleIp}:{one.BattlePort}").First();
+    /// <summary>The list is pushed whenever it changes.</summary>
+    private Shareproto.WorldWarInfo[] Listed()
+    {
+        game.Ask(MessageId.ReqGetPushSet);
+        return [.. game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars];
+    }
+
+    private string BattleAddress() => Listed().Select(one => $"{one.BattleIp}:{one.BattlePort}").First();
 
     private ErrorCode Move(NetMsg.WorldWarSceneAgent agent, params uint[] path) =>
         battle.Ask(MessageId.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = war, AgentId = agent.AgentId, Path = { path } }).Error;
