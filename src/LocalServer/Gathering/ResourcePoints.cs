@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
-using NetMsg;
+using Hufu.Tables;
+using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
@@ -10,6 +11,47 @@ public sealed partial class LocalQuestData
     public int GetCity() => Road is { } road ? Util.sGetNearestCityAroundPath((int)road) : (int?)NamedCity ?? -1;
 
     public string GetCityString() => Util.CityName(GetCity()) is { Length: > 0 } name ? name + (Road == null ? "" : Util._T("LOC_UI_COMMON_NEARBY")) : "";
+
+    /// <summary>The building in which it is done; invalid for what is done on the roads or has a page of its own.</summary>
+    public CityBuildingType GetPlace() =>
+        QuestType == QuestType.Collection ? CityBuildingType.CITYHALL : (CityBuildingType?)NamedPlace ?? CityBuildingType.INVALID;
+
+    /// <summary>Whether it sends the player to this building of this city.</summary>
+    public bool IsInPlace(int cityId, CityBuildingType type) => NamedPlace is { } place && (CityBuildingType)place == type && NamedCity == cityId;
+
+    /// <summary>The painting behind the choice of heroes.</summary>
+    public PaintBG GetBackgroundPaint() => QuestType switch
+    {
+        QuestType.ConstructAgriculture => PaintBG.CITY_FARMLAND,
+        QuestType.ConstructBusiness => PaintBG.CITY_MARKET,
+        QuestType.ConstructMilitary => PaintBG.CITY_BARRACK,
+        QuestType.ConscriptionQuest => PaintBG.CITY_STREET,
+        _ => 0,
+    };
+
+    /// <summary>The painting behind the heroes at work.</summary>
+    public PaintBG GetProcessBackgroundPaint() => QuestType switch
+    {
+        QuestType.ConstructAgriculture => PaintBG.FARMING,
+        QuestType.ConstructBusiness => PaintBG.BUILDINGMARKET,
+        QuestType.ConstructMilitary => PaintBG.TRAINING1,
+        QuestType.ConscriptionQuest => PaintBG.CONSCRIPTION,
+        _ => 0,
+    };
+
+    private uint? NamedPlace => QuestType switch
+    {
+        QuestType.ConstructAgriculture => QuestData?.Agriculture?.Place,
+        QuestType.ConstructBusiness => QuestData?.Business?.Place,
+        QuestType.ConstructMilitary => QuestData?.ConsMill?.Place,
+        QuestType.ConscriptionQuest => QuestData?.Conscription?.Place,
+        QuestType.VisitQuest => QuestData?.Visit?.Place,
+        QuestType.Discovery => QuestData?.Discovery?.Place,
+        QuestType.Befriend => QuestData?.Befriend?.Place,
+        QuestType.Induce => QuestData?.Induce?.Place,
+        QuestType.Purchase => QuestData?.Purchase?.Place,
+        _ => null,
+    };
 
     private uint? Road => QuestType switch
     {

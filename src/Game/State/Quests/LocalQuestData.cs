@@ -1,4 +1,7 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
 using NetMsg;
+using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.State;
 
@@ -23,6 +26,12 @@ public sealed partial class LocalQuestData
     /// <summary>The title that the quest belongs to.</summary>
     public int Title { get; set; }
 
+    /// <summary>The design row of its type.</summary>
+    public QuestQuestData? Row => QuestQuestTable.Instance.findById((int)QuestType);
+
+    /// <summary>What quests of its type are called.</summary>
+    public string Name => Row is { } row ? Util._T(row.Name) : "";
+
     /// <summary>Others do the quest for the player.</summary>
     public bool IsPutOut => QuestState == QuestState.DeputedQuest;
 
@@ -37,11 +46,30 @@ public sealed partial class LocalQuestData
     /// <summary>Is handed in on a page of its own, and can be as soon as it is accepted.</summary>
     public bool CamSubmit_Spe() => IsInProgress && QuestType is QuestType.HandInItem or QuestType.Collection;
 
+    /// <summary>What handing it in brings.</summary>
+    public Award? GetAwardId() => QuestType switch
+    {
+        QuestType.ConstructAgriculture => QuestData?.Agriculture?.Award,
+        QuestType.ConstructBusiness => QuestData?.Business?.Award,
+        QuestType.ConstructMilitary => QuestData?.ConsMill?.Award,
+        QuestType.BattleCateran => QuestData?.Battle?.Award,
+        QuestType.VisitQuest => QuestData?.Visit?.Award,
+        QuestType.ConscriptionQuest => QuestData?.Conscription?.Award,
+        QuestType.Discovery => QuestData?.Discovery?.Award,
+        QuestType.Collection => QuestData?.Collection?.Award,
+        QuestType.BattleTeam => QuestData?.BattleTeam?.Award,
+        QuestType.HandInItem => QuestData?.HandInItem?.Award,
+        QuestType.Befriend => QuestData?.Befriend?.Award,
+        QuestType.Induce => QuestData?.Induce?.Award,
+        QuestType.Purchase => QuestData?.Purchase?.Award,
+        _ => null,
+    };
+
     public void UpdateQuest(QuestInfoAck info)
     {
         UID = (long)info.Uid;
         QuestType = info.Type;
-        QuestData = info.Data;
+        QuestData = info.Data?.Clone();
         QuestState = info.State;
         IsRewardQuest = info.IsRewardQuest;
         IsSharedQuest = info.IsSharedQuest;

@@ -1,10 +1,9 @@
 using Hufu.Game.Core;
-using Hufu.Game.Net;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Game.World;
@@ -47,14 +46,6 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>The talk that the server chose for the quest, or the first one.</summary>
-    private static int TalkOf(LocalQuestData quest, int[]? talks) =>
-        talks is not { Length: > 0 } ? 0 : talks[quest.QuestData!.Dialog < talks.Length ? quest.QuestData.Dialog : 0];
-
-    public static void Talk(LocalQuestData quest, QuestDialogType type, Action ended, int speaker = -1) => MenuHelper.ShowDialogPage(
-        TalkOf(quest, DialogQuestDialogTable.Instance.findByIdAndType((int)quest.QuestType, type)?.Dialogs), ended, selectedCharacter: speaker,
-        contentProccessor: text => text.Replace("$city$", quest.GetCityString()).Replace("$playername$", Player.PlayerName), bioBtnCallBack: static () => { });
-
     /// <summary>An arrival that the player didn't ask for, as after entering the game, opens nothing unless a prize waits.</summary>
     private static void MeetChallenger(WorldMonster challenger)
     {
@@ -70,52 +61,24 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
 
     private void MeetBandits(WorldMonster bandits, LocalQuestData quest, bool returnFromBattle)
     {
-        var battle = quest.QuestData!.Battle;
+        var (battleId, leader) = quest.QuestData!.BattleTeam is { } rival
+            ? (rival.BattleId, rival.EnemyLeader) : (quest.QuestData.Battle.BattleId, quest.QuestData.Battle.EnemyLeader);
         if (quest.IsInProgress && !returnFromBattle)
         {
-            Talk(quest, QuestDialogType.Start, () => MenuHelper.ShowBattleUI((long)battle.BattleId), (int)battle.EnemyLeader);
+            quest.Talk(QuestDialogType.Start, () => MenuHelper.ShowBattleUI((long)battleId), (int)leader);
             Announce(bandits);
         }
         else if (quest.IsInProgress)
-            Talk(quest, QuestDialogType.EndFail, avatar.GotoNearestCity);
+            quest.Talk(QuestDialogType.EndFail, avatar.GotoNearestCity);
         else if (quest.CanSubmit() && TutorialSystem.Instance.CurrentId == -1)
-            Talk(quest, QuestDialogType.EndSucc, avatar.ReturnFromMonster);
+            quest.Talk(QuestDialogType.EndSucc, avatar.ReturnFromMonster);
     }
 
     private void Search(LocalQuestData quest)
     {
-        if (!quest.IsInProgress)
-        {
-            avatar.ReturnFromMonster();
-            return;
-        }
-
-        var search = quest.QuestData!.Discovery;
-        NetHelper.reqDoQuest(quest.UID, null, null);
-        MenuHelper.ShowDialogPage(
-            TalkOf(quest, DialogDiscoveryQuestDialogTable.Instance.findByFinishedType((FinishedType)search.Type)?.Start), () => ShowFind(quest, search),
-            selectedCharacterName: search.Name, contentProccessor: Fill, bioBtnCallBack: static () => { });
-
-        string Fill(string text)
-        {
-            text = text.Replace("$city$", quest.GetCityString()).Replace("$heroname$", Util._T(search.Name));
-            return ItemPropTable.Instance.findById((int)search.Item) is { } item ? text.Replace("$item$", Util._T(item.Name)) : text;
-        }
-    }
-
-    private void ShowFind(LocalQuestData quest, QuestDiscovery search)
-    {
-        if (search.Type == QuestDiscoveryFinishedType.FindHero)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_DISCOVERY_HERO, quest.UID, GoHomeWithoutPage);
-        else if (search.Type == QuestDiscoveryFinishedType.FindItem)
-            MenuHelper.ShowAwardPage(new Award { Items = { Util.itemProp((int)search.Item, 1) } }, avatar.ReturnFromMonster);
+        if (quest.IsInProgress)
+            QuestSearch.Begin(quest, avatar.ReturnFromMonster);
         else
-            avatar.ReturnFromMonster();
-    }
-
-    private void GoHomeWithoutPage(ActionResultType result)
-    {
-        if (result == ActionResultType.NOT_FOUND)
             avatar.ReturnFromMonster();
     }
 }

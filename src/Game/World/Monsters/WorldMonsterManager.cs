@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.World.WorldMonster;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 using QuestType = NetMsg.QuestType;
@@ -80,10 +79,12 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         var (id, isOpen) = ((ulong)quest.UID, quest.IsInProgress || quest.CanSubmit());
         if (quest is { QuestType: QuestType.BattleCateran, QuestData.Battle: { } battle })
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster2", (int)battle.EnemyPath, battle.Percent) : null);
-        else if (quest is { QuestType: QuestType.Discovery, QuestData.Discovery: { } search })
+        else if (quest is { QuestType: QuestType.BattleTeam, QuestData.BattleTeam: { } rival })
+            Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster1", (int)rival.EnemyPath, rival.Percent) : null);
+        else if (quest is { QuestType: QuestType.Discovery, QuestData.Discovery: { EnemyPath: not 0 } search })
         {
-            var isForHero = search.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;
-            Show(MonsterType.QUEST_DISCOVERY, id, isOpen ? new Look(isForHero ? "WorldMonster3" : "WorldMonster4", (int)search.EnemyPath, search.Percent) : null);
+            var look = new Look(quest.IsSearchForHero ? "WorldMonster3" : "WorldMonster4", (int)search.EnemyPath, search.Percent);
+            Show(MonsterType.QUEST_DISCOVERY, id, isOpen ? look : null);
         }
     }
 
@@ -183,8 +184,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     /// <summary>On either side, or on the bridge where both are water; it faces the road.</summary>
     private static void StandBeside(Node figure, WorldPath road, float percent)
     {
-        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Random.Shared.Next(2) == 0 ? 1 : -1);
-        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Random.Shared.NextSingle()));
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Chance.Any.Next(2) == 0 ? 1 : -1);
+        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle()));
         WorldGround.GetPointOnLand(point + side * distance, out var isWater);
         if (isWater)
             side = -side;

@@ -33,7 +33,7 @@ public sealed class CycleBattleSweep : PopupPage
     /// <summary>Also after a lost link the sweep goes on from where the server stands.</summary>
     protected override void Follow(Following on)
     {
-        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
         on.Handle(MessageType.Type.CSCycleClearReq, OnScCycleClearAck);
         on.AtEnd(() => CancelLater(ReqCycleClear));
         ReqCycleClear();

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -112,8 +113,8 @@ internal static class BattleSequel
 
     private static void EndQuest(ulong battleId, Action? showAward)
     {
-        if (Player.Quest.FirstOrDefault(quest => quest.QuestType == NetMsg.QuestType.BattleCateran && quest.QuestData?.Battle?.BattleId == battleId) is { } won)
-            MonsterEncounter.Talk(won, QuestDialogType.EndSucc, GoHome);
+        if (Player.Quest.FirstOrDefault(quest => (quest.QuestData?.Battle?.BattleId ?? quest.QuestData?.BattleTeam?.BattleId) == battleId) is { } won)
+            won.Talk(QuestDialogType.EndSucc, GoHome);
         else
             GoHome();
 

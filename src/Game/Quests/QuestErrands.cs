@@ -1,0 +1,65 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.World.WorldMonster;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>What "go on with it" means for each type of quest.</summary>
+public static class QuestErrands
+{
+    private static PlayerData Player => PlayerData.Instance;
+
+    public static void ExecuteQuest(LocalQuestData quest)
+    {
+        switch (quest.QuestType)
+        {
+            case QuestType.BattleCateran or QuestType.BattleTeam:
+                GoToMonster(MonsterType.QUEST_BATTLE, quest);
+                break;
+            case QuestType.Discovery when quest.QuestData?.Discovery is { City: 0 }:
+                GoToMonster(MonsterType.QUEST_DISCOVERY, quest);
+                break;
+            case QuestType.Collection when quest.GetCurrentNumber() < quest.GetTarget():
+                MenuManager.Instance.showPage("PageMaterialsCollection", new Const.QuestTaskData(quest, quest.IsRewardQuest));
+                break;
+            case QuestType.HandInItem when quest.QuestData?.HandInItem is { } goods && Lack(goods) is { } lack:
+                MenuHelper.ShowMessageBoxPage(Util._T(lack));
+                break;
+            case QuestType.HandInItem:
+                SubmitQuest();
+                break;
+            case >= QuestType.ConstructAgriculture and <= QuestType.Purchase:
+                if (quest.QuestType == QuestType.VisitQuest)
+                    Player.IsShowCitysfx = quest.GetCity();
+                QuestTrip.AdjustIsCampCity(quest.GetCity(), quest.GetPlace());
+                break;
+        }
+
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON, null);
+    }
+
+    /// <summary>Only leads to the hall: quests are handed in on their cards.</summary>
+    public static void SubmitQuest()
+    {
+        QuestTrip.GoToHall();
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON, null);
+    }
+
+    private static void GoToMonster(MonsterType type, LocalQuestData quest) =>
+        QuestTrip.GoToMonster(WorldMonsterManager.Instance?.GetWorldMonster(type, (ulong)quest.UID));
+
+    /// <summary>Why it is not worth going to the hall with the goods; null when it is.</summary>
+    private static string? Lack(QuestHandInItem goods)
+    {
+        const string None = "LOC_UI_QUEST_HANDINITEM_NO_TITEM";
+        if (!goods.IsSpecialty)
+            return QuestHandInItemGroupTable.Instance.some(row => row.GroupID == goods.GroupId && Player.GetPropByid(row.ItemId) != null) ? null : None;
+        return Player.GetPropByid((int)goods.ItemId) is not { } stack ? None : stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
+    }
+}

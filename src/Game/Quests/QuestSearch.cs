@@ -1,0 +1,28 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>A search, in a building or beside a road: its talk, and then what was found.</summary>
+public static class QuestSearch
+{
+    /// <param name="leave">Leads away from the place. A hero who is found has a page that does so itself.</param>
+    public static void Begin(LocalQuestData quest, Action leave)
+    {
+        var search = quest.QuestData!.Discovery;
+        NetHelper.reqDoQuest(quest.UID, null, null);
+        quest.Talk(QuestDialogType.Start, () =>
+        {
+            if (search.Type == QuestDiscoveryFinishedType.FindHero)
+                MenuManager.Instance.showPage(Const.Menu.PAGE_DISCOVERY_HERO, quest.UID);
+            else if (search.Type == QuestDiscoveryFinishedType.FindItem)
+                MenuHelper.ShowAwardPage(new Award { Items = { Util.itemProp((int)search.Item, 1) } }, leave);
+            else
+                leave();
+        });
+    }
+}

@@ -1,0 +1,65 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>The shortcut to an adventure, or to the camp where finished ones are collected.</summary>
+public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
+{
+    public override QuestShortcutItemType ItemType => QuestShortcutItemType.QUEST_SHORTCUT_ITEM_ADVANTURE;
+
+    public int WareId { get; private set; }
+
+    public int EventId { get; private set; }
+
+    public void Init(int wareId, int eventId)
+    {
+        (WareId, EventId) = (wareId, eventId);
+        if (Player.AdvDataNew.getEvent(wareId, eventId) is { } adventure)
+            UpdateQuest(adventure);
+        OnTap(OnClickQuestButton);
+    }
+
+    public override void TakeQuest()
+    {
+        if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
+            figure.Pause();
+        Util.EnterCamp(null);
+    }
+
+    /// <summary>These go on in a page that opens above the tasks.</summary>
+    private static bool KeepsTasksOpen(Adventure adventure) => adventure is { Time: <= 0 } or { IsOver: true } or { BaseData.Type: NewAdvEventType.AWARD }
+        or { BaseData.SubType: NewAdvEventSubType.SEARCH_GENERALS or NewAdvEventSubType.CRUSADE_THIEVES or NewAdvEventSubType.GOVERNANCE_FIEFDOMS };
+
+    private void UpdateQuest(Adventure adventure)
+    {
+        var isDone = adventure.Status == NewAdvEventState.FINISHED;
+        var city = adventure.EnemyPath == 0 ? "" : Util.CityName(Util.sGetNearestCityAroundPath((int)adventure.EnemyPath));
+        var enemy = EnemyEnemyTable.Instance.findById((int)adventure.EnemyTeamId);
+        QuestName?.Text = Util._T(adventure.BaseData.Name);
+        QuestDesc?.Text = adventure.Description;
+        QuestPlace?.Text = city.Length > 0 ? city + Util._T("LOC_UI_COMMON_NEARBY") : "";
+        QuestTarget?.Text = enemy == null ? "" : string.Format(Util._T("LOC_UI_FONT_SANS_TASK_BATTLE"), Util._T(enemy.Name1));
+        QuestProgress?.Text = Util._T(isDone ? "LOC_UI_QUEST_FINISHED" : "LOC_UI_QUEST_NOT_FINISHED");
+        QuestCompleteTip?.Active = isDone;
+    }
+
+    private void OnClickQuestButton()
+    {
+        if (Player.AdvDataNew.getEvent(WareId, EventId) is not { } adventure)
+            return;
+        if (adventure.Status == NewAdvEventState.FINISHED)
+        {
+            TakeQuest();
+            return;
+        }
+
+        Player.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
+        if (!KeepsTasksOpen(adventure))
+            MenuManager.Instance.hidePage("PageWorldTaskPanelUI");
+    }
+}

@@ -1,0 +1,74 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>The talks that go with a quest: which one is due at a moment, and with which names in it.</summary>
+public static class QuestTalks
+{
+    private const int Nobody = -1;
+
+    /// <summary>The talk that the server chose for the quest, or the first one; 0 where there is none.</summary>
+    public static int TalkAt(this LocalQuestData quest, QuestDialogType moment) =>
+        TalksAt(quest, moment) is { Length: > 0 } talks ? talks[quest.QuestData?.Dialog is { } chosen && chosen < talks.Length ? chosen : 0] : 0;
+
+    /// <summary>Plays the talk; without one it goes on at once.</summary>
+    /// <param name="speaker">The hero class that speaks the part of the one who is met.</param>
+    public static void Talk(this LocalQuestData quest, QuestDialogType moment, Action ended, int speaker = Nobody)
+    {
+        var name = "";
+        if (quest.QuestData?.Discovery is { } search && moment != QuestDialogType.Get)
+            (speaker, name) = (HeroHeroTable.Instance.findById((int)search.Hero)?.Class ?? Nobody, search.Name.Length > 0 ? Util._T(search.Name) : "");
+        MenuHelper.ShowDialogPage(
+            quest.TalkAt(moment), ended, selectedCharacter: speaker, selectedCharacterName: name, contentProccessor: quest.Fill, bioBtnCallBack: static () => { });
+    }
+
+    /// <summary>Puts the quest's names into a sentence.</summary>
+    public static string Fill(this LocalQuestData quest, string text)
+    {
+        text = text.Replace("$city$", quest.GetCityString());
+        if (quest.QuestData?.Discovery is { } search)
+        {
+            if (ItemPropTable.Instance.findById((int)search.Item) is { } item)
+                text = text.Replace("$item$", Util._T(item.Name));
+            text = text.Replace("$heroname$", search.Name.Length > 0 ? Util._T(search.Name) : "");
+        }
+        else if (quest.HostClass != 0)
+        {
+            text = text.Replace("$heroname$", quest.HostName);
+        }
+
+        return text.Replace("$playername$", PlayerData.Instance.PlayerName);
+    }
+
+    /// <summary>Visits go by the host's sex, searches by their outcome, all others by their type.</summary>
+    public static int[]? TalksAt(this LocalQuestData quest, QuestDialogType moment)
+    {
+        if (quest.QuestType == QuestType.VisitQuest)
+        {
+            var visit = HeroHeroClassTable.Instance.findById(quest.HostClass) is { } host ? DialogVisitQuestDialogTable.Instance.findBySex(host.Sex) : null;
+            return moment switch
+            {
+                QuestDialogType.Get => visit?.Get,
+                QuestDialogType.Start => visit?.Start,
+                QuestDialogType.EndFail => visit?.EndFail,
+                QuestDialogType.Commit => visit?.Commit,
+                _ => visit?.EndSucc,
+            };
+        }
+
+        if (quest.QuestData?.Discovery is not { } outcome)
+            return DialogQuestDialogTable.Instance.findByIdAndType((int)quest.QuestType, moment)?.Dialogs;
+        var search = DialogDiscoveryQuestDialogTable.Instance.findByFinishedType((FinishedType)outcome.Type);
+        return moment switch
+        {
+            QuestDialogType.Get => search?.Get,
+            QuestDialogType.Start => search?.Start,
+            QuestDialogType.Commit => search?.Commit,
+            _ => search?.Done,
+        };
+    }
+}

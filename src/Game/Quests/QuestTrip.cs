@@ -1,0 +1,75 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>Takes the player to where a quest is done: into a building of any city, or to a figure by the road. There is one trip at a time.</summary>
+public static class QuestTrip
+{
+    private static readonly Following pending = new();
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    /// <summary>To the hall of the camp's city, where quests are taken and handed in.</summary>
+    public static void GoToHall() => AdjustIsCampCity(PlayerData.Instance.CampCityId, CityBuildingType.CITYHALL);
+
+    /// <summary>Rides to the city unless the player is there, enters it and opens the building.</summary>
+    public static void AdjustIsCampCity(int cityId, CityBuildingType building)
+    {
+        Cancel();
+        if (cityId != PlayerData.Instance.CurrentCityId)
+            GoToCity(cityId, building);
+        else if (Pages.isPageShowed(Const.Menu.PAGE_CITY))
+            EnterBuilding(building);
+        else
+            Util.EnterCity(cityId, () => EnterBuilding(building));
+    }
+
+    public static void GoToMonster(WorldMonster? monster)
+    {
+        if (monster == null || WorldManager.Player is not { } figure)
+            return;
+        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        var id = monster.MonsterId;
+        Util.MoveToTargetPosition(figure.Position, () => WorldManager.Player?.GotoMonster(id));
+    }
+
+    /// <summary>Nothing opens when the figure arrives.</summary>
+    public static void Cancel() => pending.End();
+
+    private static void GoToCity(int cityId, CityBuildingType building)
+    {
+        pending.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => AdjustIsCampCity(cityId, building));
+        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
+        Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
+        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
+    }
+
+    private static void EnterBuilding(CityBuildingType building)
+    {
+        foreach (var search in (string[])["PageWorldSearch", "PageSearchList"])
+        {
+            if (Pages.isPageShowed(search))
+                Pages.hidePage(search);
+        }
+
+        if (Const.GetBuildingMenuName((int)building) is not { Length: > 0 } page)
+            return;
+        IVisitedCity.Current?.EnterBuilding(building, () =>
+        {
+            if (building == CityBuildingType.CITYHALL)
+                pending.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST, OnEnterCityHallQuest);
+            Pages.showPage(page);
+        });
+    }
+
+    /// <summary>The hall asks whether the player has come for its quests.</summary>
+    private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
+    {
+        Cancel();
+        answer.enter = true;
+    }
+}
