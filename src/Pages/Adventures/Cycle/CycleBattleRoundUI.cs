@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
@@ -63,6 +64,14 @@ public sealed class CycleBattleRoundUI : PopupPage
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CYCLEBATTLEROUNDUI_CURRENT_MOP_UP_ROUND_HAS_RECORDS_NEED_RESET"));
     }
 
+    /// <summary>The city at one of a road's ends, or else the nearest one.</summary>
+    private static int CityAt(int path)
+    {
+        var (road, cities) = (WorldPathPathTable.Instance.findById(path), WorldCityCityTable.Instance);
+        return (cities.find(city => city.Waypoint == road?.StartPoint) ?? cities.find(city => city.Waypoint == road?.EndPoint))?.ID
+            ?? Util.sGetNearestCityAroundPath(path);
+    }
+
     private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void UpdateUI()
@@ -77,7 +86,7 @@ public sealed class CycleBattleRoundUI : PopupPage
         CurrentNode.Show(round, isBeaten: isCleared);
         NextNode.Show(round + 1, isBeaten: false);
         CurrentEnemyName.Text = Team(State.CurrentDifficulty, round) is { } team ? Util._T(team.Name) : "";
-        CurrentEnemyPosition.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath(State.EnemyPath));
+        CurrentEnemyPosition.Text = AdventureLook.Around(CityAt(State.EnemyPath));
         Prizes.Show(row.NormalAward, round);
         SweepBattle.Disabled = SweepLimit < 1;
         SweepBattleTips.Text = CanSweep
