@@ -21,5 +21,5 @@ public sealed class CycleDifficulty : Component
             Enemy.ShowFigure(leader.PaintID);
     }
 
-    private static int LevelOf(int difficulty, int round) => CycleRounds.Team(difficulty, round)?.Level1 ?? 0;
+    private static int LevelOf(int difficulty, int round) => CycleRounds.Team(difficulty, round)?.Level1.FirstOrDefault() ?? 0;
 }
