@@ -57,7 +57,7 @@ public sealed class ChapterTests : GoalJourney
         Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 1));
         Skip(chapters: 0);
         var market = Player.GoalPlayerData.Chapter!.Goals.Values.Single(static goal => goal.Row!.Type == GoalType.CAMP_MARKET);
-        Arrange(static ruler => ruler.Get<CampYard>().Raise(CampType.MarketCamp));
+        Arrange(static ruler => ruler.Get<CampYard>().StartRaising(CampType.MarketCamp));
         Assert.False(market.IsDue);
         Pass(TimeSpan.FromMinutes(10));
         Assert.True(market.IsDue);
@@ -101,7 +101,7 @@ public sealed class ChapterTests : GoalJourney
         Skip(chapters: GoalChapterTable.Instance.NumRows);
         Arrange(static ruler =>
         {
-            ruler.Get<LocalServer.Quests.Adventures>().All.Clear();
+            ruler.Get<Adventures>().All.Clear();
             foreach (var quest in ruler.Get<QuestLog>().Quests)
                 quest.State = QuestState.NotAcceptQuest;
         });

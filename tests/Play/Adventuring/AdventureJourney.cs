@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Adventures;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Common;
@@ -7,10 +8,8 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
-using OwnAdventures = Hufu.LocalServer.Quests.Adventures;
-using Timer = Hufu.Game.Core.Timer;
 
-namespace Hufu.Play.Tests.Adventures;
+namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>The sample ruler without any adventure, and his ways to new ones.</summary>
 public abstract class AdventureJourney : WorldJourney
@@ -22,7 +21,7 @@ public abstract class AdventureJourney : WorldJourney
 
     protected AdventureJourney()
     {
-        Arrange(static ruler => ruler.Get<OwnAdventures>().All.Clear());
+        Arrange(static ruler => ruler.Get<Adventures>().All.Clear());
         Wait(TimeSpan.Zero);
     }
 
@@ -71,7 +70,7 @@ public abstract class AdventureJourney : WorldJourney
         Arrange(ruler =>
         {
             var rows = ruler.Realm.Tables.Get<NewAdvEventTable>();
-            others = rows.filter(row => row.ID != id && !ruler.Get<OwnAdventures>().All.Exists(held => held.Eid == row.ID));
+            others = rows.filter(row => row.ID != id && !ruler.Get<Adventures>().All.Exists(held => held.Eid == row.ID));
             rows.delete(others.Contains);
         });
         Tap(NewAdvEventTable.Instance.findById(id)!.GroupID == HeroGiver ? page.HeroEvtBtn : page.InquireBtn);

@@ -7,7 +7,7 @@ using Hufu.Pages.Adventures;
 using Hufu.Pages.Teams;
 using Hufu.Tables;
 
-namespace Hufu.Play.Tests.Adventures;
+namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>From the camp's button to the keeper, and from her news to every kind of adventure.</summary>
 public sealed class InquiryTests : AdventureJourney

@@ -10,7 +10,7 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
 
-namespace Hufu.Play.Tests.Adventures;
+namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>The gauntlet. The sample ruler stands before the first round of the easiest one.</summary>
 public sealed class CycleTests : WorldJourney
