@@ -27,7 +27,7 @@ public sealed class GoalRow : Component
         Description.Text = Util._T(Goal.Desc);
         Progress.Text = item.ProgressText;
         Bar.Value = item.Progress / (float)Math.Max(1, Goal.Parameter);
-        Prizes.Show(Goal.AwardID);
+        Prizes.Show(Util.sGenerateAwardFromData(Goal.AwardID));
         (Claimed.Active, ClaimButton.Node.Active) = (item.IsFinish, item.IsDue);
         GoButton.Node.Active = !item.IsFinish && !item.IsDue && GoalRoutes.Leads(Goal.Type);
     }

@@ -5,10 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The line above the main screen's goal: the chapter and how far it is, and the way to all tasks.</summary>
+/// <summary>The line above the main screen's goal: the chapter and how far it is, and the way to all tasks. It stays in the camp too.</summary>
 public sealed class MainTaskInfoUI : MenuPanel
 {
-    public Node Board;
     public Button ChapterButton;
     public Label ChapterName;
     public Label ChapterProgress;
@@ -24,7 +23,6 @@ public sealed class MainTaskInfoUI : MenuPanel
     protected override void Follow(Following on)
     {
         on.Hear(PlayerData.Instance.OnGoalChanged, Refresh);
-        on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_MAIN_UI_TASK_SHOW, place => Board.Active = place.enter);
         Refresh();
     }
 

@@ -94,7 +94,7 @@ public sealed class WorldTaskPanelUI : PopupPage
     }
 
     private TaskEntry EntryOf(LocalGoalItem goal) => new(
-        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, row => row.Show(goal.Row.AwardID),
+        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
         () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
 
     private TaskEntry EntryOf(LocalQuestData quest) => new(

@@ -77,11 +77,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private void OnEnterStreet() => Pages.showPage(
         "PageCityStreetTavern", _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, GoalType.FEAST));
 
-    private void OnEnterCityHall()
-    {
-        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("PageCityCityHallEntry", null, null));
-        highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK);
-    }
+    private void OnEnterCityHall() => Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(
+        "PageCityCityHallEntry", null, _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK)));
 
     private void DestroyCricleEffectObj()
     {

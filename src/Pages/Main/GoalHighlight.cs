@@ -25,7 +25,7 @@ public sealed class GoalHighlight : PagePart
     public void PointAtGoal(GoalType goal, string page)
     {
         if (FirstStep(goal) is { } name && TutorialSystem.Instance.GetData(page, name) is { ActiveInTree: true } button)
-            Light(button, page == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
+            Light(button, goal == GoalType.ADVANTURE ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
     }
 
     public void SetGudioEffect(Node? button, GoalType goal, Panel? panel) => Light(button, HintFor(goal), panel);
@@ -60,7 +60,7 @@ public sealed class GoalHighlight : PagePart
         if (hint == null)
             return;
         hint.ParentPanel = panel;
-        hint.Target = button?.Get<Widget>();
+        hint.Target = button?.GetInChildren<Widget>();
         Events.AnyClick += PutOut;
     }
 

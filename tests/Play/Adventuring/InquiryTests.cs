@@ -74,7 +74,8 @@ public sealed class InquiryTests : AdventureJourney
 
         WinBySkipping();
         game.Until(() => Held(id)!.IsOver && Player.CurrentCityId > 0);
-        game.Settle();
+        game.Await(Popup);
+        Back(Popup);
         EnterCamp();
         Tap(Camp.ToggleBtn);
         game.Await(List);

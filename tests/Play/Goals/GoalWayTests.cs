@@ -33,7 +33,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             GoalRoutes.Go(goal);
             var page = GoalRoutes.Of(goal).Page;
-            try { game.Await(page); } catch { Console.WriteLine($"GOAL {goal}"); throw; }
+            game.Await(page);
             if (IsUp("PageDialog"))
                 Listen();
             PlayedGame.Step(90);

@@ -10,7 +10,6 @@ public sealed class AdvHeroUI : BriefingPage
 {
     public const string Page = "PageAdvHeroUI";
 
-    public Label HeroName;
     public Button LaterButton;
 
     protected override void _init_()

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
@@ -16,6 +17,7 @@ public sealed class AdvantureInquiringUI : BriefingPage
             ? DialogNPCTable.Instance.findById(giver.Producter)
             : null;
         HeroPaint.Node.Active = keeper != null;
+        HeroName.Text = keeper == null ? "" : Util._T(keeper.Name);
         if (keeper != null)
             HeroPaint.ShowFigure(keeper.PaintID);
     }

@@ -16,6 +16,7 @@ public abstract class BriefingPage : PopupPage
     public Image ForeBg;
     public Image Emblem;
     public Image HeroPaint;
+    public Label HeroName;
     public Label EvtDesc;
     public Label LastTime;
 
