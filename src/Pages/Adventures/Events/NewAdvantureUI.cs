@@ -57,7 +57,7 @@ public sealed class NewAdvantureUI : PopupPage
         on.Hear<Const.AdvEventAck>(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, onAdvantureAck);
         on.Hear([AdvDataNew.OnRemoveEvent, AdvDataNew.OnEventChange], resetEvtNum);
         on.Hear(AdvDataNew.OnGetAdvantureInfo, UpdateInfoUI);
-        on.Every(1, updateAdvantureRecoverTimerUI);
+        on.Every(1, updateAdvantureTimesUI);
     }
 
     protected override void _showEnd()
@@ -137,20 +137,16 @@ public sealed class NewAdvantureUI : PopupPage
 
         DialogContent.Text = Util._T(keeper?.Dialogs1 is { Length: > 0 } lines ? lines[TableRandom.Range(0, lines.Length)] : "LOC_ADV_NOBODY");
         updateAdvantureTimesUI();
-        updateAdvantureRecoverTimerUI();
         resetEvtNum();
     }
 
+    /// <summary>The camp below may have counted the inquiry that came back, so the count is read anew each time.</summary>
     private void updateAdvantureTimesUI()
     {
+        if (keeper != null)
+            AdvDataNew.Recover(keeper.ID);
         InquireNum.Text = keeper == null ? "" : $"({InquiriesOf(keeper)}/{keeper.MaxNum})";
         InquireBtn.Disabled = keeper != null && InquiriesOf(keeper) == 0;
-    }
-
-    private void updateAdvantureRecoverTimerUI()
-    {
-        if (keeper != null && AdvDataNew.Recover(keeper.ID))
-            updateAdvantureTimesUI();
         var left = keeper == null ? 0 : AdvDataNew.GetLeftTime(keeper.ID);
         InquireTime.Node.Active = left > 0 && InquiriesOf(keeper) < keeper!.MaxNum;
         InquireTime.SetClock(left, Util._T("LOC_UI_ADV_INQUIRE_TIME"));
