@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
+using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -23,7 +25,7 @@ public sealed class DuelTrainingTests : DuelJourney
                 hero.CdTime = ruler.Realm.Now + 600;
             (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 3);
         });
-        game.TapText(Util._T("LOC_UI_MAIN_CAMP"));
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
         var camp = game.Await<CampUI>("PageCamp");
         Keep("duel-camp");
         Tap(camp.VSButton);
@@ -88,7 +90,12 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void A_hero_without_orders_falls_early()
     {
-        Arrange(static ruler => ruler.Heroes.RemoveAll(hero => Hufu.LocalServer.Heroes.Recruiting.Card(ruler, hero).Strength > 50));
+        Arrange(static ruler =>
+        {
+            ruler.Get<HeroBook>().Opened.Clear();
+            foreach (var hero in ruler.Heroes)
+                hero.ExtraStrength = null;
+        });
         var world = Camera.Main;
         Train(Hard);
         var result = game.AwaitResult();
@@ -112,6 +119,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Null(VSController2.Instance);
         Back("PageMessageBox");
 
+        game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.NoError);
         MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, Easy);
         game.PickChampion(place: 1);
         game.RideOut();
