@@ -68,7 +68,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
 
         Assert.Equal((0, 5, true), (Held(Notes), Gold, delivery.RefreshBtn.Disabled));
         HoldGold(1000);
-        Arrange(static player => player.SetAttribute(10116, 10));
+        Arrange(static player => player.SetAttribute(20013, 10));
         Assert.Equal(("0", true), (delivery.RefreshNumber.Text, delivery.RefreshBtn.Disabled));
     }
 
