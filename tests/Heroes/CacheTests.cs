@@ -33,11 +33,11 @@ public sealed class CacheTests : HeroTest
     {
         Enter(new sc_enter_srv { HeroFriendship = new HeroFriendshipAck { HeroFri = { Friend(1, 1, 30), Friend(2, 2, 80) } } });
         Assert.Empty(Player.GetFriendshipList);
-        var ofLevel3 = HeroFriendshipLevelUpTable.Instance.findByLevel(3)!.Exp;
+        int[] needs = [.. Enumerable.Range(0, 3).Select(static level => HeroFriendshipLevelUpTable.Instance.findByLevel(level)!.Exp)];
 
         Push(Type.ReqHeroFriendship, new HeroFriendshipAck { HeroFri = { Friend(1, 1, 50), Friend(2, 3, 10), Friend(4, 3, 5) } },
             () => Player.GetFriendshipList.Count == 3);
-        Assert.Equal([new(1, 0, 20), new(2, 3, 10 + ofLevel3 - 80), new(4, 3, 5 + ofLevel3)], Player.GetFriendshipList);
+        Assert.Equal([new(1, 0, 20), new(2, 3, 10 + needs[2] - 80), new(4, 3, 5 + needs.Sum())], Player.GetFriendshipList);
         Assert.Equal(new HeroFriendshipData(2, 3, 10), Player.GetHeroFriendshipByClass(2));
     }
 

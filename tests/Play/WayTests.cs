@@ -43,9 +43,6 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Camp_and_city_are_entered_and_left()
     {
         var places = PlayedGame.Find<PlaceButtons>(Main);
-        var screen = new Node("Screen");
-        Make("PageCity", screen);
-        game.Until(static () => MenuManager.Instance.getPageState("PageCity") == MenuPanel.Status.READY);
         PlayedGame.Tap(places.NewCampBtn.Node);
         game.Until(() => places.NewCampBtn.Disabled);
         Assert.True(MenuManager.Instance.isPageShowed("PageCamp"));
@@ -58,7 +55,6 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal(["city", "world"], arrivals);
         Assert.False(MenuManager.Instance.isPageShowed("PageCamp") || MenuManager.Instance.isPageShowed("PageCity"));
         Assert.True(places.NewWorldBtn.Disabled);
-        screen.DestroyNow();
     }
 
     [Fact]
@@ -74,12 +70,6 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         PlayedGame.Step(30);
         Assert.False(MenuManager.Instance.isPageShowed("PageSettings"));
     }
-
-    private static void Make(string name, Node parent) => LayoutBuilder.Build(LayoutParser.Parse(name, $"page {name} : MenuPanel\n  hit full"), parent, node =>
-    {
-        var page = node.Get<MenuPanel>()!;
-        (page.PageName, page.RegisterToMenuManager) = (name, true);
-    });
 
     /// <summary>The loudest sample of the next tenth of a second.</summary>
     private static float Loudness()

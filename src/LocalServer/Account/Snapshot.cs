@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Teams;
@@ -30,7 +31,7 @@ internal static class Snapshot
             QuestInfo = { player.Get<QuestLog>().Quests },
             HeroFriendship = new HeroFriendshipAck { HeroFri = { player.Get<Friendships>().All } },
             HeroGeneralSoul = new HeroGeneralSoulAck { HeroSoul = { player.Get<HeroSouls>().All } },
-            UserLearnVsCd = new UserLearnVsCDAck(),
+            UserLearnVsCd = player.Get<Lessons>().Show(),
             BioHeroInfo = StoryAnswers.Heroes(player),
             BioCountryInfo = StoryAnswers.Countries(player),
             AdvantureInfo = new AdvantureInfoAck(),

@@ -10,8 +10,6 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Answers about heroes: their lists, their formations, what they learn and who joins.</summary>
 internal static class HeroAnswers
 {
-    private const int ClearCoolingPrice = 10;
-
     [Answers(MessageId.ReqHeroFormation)]
     public static HeroFormationAck Formations(Player player) => new() { Formation = { player.Get<Formations>().All }, CurFormation = player.Get<Formations>().Current };
 
@@ -29,19 +27,6 @@ internal static class HeroAnswers
 
     [Answers(MessageId.ReqHeroGeneralSoul)]
     public static HeroGeneralSoulAck Souls(Player player) => new() { HeroSoul = { player.Get<HeroSouls>().All } };
-
-    [Answers(MessageId.ReqUserLearnVsCD)]
-    public static UserLearnVsCDAck StudyTimes(Player player) => new();
-
-    [Answers(MessageId.ReqClearHeroCD)]
-    public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)
-    {
-        var hero = Own(player, request.HeroId);
-        var minutes = (player.Realm.Left(hero.CdTime) + 59) / 60;
-        player.Pay(CurrencyType.GOLD, minutes * ClearCoolingPrice);
-        hero.CdTime = 0;
-        return new ClearHeroCDAck { HeroId = request.HeroId, Type = request.Type };
-    }
 
     /// <summary>What each kind of item does is said by the method that <see cref="UsesAttribute"/> it.</summary>
     [Answers(MessageId.ReqHeroUseItem)]

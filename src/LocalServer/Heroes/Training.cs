@@ -21,21 +21,38 @@ internal static class Training
         (static hero => hero.ExtraLuck ??= new(), static row => row.LuckExp),
     ];
 
-    /// <summary>What a level leaves over counts for the next; at the top it is lost.</summary>
     [Uses(ItemType.ITEM_PROPERTY_BOOK)]
     public static void Study(Player player, HeroItemUse manuals)
     {
         var kind = manuals.Row.ID - FirstManual;
         Refusal.Unless(kind >= 0 && kind < attributes.Length, ErrorCode.ItemTypeError);
-        var attribute = attributes[kind].Of(manuals.Hero);
-        var levels = player.Realm.Tables.Get<HeroPropertyLevelUpTable>();
-        Refusal.Unless(Need() != null, ErrorCode.ExceedUpperLimit);
-        attribute.Exp += (uint)manuals.Row.ExtraValue * manuals.Number;
-        for (; Need() is { } need && attribute.Exp >= need; attribute.Lv++)
-            attribute.Exp -= need;
-        if (Need() == null)
-            attribute.Exp = 0;
-
-        uint? Need() => levels.findByLevel((int)attribute.Lv + 1) is { } next ? (uint)attributes[kind].Need(next) : null;
+        Gain(player, manuals.Hero, kind, (uint)manuals.Row.ExtraValue * manuals.Number);
     }
+
+    /// <summary>The way to the next point of an attribute; one at its top is refused.</summary>
+    public static (uint Gathered, uint Need) Progress(Player player, HeroInfo hero, int kind) =>
+        (attributes[kind].Of(hero).Exp, Need(player, hero, kind) ?? throw new Refusal(ErrorCode.ExceedUpperLimit));
+
+    /// <summary>What a level leaves over counts for the next; at the top it is lost.</summary>
+    public static void Gain(Player player, HeroInfo hero, int kind, uint experience)
+    {
+        var attribute = attributes[kind].Of(hero);
+        attribute.Exp = Progress(player, hero, kind).Gathered + experience;
+        for (; Need(player, hero, kind) is { } need && attribute.Exp >= need; attribute.Lv++)
+            attribute.Exp -= need;
+        if (Need(player, hero, kind) == null)
+            attribute.Exp = 0;
+    }
+
+    /// <summary>For awards, which must not be refused for a hero at the top.</summary>
+    public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
+    {
+        if (Need(player, hero, kind) != null)
+            Gain(player, hero, kind, experience);
+    }
+
+    private static uint? Need(Player player, HeroInfo hero, int kind) =>
+        player.Realm.Tables.Get<HeroPropertyLevelUpTable>().findByLevel((int)attributes[kind].Of(hero).Lv + 1) is { } next
+            ? (uint)attributes[kind].Need(next)
+            : null;
 }

@@ -29,7 +29,7 @@ internal static class Strangers
             Naming.Bestow(player, realm.Say(names[i].English, names[i].Chinese));
             (player.Record.Sex, player.Record.Icon) = ((uint)i % 2, (uint)i % 4 + 1);
             Settling.Settle(player, isTutorialOver: true);
-            (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i));
+            (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i / 2 * 2));
             (player.Record.Reputation, player.Record.Exploit, player.Get<ArenaPlace>().Rank) = ((uint)(800 * i + 350), (uint)(620 * i + 90), (uint)(names.Length - i));
             TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
             March(realm, player, i);

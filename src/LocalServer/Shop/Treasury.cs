@@ -132,6 +132,10 @@ internal static class Treasury
             case AwardItemType.ACTIVITY_HERO_PATCH:
                 Bag.Put(player, SealPieces + item.Id, item.Num);
                 break;
+            case >= AwardItemType.STRENGTH_HERO and <= AwardItemType.LUCK_HERO:
+                foreach (var hero in item.HeroIds.Select(player.Heroes.Find).OfType<HeroInfo>())
+                    Training.GainWhatFits(player, hero, (AwardItemType)item.Type - AwardItemType.STRENGTH_HERO, item.Num);
+                break;
             case AwardItemType.GUILD_MONEY:
                 player.AddToAttribute(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE, item.Num);
                 break;

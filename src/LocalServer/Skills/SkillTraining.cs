@@ -80,7 +80,7 @@ internal static class SkillTraining
     }
 
     /// <summary>What is left at the top is lost.</summary>
-    private static void Gain(SkillInfo skill, SkillRules rules, int experience)
+    public static void Gain(SkillInfo skill, SkillRules rules, int experience)
     {
         skill.SkillExp += (uint)experience;
         for (; skill.SkillLevel < rules.TopLevel && skill.SkillExp >= rules.Curve.Exp[skill.SkillLevel]; skill.SkillLevel++)
@@ -90,6 +90,6 @@ internal static class SkillTraining
     }
 
     /// <summary>Before the hero's own record, after which the client could no longer tell what is new.</summary>
-    private static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
+    public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);
 }

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
@@ -63,6 +64,8 @@ internal sealed class MailBox : RulerPart
         {
             if (HasSomething(mail))
                 all.Items.Add(mail.Award.Clone().Items);
+            if (HasSomething(mail) && mail.Head.Type == MailType.TitleMail)
+                Player.Did(GoalType.TITLE_AWARD_MAIL);
             mail.Head.IsRead = mail.Head.IsGetAward = true;
         }
         Player.Give(all);

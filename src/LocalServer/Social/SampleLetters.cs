@@ -20,13 +20,6 @@ internal static class SampleLetters
         var realm = player.Realm;
         player.Get<MailBox>().Welcome();
         player.Get<MailBox>().Receive(
-            MailType.TitleMail,
-            realm.Say("The Chancellery", "尚书台"),
-            realm.Say("Your salary has arrived", "俸禄已到"),
-            realm.Say("The court thanks you for your service. Your salary for this season is enclosed.", "朝廷感念主公勤勉，特奉上本季俸禄。"),
-            Treasury.Reckon(player, 637),
-            TimeSpan.FromHours(3));
-        player.Get<MailBox>().Receive(
             MailType.WorldWarMail,
             realm.Say("The General Staff", "都督府"),
             realm.Say("The siege of Jiangling", "江陵攻城战"),

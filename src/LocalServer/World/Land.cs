@@ -54,6 +54,7 @@ internal sealed class Land
     {
         if (HeroHeroClassTableCustom.findById(Realm.Tables.Get<HeroHeroClassTable>(), (int)id) is not { } row)
             return null;
+        var card = Realm.Tables.Get<HeroHeroTable>().findByClass(row.ID) ?? new HeroHeroData();
         var hero = new HeroClassInfo
         {
             ClassId = id,
@@ -61,18 +62,19 @@ internal sealed class Land
             CityId = (uint)row.City,
             State = (uint)row.State,
             Star = new HeroAttr { Lv = (uint)row.Star, Exp = (uint)row.Exp },
-            Strength = Learned(row, 0),
-            Leadership = Learned(row, 1),
-            Wisdom = Learned(row, 2),
-            Charm = Learned(row, 3),
-            Luck = Learned(row, 4),
+            Strength = Learned(row, 0, card.Strength),
+            Leadership = Learned(row, 1, card.Leadership),
+            Wisdom = Learned(row, 2, card.Wisdom),
+            Charm = Learned(row, 3, card.Charm),
+            Luck = Learned(row, 4, card.Luck),
         };
         for (var i = 0; i < row.SkillID.Length; i++)
             hero.Skills.Add(new HeroClassSkill { SkillId = (uint)row.SkillID[i], SkillLv = At(row.SkillLevel, i), Exp = At(row.SkillExp, i), Type = 1, Pos = (uint)i + 1 });
         return hero;
     }
 
-    private static HeroAttr Learned(HeroHeroClassData row, int property) => new() { Lv = At(row.PropertyLv, property), Exp = At(row.PropertyExp, property) };
+    private static HeroAttr Learned(HeroHeroClassData row, int property, int born) =>
+        new() { Lv = (uint)born + At(row.PropertyLv, property), Exp = At(row.PropertyExp, property) };
 
     private static uint At(int[] values, int index) => index < values.Length ? (uint)values[index] : 0;
 

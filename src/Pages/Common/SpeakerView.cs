@@ -72,8 +72,8 @@ public sealed class SpeakerView : Component
     {
         var friendship = PlayerData.Instance.GetHeroFriendshipByClass(heroClass);
         FriendshipLevel.Text = $"{friendship?.Level ?? 0}";
-        FriendshipExp.Value = friendship != null && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level + 1) is { } next
-            ? (float)friendship.Exp / next.Exp
+        FriendshipExp.Value = friendship != null && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level) is { } level
+            ? (float)friendship.Exp / level.Exp
             : 0;
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
@@ -27,7 +28,7 @@ public sealed class ShopPanelUI : PopupPage
     public Grid ListGrid;
     public Node RechargeAwardTips;
 
-    private readonly InnerPage inner = new();
+    private SubPages inner;
     private (ShopPanelTab Tab, ShopShowUIType Type, int Shop)[] shops;
     private ShopShowUIType firstTab = ShopShowUIType.recharge;
     private int defaultSelectId;
@@ -39,6 +40,7 @@ public sealed class ShopPanelUI : PopupPage
 
     protected override void _init_()
     {
+        inner = new SubPages(this);
         setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
         setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
         shops =
@@ -91,7 +93,7 @@ public sealed class ShopPanelUI : PopupPage
 
     protected override void _submit_()
     {
-        inner.Close();
+        inner.Switch("");
         AudioManager.Existing?.LeaveAudioBus(AudioBus.SHOP);
     }
 
@@ -109,7 +111,7 @@ public sealed class ShopPanelUI : PopupPage
             return;
         StopWaiting();
         Select(Array.Find(shops, entry => entry.Shop == shop).Tab);
-        inner.Show(Const.Menu.PAGE_SHOP_PROP, new MenuHelper.DataWrapper<int, int>(shop, defaultSelectId));
+        inner.Switch(Const.Menu.PAGE_SHOP_PROP, new MenuHelper.DataWrapper<int, int>(shop, defaultSelectId));
         defaultSelectId = 0;
     }
 
@@ -123,8 +125,8 @@ public sealed class ShopPanelUI : PopupPage
     private void OnClickRechargeButton()
     {
         Select(RechargeButton);
-        if (inner.Name != Const.Menu.PAGE_SHOP_GOLD_RECHANGE)
-            this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => inner.Show(Const.Menu.PAGE_SHOP_GOLD_RECHANGE, card));
+        if (inner.Current != Const.Menu.PAGE_SHOP_GOLD_RECHANGE)
+            this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => inner.Switch(Const.Menu.PAGE_SHOP_GOLD_RECHANGE, card));
     }
 
     private void ChangeShopTypeEvent(Const.ChangeShopType wish)

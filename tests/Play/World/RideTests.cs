@@ -43,7 +43,7 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.ResumeButton);
         game.Await(Popup);
         Assert.Equal((goal, goal, false), (Player.CurrentCityId, Look(ruler => ruler.Record.CityId), IsUp(Ride)));
-        Assert.Equal((Door.Exists("PageCity"), false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
+        Assert.Equal((true, false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
     }
 
     [Fact]

@@ -50,6 +50,8 @@ public static class HitTest
         if (panel is { IsRunning: false })
             return false;
         var isInWorld = panel is { IsInWorld: true };
+        if (isInWorld && Camera.Main?.Sees(panel!.Node.Layer) != true)
+            return false;
         if (PointIn(area.Node, position, isInWorld, worldRay) is not { } point || !area.Area.Contains(point))
             return false;
         return panel == null || PointIn(panel.Node, position, isInWorld, worldRay) is { } inPanel && panel.Contains(inPanel);

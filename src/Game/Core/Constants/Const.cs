@@ -19,6 +19,7 @@ public static partial class Const
     public const int LAYER_CARTS = 21;
     public const int LAYER_BARROWS = 22;
     public const int LAYER_VS = 23;
+    public const int LAYER_TOWN = 24;
     public const int LAYER_RESOURCE = 25;
 
     public const float DefaultScreenWidth = 1920;

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -107,13 +108,15 @@ public abstract class PlatformSDKBase : PlatformSDK
 
     protected override void AfterPaymentComplete(SCPayOrderFinishNtf order)
     {
-        if (OrderIdOf(order) != payingOrderId)
-            return;
+        if (OrderIdOf(order) == payingOrderId)
+        {
+            // A proof is shown again when the link broke before its verdict came: that order is paid, not failed.
+            var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
+            OnEvent("payComplete", payingOrderId, error);
+            payCallback?.Invoke(error);
+        }
 
-        // A proof is shown again when the link broke before its verdict came: that order is paid, not failed.
-        var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
-        OnEvent("payComplete", payingOrderId, error);
-        payCallback?.Invoke(error);
+        UIUpdateTips.Instance?.uiTipsActive.CheckAllActivityState(isSendEventToActPanel: true);
     }
 
     protected void OnNativeLoginComplete(string error)

@@ -23,6 +23,18 @@ public sealed partial class PlayerData
     /// <summary>The city is to celebrate a banquet for the player's new rank, once a rank and season.</summary>
     public bool PlayBanquetSfx { get; set; }
 
+    /// <summary>Where this machine notes the last rank for which it has had fireworks.</summary>
+    private string BanquetSfxKey => $"PlayerId{Text(PlayerId)}{Text(GetSeasonID())}";
+
+    /// <summary>Whether fireworks are due for the present rank; whoever asks lets them off.</summary>
+    public bool TakeBanquetSfx()
+    {
+        if (!PlayBanquetSfx || Preferences.GetInt(BanquetSfxKey) != RankId)
+            return false;
+        PlayBanquetSfx = false;
+        return true;
+    }
+
     public LocalBanquetData? GetBanquetByUid(ulong uid) => banquets.Find(banquet => banquet.Uid == uid);
 
     /// <summary>The banquets that still go on.</summary>
@@ -54,7 +66,7 @@ public sealed partial class PlayerData
 
     private void CheckBanquetSfx(int rankOfBanquet)
     {
-        var key = $"PlayerId{Text(PlayerId)}{Text(GetSeasonID())}";
+        var key = BanquetSfxKey;
         if (Preferences.Has(key) && Preferences.GetInt(key) == RankId)
         {
             PlayBanquetSfx = false;

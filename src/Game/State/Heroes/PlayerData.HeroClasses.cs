@@ -65,14 +65,14 @@ public sealed partial class PlayerData
         ReqFriendship = true;
     }
 
-    /// <summary>What a friendship gained. A new level counts with the experience that it took.</summary>
+    /// <summary>What a friendship gained. Every level that it has passed counts with the experience that it took.</summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);
         var exp = state.Exp - (former?.Exp ?? 0);
-        if (former?.Level == state.Level)
-            return state with { Level = 0, Exp = exp };
-        return state with { Exp = exp + (HeroFriendshipLevelUpTable.Instance.findByLevel(state.Level)?.Exp ?? 0) };
+        for (var level = former?.Level ?? 0; level < state.Level; level++)
+            exp += HeroFriendshipLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0;
+        return state with { Level = former?.Level == state.Level ? 0 : state.Level, Exp = exp };
     }
 
     private void OnGeneralSoulAck(NetMessage message)

@@ -68,19 +68,7 @@ public static partial class MenuHelper
     }
 
     /// <summary>Fetches the goods of the soul shop, and opens it when they have come.</summary>
-    public static void ShowSoulShop()
-    {
-        var model = PlayerData.Instance;
-        BeginQuestion(T.ReqShopItem, () => model.OnShopChanged.Remove(OnShopChanged));
-        model.OnShopChanged.Add(OnShopChanged);
-        NetHelper.reqShopItem(Const.Shops.SHOP_SOUL);
-
-        static void OnShopChanged()
-        {
-            EndQuestion();
-            Pages.showPage(Const.Menu.PAGE_SOUL_SHOP);
-        }
-    }
+    public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(Const.Menu.PAGE_SOUL_SHOP));
 
     /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)

@@ -28,6 +28,23 @@ public static partial class MenuHelper
         }
     }
 
+    /// <summary>Sends a request, and keeps the player waiting until the model has taken in the answer.</summary>
+    public static void Fetch(MessageType.Type type, Notice taken, Action send, Action then)
+    {
+        BeginQuestion(type, () => taken.Remove(GoOn));
+        taken.Add(GoOn);
+        send();
+
+        void GoOn()
+        {
+            EndQuestion();
+            then();
+        }
+    }
+
+    public static void FetchShop(int shopId, Action then) =>
+        Fetch(MessageType.Type.ReqShopItem, State.PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
+
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>
     private static void BeginQuestion(MessageType.Type type, Action leave)

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
@@ -30,6 +31,7 @@ public sealed record FirstRecharge(int Hero, string Picture, string NameSprite, 
     public static void Claim(Component asker) => asker.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         PlayerData.Instance.GetFirstRechargeReward = true;
+        UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
         var pages = MenuManager.Instance;
         pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);
         pages.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);

@@ -32,7 +32,7 @@ public sealed class WorldLand : Component
 
     protected override void OnLateUpdate()
     {
-        if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0 } camera })
+        if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0, Node.Active: true } camera })
             return;
         var distance = camera.Node.Position.Y / -camera.Forward.Y;
         if (distance * MistStart != light.MistStart)

@@ -1,6 +1,8 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
@@ -18,7 +20,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static bool IsInCamp => Pages.isPageShowed(Const.Menu.PAGE_CAMP);
 
-    private static bool IsInCity => Pages.isPageShowed(Const.Menu.PAGE_CITY);
+    private static bool IsInCity => CityLoading.Instance.IsShowed;
 
     /// <summary>Begins to listen, as long as the world is loaded.</summary>
     public static void Initialize() => _ = Instance;
@@ -51,7 +53,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         var city = (args as MenuHelper.IntArgs)?.Value ?? Player.CampCityId;
         if (city != Player.CurrentCityId)
             Util.GotoCity(city);
-        else if (Door.Exists(Const.Menu.PAGE_CITY))
+        else
             GoInTurn(EnterCity(city));
     }
 
@@ -73,7 +75,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         if (IsInCamp)
             yield return Wait.For(ToggleCamp());
         if (IsInCity)
-            yield return Wait.For(LeaveCity());
+            yield return Until(WorldEventType.WORLD_EVENT_LEAVE_CITY, CityLoading.Instance.Hide);
         Arrive(WorldEventType.WORLD_EVENT_ENTER_WORLD, null, MainUICityType.CITY_WORLD);
     }
 
@@ -88,15 +90,15 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     {
         if (IsInCamp)
             yield return Wait.For(ToggleCamp());
-        if (!IsInCity)
-            yield return Until(done => Pages.showPage(Const.Menu.PAGE_CITY, _ => done()));
-        Arrive(WorldEventType.WORLD_EVENT_ENTER_CITY, city, MainUICityType.CITY_CAMPCITY);
-    }
+        if (IsInCity)
+        {
+            Arrive(WorldEventType.WORLD_EVENT_ENTER_CITY, city, MainUICityType.CITY_CAMPCITY);
+            yield break;
+        }
 
-    private static IEnumerator<Wait> LeaveCity()
-    {
-        yield return Until(static done => Pages.hidePage(Const.Menu.PAGE_CITY, _ => done()));
-        WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_LEAVE_CITY, Player.CurrentCityId);
+        // The town itself tells of the arrival, at the end of its opening flight.
+        yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
+        TellSite(MainUICityType.CITY_CAMPCITY);
     }
 
     /// <summary>Opens or closes the camp behind the clouds.</summary>
@@ -122,9 +124,24 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         return Wait.Until(() => isDone);
     }
 
+    private static Wait Until(WorldEventType news, Action start) => Until(done =>
+    {
+        WorldEventCenter.Instance.ListenToEvent(news, Hear);
+        start();
+
+        void Hear(object? city)
+        {
+            WorldEventCenter.Instance.IgnoreEvent(news, Hear);
+            done();
+        }
+    });
+
     private static void Arrive(WorldEventType place, object? city, MainUICityType site)
     {
         WorldEventCenter.Instance.TriggerEvent(place, city);
-        Pages.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(site, Player.CampCityId == Player.CurrentCityId));
+        TellSite(site);
     }
+
+    private static void TellSite(MainUICityType site) =>
+        Pages.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_SITE, new MenuHelper.CampStateUpdate(site, Player.CampCityId == Player.CurrentCityId));
 }

@@ -92,7 +92,7 @@ internal sealed class Challengers : RulerPart
         while (Realm.Left(nextVisit) == 0 && All.Count < AtATime && record.CampCityId > 0)
         {
             var heroes = tables.Get<HeroChallengeTroopsTable>().filter(row =>
-                row.Level <= record.Level && row.Title <= record.Title && !All.Exists(hero => hero.Heroclass == row.HeroClass));
+                row.Level <= record.Level && row.Title <= record.Rank && !All.Exists(hero => hero.Heroclass == row.HeroClass));
             var kinds = tables.Get<HeroChallengeBasicTable>().filter(row => row.Probability > 0 && !All.Exists(hero => hero.Type == row.EventType));
             if (heroes.Count == 0 || kinds.Count == 0)
                 break;

@@ -1,3 +1,4 @@
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
@@ -15,10 +16,14 @@ public sealed class BagPanelUI : MenuPanel
     /// <summary>In the order of <see cref="tabs"/>.</summary>
     public UIButtonName[] Tabs;
 
-    private readonly InnerPage list = new();
-    private BagTabType chosen;
+    private SubPages list;
+    private BagTabType chosen = BagTabType.BAG_TAB_NULL;
 
-    protected override void _init_() => UIButtonName.LetChoose(Tabs, OnClick);
+    protected override void _init_()
+    {
+        list = new SubPages(this);
+        UIButtonName.LetChoose(Tabs, OnClick);
+    }
 
     protected override void Follow(Following on) =>
         on.Hear(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI, () => MenuManager.Instance.hidePage(PageName));
@@ -27,16 +32,16 @@ public sealed class BagPanelUI : MenuPanel
 
     protected override void _submit_()
     {
-        list.Close();
+        list.Switch("");
         chosen = BagTabType.BAG_TAB_NULL;
     }
 
     private void OnClick(int place)
     {
-        if (tabs[place] == chosen && list.Name.Length > 0)
+        if (tabs[place] == chosen)
             return;
         chosen = tabs[place];
         UIButtonName.MarkChosen(Tabs, place);
-        list.Show(Const.Menu.PAGE_BAGLIST, chosen);
+        list.Switch(Const.Menu.PAGE_BAGLIST, chosen);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
@@ -72,10 +73,18 @@ public sealed class BuiltInCards : PagePart
                 return;
             }
 
+            var redPoints = UIUpdateTips.Instance.uiTipsActive;
             if (type == CardType.Week)
+            {
                 week.LastGetAwardTs = (uint)Util.UnixNow;
+                redPoints.GetWeekCardAward();
+            }
             else
+            {
                 monthClaimed = (uint)Util.UnixNow;
+                redPoints.GetMonthTotalAward();
+            }
+
             MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
             Refresh();
         });

@@ -1,0 +1,81 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Game.City;
+
+/// <summary>
+/// The inside of a building of a town: a picture with its own music, over which the building's other pages come and go. The town's camera
+/// rests behind it, and somebody greets whoever comes in.
+/// </summary>
+public abstract class BuildingPage(CityBuildingType building, AudioBus bus, string backEvent) : MenuPanel
+{
+    protected const string SHOW_ANIM_NAME = "city_city_hall_in";
+
+    private Camera? resting;
+
+    protected static MenuManager Pages => MenuManager.Instance;
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Goes out into the town.</summary>
+    public virtual void back()
+    {
+        Pages.hidePage(PageName);
+        CityController.Instance?.BackToCity();
+    }
+
+    protected override void _init_() => setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
+
+    protected override void _prepare_() => AudioManager.Instance.EnterAudioBus(bus);
+
+    protected override void Follow(Following on) => on.Hear(backEvent, back);
+
+    protected override void _showEnd()
+    {
+        resting = Camera.Main;
+        resting?.Enabled = false;
+
+        // The page manager counts a page as shown only after this, and what it opens has to lie above it.
+        CallLater(0, Greet);
+    }
+
+    protected override void _submit_()
+    {
+        CancelLater(Greet);
+        resting.Alive()?.Enabled = true;
+        resting = null;
+        AudioManager.Existing?.LeaveAudioBus(bus);
+    }
+
+    /// <summary>The people of the player's own country have other words for him than strangers.</summary>
+    protected virtual void Greet()
+    {
+        var visit = Visit;
+        WorldData.Instance.GetCity(Player.CurrentCityId, city =>
+        {
+            if (visit != Visit)
+                return;
+            var row = DialogCityBuildingDialogTable.Instance.findByType(building);
+            var dialogs = (city.Force == Player.ForceId ? row?.CampCityDialogs : row?.OtherCityDialogs) ?? [];
+            Say(dialogs.Length > 0 ? dialogs[Chance.Any.Next(dialogs.Length)] : 0);
+        }, isReq: true);
+    }
+
+    /// <summary>Plays the greeting.</summary>
+    protected virtual void Say(int dialog, Func<string, string>? fill = null)
+    {
+        var visit = Visit;
+        MenuHelper.ShowDialogPage(dialog, () =>
+        {
+            if (visit == Visit)
+                Greeted();
+        }, contentProccessor: fill, bioBtnCallBack: static () => { });
+    }
+
+    /// <summary>The greeting is over: time for the building's first page.</summary>
+    protected abstract void Greeted();
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Game.City;
+
+/// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
+public sealed class CityController : GoSingleton<CityController>, IVisitedCity
+{
+    private const float FlightSeconds = 1.5f;
+
+    /// <summary>Units of the town for each unit of the screen that a finger moves, and how far from the overview that may lead.</summary>
+    private const float PanSpeed = 0.08f;
+    private const float PanReach = 40;
+
+    /// <summary>The share of the way to its target that the camera goes in a frame. From near enough it snaps, so that its picture can be kept.</summary>
+    private const float Drift = 0.2f;
+    private const float NearEnough = 0.03f;
+
+    public AdditiveSceneRenderSetting Settings;
+    public CityEntity City;
+    public Camera CityCamera;
+
+    private int cityId;
+    private Vector3 overview;
+    private Quaternion overviewTurn;
+    private Vector3 target;
+    private Node? fireworks;
+
+    public bool IsLoadingDone => cityId != 0 && City.IsLoaded;
+
+    /// <summary>A flight is under way.</summary>
+    public bool IsMoving { get; private set; }
+
+    IReadOnlyList<CityBuildingType> IVisitedCity.Buildings => Array.ConvertAll(City.Buildings, static building => building.BuildingType);
+
+    private Node Eye => CityCamera.Node;
+
+    /// <summary>Puts the camera where the opening flight begins.</summary>
+    public void init(WorldCityCityData city)
+    {
+        var poses = WorldCityCameraSettingTable.Instance.findById(city.CameraSetting)!;
+        (Eye.Position, Eye.Rotation) = (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation)));
+        (overview, overviewTurn) = (new Vector3(poses.EndPosition), Turns.FromDegrees(new Vector3(poses.EndRotation)));
+        (cityId, target) = (city.ID, Eye.Position);
+    }
+
+    public void EnterCity()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_CITYNAMESFX);
+        Fly(overview, overviewTurn, OnEnterCity);
+        PlayBanquetSfx();
+    }
+
+    /// <summary>Flies half the way to a building. During another flight nothing happens, and nobody is called.</summary>
+    public void EnterBuilding(CityBuildingType building, Action arrived)
+    {
+        if (IsMoving)
+            return;
+        var way = City.Buildings[(int)building].Node.Position - Eye.Position;
+        Fly(Eye.Position + way / 2, Turns.Towards(way), arrived);
+        Audio.Play(Const.SoundEffect.CAMP_STEP);
+    }
+
+    public void BackToCity()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_CITY_BTN);
+        Fly(overview, overviewTurn, OnBackToCity);
+        Audio.Play(Const.SoundEffect.CAMP_STEP);
+        PlayBanquetSfx();
+    }
+
+    protected override void _init()
+    {
+        CityCamera.Layers = Layers.Mask(Const.LAYER_TOWN);
+        IVisitedCity.Current = this;
+        Gestures.World.Swipe += OnSwipe;
+    }
+
+    protected override void _release()
+    {
+        Gestures.World.Swipe -= OnSwipe;
+        IVisitedCity.Current = null;
+        fireworks.Alive()?.Destroy();
+        if (IsMoving && MenuManager.Existing != null)
+            MenuHelper.HideWaiting();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsMoving && cityId != 0 && Eye.Position != target)
+            Eye.Position = Vector3.Distance(Eye.Position, target) < NearEnough ? target : Vector3.Lerp(Eye.Position, target, Drift);
+    }
+
+    /// <summary>No touch gets through until it has arrived.</summary>
+    private void Fly(Vector3 to, Quaternion turn, Action arrived)
+    {
+        (IsMoving, target) = (true, to);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING, new MenuHelper.WaitingUIDataWrapper { isShowCircle = false });
+        Tween.StopAll(Eye);
+        Tween.Rotate(Eye, turn, FlightSeconds).Ease(Easing.InOutQuad).InRealTime();
+        Tween.Move(Eye, to, FlightSeconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>
+        {
+            IsMoving = false;
+            MenuHelper.HideWaiting();
+            arrived();
+        });
+    }
+
+    private void OnEnterCity() => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, cityId);
+
+    private void OnBackToCity()
+    {
+        WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, cityId);
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_CITY, Const.TutorialGuide.EVENT_CITY_CLICK_ENTER_CITY_HALL, null);
+    }
+
+    private void OnSwipe(Gesture swipe)
+    {
+        if (IsMoving || swipe.DeltaTime <= 0)
+            return;
+        var next = target - CityCamera.Right * (swipe.DeltaPosition.X * PanSpeed * Time.RealDelta / swipe.DeltaTime);
+        if (Vector3.Distance(next, overview) < PanReach)
+            target = next;
+    }
+
+    /// <summary>Once for each rank that has brought a banquet.</summary>
+    private void PlayBanquetSfx()
+    {
+        if (!PlayerData.Instance.TakeBanquetSfx())
+            return;
+        if (TutorialSystem.Instance.GetData(Const.Menu.PAGE_CITY, Const.TutorialGuide.DATA_CITY_UI_HINT_PARENT) is { } sky)
+        {
+            fireworks.Alive()?.Destroy();
+            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_BANQUET, sky, sky.Get<Panel>(), ref fireworks);
+        }
+
+        Audio.Play(Const.SoundEffect.BANQUET);
+    }
+}

@@ -1,0 +1,85 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Game.City;
+
+/// <summary>Lays a town over the running world behind the clouds, and takes it away again. The world only loses its cameras, light and music.</summary>
+public sealed class CityLoading : GoSingleton2<CityLoading>
+{
+    private const string PagesScene = "CityUI";
+
+    /// <summary>A scene is drawn a few times behind the clouds before they part.</summary>
+    private const float TownSettles = 0.1f;
+    private const float WorldSettles = 0.2f;
+
+    private readonly AdditiveSceneRenderSetting lastSetting = new();
+    private readonly List<Camera> worldCameras = [];
+    private WorldCityCityData city = null!;
+    private AudioBus bus;
+
+    /// <summary>From the wish to enter to the wish to leave.</summary>
+    public bool IsShowed { get; private set; }
+
+    public void Show(WorldCityCityData row)
+    {
+        if (IsShowed)
+            return;
+        (city, IsShowed) = (row, true);
+        UILoadingCloud.Instance!.Show(() => StartTask(Load()), isShow: true);
+    }
+
+    public void Hide()
+    {
+        if (!IsShowed)
+            return;
+        IsShowed = false;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_CITY, _ => UILoadingCloud.Instance!.Show(() => StartTask(Unload()), isShow: true));
+    }
+
+    private static IEnumerator<Wait> Add(string scene)
+    {
+        var isThere = false;
+        DynamicSceneLoader.LoadSceneAsync(scene, additive: true, () => isThere = true);
+        yield return Wait.Until(() => isThere);
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        lastSetting.CopyFromScene();
+        worldCameras.Clear();
+        foreach (var root in Scenes.Loaded.SelectMany(static scene => scene.Roots))
+            root.CollectInChildren(worldCameras);
+        worldCameras.ForEach(static camera => camera.Node.Active = false);
+        yield return Wait.For(Add(city.CityScene));
+        yield return Wait.For(Add(PagesScene));
+        bus = city.CityScene switch { "City3" => AudioBus.CITYSMALL, "City1" => AudioBus.CITYMIDDLE, _ => AudioBus.CITY };
+        AudioManager.Instance.EnterAudioBus(bus);
+
+        var town = CityController.Instance!;
+        town.init(city);
+        yield return Wait.Until(() => town.IsLoadingDone && CityPages.Instance!.IsReady);
+        town.Settings.CopyToScene();
+        yield return Wait.Seconds(TownSettles);
+        UILoadingCloud.Instance!.Hide(null);
+        yield return Wait.Seconds(TownSettles);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CITY);
+        town.EnterCity();
+    }
+
+    private IEnumerator<Wait> Unload()
+    {
+        CityPages.Instance!.CloseAll();
+        AudioManager.Instance.LeaveAudioBus(bus);
+        yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(PagesScene));
+        yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(city.CityScene));
+        yield return Wait.For(MemoryStrategy.ReleaseMemory());
+        worldCameras.ForEach(static camera => camera.Node.Alive()?.Active = true);
+        lastSetting.CopyToScene();
+        yield return Wait.Seconds(WorldSettles);
+        UILoadingCloud.Instance!.Hide(() => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_LEAVE_CITY, city.ID));
+    }
+}

@@ -1,0 +1,73 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.City;
+
+/// <summary>The pages of a building, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>
+public sealed class SubPages(MenuPanel frame)
+{
+    private Action? wish;
+    private bool isChanging;
+
+    public string? Current { get; private set; }
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    /// <summary>A name that no page has only closes the present one.</summary>
+    public void Switch(string page, object? data = null, ActionResult? shown = null) => Close(() =>
+    {
+        if (page.Length > 0 && Door.Exists(page))
+            Show(page, data, shown);
+    });
+
+    public void Close(Action then)
+    {
+        wish = then;
+        GoOn();
+    }
+
+    /// <summary>For a new visit.</summary>
+    public void Forget() => (Current, wish, isChanging) = (null, null, false);
+
+    private void Show(string page, object? data, ActionResult? shown)
+    {
+        (Current, isChanging) = (page, true);
+        Pages.showPage(page, data, result =>
+        {
+            isChanging = false;
+            shown?.Invoke(result);
+            GoOn();
+        });
+    }
+
+    private void GoOn()
+    {
+        if (isChanging || wish is not { } next)
+            return;
+        if (Current is not { } page)
+        {
+            wish = null;
+            next();
+            return;
+        }
+
+        isChanging = true;
+        if (Pages.getPageState(page) == MenuPanel.Status.HIDING)
+            frame.StartTask(AwaitEnd(page));
+        else
+            Pages.hidePage(page, _ => Gone());
+    }
+
+    /// <summary>A page that is leaving by itself tells nobody else when it has gone.</summary>
+    private IEnumerator<Wait> AwaitEnd(string page)
+    {
+        yield return Wait.Until(() => Pages.getPageState(page) != MenuPanel.Status.HIDING);
+        Gone();
+    }
+
+    private void Gone()
+    {
+        (Current, isChanging) = (null, false);
+        GoOn();
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>A ruler at court: the office that he wants, and the letters that bring the salary of the one that he holds.</summary>
+internal sealed class Career : RulerPart
+{
+    /// <summary>The office for which he stands in the next election; 0 for none.</summary>
+    public uint Wanted { get; set; }
+
+    public void Appoint(uint office)
+    {
+        Player.Record.Title = office;
+        Player.Report(new HeroGrown());
+    }
+
+    /// <summary>A letter from the court.</summary>
+    public void Write(MailType type, string title, string content, Award? award = null) =>
+        Player.Get<MailBox>().Receive(type, Realm.Say("The Chancellery", "尚书台"), title, content, award);
+
+    [Hears]
+    private static void PayDaily(Player player, NewDay news)
+    {
+        if (!player.IsComputer)
+            player.Get<Career>().PaySalary();
+    }
+
+    [Hears]
+    private static void Furnish(Player player, SampleRuler sample) => player.Get<Career>().PaySalary();
+
+    /// <summary>The client knows the letter by its title, which is the key of the office's name.</summary>
+    private void PaySalary()
+    {
+        if (Realm.Tables.Get<TitleTitleTable>().findById((int)Player.Record.Title) is not { } office)
+            return;
+        var thanks = Realm.Say("The court thanks you for your service. Your salary is enclosed.", "朝廷感念主公勤勉，特奉上今日俸禄。");
+        Write(MailType.TitleMail, office.TitleName, thanks, Treasury.Reckon(Player, office.AwardID));
+    }
+}

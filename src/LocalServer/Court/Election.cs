@@ -1,0 +1,126 @@
+using System.Globalization;
+using Hufu.LocalServer.Account;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>
+/// One office of one force, with those who hold it and those who want it. When a ruler has applied, the seats go to the greatest
+/// merits as the day turns; holders defend theirs without asking.
+/// </summary>
+internal sealed class Election : RealmPart
+{
+    private const char KeySign = ':';
+    private const int Icons = 4;
+
+    /// <summary>Those who hold the office or have applied since the last election.</summary>
+    private readonly List<Player> rulers = [];
+    private readonly List<Courtier> courtiers = [];
+    private uint ends;
+
+    public override uint Due => ends;
+
+    public Office Office => Office.Of(Realm, KeyPart(1));
+
+    public static Election For(Player player, uint office) =>
+        player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
+
+    /// <summary>One courtier more than there are seats, with merits between this rank's and the next. The last seat is still free.</summary>
+    public override void Begin()
+    {
+        var office = Office;
+        if (!office.IsLimited)
+            return;
+        var next = Realm.Tables.Get<TitleRankTable>().findByLevel(office.Rank.Level + 1);
+        var span = next?.Exp - office.Rank.Exp ?? office.Rank.Exp / 2;
+        var count = office.Row.NumLimit + 1;
+        for (var place = 1; place <= count; place++)
+        {
+            var merit = office.Rank.Exp + span * (count - place + Realm.Chance.NextDouble()) / count;
+            courtiers.Add(new Courtier(Naming.Invent(Realm), (uint)Realm.Chance.Next(Icons) + 1, (uint)merit + 1, place < office.Row.NumLimit));
+        }
+    }
+
+    public void Admit(Player ruler)
+    {
+        if (!rulers.Contains(ruler))
+            rulers.Add(ruler);
+        ends = Realm.Calendar.NextDay(Realm.Now);
+    }
+
+    public TitleInfoAck Show(Player viewer)
+    {
+        var (office, field) = (Office.Id, Field());
+        return new TitleInfoAck
+        {
+            Title = office,
+            LeftTime = Realm.Left(Realm.Calendar.NextDay(Realm.Now)),
+            CurPlayerNum = (uint)field.Count(entry => !entry.IsCurTitle),
+            CurTitleNum = (uint)field.Count(entry => entry.IsCurTitle),
+            MeIsElection = viewer.Peek<Career>().Wanted == office,
+            Players = { field },
+        };
+    }
+
+    public override void Advance()
+    {
+        var (office, field) = (Office, Field());
+        ends = 0;
+        rulers.Clear();
+        courtiers.Clear();
+        foreach (var entry in field)
+        {
+            var isElected = entry.Rank <= office.Row.NumLimit;
+            if (Realm.Rulers.Find(entry.Id) is { } ruler)
+                Decide(ruler, office, isElected);
+            else
+                courtiers.Add(new Courtier(entry.Name, entry.Icon, entry.RankVal, isElected));
+        }
+    }
+
+    private uint KeyPart(int place) => uint.Parse(Key.Split(KeySign)[place], CultureInfo.InvariantCulture);
+
+    /// <summary>All who hold the office or stand for it, in the order in which they would be elected.</summary>
+    private List<TitleInfoPlayer> Field()
+    {
+        var (force, office) = (KeyPart(0), KeyPart(1));
+        var ofRulers =
+            from ruler in rulers.Union(Realm.Rulers.Around)
+            let record = ruler.Peek<RulerRecord>()
+            where record.Data.Force == force && (record.Data.Title == office || ruler.Peek<Career>().Wanted == office)
+            select new TitleInfoPlayer
+            {
+                Id = ruler.Id,
+                Name = record.Name,
+                Level = record.Data.Level,
+                Icon = record.Data.Icon,
+                IsCurTitle = record.Data.Title == office,
+                RankVal = record.Data.Contribution,
+            };
+        var ofCourt = courtiers.Select(one => new TitleInfoPlayer { Name = one.Name, Icon = one.Icon, IsCurTitle = one.IsSeated, RankVal = one.Merit });
+        var field = ofRulers.Concat(ofCourt).OrderByDescending(entry => (entry.RankVal, entry.IsCurTitle)).ToList();
+        foreach (var (place, entry) in field.Index())
+            entry.Rank = (uint)place + 1;
+        return field;
+    }
+
+    /// <summary>A holder who keeps his seat hears nothing; one who loses it falls back on the office that is open to all.</summary>
+    private void Decide(Player ruler, Office office, bool isElected)
+    {
+        var career = ruler.Get<Career>();
+        var wasHolder = ruler.Record.Title == office.Id;
+        if (career.Wanted == office.Id)
+            career.Wanted = 0;
+        if (isElected)
+            rulers.Add(ruler);
+        if (isElected && wasHolder)
+            return;
+        if (isElected || wasHolder)
+            career.Appoint(isElected ? office.Id : office.Fallback(Realm));
+        var name = Realm.Text(office.Row.TitleName);
+        career.Write(MailType.SystemMail, Realm.Say("The election is over", "竞选结束"), isElected
+            ? Realm.Say($"The court has made you {name}.", $"朝廷已任命主公为{name}。")
+            : Realm.Say($"Others had more merit. The office of {name} goes to them.", $"他人功勋更高，{name}一职已另有所属。"));
+    }
+}

@@ -1,0 +1,61 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using AwardItem = NetMsg.AwardItem;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>Gifts to the heroes in the mansions, and what they give back.</summary>
+internal static class GiftAnswers
+{
+    [Answers(MessageId.ReqGiveHeroGift)]
+    public static GiveHeroGiftAck Give(Player player, ReqGiveHeroGift request)
+    {
+        var host = Mansions.Host(player, request.HeroClass);
+        var number = request.Item.Sum(gift => (long)gift.ItemNum);
+        Refusal.Unless(number > 0, ErrorCode.WrongNumber);
+        Refusal.Unless(player.ReadAttribute((uint)host.GiftDailyLimitATTR) + number <= host.GiftDailyLimit, ErrorCode.HeroGetGiftTimesNotEnough);
+        var (points, returned) = (0u, new List<AwardItem>());
+        foreach (var gift in request.Item)
+        {
+            var stack = Bag.Own(player, gift.ItemId, gift.ItemNum);
+            var row = Bag.Row(player, stack.Id);
+            Refusal.Unless(row.Type == ItemType.ITEM_GIFT, ErrorCode.ItemTypeError);
+            Bag.Take(player, stack, gift.ItemNum);
+            points += Worth(player, host, row) * gift.ItemNum;
+            for (var i = 0; row.Star >= host.BackGiftQuality && i < gift.ItemNum; i++)
+                returned.AddRange(Treasury.Reckon(player, host.BackGiftAwardID).Items);
+        }
+
+        player.AddToAttribute((uint)host.GiftDailyLimitATTR, (uint)number);
+        Befriend(player, host, points, returned);
+        player.Did(GoalType.GIFT, (uint)number, request.HeroClass);
+        player.Did(GoalType.VISIT_HERO, subject: request.HeroClass);
+        player.Report(new GiftGiven(request.HeroClass, (uint)number));
+        return new GiveHeroGiftAck { ItemId = { request.Item.Select(gift => gift.ItemId) } };
+    }
+
+    /// <summary>Ends a visit: the friendship grows, and what it has earned comes in one award with the others, since the pages show only one.</summary>
+    public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
+    {
+        var friendships = player.Get<Friendships>();
+        friendships.Add((uint)host.ID, points);
+        var things = friendships.TakeAwards(host).SelectMany(award => Treasury.Reckon(player, award).Items).Concat(others);
+        var sums = things.GroupBy(thing => (thing.Type, thing.Id))
+            .Select(same => new AwardItem { Type = same.Key.Type, Id = same.Key.Id, Num = (uint)same.Sum(thing => thing.Num) });
+        if (new Award { Items = { sums } } is { Items.Count: > 0 } all)
+            player.Give(all);
+    }
+
+    /// <summary>By the hero's taste; between friends the finer things count for more.</summary>
+    private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
+    {
+        var friendships = player.Get<Friendships>();
+        var taste = Array.IndexOf(host.GiftType, gift.ExtraID) is >= 0 and var kind ? host.Interest[kind] : 1;
+        var shares = friendships.All.Find((uint)host.ID) == null ? [] : friendships.Terms((uint)host.ID).GiftValuePercent;
+        return (uint)(taste * gift.ExtraValue * (gift.Star >= 1 && gift.Star <= shares.Length ? shares[gift.Star - 1] : 1));
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>The lessons that a ruler has left today, and until when each teacher is busy after one.</summary>
+internal sealed class Lessons : RulerPart, IPushed<Lessons>
+{
+    private readonly Dictionary<uint, uint> busyUntil = [];
+
+    public int Order => RecordOrder.Belongings;
+
+    public UserLearnVsCDAck Show() => Show(busyUntil.Where(teacher => Realm.Left(teacher.Value) > 0));
+
+    /// <summary>Takes one lesson for a study or a practice duel, after which the teacher is busy.</summary>
+    public void Spend(uint heroClass)
+    {
+        Refusal.Unless(Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0, ErrorCode.DoTaskHeroInCD);
+        var left = Player.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
+        Refusal.Unless(left > 0, ErrorCode.LearnTimesNotEnough);
+        Player.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, left - 1);
+        busyUntil[heroClass] = Realm.Now + (uint)Player.Get<Friendships>().Terms(heroClass).TeacherLearnCD;
+        Player.Did(GoalType.VISIT_HERO, subject: heroClass);
+    }
+
+    /// <summary>Frees a busy teacher. Each time in a day costs more than the last.</summary>
+    public void BuyOff(uint heroClass, QuestQuestCommonInfoData prices)
+    {
+        if (Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0)
+            return;
+        var price = prices.LearnCDCostStart + Player.ReadAttribute(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES) * prices.CostGrownup;
+        Player.Pay(prices.LearnCDCostType, (uint)Math.Min(price, prices.LearnCDCostMax));
+        Player.AddToAttribute(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES, 1);
+        busyUntil[heroClass] = 0;
+    }
+
+    public void Push(Lessons before)
+    {
+        var changed = Show(busyUntil.Where(teacher => before.busyUntil.GetValueOrDefault(teacher.Key) != teacher.Value));
+        if (changed.CdInfo.Count > 0)
+            Player.Push(MessageId.ReqUserLearnVsCD, changed);
+    }
+
+    [Answers(MessageId.ReqUserLearnVsCD)]
+    private static UserLearnVsCDAck List(Player player) => player.Get<Lessons>().Show();
+
+    [Hears]
+    private static void GrantFirst(Player player, Entering news)
+    {
+        if (player.Get<RulerAttributes>().All.Find(USER_ATTR.CLI_FOREVER_LEARN_TIMES) == null)
+            FillUp(player);
+    }
+
+    [Hears]
+    private static void GrantDaily(Player player, NewDay news) => FillUp(player);
+
+    private static void FillUp(Player player)
+    {
+        var daily = (uint)(player.Realm.Tables.Get<PlayerCommonDataTable>().find(_ => true)?.HeroLearnTimes ?? 0);
+        player.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, Math.Max(daily, player.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES)));
+    }
+
+    private UserLearnVsCDAck Show(IEnumerable<KeyValuePair<uint, uint>> teachers) =>
+        new() { CdInfo = { teachers.Select(teacher => new UserLearnVsCDInfo { HeroClass = teacher.Key, UserLearnVsCD = Realm.Left(teacher.Value) }) } };
+}

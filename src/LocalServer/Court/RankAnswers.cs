@@ -1,0 +1,70 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>Answers about noble ranks and the offices that they open.</summary>
+internal static class RankAnswers
+{
+    /// <summary>Raises the ruler by one rank, with a feast where one is due. He keeps his office until he asks for another.</summary>
+    [Answers(MessageId.ReqAdvancementRank)]
+    public static AdvancementRankAck Advance(Player player, ReqAdvancementRank request)
+    {
+        var record = player.Record;
+        var next = player.Realm.Tables.Get<TitleRankTable>().findByLevel((int)record.Rank + 1) ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
+        Refusal.Unless(request.Rank == next.Level, ErrorCode.WrongNumber);
+        Refusal.Unless(next.Level <= WorldTrend.Of(player).Limit(TrendRight.Rank), ErrorCode.ExceedUpperLimit);
+        Refusal.Unless(record.Contribution >= next.Exp, ErrorCode.NotEnoughContribution);
+        record.Rank = request.Rank;
+        if (next.BanquetID != 0)
+        {
+            BanquetAnswers.Open(player, next.BanquetID);
+            player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
+        }
+        return new AdvancementRankAck { Rank = record.Rank };
+    }
+
+    /// <summary>A ruler who has applied for nothing else stands for the office that he holds.</summary>
+    [Answers(MessageId.ReqCurrentTitleInfo)]
+    public static CurrentTitleInfoAck Application(Player player)
+    {
+        var office = player.Get<Career>().Wanted is not 0 and var wanted ? wanted : player.Record.Title;
+        Refusal.Unless(office != 0, ErrorCode.CurrentElectionEmpty);
+        return new CurrentTitleInfoAck { Title = office };
+    }
+
+    [Answers(MessageId.ReqRankTitle)]
+    public static RankTitleAck List(Player player, ReqRankTitle request)
+    {
+        var rank = player.Realm.Tables.Get<TitleRankTable>().findByLevel((int)request.Rank) ?? throw new Refusal(ErrorCode.WrongNumber);
+        var offices = rank.Titles.Select(office => Election.For(player, (uint)office).Show(player));
+        return new RankTitleAck
+        {
+            Rank = request.Rank,
+            Players = { offices.Select(office => new RankTitlePlayer { Title = office.Title, PlayerNum = office.CurTitleNum }) },
+        };
+    }
+
+    [Answers(MessageId.ReqTitleInfo)]
+    public static TitleInfoAck Show(Player player, ReqTitleInfo request) => Election.For(player, request.Title).Show(player);
+
+    /// <summary>An office without a limit is his at once. Either way an earlier application is withdrawn.</summary>
+    [Answers(MessageId.ReqElectionTitle)]
+    public static ElectionTitleAck Apply(Player player, ReqElectionTitle request)
+    {
+        var election = Election.For(player, request.Title);
+        Refusal.Unless(player.Record.Rank >= election.Office.Rank.Level, ErrorCode.PlayChangeAwardRankIsNotEnough);
+        Refusal.Unless(player.Record.Title != request.Title, ErrorCode.WrongNumber);
+        var career = player.Get<Career>();
+        career.Wanted = election.Office.IsLimited ? request.Title : 0;
+        if (election.Office.IsLimited)
+            election.Admit(player);
+        else
+            career.Appoint(request.Title);
+        return new ElectionTitleAck { Title = request.Title, PlayerNum = election.Show(player).CurPlayerNum };
+    }
+}

@@ -1,0 +1,49 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>Sells an end to the rest of a hero or of a teacher.</summary>
+internal static class RestAnswers
+{
+    private enum Rest
+    {
+        AfterWork,
+        AfterAdventure,
+
+        /// <summary>The request names a class, not one of the ruler's heroes.</summary>
+        OfTeacher,
+    }
+
+    [Answers(MessageId.ReqClearHeroCD)]
+    public static ClearHeroCDAck EndRest(Player player, ReqClearHeroCD request)
+    {
+        var prices = player.Realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
+        switch ((Rest)request.Type)
+        {
+            case Rest.AfterWork:
+                var worker = HeroAnswers.Own(player, request.HeroId);
+                PayUntil(worker.CdTime);
+                worker.CdTime = 0;
+                break;
+            case Rest.AfterAdventure:
+                var adventurer = HeroAnswers.Own(player, request.HeroId);
+                PayUntil(adventurer.NewadvcdTime);
+                adventurer.NewadvcdTime = 0;
+                break;
+            case Rest.OfTeacher:
+                player.Get<Lessons>().BuyOff((uint)request.HeroId, prices);
+                break;
+            default:
+                throw new Refusal(ErrorCode.WrongType);
+        }
+        return new ClearHeroCDAck { HeroId = request.HeroId, Type = request.Type };
+
+        void PayUntil(uint end) =>
+            player.Pay(prices.ClearCDCostType, (player.Realm.Left(end) + GameCalendar.Minute - 1) / GameCalendar.Minute * (uint)prices.ClearCDCostMoney);
+    }
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>What the keeper of a building shows: how far the city has come in his field, and the way to the player's quest here.</summary>
+public abstract class BuildingDesk(CityBuildingType building, string nameKey, string backEvent) : PopupPage
+{
+    public Label TitleLabel;
+    public Label LevelLabel;
+    public ProgressBar ProgressSlider;
+    public Label ProgressLabel;
+    public Grid Buttons;
+    public Button QuestButton;
+    public Label QuestButtonLabel;
+    public Button BackButton;
+
+    protected static MenuManager Pages => MenuManager.Instance;
+
+    protected static TutorialSystem Tutorial => TutorialSystem.Instance;
+
+    private protected abstract Development DevelopmentOf(LocalCityData city);
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        Door.To(QuestButton, Const.Menu.PAGE_CITY_QUEST_LIST, OpenQuests);
+    }
+
+    protected override void _prepare_()
+    {
+        var quest = CurrentCity.QuestAt(building);
+        QuestButton.Node.Active = quest != null;
+        if (quest != null && QuestQuestTable.Instance.findById((int)quest.QuestType) is { } kind)
+            QuestButtonLabel.Text = Util._T(kind.Name);
+        Buttons.Reposition();
+        TitleLabel.Text = CurrentCity.Title(nameKey);
+
+        // What is known already stands there until the news has come.
+        var cityId = PlayerData.Instance.CurrentCityId;
+        if (WorldData.Instance.GetCity(cityId, Show, isReq: true) == null && WorldData.Instance.GetCity(cityId, ignoreTime: true) is { } known)
+            Show(known);
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        Pages.sendEvent(backEvent);
+    }
+
+    protected virtual void OpenQuests()
+    {
+        Pages.hidePage(PageName);
+        Pages.showPage(Const.Menu.PAGE_CITY_QUEST_LIST, building);
+    }
+
+    private void Show(LocalCityData city)
+    {
+        if (IsDestroyed)
+            return;
+        var development = DevelopmentOf(city);
+        (LevelLabel.Text, ProgressSlider.Value, ProgressLabel.Text) = ($"{development.Level}", development.Share, development.ToString());
+    }
+}

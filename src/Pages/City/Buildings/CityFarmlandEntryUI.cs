@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The desk of the farm, where the tutorial shows the first work for a city.</summary>
+public sealed class CityFarmlandEntryUI()
+    : BuildingDesk(CityBuildingType.FARMLAND, "LOC_UI_CITY_FARMLAND_NAME", Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK)
+{
+    public Node InfoRoot;
+
+    private protected override Development DevelopmentOf(LocalCityData city) => Development.Of(city.AgricultureDevelopment);
+
+    protected override void _showEnd()
+    {
+        Tutorial.SetData(PageName, Guide.DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, QuestButton.Node);
+        Tutorial.SetData(PageName, Guide.DATA_CITY_FARMLAND_ENTRY_INFO_ROOT, InfoRoot);
+        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_FARMLAND_ENTRY_SWITCH_SHOW_END, null);
+    }
+
+    protected override void OpenQuests()
+    {
+        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON, null);
+        base.OpenQuests();
+    }
+}

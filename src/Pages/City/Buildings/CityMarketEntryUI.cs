@@ -1,0 +1,37 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The desk of the market, with the way into the city's shop.</summary>
+public sealed class CityMarketEntryUI() : BuildingDesk(CityBuildingType.MARKET, "LOC_UI_CITY_MARKET_NAME", Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK)
+{
+    public Button ShopButton;
+
+    private protected override Development DevelopmentOf(LocalCityData city) => Development.Of(city.BusinessDevelopment);
+
+    protected override void _init_()
+    {
+        base._init_();
+        Door.To(ShopButton, Const.Menu.PAGE_SHOP_PANEL_UI,
+            static () => MenuHelper.FetchShop(Const.Shops.SHOP_CITY, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.cityShop)));
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        UpdateWarTaskRedPoint();
+    }
+
+    /// <summary>Whoever was sent to buy something here is shown where.</summary>
+    private void UpdateWarTaskRedPoint()
+    {
+        var player = PlayerData.Instance;
+        if (player.Quest.Any(quest => quest is { IsInProgress: true, QuestType: QuestType.Purchase } && quest.IsInPlace(player.CurrentCityId, CityBuildingType.MARKET)))
+            Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT, new Const.MainUIGoalSetGuideEffect(ShopButton.Node, GoalType.MARKET_QUEST_SHOP, Node.Get<Panel>()!));
+    }
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The taproom: from here the player meets those who are for hire, or trades souls.</summary>
+public sealed class CityStreetTavernUI : PopupPage
+{
+    public Label TitleLabel;
+    public Button FeastButton;
+    public Button RecruitButton;
+    public Button BackButton;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static TutorialSystem Tutorial => TutorialSystem.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        FeastButton.Click.Set(OpenSoulShop);
+        RecruitButton.Click.Set(OpenRecruiting);
+    }
+
+    protected override void FollowAlways(Following on) => on.Hear<Const.MainUIGoalGetButton>(
+        Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, question => (question.Button, question.Panel) = (FeastButton.Node, Node.Get<Panel>()));
+
+    protected override void _prepare_() => TitleLabel.Text = CurrentCity.Title("LOC_UI_CITY_STREET_TAVERN_NAME");
+
+    protected override void _showEnd()
+    {
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_RECRUIT_BUTTON, RecruitButton.Node);
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_FEAST_BUTTON, FeastButton.Node);
+        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_SHOW_END, null);
+    }
+
+    protected override void Leave() => MakeWayFor(Const.Menu.PAGE_CITY_STREET_ENTRY);
+
+    private void MakeWayFor(string page)
+    {
+        base.Leave();
+        MenuManager.Instance.showPage(page);
+    }
+
+    private void OpenSoulShop()
+    {
+        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_CLICK_FEAST_BUTTON, null);
+        MenuHelper.ShowSoulShop();
+    }
+
+    /// <summary>Learns first which of the city's own heroes are hired, and then who is passing through.</summary>
+    private void OpenRecruiting()
+    {
+        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_CLICK_RECRUIT_BUTTON, null);
+        var ids = RecruitRecruitTable.Instance.findByCity(Player.CurrentCityId).ConvertAll(static row => row.ID);
+        if (ids.Count == 0)
+            FetchGuests();
+        else
+            MenuHelper.Fetch(T.ReqRecruitedHero, Player.OnRecruitStatusChanged, () => NetHelper.reqRecruitedHero(ids), FetchGuests);
+
+        void FetchGuests() => MenuHelper.FetchShop(Const.Shops.SHOP_HERO, () => MakeWayFor(Const.Menu.PAGE_CITY_STREET_TAVERN_RECRUIT));
+    }
+}

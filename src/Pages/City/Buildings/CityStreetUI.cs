@@ -1,0 +1,37 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The street of a town. A guide may lead from it straight into the tavern.</summary>
+public sealed class CityStreetUI() : WorkplacePage(
+    CityBuildingType.STREET, AudioBus.STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, Const.Menu.PAGE_CITY_STREET_ENTRY)
+{
+    public Node Background;
+
+    protected override void _init_()
+    {
+        base._init_();
+        setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
+    }
+
+    protected override void _showEnd()
+    {
+        base._showEnd();
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_UI_TAVERN_BG, Background);
+    }
+
+    protected override void Greeted()
+    {
+        if (!EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_STREET_ENTER_ARGS_SHOW_END))
+            base.Greeted();
+    }
+
+    protected override void _submit_()
+    {
+        Pages.hidePage(Const.Menu.PAGE_CITY_STREET_TAVERN);
+        base._submit_();
+    }
+}

@@ -1,0 +1,18 @@
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>A building whose greeting leads to its desk.</summary>
+public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, string backEvent, string desk) : BuildingPage(building, bus, backEvent)
+{
+    protected override void Greeted() => Pages.showPage(desk);
+
+    /// <summary>Whoever leads the player away closes only the building.</summary>
+    protected override void _submit_()
+    {
+        Pages.hidePage(desk);
+        base._submit_();
+    }
+}

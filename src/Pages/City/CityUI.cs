@@ -1,0 +1,196 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The buttons that float over the buildings of a town, with a ring around those behind which a quest waits.</summary>
+public sealed class CityUI : MenuPanel
+{
+    /// <summary>No button comes nearer to the left or right edge of the screen, or to another button.</summary>
+    private const float Margin = 64;
+    private const float Spacing = 128;
+
+    /// <summary>What the guide is told when a building's button is tapped, and when the camera has come there.</summary>
+    private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()
+    {
+        [CityBuildingType.CITYHALL] =
+            ([Guide.EVENT_CITY_CLICK_CITY_HALL, Chapter.CHAPTER_RANK_PAGE_CITY, Chapter.CHAPTER_QUEST_CITY_HALL], Guide.EVENT_CITY_CLICK_CITY_HALL_CALL_BACK),
+        [CityBuildingType.FARMLAND] = ([Guide.EVENT_CITY_CLICK_ENTER_FARMLAND_BUTTON], null),
+        [CityBuildingType.MANSION] =
+            ([Guide.EVENT_CITY_CLICK_ENTER_MANSION_BUTTON, Chapter.CHAPTER_HERO_GIFT_PAGE_CITY], Guide.EVENT_CITY_CLICK_ENTER_MANSION),
+        [CityBuildingType.STREET] = ([Guide.EVENT_CITY_CLICK_ENTER_STREET_BUTTON], Guide.EVENT_CITY_CLICK_ENTER_STREET),
+    };
+
+    /// <summary>By the kind of building.</summary>
+    public Node[] BuildingButton;
+    public Panel HintParentPanel;
+
+    private readonly Vector2[] places = new Vector2[(int)CityBuildingType.NUM];
+    private readonly Node?[] hints = new Node?[(int)CityBuildingType.NUM];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static TutorialSystem Tutorial => TutorialSystem.Instance;
+
+    /// <summary>Begins the adventure that has led the player into this city, if there is one.</summary>
+    public static void CheckAdvEvent()
+    {
+        var adventures = Player.AdvDataNew;
+        if (Tutorial.IsCompleteNewGuide() && adventures.TargetCityId == Player.CurrentCityId
+            && adventures.TargetWAndEId?.Split('/') is [var ware, var id]
+            && adventures.getEvent(int.Parse(ware), int.Parse(id)) is { Status: NewAdvEventState.OCCURS } adventure)
+            adventures.Introduce(adventure, () => MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, adventure));
+    }
+
+    protected override void _init_()
+    {
+        for (var building = CityBuildingType.CITYHALL; building < CityBuildingType.GATE; building++)
+        {
+            var kind = building;
+            Door.To(ButtonOf(kind), Const.GetBuildingMenuName((int)kind), () => Enter(kind));
+        }
+
+        Events.Of(ButtonOf(CityBuildingType.GATE)).Click.Set(static () => Util.EnterWorld(null));
+    }
+
+    protected override void FollowAlways(Following on) =>
+        on.Hear<Const.MainUIGoalGetCityData>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, GetMainUIGoalCityData);
+
+    protected override void _prepare_()
+    {
+        UpdateCityButton();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FROCE);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_UPDATE_CITY_BTN, () =>
+    {
+        enableInput();
+        UpdateCityButton();
+    });
+
+    protected override void _showEnd()
+    {
+        var (hall, mansion) = (ButtonOf(CityBuildingType.CITYHALL), ButtonOf(CityBuildingType.MANSION));
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_CITY_HALL_BUTTON, hall);
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_MANSION_BUTTON, mansion);
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_BUTTON, ButtonOf(CityBuildingType.STREET));
+        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_FARMLAND_BUTTON, ButtonOf(CityBuildingType.FARMLAND));
+        Tutorial.SetData(PageName, Guide.DATA_CITY_UI_HINT_PARENT, HintParentPanel.Node);
+        Tutorial.SetData(PageName, Chapter.CHAPTER_HERO_GIFT_PAGE_CITY, mansion);
+        Tell(Chapter.CHAPTER_HERO_GIFT_PAGE_CITY);
+        Tutorial.SetData(PageName, Chapter.CHAPTER_RANK_PAGE_CITY, hall);
+        Tell(Chapter.CHAPTER_RANK_MAIN_UI);
+        Tutorial.SetData(PageName, Chapter.CHAPTER_QUEST_CITY_PAGE, hall);
+        Tell(Chapter.CHAPTER_QUEST_CITY_PAGE);
+    }
+
+    protected override void _submit_()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HIDE_FROCE);
+        Tutorial.RemoveAllDataByType(PageName);
+        for (var building = CityBuildingType.CITYHALL; building < CityBuildingType.NUM; building++)
+            ShowHint(building, false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (PageStatus == Status.SHOW)
+            UpdateCityButton();
+    }
+
+    /// <summary>Two that stand too near each give way by half of what is missing.</summary>
+    private static void PushApart(Span<Vector2> places)
+    {
+        for (var j = 0; j < places.Length; j++)
+        {
+            for (var k = 0; k < places.Length; k++)
+            {
+                var between = places[j] - places[k];
+                if (between.Length() is > 0 and < Spacing and var distance)
+                {
+                    var step = between / distance * (Spacing - distance) / 2;
+                    (places[j], places[k]) = (places[j] + step, places[k] - step);
+                }
+            }
+        }
+    }
+
+    /// <summary>Quests are handed in at the hall of the camp's city, and done anywhere else.</summary>
+    private static bool HasWork(CityBuildingType building)
+    {
+        if (building != CityBuildingType.CITYHALL)
+            return CurrentCity.QuestAt(building) != null;
+        return Player.CurrentCityId == Player.CampCityId && CurrentCity.HasQuestToHandIn;
+    }
+
+    private Node ButtonOf(CityBuildingType building) => BuildingButton[(int)building];
+
+    private void Tell(string happening) => Tutorial.SendEvent(PageName, happening, null);
+
+    private void Enter(CityBuildingType building)
+    {
+        if (CityController.Instance is not { IsMoving: false } town)
+            return;
+        var (tap, arrival) = guideEvents.GetValueOrDefault(building, ([], null));
+        Array.ForEach(tap, Tell);
+        disableInput();
+        if (building == CityBuildingType.MANSION)
+            WorldData.Instance.GetCity(Player.CurrentCityId, static city => NetHelper.ReqHeroClass(city.Heroes), isReq: true);
+        town.EnterBuilding(building, () =>
+        {
+            if (arrival != null)
+                Tell(arrival);
+            enableInput();
+            MenuManager.Instance.showPage(Const.GetBuildingMenuName((int)building), building == CityBuildingType.MANSION ? CurrentCity.QuestAt(building) : null);
+        });
+    }
+
+    private void GetMainUIGoalCityData(Const.MainUIGoalGetCityData question)
+    {
+        if (question.index >= 0 && CityController.Instance is { } town)
+            (question.trans, question.panel) = (ButtonOf(town.City.Buildings[question.index].BuildingType), HintParentPanel);
+    }
+
+    private void UpdateCityButton()
+    {
+        if (Camera.Main is not { Target: null } camera || CityController.Instance?.City.Buildings is not { } buildings)
+            return;
+        for (var i = 0; i < buildings.Length; i++)
+        {
+            var seen = camera.ToInterface(buildings[i].Node.Position);
+            places[i] = new Vector2(Math.Clamp(seen.X, Margin - Screen.Width / 2, Screen.Width / 2 - Margin), seen.Y);
+            ShowHint(buildings[i].BuildingType, Tutorial.CurrentId == -1 && HasWork(buildings[i].BuildingType));
+        }
+
+        PushApart(places.AsSpan(0, buildings.Length));
+
+        // The camera looks along -x: what is behind it has no place on the screen.
+        for (var i = 0; i < buildings.Length; i++)
+        {
+            if (buildings[i].Node.Position.X < camera.Node.Position.X)
+                ButtonOf(buildings[i].BuildingType).LocalPosition = new Vector3(places[i], 0);
+        }
+    }
+
+    private void ShowHint(CityBuildingType building, bool isShown)
+    {
+        ref var hint = ref hints[(int)building];
+        if (isShown && hint == null)
+        {
+            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CITY_BUILDING_HINT, ButtonOf(building), HintParentPanel, ref hint);
+        }
+        else if (!isShown && hint != null)
+        {
+            hint.Destroy();
+            hint = null;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The legions' shares of the city, or what those earn them: two pages whose lists the servers leave empty.</summary>
+public sealed class CityCityHallCityControlUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Image BackgroundTexture;
+    public Label CityNameLabel;
+
+    protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);
+
+    protected override void _prepare_()
+    {
+        CityNameLabel.Text = CurrentCity.Name;
+        BackgroundTexture.Texture = ResourceManager.getPaintBackground(PaintBG.BATTLE_WIN);
+    }
+}

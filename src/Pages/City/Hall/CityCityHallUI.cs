@@ -1,0 +1,83 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The hall of a city. Its pages take turns over it, as any of them asks by an event; it greets once a day.</summary>
+public sealed class CityCityHallUI : BuildingPage
+{
+    /// <summary>What newcomers hear in the second season of the Korean edition.</summary>
+    private const int NEW_GUIDE_DIALOG_ID = 160;
+    private const int NewGuideSeason = 2;
+
+    private readonly SubPages subPanels;
+
+    public CityCityHallUI()
+        : base(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK) => subPanels = new SubPages(this);
+
+    public string? CurrentSubPanel => subPanels.Current;
+
+    /// <summary>Has the hall show another of its pages.</summary>
+    internal static void SwitchTo(string page, object? data = null) =>
+        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, null));
+
+    public override void back() => subPanels.Close(base.back);
+
+    protected override void _init_()
+    {
+        base._init_();
+        setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
+    }
+
+    protected override void _prepare_()
+    {
+        subPanels.Forget();
+        base._prepare_();
+    }
+
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear<Const.CityHallSwitchPanel>(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, wish => subPanels.Switch(wish.panelName, wish.obj, wish.cb));
+        on.Hear<Const.RefreshActivityButtonEvent>(
+            Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question => question.PageName = CurrentSubPanel ?? question.PageName);
+    }
+
+    protected override void Greet()
+    {
+        var (key, today) = ($"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}", Timer.Now.ToString("d", CultureInfo.CurrentCulture));
+        var isFirst = Preferences.GetText(key) != today;
+        Preferences.Set(key, today);
+        if (isFirst)
+            base.Greet();
+        else
+            Greeted();
+    }
+
+    protected override void Say(int dialog, Func<string, string>? fill = null)
+    {
+        if (PlatformUtils.IsKorea() && Player.GetSeasonID() == NewGuideSeason && !TutorialSystem.Instance.IsCompleteNewGuide())
+            base.Say(NEW_GUIDE_DIALOG_ID, ContentProccessor);
+        else
+            base.Say(dialog, fill);
+    }
+
+    /// <summary>Whoever has led the player here may choose the first page.</summary>
+    protected override void Greeted()
+    {
+        if (EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END))
+            return;
+        var isForQuests = EntryClaim.Ask(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST) && Player.CurrentCityId == Player.CampCityId;
+        subPanels.Switch(isForQuests ? Const.Menu.PAGE_CITY_CITY_HALL_QUEST : Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+    }
+
+    private static string ContentProccessor(string content) => content
+        .Replace("$playername$", Player.PlayerName)
+        .Replace("$forcename$", Util._T(ForceForceTable.Instance.findById(Player.ForceId)?.Name ?? ""));
+}

@@ -1,0 +1,75 @@
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.City;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.World;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.City;
+
+/// <summary>The sample ruler before the gate of his camp's city, and his ways into it and its buildings.</summary>
+public abstract class CityJourney : WorldJourney
+{
+    protected const string Town = "PageCity";
+    protected const string HallEntry = "PageCityCityHallEntry";
+
+    /// <summary>By the Home button.</summary>
+    protected CityUI EnterCity()
+    {
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").CampButton);
+        return AwaitTown();
+    }
+
+    /// <summary>Lets the ruler's figure stand in a city, and goes in by its card.</summary>
+    protected CityUI EnterCity(int city)
+    {
+        if (Player.CurrentCityId != city)
+        {
+            Tap(TapCity(city).GoToButton);
+            game.Until(() => Player.CurrentCityId == city && !Avatar.IsMoving);
+            game.Settle();
+        }
+
+        Tap((IsUp(Popup) ? game.Await<Pages.World.CityOperationUI>(Popup) : TapCity(city)).EnterButton);
+        return AwaitTown();
+    }
+
+    /// <summary>Until the camera rests over the town.</summary>
+    protected CityUI AwaitTown()
+    {
+        game.Until(static () => IsUp(Town) && CityController.Instance is { IsMoving: false });
+        return game.Await<CityUI>(Town);
+    }
+
+    /// <summary>Taps a building's button, from the world the Home button first, and hears the greeting out.</summary>
+    /// <returns>Whether there was a greeting.</returns>
+    protected bool Enter(CityBuildingType building)
+    {
+        Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
+        game.Await(Const.GetBuildingMenuName((int)building));
+        if (!IsUp("PageDialog"))
+            return false;
+        Listen();
+        game.Settle();
+        return true;
+    }
+
+    protected CityCityHallEntryUI EnterHall()
+    {
+        Enter(CityBuildingType.CITYHALL);
+        return game.Await<CityCityHallEntryUI>(HallEntry);
+    }
+
+    protected void LeaveByTheGate()
+    {
+        Tap(AwaitTown().BuildingButton[(int)CityBuildingType.GATE]);
+        AwaitWorld();
+    }
+
+    protected void AwaitWorld()
+    {
+        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn.Disabled);
+        game.Settle();
+    }
+}
