@@ -23,7 +23,7 @@ public sealed class RechargeEffectShow : PopupPage
     /// <summary>Opens the showcase of the player's power, if it has one.</summary>
     public static void Open()
     {
-        if (FirstRecharge.OfPlayer is { } offer)
+        if (FirstRechargeOffer.OfPlayer is { } offer)
             MenuManager.Instance.showPage(offer.Showcase);
     }
 
@@ -60,18 +60,18 @@ public sealed class RechargeEffectShow : PopupPage
 
     private void RefreshBtn()
     {
-        GoRechargeButton.Disabled = FirstRecharge.IsEarned && FirstRecharge.IsTaken;
+        GoRechargeButton.Disabled = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         GoRechargeButton.Text = Util._T(
-            !FirstRecharge.IsEarned ? "LOC_UI_RECHARGE_EVERYDAY_TIP_2"
-            : FirstRecharge.IsTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
+            !FirstRechargeOffer.IsEarned ? "LOC_UI_RECHARGE_EVERYDAY_TIP_2"
+            : FirstRechargeOffer.IsTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
             : "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD");
     }
 
     private void OnClickGoRechargeButton()
     {
-        if (FirstRecharge.IsEarned)
+        if (FirstRechargeOffer.IsEarned)
         {
-            FirstRecharge.Claim(this);
+            FirstRechargeOffer.Claim(this);
             return;
         }
 

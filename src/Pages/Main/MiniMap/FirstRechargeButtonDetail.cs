@@ -24,8 +24,8 @@ public sealed class FirstRechargeButtonDetail : PagePart
             5 => "MainFirstRechargeShu",
             _ => "MainFirstRechargeWu",
         };
-        Entry.HasNews = FirstRecharge.IsEarned;
-        if (!FirstRecharge.IsTaken || !Entry.Node.Active)
+        Entry.HasNews = FirstRechargeOffer.IsEarned;
+        if (!FirstRechargeOffer.IsTaken || !Entry.Node.Active)
             return;
         Entry.Node.Active = false;
         TopButtons.Arrange();

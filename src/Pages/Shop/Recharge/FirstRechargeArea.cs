@@ -29,8 +29,8 @@ public sealed class FirstRechargeArea : PagePart
     {
         on.Hear([Player.PlayerAttributeData.OnAttributeChanged, Player.OnChangeNewActivityOneDetail], Refresh);
         on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, Refresh);
-        RechargeHeroName.Node.Active = Promise.Node.Active = FirstRecharge.OfPlayer != null;
-        if (FirstRecharge.OfPlayer is not { } offer)
+        RechargeHeroName.Node.Active = Promise.Node.Active = FirstRechargeOffer.OfPlayer != null;
+        if (FirstRechargeOffer.OfPlayer is not { } offer)
             return;
         (RechargeBackground.Texture, RechargeHeroName.SpriteName) = (ResourceManager.getTexture(offer.Picture), offer.NameSprite);
         Promise.Text = Util.Fill("LOC_SHOP_FIRST_PROMISE", Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
@@ -39,17 +39,17 @@ public sealed class FirstRechargeArea : PagePart
     protected override void Refresh()
     {
         var (isActivity, activityWaits) = (Player.CheckOneNewActivityInOpenTime(NewActivityType.FirstRecharge), Player.IsOpenMSXTActivity());
-        RechargeHeroButton.Node.Active = RechargeSfx.Active = !isActivity && FirstRecharge.IsEarned && !FirstRecharge.IsTaken;
-        HaveReceiveObj.Active = isActivity ? !activityWaits : FirstRecharge.IsEarned && FirstRecharge.IsTaken;
+        RechargeHeroButton.Node.Active = RechargeSfx.Active = !isActivity && FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
+        HaveReceiveObj.Active = isActivity ? !activityWaits : FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         FirstRechargeBtnMSXT.Node.Active = isActivity && activityWaits;
-        PlayerEffect.Node.Active = !isActivity && FirstRecharge.OfPlayer != null;
+        PlayerEffect.Node.Active = !isActivity && FirstRechargeOffer.OfPlayer != null;
     }
 
     private void OnClickRechargeHeroButton()
     {
-        if (FirstRecharge.IsEarned && !FirstRecharge.IsTaken)
-            FirstRecharge.Claim(this);
+        if (FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken)
+            FirstRechargeOffer.Claim(this);
         else
-            MenuHelper.ShowMessageBoxPage(Util._T(FirstRecharge.IsEarned ? "LOC_UI_RECHARGEPANELUI_HAVE_GOT_AWARD" : "LOC_UI_RECHARGEPANELUI_NOT_RECHARGE"));
+            MenuHelper.ShowMessageBoxPage(Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_RECHARGEPANELUI_HAVE_GOT_AWARD" : "LOC_UI_RECHARGEPANELUI_NOT_RECHARGE"));
     }
 }

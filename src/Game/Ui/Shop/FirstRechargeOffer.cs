@@ -11,9 +11,9 @@ namespace Hufu.Game.Ui;
 /// <param name="Picture">The painting of the offer.</param>
 /// <param name="NameSprite">His name in brush strokes.</param>
 /// <param name="Showcase">The page that presents him.</param>
-public sealed record FirstRecharge(int Hero, string Picture, string NameSprite, string Showcase)
+public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSprite, string Showcase)
 {
-    private static readonly Dictionary<int, FirstRecharge> byForce = new()
+    private static readonly Dictionary<int, FirstRechargeOffer> byForce = new()
     {
         [3] = new(14, "UI_Recharge/shop_guojia", "guojia", "RechargeEffectShow_GJ"),
         [5] = new(23, "UI_Recharge/shop_yueying", "huangyueying", "RechargeEffectShow_HYY"),
@@ -21,7 +21,7 @@ public sealed record FirstRecharge(int Hero, string Picture, string NameSprite, 
     };
 
     /// <summary>Null for a power without a hero to give.</summary>
-    public static FirstRecharge? OfPlayer => byForce.GetValueOrDefault(PlayerData.Instance.ForceId);
+    public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(PlayerData.Instance.ForceId);
 
     public static bool IsEarned => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
 
