@@ -29,17 +29,15 @@ public sealed class BagTests : ShopJourney
     {
         Begin();
         game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, SoulBox);
-        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, CoinBox);
+        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, 5031);
         game.Settle();
-        while (IsUp(AwardPage))
-            TakeAward();
         var entry = PlayedGame.Find<MainMenu>("PageMain").RightButtons[0];
         Assert.True(entry.Tip.Active);
 
         var bag = OpenBag();
         Keep("bag");
         Assert.Equal(bag.Stacks.OrderByDescending(static stack => stack.BasePropData.Star).ThenBy(static stack => stack.BasePropData.ID), bag.Stacks);
-        Assert.Equal([SoulBox], Rows(bag).Where(static row => row.Tips.Active).Select(static row => row.PropData!.BasePropData.ID).Except([CoinBox]));
+        Assert.Equal([5031, SoulBox], Rows(bag).Where(static row => row.Tips.Active).Select(static row => row.PropData!.BasePropData.ID).Order());
         var row = Choose(bag, SoulBox);
         Assert.Equal((false, false, $"{Held(SoulBox)}"), (row.Tips.Active, IsUp("PageRandomAwardUI"), bag.PropNumber.Text));
         Tap(row);
@@ -105,7 +103,7 @@ public sealed class BagTests : ShopJourney
             Hold(ruler, Warrant, 3);
             Hold(ruler, 5074, 1);
         });
-        var (bag, heroes, iron, wood) = (OpenBag(), Player.Heroes.Count, Player.Iron, Player.Wood);
+        var (bag, heroes, iron, wood) = (OpenBag(), Player.Heroes.Count, Held(42), Held(32));
         Use(bag, 5070);
         game.Until(static () => IsUp(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         game.Settle();
@@ -124,7 +122,7 @@ public sealed class BagTests : ShopJourney
         Pick("PageSelectItemTicket", 3);
         Tap(bag.UseButton);
         Pick("PageSelectItemTicket", 1);
-        Assert.Equal((iron + 40_000, wood + 20_000, 0), (Player.Iron, Player.Wood, Held(Warrant)));
+        Assert.Equal((iron + 2, wood + 1, 0), (Held(42), Held(32), Held(Warrant)));
 
         var weapons = Weapons();
         Use(bag, 5074);

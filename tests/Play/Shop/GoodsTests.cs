@@ -85,7 +85,7 @@ public sealed class GoodsTests : ShopJourney
         Keep("shop-sold-out");
 
         OpenShop(static shop => shop.TimeLimitButton);
-        goods = Choose(page, static goods => goods.MaxBuyNum == 2 && goods.Price < 1000);
+        goods = Choose(page, static goods => goods.MaxBuyNum == 2);
         Tap(count.AddNumber);
         Assert.Equal((true, 2 * ((goods.Price * goods.Discount + 99) / 100)), (count.AddNumber.Disabled, count.Total));
         Buy(page);

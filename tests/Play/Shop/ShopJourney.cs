@@ -68,9 +68,11 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
+    /// <summary>Moves the clocks of the servers and of the game.</summary>
     protected void Pass(TimeSpan span)
     {
         game.World.Pass(span);
+        Timer.setServerTime((int)game.World.Look(SampleNames.Ruler, static ruler => ruler.Realm.Now));
         PlayedGame.Step(90);
         game.Settle();
     }

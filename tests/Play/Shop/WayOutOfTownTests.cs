@@ -1,8 +1,6 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Items;
 using Hufu.Play.Tests.City;
-using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -11,11 +9,10 @@ public sealed class WayOutOfTownTests : CityJourney
     [Fact]
     public void The_currency_bar_of_a_building_leads_out_of_it_to_the_camp()
     {
-        Enter(CityBuildingType.MARKET);
-        var market = Const.GetBuildingMenuName((int)CityBuildingType.MARKET);
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(market).GetWayWoodButton!);
+        EnterHall();
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(HallEntry).GetWayWoodButton!);
         Tap(game.Await<GetWayPanelUI>("PageGetWayMessageBoxUI").WayItemWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton);
         game.Await("PageCamp");
-        Assert.False(IsUp(market));
+        Assert.False(IsUp(HallEntry));
     }
 }
