@@ -1,9 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Court;
@@ -24,7 +24,7 @@ public sealed class BusyHost : Component
 
     private static int Price => Math.Min(
         Prices.LearnCDCostMax,
-        Prices.LearnCDCostStart + Prices.CostGrownup * (int)PlayerData.Instance.Attribute.GetUserAttrValue(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES));
+        Prices.LearnCDCostStart + Prices.CostGrownup * (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES));
 
     private static string Currency => Prices.LearnCDCostType switch
     {

@@ -63,7 +63,7 @@ public sealed class CityMansionGiftUI : HostPage
     protected override void Follow(Following on)
     {
         whileGiving.End();
-        on.Hear(Player.OnPropsChanged, ShowGifts);
+        on.Hear(Player.OnItemsChanged, ShowGifts);
         HeroName.Text = Host.Name;
         Util.SetHeroTexture(HeroPaint, Host.Class);
         var tastes = Host.Row.GiftType.Zip(Host.Row.Interest).Where(static taste => taste.Second != 1).ToList();

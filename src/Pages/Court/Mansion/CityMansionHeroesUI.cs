@@ -5,8 +5,8 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Protocol;
 using Hufu.Tables;
-using Shareproto;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;

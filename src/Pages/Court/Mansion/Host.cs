@@ -2,8 +2,8 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Protocol;
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.Pages.Court;
 
@@ -13,7 +13,7 @@ public sealed record Host(HeroHeroClassData Row)
     private const int MasterLevel = 50;
     private const int FinestGift = 5;
 
-    public static int LessonsLeft => (int)Player.Attribute.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
+    public static int LessonsLeft => (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
 
     public int Class => Row.ID;
 
@@ -23,7 +23,7 @@ public sealed record Host(HeroHeroClassData Row)
 
     public int BusySeconds => Util.GetHeroCdTime(Class);
 
-    public int GiftsToday => (int)Player.Attribute.GetUserAttrValue((uint)Row.GiftDailyLimitATTR);
+    public int GiftsToday => (int)Player.PlayerAttributeData.GetUserAttrValue((uint)Row.GiftDailyLimitATTR);
 
     public bool TakesNoMoreGifts => GiftsToday >= Row.GiftDailyLimit;
 

@@ -66,7 +66,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnTitleChanged, UpdateInfo);
-        on.Hear(Player.OnRankChanged, Celebrate);
+        on.Hear(Player.OnRankChanged, OnRankChanged);
         on.AtEnd(EndCelebration);
         BonusObject.Hide();
         UpdateInfo();
@@ -176,10 +176,14 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         }, Util._T("LOC_GAME_TIPS_1"));
     }
 
-    private void Celebrate()
+    private void OnRankChanged()
     {
         if (!isAdvancing)
+        {
+            UpdateInfo();
             return;
+        }
+
         isAdvancing = false;
         disableInput();
         var effect = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_ADVANCE_TITLE, SfxPanel, null, ref celebration);

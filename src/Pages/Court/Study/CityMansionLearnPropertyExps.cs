@@ -3,18 +3,14 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The student's way to the next point of each attribute, and how far one lesson would bring him.</summary>
+/// <summary>What a lesson would bring the student in each of the five attributes.</summary>
 public sealed class CityMansionLearnPropertyExps : Component
 {
-    public ProgressBar[] CurrentValue;
-    public ProgressBar[] NextValue;
+    public LessonBar[] Bars;
 
     public void InitHeroData(Host teacher, LocalHeroData? student)
     {
-        for (var i = 0; i < CurrentValue.Length; i++)
-        {
-            (CurrentValue[i].Value, NextValue[i].Value) =
-                student != null && Lesson.InProperty(teacher, student, i) is { Need: not null } lesson ? (lesson.Share, lesson.NextShare) : (0, 0);
-        }
+        for (var i = 0; i < Bars.Length; i++)
+            Bars[i].Show(student == null ? null : Lesson.InProperty(teacher, student, i));
     }
 }
