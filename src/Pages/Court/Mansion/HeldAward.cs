@@ -15,12 +15,22 @@ internal sealed class HeldAward
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => (offer.isOpen, award) = (false, offer.awardInfo.mAwardWrapper?.Award));
     }
 
+    /// <summary>The page of awards drops the gains of friendship, which the visit has yet to play; they are put back.</summary>
     public void Show(Action then)
     {
         if (award == null)
+        {
             then();
-        else
-            MenuHelper.ShowAwardPage(award, then, isIgnoreEvent: true);
-        award = null;
+            return;
+        }
+
+        var gains = PlayerData.Instance.GetFriendshipList;
+        var waiting = gains.ToList();
+        MenuHelper.ShowAwardPage(award, () =>
+        {
+            gains.Clear();
+            gains.AddRange(waiting);
+            then();
+        }, isIgnoreEvent: true);
     }
 }
