@@ -1,0 +1,26 @@
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>Hands heroes who have just joined to the page that presents them.</summary>
+public static class Newcomers
+{
+    public const string Page = "PageGetHero";
+
+    /// <summary>The occasion on which a hero says his first line.</summary>
+    public const string Greeting = "APPEARANCE";
+
+    public static void Present(LocalHeroData hero)
+    {
+        PlayerData.Instance.GetHeroList.Add(hero.BaseHeroData.ID);
+        MenuHelper.ShowGetHeroList();
+    }
+
+    /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
+    public static void PresentFirst(List<long> uids, List<DataChangeType> changes)
+    {
+        if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first && PlayerData.Instance.GetHeroByUid(uids[first]) is { } hero)
+            Present(hero);
+    }
+}

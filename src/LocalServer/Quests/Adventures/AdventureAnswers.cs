@@ -1,0 +1,103 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using NewAdvEventData = NetMsg.NewAdvEventData;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
+internal static class AdventureAnswers
+{
+    [Answers(MessageId.NewAdvInfoReq)]
+    public static NewAdvInfoAck Show(Player player)
+    {
+        var (givers, own) = (player.Realm.Tables.Get<NewAdvWareHouseTable>(), player.Get<Adventures>());
+        var (left, since) = own.Inquiries(givers.row(0));
+        return new NewAdvInfoAck { Tuse = left, Tat = since, Allcount = own.Count, Wares = { givers.filter(_ => true).Select(giver => Show(player, giver)) } };
+    }
+
+    [Answers(MessageId.NewAdvEventReq)]
+    private static NewAdvEventack Inquire(Player player, NewAdvEventReq request)
+    {
+        var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
+        var giver = tables.Get<NewAdvWareHouseTable>().findById(request.Wareid) is { } known && level >= known.LimitLv ? known : throw new Refusal(ErrorCode.NoTimes);
+        var adventure = giver.Type == NewAdvType.PASSIVE_RANDOM ? player.Get<CampVisitors>().Hear(giver, request.Eventid) : Draw(player, giver);
+        var (left, since) = own.Inquiries(tables.Get<NewAdvWareHouseTable>().row(0));
+        return new NewAdvEventack { Wareid = giver.ID, Eventid = adventure.Eid, Ware = Show(player, giver), Tuse = left, Tat = since };
+    }
+
+    /// <summary>The client draws and judges a question itself; of any other adventure it can only give up.</summary>
+    [Answers(MessageId.NewAdvEventInfoReq)]
+    private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
+    {
+        var (own, told) = (player.Get<Adventures>(), request.Event ?? new NewAdvEventData());
+        var adventure = own.Waiting(told.Wid, told.Eid);
+        var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType is NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA;
+        Refusal.Unless(isAnswered || told.State == Adventures.Missed, ErrorCode.AdvantureEventNotDone);
+        own.End(adventure, told.State, isAnswered ? Math.Clamp(told.Score, 0, Adventures.FullScore) : 0);
+        return adventure;
+    }
+
+    /// <summary>Hands in the item that is asked for, or sends heroes to govern.</summary>
+    [Answers(MessageId.NewAdvEventDoReq)]
+    private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
+    {
+        var own = player.Get<Adventures>();
+        var adventure = own.Waiting(request.Wareid, request.Eventid);
+        switch (own.Row(adventure))
+        {
+            case { Type: NewAdvEventType.GOVERNANCE_BATTLE }:
+                Governing.Send(player, adventure, request.Heroids);
+                break;
+            case { HindInItem: [var item, ..] }:
+                player.Pay(CurrencyType.ITEM, 1, (uint)item);
+                own.End(adventure, Adventures.Finished, Adventures.FullScore);
+                break;
+            default:
+                throw new Refusal(ErrorCode.WrongType);
+        }
+
+        return adventure;
+    }
+
+    /// <summary>Without a name it collects all that are over.</summary>
+    [Answers(MessageId.NewAdvEventDoneReq)]
+    private static NewAdvEventack Collect(Player player, NewAdvEventDoneReq request)
+    {
+        var own = player.Get<Adventures>();
+        var isAll = request is { Wareid: 0, Eventid: 0 };
+        var over = (isAll ? own.All : [own.Own(request.Wareid, request.Eventid)]).FindAll(adventure => adventure.State >= Adventures.Finished);
+        Refusal.Unless(isAll || over.Count > 0, ErrorCode.AdvantureEventNotDone);
+        var learners = over.SelectMany(adventure => adventure.Hids.Count > 0 ? adventure.Hids : player.Get<Formations>().Companions).Distinct().ToArray();
+        player.Give(new Award { Items = { over.SelectMany(own.Collect) } }, learners);
+        return new NewAdvEventack { Wareid = request.Wareid, Eventid = request.Eventid };
+    }
+
+    private static NewAdvEventData Draw(Player player, NewAdvWareHouseData giver)
+    {
+        var own = player.Get<Adventures>();
+        own.UseInquiry(giver);
+        var rows = own.Untold(giver);
+        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
+        return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
+    }
+
+    private static NewAdvWareData Show(Player player, NewAdvWareHouseData giver)
+    {
+        var (left, since) = player.Get<Adventures>().Inquiries(giver);
+        return new NewAdvWareData
+        {
+            Wid = giver.ID,
+            Flag = player.Record.Level >= giver.LimitLv ? 1u : 0,
+            Use = left,
+            At = since,
+            Pes = { giver.Type == NewAdvType.PASSIVE_RANDOM ? player.Get<CampVisitors>().Present(giver) : [] },
+            Events = { player.Get<Adventures>().All.Where(adventure => adventure.Wid == giver.ID) },
+        };
+    }
+}
