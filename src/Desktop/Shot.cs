@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.BattleView;
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Settings;
@@ -46,7 +47,7 @@ internal static class Shot
     /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>, or <c>World2:1:1:crowd</c> with all that can be met.
     /// Effects: <c>effect:burst,ring</c>. A battle at a
     /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
-    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>.
+    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>. A town: <c>City2</c>, or <c>City2:start</c> from where its opening flight begins.
     /// </summary>
     private static void Show(string name)
     {
@@ -66,6 +67,12 @@ internal static class Shot
             var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
             if (moment is [var second, ..])
                 BattlePreview.FightUntil(stage, float.Parse(second, CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name.Split(':') is [var town, .. var pose] && TownPreview.CityOf(town) is { } city)
+        {
+            TownPreview.Show(city, isAtStart: pose is ["start"]);
             return;
         }
 

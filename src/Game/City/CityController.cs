@@ -41,12 +41,13 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 
     private Node Eye => CityCamera.Node;
 
-    /// <summary>Puts the camera where the opening flight begins.</summary>
-    public void init(WorldCityCityData city)
+    /// <summary>Puts the camera where the opening flight begins, or else where it ends.</summary>
+    public void init(WorldCityCityData city, bool isAtStart = true)
     {
         var poses = WorldCityCameraSettingTable.Instance.findById(city.CameraSetting)!;
-        (Eye.Position, Eye.Rotation) = (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation)));
         (overview, overviewTurn) = (new Vector3(poses.EndPosition), Turns.FromDegrees(new Vector3(poses.EndRotation)));
+        (Eye.Position, Eye.Rotation) =
+            isAtStart ? (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation))) : (overview, overviewTurn);
         (cityId, target) = (city.ID, Eye.Position);
     }
 
