@@ -16,9 +16,6 @@ const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;
 
-// The recruits cry once a second, and the engine makes a voice for each sound that it plays.
-const int bytesOfCries = frames / 30 * 200;
-
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
@@ -46,7 +43,7 @@ for (var round = 0; round < rounds; round++)
 }
 
 Console.WriteLine($"The camp at rest: {time:F1} ms of processors a frame (limit {limit}), {bytes} bytes in {frames} frames");
-return Bench.End(Bench.IsWithin(time, limit) && bytes <= bytesOfCries && page.Drill.Squad.IsLoud);
+return Bench.End(Bench.IsWithin(time, limit) && bytes == 0 && page.Drill.Squad.IsLoud);
 
 static void Draw(int count)
 {

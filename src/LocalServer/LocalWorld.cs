@@ -64,6 +64,9 @@ public sealed class LocalWorld : IDisposable
     /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
     public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle;
 
+    /// <summary>The links that the login and game servers have taken.</summary>
+    public int Clients => login.Clients + game.Clients;
+
     /// <exception cref="RealmFileException">The realm's file can't be used now.</exception>
     public static LocalWorld Start(LocalWorldOptions options)
     {
@@ -89,6 +92,9 @@ public sealed class LocalWorld : IDisposable
                 throw new TimeoutException("The local servers don't come to rest.");
         }
     }
+
+    /// <summary>Until the scope ends, nothing happens in the realm but what this thread does.</summary>
+    public Lock.Scope Pause() => realm.Transactions.Between();
 
     /// <summary>Breaks all connections to the login and game servers, as a failing network would.</summary>
     public void DropClients()

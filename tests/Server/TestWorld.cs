@@ -10,7 +10,7 @@ internal sealed class TestWorld : IDisposable
     public const uint Server = WayIn.Server;
 
     public TestWorld(LocalWorldOptions? options = null) =>
-        World = LocalWorld.Start((options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Tables });
+        World = LocalWorld.Start(OnFixedDate(options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Tables });
 
     public static string Tables { get; } = Path.Combine(ProjectFolder.Path, "content", "tables");
 
@@ -25,4 +25,7 @@ internal sealed class TestWorld : IDisposable
         World.Dispose();
         Assert.Empty(World.Log.Faults);
     }
+
+    private static LocalWorldOptions OnFixedDate(LocalWorldOptions options) =>
+        options.Time == TimeProvider.System ? options with { Time = FixedDate.Clock } : options;
 }

@@ -10,29 +10,34 @@ using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
-using NetMsg;
+using Hufu.Tables;
 
 namespace Hufu.Tests.Shared;
 
 /// <summary>
 /// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
-/// HUFU_PICTURES=en or zh it plays in that language and draws what <see cref="Keep"/> asks for into .build/pictures.
+/// HUFU_PICTURES=en or zh it plays in that language and draws what <see cref="Keep"/> asks for into .build/pictures. Date and chance are always the
+/// same, unless HUFU_SEED names another number.
 /// </summary>
 public class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
 
-    /// <summary>While others work for the game its clock goes slowly, so that a busy machine never makes it give up.</summary>
+    /// <summary>Questions, answers and loading take next to none of the game's time.</summary>
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
     private const int MostWaitingSeconds = 4;
+    private const int QuietFrames = 6;
+    private const int QuietSpells = 4;
 
     /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
     private static readonly TimeSpan MostTime =
         TimeSpan.FromSeconds(int.TryParse(Environment.GetEnvironmentVariable("HUFU_PATIENCE"), out var seconds) ? seconds : 60);
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
+
+    private static readonly int seed = int.TryParse(Environment.GetEnvironmentVariable("HUFU_SEED"), out var wished) ? wished : 1;
 
     private static Offscreen? screen;
 
@@ -57,7 +62,11 @@ public class PlayedGame : IDisposable
             ContentVersions = contentVersions,
             Language = pictures == "zh" ? Language.Chinese : Language.English,
             Time = time,
+            Seed = seed,
         });
+        Chance.Any = new Random(seed);
+        TableRandom.Range = Chance.Any.Next;
+        Lockstep.Begin(World);
         Machine.DataFolder = EmptyFolder();
         Machine.KnownReachability = Reachability.Local;
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
@@ -78,7 +87,7 @@ public class PlayedGame : IDisposable
     public static void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
-            Frame.Step(FrameSeconds);
+            Lockstep.Step(FrameSeconds);
     }
 
     /// <summary>A piece of a page that is up.</summary>
@@ -187,7 +196,7 @@ public class PlayedGame : IDisposable
         static bool IsWaiting() => MenuManager.Existing?.isPageShowed("PageWaiting") == true;
     }
 
-    /// <summary>Plays on until something is so. On a busy machine the servers and sockets may need longer than the frames take.</summary>
+    /// <summary>Plays on until something is so. What goes by the clock on the wall may need longer than the frames take.</summary>
     public void Until(Func<bool> isSo)
     {
         var start = Stopwatch.GetTimestamp();
@@ -249,6 +258,7 @@ public class PlayedGame : IDisposable
         Stop();
         MenuManager.Instance.release();
         AwaitQuiet();
+        Lockstep.End();
         screen?.Dispose();
         World.Dispose();
         time.Dispose();
@@ -294,38 +304,20 @@ public class PlayedGame : IDisposable
         return found;
     }
 
-    private void AwaitQuiet()
+    private static void AwaitQuiet()
     {
-        for (var round = 0; round < 4; round++)
+        for (var spell = 0; spell < QuietSpells; spell++)
         {
-            for (var quiet = 0; quiet < 5;)
+            for (var quiet = 0; quiet < QuietFrames;)
                 quiet = StepOnce() ? quiet + 1 : 0;
-            HearAll();
         }
-    }
-
-    /// <summary>Answers keep their order: with that to a heartbeat everything is here that the game server had to say before.</summary>
-    private void HearAll()
-    {
-        if (NetManager.Instance.GetConnection(Const.Server.OnlineServer) is not { IsConnected: true } connection)
-            return;
-        var isAnswered = false;
-        NetHelper.send(NetRpc.Create(MessageType.Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
-        Until(() => isAnswered || !connection.IsConnected);
     }
 
     /// <summary>One frame; false when something was under way that the game waits for.</summary>
-    private bool StepOnce()
+    private static bool StepOnce()
     {
-        if (World.IsIdle && Background.Running == 0)
-        {
-            Step();
-            return true;
-        }
-
-        Frame.Step(WaitingFrameSeconds);
-        Thread.Sleep(1);
-        return false;
+        Lockstep.Step(Lockstep.IsQuiet ? FrameSeconds : WaitingFrameSeconds);
+        return Lockstep.IsQuiet;
     }
 
     private string Tell()

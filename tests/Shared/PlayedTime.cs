@@ -6,7 +6,7 @@ namespace Hufu.Tests.Shared;
 internal sealed class PlayedTime : TimeProvider, IDisposable
 {
     private readonly List<Action> ticks = [];
-    private readonly DateTimeOffset start = DateTimeOffset.UtcNow.AddSeconds(-Time.RealNow);
+    private readonly DateTimeOffset start = FixedDate.Noon.AddSeconds(-Time.RealNow);
     private double nextTick = Time.RealNow + 1;
 
     public PlayedTime() => Frame.End += Tick;

@@ -52,7 +52,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     /// <summary>A touch cuts it short to its last shot.</summary>
     public void PlayStartCinema() =>
-        Fly(StartAnimSequences[Random.Shared.Next(StartAnimSequences.Length)], isOpening: true, () => OnStartCinemaFinished?.Invoke());
+        Fly(StartAnimSequences[Chance.Any.Next(StartAnimSequences.Length)], isOpening: true, () => OnStartCinemaFinished?.Invoke());
 
     public void PlayBattleBegin(bool fastBegin) =>
         Fly(fastBegin && BattleFastBeginSequence.Count > 0 ? BattleFastBeginSequence : BattleBeginSequence, isOpening: false, () => OnBattleBeginFinished?.Invoke());

@@ -26,7 +26,7 @@ public sealed class CameraShakeEffect : Component
             return;
         left = MathF.Max(0, left - Time.RealDelta);
         var reach = ampFactor * Node.Parent!.Position.Y * left / life;
-        Node.LocalPosition = new Vector3(Random.Shared.NextSingle() * 2 - 1, Random.Shared.NextSingle() * 2 - 1, 0) * reach;
+        Node.LocalPosition = new Vector3(Chance.Any.NextSingle() * 2 - 1, Chance.Any.NextSingle() * 2 - 1, 0) * reach;
     }
 
     protected override void OnDisable() => (left, Node.LocalPosition) = (0, Vector3.Zero);

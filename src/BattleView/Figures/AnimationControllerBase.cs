@@ -35,7 +35,7 @@ public abstract class AnimationControllerBase : Component
     /// <summary>Starts a clip, if there is one of that name; with a start below 0 anywhere in it.</summary>
     public virtual void play(string name, bool isLoop, float startTime = 0)
     {
-        if (!Hold(name, startTime < 0 ? Random.Shared.NextSingle() : startTime / LengthOf(name)))
+        if (!Hold(name, startTime < 0 ? Chance.Any.NextSingle() : startTime / LengthOf(name)))
             return;
         (isLooping, IsPlaying) = (isLoop, true);
     }

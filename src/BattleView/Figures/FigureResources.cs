@@ -97,8 +97,10 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
             var (description, looks) = (ResourceManager.getResource<string>($"{Folder}{name}/{config}") ?? "", LooksOf(name, config, texture, isBattle));
             var complaints = new List<string>();
             var reading = Task.Run(() => SpriteCharacterAnimationData.loadFrames(description, looks, complaints.Add));
+            var isRead = false;
+            Background.Start(() => reading, _ => isRead = true);
             texture.Prepare();
-            yield return Wait.Until(() => reading.IsCompleted);
+            yield return Wait.Until(() => isRead);
             reading.Result.ForEach(data.addFrameData);
             complaints.ForEach(static complaint => Log.Warning(complaint));
         }

@@ -41,7 +41,7 @@ public class VertexAnim : AnimationControllerBase
     {
         Node.CollectInChildren(meshes, includeInactive: true);
         if (PlayAutomatically)
-            play(DefaultAnim, isLoop: true, Random.Shared.Next(10) / (float)FPS);
+            play(DefaultAnim, isLoop: true, Chance.Any.Next(10) / (float)FPS);
     }
 
     protected override float LengthOf(string name) => clips.Anims.TryGetValue(name, out var clip) ? clip.NumFrame / (float)FPS : 0;

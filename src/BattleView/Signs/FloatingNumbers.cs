@@ -104,7 +104,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
             return;
         }
 
-        texts.Add(new HUDText(fighter, figure.HeadPoint, new Vector2(Random.Shared.Next(-30, 30), Random.Shared.Next(20)), value, sign, look, now));
+        texts.Add(new HUDText(fighter, figure.HeadPoint, new Vector2(Chance.Any.Next(-30, 30), Chance.Any.Next(20)), value, sign, look, now));
     }
 
     private void Draw(in HUDText text, Vector2 place, float seconds)

@@ -82,12 +82,12 @@ public sealed class SkillThousandHorse : SkillBase
 
     protected override void ShowAftermath() => StartTask(Gallop());
 
-    private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    private static float Between(float least, float most) => float.Lerp(least, most, Chance.Any.NextSingle());
 
     /// <summary>Where a horseman starts: in his row and column, and well off it to one side or the other.</summary>
     private static Vector3 CalculateSpriteHorsePosition(int index)
     {
-        var side = Random.Shared.Next(2) * 2 - 1;
+        var side = Chance.Any.Next(2) * 2 - 1;
         var row = (SfxHorseRow - 1) / 2 - (index / SfxHorseColumn + side * Between(0.2f, 0.5f));
         var column = (SfxHorseColumn - 1) / 2 - (index % SfxHorseColumn + side * Between(0.2f, 0.5f));
         return new Vector3(column * ColumnsApart, 0, row * RowsApart - StartBehind);

@@ -138,7 +138,7 @@ public static class Audio
         else
             voice = new Voice(sound, group, FindBus(group.Bus), node, place) { IsForgotten = isForgotten };
         (voice.Volume, voice.Loops) = (volume, group.Loops);
-        voice.Pitch = pitch * group.Pitch * (1 + (Random.Shared.NextSingle() * 2 - 1) * group.PitchSpread);
+        voice.Pitch = pitch * group.Pitch * (1 + (Chance.Any.NextSingle() * 2 - 1) * group.PitchSpread);
         Begin(voice, delay);
         return voice;
     }

@@ -37,6 +37,6 @@ public sealed class SoundGroup : Component
     internal Sound? Choose()
     {
         Prepare();
-        return loads!.Length == 0 ? null : loads[Random.Shared.Next(loads.Length)]?.Take();
+        return loads!.Length == 0 ? null : loads[Chance.Any.Next(loads.Length)]?.Take();
     }
 }

@@ -82,7 +82,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     {
         if (EmbeddedTextures() is { Length: > 0 } own)
         {
-            var name = own[Random.Shared.Next(own.Length)];
+            var name = own[Chance.Any.Next(own.Length)];
             var picture = StreamingAssets.GetTexture(name);
             if (picture == null)
                 Log.Error($"LoadingScreen bg {name} from resources failed");
@@ -92,7 +92,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         var rows = PaintBackgroundTable.Instance.filter(static row => row.IsLoadingScreen);
         if (rows.Count == 0)
             return null;
-        var path = Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + rows[Random.Shared.Next(rows.Count)].BackgroundPaint;
+        var path = Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + rows[Chance.Any.Next(rows.Count)].BackgroundPaint;
         var background = ResourceManager.getTexture(path);
         if (background == null)
             Log.Error($"LoadingScreen bg {path} from asset bundle failed");

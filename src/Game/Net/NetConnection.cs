@@ -13,6 +13,8 @@ public sealed class NetConnection
     private static int lastSequence;
 
     private Link? link;
+    private int opening;
+    private int running;
 
     /// <summary>The link ended by itself: the peer closed it, the network failed or what came was no frame.</summary>
     public event Action? OnConnectionBreaked;
@@ -26,6 +28,12 @@ public sealed class NetConnection
     public bool IsConnecting => link is { IsOpen: false };
 
     public bool IsConnected => link is { IsOpen: true };
+
+    /// <summary>A connect has begun and its caller has not been told how it went.</summary>
+    public bool IsOpening => Volatile.Read(ref opening) > 0;
+
+    /// <summary>Nothing is on its way out, and all that has come in has been handed on: for those who step client and servers in turn.</summary>
+    public bool IsIdle => link is { } current ? current.IsIdle : Volatile.Read(ref running) == 0;
 
     /// <summary>
     /// Starts to connect; <paramref name="callback"/> hears on another thread whether it worked, and never after a disconnect.
@@ -42,6 +50,8 @@ public sealed class NetConnection
         var started = new Link(host, port);
         link = started;
         NetLogger.Log($"Connecting {host} {port}");
+        Interlocked.Increment(ref opening);
+        Interlocked.Increment(ref running);
         _ = Task.Run(() => Run(started, callback));
     }
 
@@ -70,6 +80,15 @@ public sealed class NetConnection
 
     private async Task Run(Link own, Action<bool> callback)
     {
+        var isOpen = await Open(own, callback);
+        Interlocked.Decrement(ref opening);
+        if (isOpen)
+            await Receive(own);
+        Interlocked.Decrement(ref running);
+    }
+
+    private async Task<bool> Open(Link own, Action<bool> callback)
+    {
         try
         {
             using var limit = new CancellationTokenSource(longestConnect);
@@ -78,19 +97,19 @@ public sealed class NetConnection
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException or ArgumentException or OperationCanceledException)
         {
             if (Interlocked.CompareExchange(ref link, null, own) != own)
-                return;
+                return false;
             own.Dispose();
             NetLogger.LogError($"{own} - Connect fail with socket error, {(fault as SocketException)?.SocketErrorCode}");
             callback(false);
-            return;
+            return false;
         }
 
         own.IsOpen = true;
         if (link != own)
-            return;
+            return false;
         NetLogger.Log($"Connect Success {own}");
         callback(true);
-        await Receive(own);
+        return true;
     }
 
     private async Task Receive(Link own)
@@ -98,7 +117,7 @@ public sealed class NetConnection
         var reader = new FrameReader();
         try
         {
-            while (await own.Socket.ReceiveAsync(reader.Free) is > 0 and var count)
+            while (await own.Receive(reader.Free) is > 0 and var count)
             {
                 reader.Received(count);
                 if (!HandOut(own, reader))
@@ -201,6 +220,7 @@ public sealed class NetConnection
     private sealed class Link(string host, int port) : IDisposable
     {
         private volatile bool isOpen;
+        private volatile bool isResting;
         private int isSending;
 
         public string Host { get; } = host;
@@ -217,6 +237,35 @@ public sealed class NetConnection
         {
             get => isOpen;
             set => isOpen = value;
+        }
+
+        public bool IsIdle
+        {
+            get
+            {
+                try
+                {
+                    // In this order: bytes that have just been taken are seen as work that has not come to rest.
+                    return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
+                }
+                catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+                {
+                    return false;
+                }
+            }
+        }
+
+        /// <summary>Waits for bytes before it takes them, so that they are always seen somewhere: in the socket, or as work.</summary>
+        public async ValueTask<int> Receive(Memory<byte> buffer)
+        {
+            while (!Socket.Poll(0, SelectMode.SelectRead))
+            {
+                isResting = true;
+                await Socket.ReceiveAsync(Memory<byte>.Empty);
+                isResting = false;
+            }
+
+            return await Socket.ReceiveAsync(buffer);
         }
 
         /// <summary>True for the one caller that has to send what waits.</summary>

@@ -12,9 +12,6 @@ namespace Hufu.Game.Net;
 /// </summary>
 public sealed class NetManager : Singleton<NetManager>
 {
-    /// <summary>A flood of messages may slow the game down, but not stop it: what is left waits for the next frame.</summary>
-    private const int LongestDispatchMilliseconds = 100;
-
     private readonly Slot?[] slots = new Slot?[Const.Server.Num];
     private readonly Dictionary<MessageType.Type, Action<NetMessage>> handlers = [];
     private readonly Dictionary<MessageType.Type, Queue<NetRpc>> calls = [];
@@ -49,6 +46,9 @@ public sealed class NetManager : Singleton<NetManager>
 
     /// <summary>Takes what a handler throws, so that the messages behind it are still handed out.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
+
+    /// <summary>A flood of messages may slow the game down, but not stop it: what is left waits for the next frame.</summary>
+    public static TimeSpan LongestDispatch { get; set; } = TimeSpan.FromMilliseconds(100);
 
     public bool Restoring => restore is { IsDone: false };
 
@@ -156,7 +156,7 @@ public sealed class NetManager : Singleton<NetManager>
             Dispatch(message);
             if (Handled is { } observers)
                 Notify(observers, message);
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > LongestDispatchMilliseconds)
+            if (Stopwatch.GetElapsedTime(start) > LongestDispatch)
                 break;
         }
     }

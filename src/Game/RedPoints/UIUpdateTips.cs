@@ -57,6 +57,8 @@ public sealed class UIUpdateTips
 
     public UITipsHuoYue uiTipsHuoYue { get; } = new();
 
+    public UITipsActive uiTipsActive { get; } = new();
+
     public UITipsExchangeAct uiTipsExcAct { get; } = new();
 
     public UITipsShop uiTipsShop { get; } = new();
@@ -93,7 +95,8 @@ public sealed class UIUpdateTips
         player.OnMailAwardGet.Add(static _ => TellPages());
         player.OnMailDelete.Add(TellPages);
         player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
-        player.OnPlayerLevelChanged.Add(static (_, _) => TellPages());
+        player.OnPlayerLevelChanged.Add(OnPlayerLevelChanged);
+        player.OnRankChanged.Add(uiTipsActive.GetChuJiangAward);
 
         // The shop outlives the entry.
         PaymentManager.Instance.onPurchaseRecordChange -= TellPages;
@@ -117,7 +120,15 @@ public sealed class UIUpdateTips
         uiTipsPvp.PvpTipsUpdate(keys);
         uiTipsFuLi.FollowTalentSeek();
         uiTipsHuoYue.HuoYueTipsUpdate();
+        uiTipsActive.OnAttributesChanged(keys);
         Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.TIPS_MINIUI_EVENT);
+    }
+
+    private void OnPlayerLevelChanged()
+    {
+        uiTipsActive.GetJiJinAward();
+        uiTipsActive.GetJiJinAward_1();
+        TellPages();
     }
 
     private void OnUpdateHeroesChanged(List<long> list, List<DataChangeType> changes)

@@ -307,7 +307,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
         foreach (var other in registry.Values)
         {
-            if (other.PageStatus == MenuPanel.Status.SHOWING && other.Layer == layer && other != page)
+            if (other.IsShowed && other.Layer == layer && other != page)
                 highest = Math.Max(highest, other.MaxDepth);
         }
 

@@ -16,7 +16,6 @@ internal sealed class Peer : IDisposable
     private readonly Channel<ReadOnlyMemory<byte>> outgoing = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
     private long unsent;
     private volatile bool isResting;
-    private volatile bool isClosed;
 
     public Peer(Socket socket)
     {
@@ -25,21 +24,19 @@ internal sealed class Peer : IDisposable
         _ = SendWaiting();
     }
 
-    /// <summary>True when every byte that the client sent has been dealt with and every answer is out.</summary>
+    /// <summary>True when every byte that the client sent has been dealt with and every answer is out; never after its end.</summary>
     public bool IsIdle
     {
         get
         {
-            if (isClosed)
-                return true;
             try
             {
                 // In this order: bytes that have just been taken are seen as work that has not come to rest.
-                return socket.Available == 0 && isResting && Interlocked.Read(ref unsent) == 0;
+                return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
             {
-                return true;
+                return false;
             }
         }
     }
@@ -105,7 +102,6 @@ internal sealed class Peer : IDisposable
 
     public void Dispose()
     {
-        isClosed = true;
         outgoing.Writer.TryComplete();
         socket.Dispose();
     }

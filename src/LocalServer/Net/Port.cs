@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using System.Net;
 using System.Net.Sockets;
 
@@ -8,9 +8,9 @@ namespace Hufu.LocalServer.Net;
 internal sealed class Port : IDisposable
 {
     private readonly TcpListener listener;
-    private readonly ConcurrentDictionary<Peer, bool> peers = [];
     private readonly Func<Peer, Task> serve;
     private readonly ServerLog log;
+    private ImmutableArray<Peer> peers = [];
     private volatile bool isClosed;
 
     /// <param name="number">0 takes any free port.</param>
@@ -30,19 +30,21 @@ internal sealed class Port : IDisposable
 
     public string Address => $"127.0.0.1:{Number}";
 
-    public bool IsIdle => !listener.Pending() && peers.Keys.All(peer => peer.IsIdle);
+    public int Clients => peers.Length;
+
+    public bool IsIdle => !listener.Pending() && peers.All(static peer => peer.IsIdle);
 
     /// <summary>Sends the same bytes to every client.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
-        foreach (var peer in peers.Keys)
+        foreach (var peer in peers)
             peer.Send(bytes);
     }
 
     /// <summary>Drops every client, as a broken network would.</summary>
     public void DropClients()
     {
-        foreach (var peer in peers.Keys)
+        foreach (var peer in peers)
             peer.Dispose();
     }
 
@@ -71,7 +73,7 @@ internal sealed class Port : IDisposable
 
     private async Task Serve(Peer peer)
     {
-        peers.TryAdd(peer, true);
+        ImmutableInterlocked.Update(ref peers, all => all.Add(peer));
         if (isClosed)
             peer.Dispose();
         try
@@ -86,7 +88,7 @@ internal sealed class Port : IDisposable
         finally
         {
             peer.Dispose();
-            peers.TryRemove(peer, out _);
+            ImmutableInterlocked.Update(ref peers, all => all.Remove(peer));
         }
     }
 }

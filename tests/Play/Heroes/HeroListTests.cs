@@ -119,6 +119,11 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Assert.False(card.Activate.Active || card.HeroPaint.Gray);
         Assert.Equal(Player.FirstHaveHeros.Count, summary.Forces.Sum(static force => int.Parse(force.Text.Split('/')[0])));
 
+        Tap(tab.GetTimeBtn);
+        tab.CardWrapContent.MoveActualIndexPos(0);
+        Assert.Equal(Player.FirstHaveHeros.Take(4), Cells<HeroMapItem>(tab.CardWrapContent).Take(4).Select(static card => card.HeroData.BaseHeroData.Class));
+        Tap(tab.GetTimeBtn);
+
         Tap(tab.LegionBtns[(int)SoldierType.SOLDIER_ELEPHANT]);
         Assert.Equal([31, 32], Cells<HeroMapItem>(tab.CardWrapContent).Select(static card => card.HeroData.BaseHeroData.Class));
     }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
 
@@ -40,7 +41,12 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 
         Tap(page.ToastButton);
         Close("PageBuyItem");
-        Hold(Wine, 2);
+        Tap(page.ToastButton);
+        var offer = Game.Await<BuyItemUI>("PageBuyItem");
+        Tap(offer.AddButton);
+        Tap(offer.BuyButton);
+        Game.AwaitGone("PageBuyItem");
+        Assert.Equal(("2", true), (page.NumberLabel.Text, Gold < 1000));
         Tap(page.ToastButton);
         SkipUntil(static () => IsUp(Arrival));
         var won = Welcome();

@@ -6,6 +6,8 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
+using Hufu.Pages.Skills;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
@@ -108,7 +110,18 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     {
         var atlas = OpenRoster<AtlasTab>(HeroListType.HERO_LIST_BOOK);
         Tap(Reach<HeroCard>(atlas, static card => Player.IsGetHeroByClass(card.HeroData.BaseHeroData.Class) == null));
-        Assert.True(Game.Await<FeastHeroUI>("PageFeastHero").RightButton.Active);
+        var stranger = Game.Await<FeastHeroUI>("PageFeastHero");
+        Assert.True(stranger.RightButton.Active);
+        var slot = stranger.Outlook.Skills[1];
+        Tap(slot);
+        var skill = Game.Await<SkillInfoUI>("PageSkillInfo");
+        PlayedGame.Keep("feast-hero-skill");
+        Assert.Contains(skill.Node.AllBelow<Label>(), label => label.Text.Contains(slot.SkillName.Text));
+        Close("PageSkillInfo");
+        Tap(stranger.FateButton);
+        Assert.Same(stranger.Hero.HeroData, Game.Await<HeroFateUI>("PageHeroFateUI").Hero);
+        PlayedGame.Keep("feast-hero-fates");
+        Close("PageHeroFateUI");
         Close("PageFeastHero");
         MenuHelper.ShowPropDetailPage(9, AwardItemType.HERO);
         var page = Game.Await<FeastHeroUI>("PageFeastHero");

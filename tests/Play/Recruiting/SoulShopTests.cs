@@ -54,7 +54,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
-    public void New_goods_cost_a_note_and_then_ever_more_gold()
+    public void New_goods_cost_a_note_and_then_ever_more_gold_and_the_question_can_be_turned_off()
     {
         Hold(Notes, 1);
         HoldGold(35);
@@ -68,6 +68,12 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
 
         Assert.Equal((0, 5, true), (Held(Notes), Gold, delivery.RefreshBtn.Disabled));
         HoldGold(1000);
+        Hold(Notes, 2);
+        Tap(delivery.RefreshBtn);
+        Game.Tap("Quiet");
+        Agree("PageMessageBoxToggleConfirm");
+        Tap(delivery.RefreshBtn);
+        Assert.Equal((0, false), (Held(Notes), MenuManager.Instance.isPageShowed("PageMessageBoxToggleConfirm")));
         Arrange(static player => player.SetAttribute(10116, 10));
         Assert.Equal(("0", true), (delivery.RefreshNumber.Text, delivery.RefreshBtn.Disabled));
     }

@@ -80,7 +80,10 @@ public sealed class TavernTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(static () => Player.GetHeroList.Count == 1);
         PlayedGame.Escape();
         Game.Until(() => page.ShowSfxQuality[2].Active);
+        Give(AwardItemType.EXP, 200_000);
+        Assert.False(MenuManager.Instance.isPageShowed("PageLevelUp"));
         Assert.Equal(2, Welcome());
+        Game.Await("PageLevelUp");
     }
 
     /// <summary>As the tavern's door does it.</summary>

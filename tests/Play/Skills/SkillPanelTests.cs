@@ -78,6 +78,25 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
+    public void Sooner_or_later_a_book_counts_double_and_the_panel_proclaims_it()
+    {
+        Shelve((Notes, 400));
+        var panel = OpenPlace(OpenHero(Recruit(GongsunZan)), 0);
+        SkillProgress before;
+        do
+        {
+            Game.Settle();
+            before = panel.Progress;
+            Feed(panel, panel.SkillBookWrapContent.Items.Single(static item => item.actualIndex == 0).trans.GetInChildren<PropItemBox>()!);
+        }
+        while (!PlayedGame.Sees(Util._T("LOC_SKILL_CRIT")));
+
+        PlayedGame.Step(10);
+        PlayedGame.Keep("skill-crit");
+        Assert.Equal(before.Gaining(2 * Player.GetPropByid(Notes)!.BasePropData.ExtraValue), panel.Progress);
+    }
+
+    [Fact]
     public void A_book_is_composed_in_its_row_and_learnt_into_the_place()
     {
         Shelve((BookOf(2001), 1), (BookOf(Steadfast), 1));

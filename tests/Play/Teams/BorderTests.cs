@@ -69,6 +69,21 @@ public sealed class BorderTests : WorldJourney
     }
 
     [Fact]
+    public void Ten_seconds_after_its_arrival_a_team_fights_the_guard_alone()
+    {
+        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", Player.ResourceMonsterData[0].ResourceSoldier.Enemyid);
+        Send(0);
+        game.Until(static () => Player.ResourceMonsterData[0].ReachTeam.Count > 0);
+        var arrived = Time.RealNow;
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        var page = game.Await<TeamOperationUI>(Operation);
+        game.Until(() => page.BattleTime.Text == Util.Fill("LOC_UI_TEAMOPERATIONUI_REMAIN_SECOND", 1));
+        game.Until(() => !page.BattleBtn.ActiveInTree);
+        Assert.InRange(Time.RealNow - arrived, 8, 11);
+        game.Until(() => Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget) == RunTargetType.RunToCity);
+    }
+
+    [Fact]
     public void A_garrison_is_listed_patrols_and_beats_off_an_attacker()
     {
         Tap(OpenCity().DefenceButton);

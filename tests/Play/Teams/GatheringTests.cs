@@ -136,6 +136,25 @@ public sealed class GatheringTests : WorldJourney
         Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
     }
 
+    [Fact]
+    public void A_lost_fight_is_told_also_after_a_lost_link()
+    {
+        var (id, before) = (WorldData.Instance.Resources.Values.First(point => point.Info.Force == 0).Info.Uid, Player);
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+
+        StageEnemy(0, RunTargetType.RunToForceResource, id, level: 40);
+        Arrange(ruler => new Troop(ruler, 0).Keep(0.05));
+        Tap(OpenPoint<ForceResourceUI>(WorldResourceManager.Instance!.GetForceResource(id)!, Contested).ExploitButton);
+        Send(0);
+        LetArrive(0);
+        Pass(TimeSpan.FromMinutes(1));
+        HeardInChat("LOC_FORCERESOURCENOTIFICATION_ALL_BEATED", Util._T(Player.TeamSetting[0]!.Leader!.BaseHeroData.Name1));
+    }
+
     private static int Load(PlayerResourceInfoTeam row) => int.Parse(row.Carry.Text.Split('/')[0]);
 
     private static void HeardInChat(string key, params object[] values) =>

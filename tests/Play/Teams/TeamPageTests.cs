@@ -95,6 +95,11 @@ public sealed class TeamPageTests : TeamJourney
         Keep("teams-away");
         Assert.Equal((false, true, true), (row.RecoverBtn!.Active, row.MoveTip.Active, page.InfoPanel.RecoverTip.Active));
         Refused(page.InfoPanel.ChangeTypeBtn, "LOC_UI_TEAMINFOUI_NEED_GET_TROOP_BACK");
+        Tap(page.InfoPanel.DismissBtn);
+        game.Tap("YesButton");
+        game.Await("PageMessageBox");
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_TEAM_INFO_DISMISS_ERROR")) && Player.TeamSetting[0]!.Leader != null);
+        Back("PageMessageBox");
         Tap(row.BackBtn);
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
@@ -20,7 +21,7 @@ public static partial class Util
         (Math.Round((double)share, 4) * 100).ToString("G7", CultureInfo.InvariantCulture) + "%";
 
     /// <summary>True in so many of a hundred cases.</summary>
-    public static bool IsRandomTrue(int percent) => Random.Shared.Next(100) < percent;
+    public static bool IsRandomTrue(int percent) => Chance.Any.Next(100) < percent;
 
     /// <summary>The number with a comma between groups of three digits.</summary>
     public static string GetPriceSpeciallyShowKind(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);

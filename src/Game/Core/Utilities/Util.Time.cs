@@ -14,7 +14,7 @@ public static partial class Util
     private const int Day = 24 * Hour;
 
     /// <summary>The hour at which a new day of the game begins.</summary>
-    private const int DayStart = 5;
+    public const int DayStart = 5;
 
     /// <summary>The server's time in Unix seconds.</summary>
     public static long UnixNow => (long)ToUnix(Timer.Now);

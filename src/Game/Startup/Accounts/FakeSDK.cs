@@ -46,7 +46,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     }
 
     public void Guest() =>
-        Login(string.Create(CultureInfo.InvariantCulture, $"rand{Random.Shared.Next(100000, 200000)}"), BuildConfig.Instance.GuestPassword);
+        Login(string.Create(CultureInfo.InvariantCulture, $"rand{Chance.Any.Next(100000, 200000)}"), BuildConfig.Instance.GuestPassword);
 
     /// <summary>Keeps the account for the next time and goes on with it.</summary>
     public void Login(string userName, string password)

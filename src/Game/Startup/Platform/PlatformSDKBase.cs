@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -107,11 +108,14 @@ public abstract class PlatformSDKBase : PlatformSDK
 
     protected override void AfterPaymentComplete(SCPayOrderFinishNtf order)
     {
-        if (OrderIdOf(order) != payingOrderId)
-            return;
-        var error = order.Success ? "" : "Server Error";
-        OnEvent("payComplete", payingOrderId, error);
-        payCallback?.Invoke(error);
+        if (OrderIdOf(order) == payingOrderId)
+        {
+            var error = order.Success ? "" : "Server Error";
+            OnEvent("payComplete", payingOrderId, error);
+            payCallback?.Invoke(error);
+        }
+
+        UIUpdateTips.Instance?.uiTipsActive.CheckAllActivityState(isSendEventToActPanel: true);
     }
 
     protected void OnNativeLoginComplete(string error)

@@ -74,7 +74,7 @@ public sealed partial class AdvantureDataNew
 
     /// <summary>Any question of a kind; 0 when there is none.</summary>
     public int GetQuestionId(int type) =>
-        NewAdvQuestionsTable.Instance.filter(row => row.Type == type) is { Count: > 0 } rows ? rows[Random.Shared.Next(rows.Count)].ID : 0;
+        NewAdvQuestionsTable.Instance.filter(row => row.Type == type) is { Count: > 0 } rows ? rows[Chance.Any.Next(rows.Count)].ID : 0;
 
     /// <summary>The talk that ends an adventure, by how it went.</summary>
     internal static int LastWords(EventData evt) => evt.Status == NewAdvEventState.FINISHED

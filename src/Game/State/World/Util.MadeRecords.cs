@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -47,5 +48,5 @@ public static partial class Util
     public static CycleBattleInfoAck sCreateCycleBattleInfoAck() =>
         new() { EnemyPath = (uint)sGetRandomPathAroundSelfCity(), Percent = SomewhereOnRoad(), BattleId = 2, EnemyTeam = 1 };
 
-    private static float SomewhereOnRoad() => 0.2f + 0.6f * Random.Shared.NextSingle();
+    private static float SomewhereOnRoad() => 0.2f + 0.6f * Chance.Any.NextSingle();
 }

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
@@ -30,7 +31,7 @@ public static partial class Util
         var camp = CampWaypoint;
         var roads = WorldPathPathTable.Instance.filter(road =>
             road is { InUse: true, CanHaveMonster: true } && (road.StartPoint == camp || road.EndPoint == camp));
-        return roads.Count == 0 ? 0 : roads[Random.Shared.Next(roads.Count)].ID;
+        return roads.Count == 0 ? 0 : roads[Chance.Any.Next(roads.Count)].ID;
     }
 
     /// <summary>A city at an end of the road of a contested resource point, the one with the smaller id; 0 when there is none.</summary>

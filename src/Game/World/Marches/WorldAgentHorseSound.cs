@@ -32,7 +32,7 @@ public sealed class WorldAgentHorseSound : Component
     {
         if (text != Step)
             return;
-        var variant = Random.Shared.Next(Variants) + 1;
+        var variant = Chance.Any.Next(Variants) + 1;
         var road = WorldPathPathTable.Instance.findById(agent?.CurrentPath ?? 0)?.SoundType;
         if (road == HorseSoundType.SOUTH)
             Play(SouthPathSoundPrefix, variant);

@@ -184,8 +184,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     /// <summary>On either side, or on the bridge where both are water; it faces the road.</summary>
     private static void StandBeside(Node figure, WorldPath road, float percent)
     {
-        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Random.Shared.Next(2) == 0 ? 1 : -1);
-        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Random.Shared.NextSingle()));
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Chance.Any.Next(2) == 0 ? 1 : -1);
+        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle()));
         WorldGround.GetPointOnLand(point + side * distance, out var isWater);
         if (isWater)
             side = -side;

@@ -114,7 +114,7 @@ public sealed partial class WorldWarTeamManager
         if (PlaceOfTarget(path) is not { } middle)
             return agent.Node;
         var side = (agent.Position - middle) with { Y = 0 };
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Random.Shared.NextSingle() - 0.5f) * MathF.PI);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Chance.Any.NextSingle() - 0.5f) * MathF.PI);
         var outwards = Vector3.Transform(side == Vector3.Zero ? -Vector3.UnitZ : Vector3.Normalize(side), turn);
         agent.StandAt(middle + outwards * (path.RunTarget == RunTargetType.RunToBorder ? CityRadius : StayRadius));
         agent.Node.Rotation = Turns.Towards(facesTarget ? -outwards : outwards);

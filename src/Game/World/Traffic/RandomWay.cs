@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
@@ -16,6 +17,6 @@ internal static class RandomWay
         }
 
         if (cities.filter(city => city.ID != start.ID) is { Count: > 0 } others)
-            agent.MoveTo(others[Random.Shared.Next(others.Count)].Waypoint);
+            agent.MoveTo(others[Chance.Any.Next(others.Count)].Waypoint);
     }
 }

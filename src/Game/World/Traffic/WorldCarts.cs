@@ -47,7 +47,7 @@ public sealed class WorldCarts : Component
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];
     }
 
-    private static float Draw((float Least, float Most) seconds) => float.Lerp(seconds.Least, seconds.Most, Random.Shared.NextSingle());
+    private static float Draw((float Least, float Most) seconds) => float.Lerp(seconds.Least, seconds.Most, Chance.Any.NextSingle());
 
     private WorldAgent Make(string model, string name, int layer, float speed, Action<WorldAgent> arrived)
     {

@@ -83,7 +83,7 @@ public sealed class CampSquad : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            Audio.Play(CampSounds.Drill);
+            Audio.PlayAndForget(CampSounds.Drill);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class CampUIInfantry : Component
         for (var isOutward = true; ; isOutward = !isOutward)
         {
             var walk = isOutward == isFromLeft ? fromLeft : fromRight;
-            for (var plays = isOutward ? Random.Shared.Next(4, 10) : Random.Shared.Next(2, 6); plays > 0; plays--)
+            for (var plays = isOutward ? Chance.Any.Next(4, 10) : Chance.Any.Next(2, 6); plays > 0; plays--)
             {
                 for (figure.Play("infantryidle", IdleRate, loops: false); figure.IsPlaying;)
                     yield return Wait.Frame;

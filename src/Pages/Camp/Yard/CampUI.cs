@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using NetMsg;
@@ -139,6 +140,8 @@ public sealed class CampUI : MenuPanel
         mainCamera = null;
         CancelLater(OpenCampLevelUpUI);
         AudioManager.Existing?.LeaveAudioBus(AudioBus.CAMP);
+        UIUpdateTips.Instance.uiTipsActive.GetCampBuildingAward();
+        UIUpdateTips.Instance.uiTipsActive.GetCampBarrackAward();
     }
 
     protected override void OnUpdate()

@@ -51,7 +51,7 @@ public sealed class HeroPortrait : HeroCard
     {
         if (unsaid.Count == 0)
             unsaid.AddRange(occasions);
-        var line = unsaid[Random.Shared.Next(unsaid.Count)];
+        var line = unsaid[Chance.Any.Next(unsaid.Count)];
         unsaid.Remove(line);
         HeroUISounds.Play(HeroData.BaseHeroData.Class, line, is3D: false);
     }

@@ -6,6 +6,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -33,6 +34,8 @@ public sealed partial class MiniMapMenu : PagePart
 
     public bool IsMenuShowed { get; private set; }
 
+    private static UITipsActive Activities => UIUpdateTips.Instance.uiTipsActive;
+
     public MainButton this[TopButton place] => TopButtons.Buttons[(int)place];
 
     public void ShowMenuButtons(bool immediately)
@@ -44,6 +47,8 @@ public sealed partial class MiniMapMenu : PagePart
         }
 
         Move(open: true, immediately);
+        Activities.GetAllActivityState();
+        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active |= UITipsActive.GetActiveMiniTips();
         OnRefreshMiniUITips();
     }
 
@@ -57,7 +62,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         MenuButton.Click.Set(OnClickMenuButton);
         Door.To(this[TopButton.BUTTON_FULI], Const.Menu.PAGE_FU_LI, OnClickFuli);
-        Door.To(this[TopButton.BUTTON_ACTIVITY], "PageActivityPanelUI", static () => Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY));
+        Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, OnClickActivity);
         Door.Lead(this[TopButton.BUTTON_HUOYUE], Const.Menu.PAGE_HUO_YUE);
         Door.Lead(this[TopButton.BUTTON_RECHARGE], "PageActiveRechargeGiveHero");
         Lead(TopButton.BUTTON_FEAST, Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
@@ -101,6 +106,9 @@ public sealed partial class MiniMapMenu : PagePart
     {
         on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, () => arePointsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, () => arePointsStale = true);
+        on.Hear(Player.OnCampStateChanged, Activities.GetCampBuildingAward);
+        on.Hear(WorldData.Instance.OnBarbariansMonsterChange, OnInvadersChanged);
+        on.Every(1, KeepUp);
     }
 
     protected override void Refresh()
@@ -117,6 +125,7 @@ public sealed partial class MiniMapMenu : PagePart
         arePointsStale = false;
         var tips = UIUpdateTips.Instance;
         this[TopButton.BUTTON_FULI].HasNews = tips.uiTipsFuLi.GetFuLiMiniTips();
+        this[TopButton.BUTTON_ACTIVITY].HasNews = Activities.IsAnyActivityTips;
         this[TopButton.BUTTON_HUOYUE].HasNews = tips.uiTipsHuoYue.GetHuoYueMiniTips();
         this[TopButton.BUTTON_FEAST].HasNews = tips.uiTipsFeast.GetFeastRedpoint();
         tips.uiTipsBanquet.UpdateBanquetTips();
@@ -160,6 +169,24 @@ public sealed partial class MiniMapMenu : PagePart
             HideMenuButtons(immediately: false);
         else
             ShowMenuButtons(immediately: false);
+    }
+
+    private void OnClickActivity()
+    {
+        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active = false;
+        Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY);
+    }
+
+    private void OnInvadersChanged()
+    {
+        Activities.GetBarbariansTip();
+        arePointsStale = true;
+    }
+
+    private void KeepUp()
+    {
+        if (IsMenuShowed)
+            Activities.KeepUp();
     }
 
     private void OnClickFuli()

@@ -47,7 +47,7 @@ public sealed class BanquetListUI : PopupPage
         guide.SendEvent(PageName, Const.TutorialGuide.EVENT_CITY_BANQUET_SHOW_END, null);
         guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI, null);
         if (InitialData is MenuHelper.IntArgs letter)
-            StartTask(PrepareOnceShown(letter));
+            Prepare(letter);
     }
 
     protected override void _submit_()
@@ -80,14 +80,6 @@ public sealed class BanquetListUI : PopupPage
             entry.Tips.Active = false;
             Enter(entry.BanquetUid);
         });
-    }
-
-    /// <summary>A page comes to lie over this one only when this one counts as shown.</summary>
-    private IEnumerator<Wait> PrepareOnceShown(MenuHelper.IntArgs letter)
-    {
-        yield return Wait.Frame;
-        if (IsShowed)
-            Prepare(letter);
     }
 
     private void Prepare(MenuHelper.IntArgs? letter)

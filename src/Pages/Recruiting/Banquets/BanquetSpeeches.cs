@@ -48,7 +48,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
             yield return Wait.Frame;
         isSpeaking = true;
         MenuHelper.ShowDialogPage(
-            speeches[Random.Shared.Next(speeches.Length)], () => isSpeaking = false, selectedCharacter: heroClass,
+            speeches[Chance.Any.Next(speeches.Length)], () => isSpeaking = false, selectedCharacter: heroClass,
             contentProccessor: sentence => ContentProccessor(sentence, heroClass), bioBtnCallBack: () => IsJumped = true, isAutoPlay: true);
         yield return Wait.Until(() => !isSpeaking);
     }

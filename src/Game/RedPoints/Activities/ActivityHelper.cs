@@ -1,0 +1,67 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Protocol;
+using Hufu.Tables;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>Reads the state of activities off the player's attributes.</summary>
+public static class ActivityHelper
+{
+    private const int BitsOfMask = 32;
+
+    /// <summary>The lowest clear bit; -1 when all are set.</summary>
+    public static int GetHasTakeOnlineAwardStage(uint takenAttr) => takenAttr == uint.MaxValue ? -1 : BitOperations.TrailingZeroCount(~takenAttr);
+
+    public static bool IsTaken(uint mask, int stage) => stage is >= 0 and < BitsOfMask && (mask & (1u << stage)) != 0;
+
+    public static uint Value(long key) => PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(key);
+
+    /// <summary>What the stages of an activity are measured by.</summary>
+    public static long GetCount(int activity) => activity switch
+    {
+        ActivityId.ActivityChuJiangId => PlayerData.Instance.RankId,
+        ActivityId.ActivityCampBaseId => PlayerData.Instance.CampData?.CampStates.GetValueOrDefault(NetMsg.CampType.BaseCamp)?.Level ?? 1,
+        ActivityId.Draws => Value(USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES),
+        ActivityId.ActivityBarrackId => Value(USER_ATTR.SVR_DAY_TRAINING_SOLDIER_NUM),
+        ActivityId.ActivitySiegeKill => Value(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE),
+        ActivityId.Spending => Value(USER_ATTR.SVR_FOREVER_CONSUM_NUM),
+        _ => 0,
+    };
+
+    /// <summary>The attribute with a bit for each stage that is taken.</summary>
+    public static uint GetTakenKey(int activity) =>
+        activity == ActivityId.ActivitySiegeKill ? USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_KILL_ENEMY : USER_ATTR.CLI_FOREVER_ACTIVITY_KEY + (uint)activity;
+
+    public static uint GetScoreKey(DailyScoreType type) => USER_ATTR.SVR_DAY_DAILY_SCORE_BORDER_KILL + (uint)(type - DailyScoreType.BORDER_KILL);
+
+    /// <summary>Null when the design data lacks the thresholds or their awards.</summary>
+    public static List<ActivityStage>? GetTotalRechargeStages() =>
+        GetNumbers(ActivityParameter.TOTAL_RECHARGE_LIMIT) is { } limits && GetNumbers(ActivityParameter.TOTAL_RECHARGE_AWARD) is { } awards
+            ? [.. limits.Zip(awards, static (limit, award) => new ActivityStage(limit, award))]
+            : null;
+
+    /// <summary>The whole numbers of a parameter; null when it has no row.</summary>
+    public static List<int>? GetNumbers(ActivityParameter name) =>
+        ParameterActivityTable.Instance.findByName(name) is { } row ? Util.GetListData(row.Value) : null;
+
+    public static OnlineTimeWrapper GetOnlineTimeWrapper(int activityID)
+    {
+        var state = new OnlineTimeWrapper();
+        if (ActivityStage.Of(activityID) is not { } stages)
+            return state;
+        state.CurStage = GetHasTakeOnlineAwardStage(Value(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME));
+        if (stages.Count == 0)
+            return state;
+        state.AllTaken = state.CurStage < 0 || state.CurStage >= stages.Count;
+        if (state.AllTaken)
+            return state;
+        long online = Value(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
+        (var need, state.CurAwardId) = stages[state.CurStage];
+        (state.NeedUpdateTime, state.CanTakeAward, state.RemainTime) = (online <= need, online > need, Math.Max(0, need - online));
+        state.NextStage = state.CurStage + 1 < stages.Count ? state.CurStage + 1 : -1;
+        if (state.NextStage > 0)
+            (state.NextTotalTime, state.NextAwardId) = stages[state.NextStage];
+        return state;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Hufu.Game.RedPoints;
+
+/// <summary>The numbers of the activities' red points. Those of the gift bags stand beside their checks.</summary>
+public static class ActivityTip
+{
+    public const int FirstRecharge = 1;
+    public const int WeekCard = 2;
+    public const int Rank = 3;
+    public const int Fund = 4;
+    public const int SingleRecharge = 5;
+    public const int TotalRecharge = 6;
+    public const int Rebate = 7;
+    public const int HighRebate = 8;
+    public const int GiftCode = 10;
+    public const int Draws = 11;
+    public const int CampBase = 12;
+    public const int Training = 13;
+    public const int MonthCard = 14;
+    public const int SmallWeekBox = 15;
+    public const int WeekBox = 16;
+    public const int Kills = 17;
+    public const int Spending = 25;
+    public const int Shop = 26;
+    public const int SpringDraw = 32;
+    public const int LevelFund = 33;
+    public const int ResourceScore = 35;
+    public const int WeaponScore = 36;
+    public const int WarScore = 37;
+
+    /// <summary>The first of three.</summary>
+    public const int RechargeShop = 38;
+
+    public const int BorderScore = 41;
+    public const int DailyRecharge = 42;
+    public const int Wheel3 = 43;
+    public const int Wheel1 = 44;
+    public const int Wheel2 = 45;
+    public const int HighFund = 62;
+
+    /// <summary>One for each invading legion, however many there are.</summary>
+    public const int Barbarians = 1000;
+
+    /// <summary>One for each row of the table of exchanges.</summary>
+    public const int ActivityExchangeIndex = 2000;
+}

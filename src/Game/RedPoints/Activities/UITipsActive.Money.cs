@@ -1,0 +1,114 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.RedPoints.ActivityId;
+using static Hufu.Protocol.USER_ATTR;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <content>The checks of what comes of paying: recharges, cards, rebates and funds.</content>
+public sealed partial class UITipsActive
+{
+    /// <summary>The days with a purchase that open the box of a week.</summary>
+    private const int MAX_RECHARGE_NUM = 4;
+
+    /// <summary>A level of a rebate offers so many things, with a bit for each.</summary>
+    private const int ActivityRebateLength = 8;
+
+    private const int RebateFields = 5;
+    private const int LeastFirstRecharge = 6;
+    private const int Hundredths = 100;
+    private const int LevelsOfFundStage = 10;
+
+    /// <summary>Every level of the rebate that the last check came to was taken.</summary>
+    public bool IsFinishRebate { get; private set; }
+
+    private static uint PaidEver => Value(SVR_FOREVER_RECHARGE_TOTAL) / Hundredths;
+
+    public void GetIsGetFirstAward() => GetAttr(SVR_FOREVER_RECHARGE_TOTAL, () =>
+        Tell(ActivityTip.FirstRecharge, Value(SVR_FOREVER_RECHARGE_TOTAL) >= LeastFirstRecharge && !Player.GetFirstRechargeReward));
+
+    public void OnGetWeekCardAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD, GetWeekCardAward);
+
+    /// <summary>An error counts as no card.</summary>
+    public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
+    {
+        var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
+        TellOfCard(ActivityTip.WeekCard, card?.ExpireTs ?? 0, card?.LastGetAwardTs ?? 0);
+    });
+
+    public void GetMonthTotalAward() => GetAttr(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS, () => GetAttr(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS, () =>
+        TellOfCard(ActivityTip.MonthCard, Value(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS), Value(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS))));
+
+    public void GetRechargeBoxAward() => CheckWeekBox(ActivityTip.WeekBox, SVR_WEEK_RECHARGE_BOX_DAYS, SVR_WEEK_RECHARGE_BOX_TAKEN);
+
+    public void GetRechargeBoxMiniAward() => CheckWeekBox(ActivityTip.SmallWeekBox, SVR_WEEK_RECHARGE_BOX_MINI_DAYS, SVR_WEEK_RECHARGE_BOX_MINI_TAKEN);
+
+    public void GetRechargeOne() => GetAttr(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD, OnGetRechargeOne);
+
+    public void OnGetRechargeOne() => Tell(ActivityTip.SingleRecharge, int.TryParse(Parameter(ActivityParameter.SINGLE_RECHARGE_LIMIT), out var limit)
+        && Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD) >= limit && Value(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD_AWARD) == 0);
+
+    public void GetRechargeTotalAward() => GetAttr(SVR_FOREVER_RECHARGE_NEW_ACTIVITY_RECORD, () =>
+    {
+        if (ActivityHelper.GetTotalRechargeStages() is { } stages)
+            Tell(ActivityTip.TotalRecharge, IsDue(Needs(stages), Paid(SVR_FOREVER_RECHARGE_NEW_ACTIVITY), Value(SVR_FOREVER_RECHARGE_NEW_ACTIVITY_RECORD)));
+    });
+
+    public void GetRebateAward() => CheckRebate(ActivityTip.Rebate, ActivityRebateId, CLI_FOREVER_ACTIVITY_KEY_RECHARGE_1_IN_4);
+
+    public void GetRebateHighAward() => CheckRebate(ActivityTip.HighRebate, ActivityRebateHighId, CLI_FOREVER_ACTIVITY_KEY_RECHARGE_1_IN_4_EXTRA);
+
+    public void GetDailyRechargeAward() => GetAttr(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD, () =>
+    {
+        var paid = Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD);
+        var reached = ActivityCumulativeRechargeTable.Instance.filter(static _ => true)
+            .Where((row, place) => row.ID == place + 1 && row.Open == 1 && row.Num <= paid).ToList();
+        Ask(T.CSCumulativeRechargeReq, null, (CSCumulativeRechargeAck taken) =>
+            Tell(ActivityTip.DailyRecharge, reached.Exists(row => !taken.Id.Contains((uint)row.ID))));
+    });
+
+    /// <summary>The fund is for those who have paid what its row asks; it has a bit for every ten levels.</summary>
+    public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
+    {
+        if (!int.TryParse(ActivityStage.RowOf(ActivityJijinId)?.Param, out var least) || PaidEver < least)
+            return;
+        var taken = Value(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND);
+        TellIfRunning(ActivityTip.Fund, ActivityJijinId, ActivityStage.Of(ActivityJijinId)!.Exists(stage =>
+            stage.Need <= Player.PlayerLevel && (taken & (1u << (stage.Need / LevelsOfFundStage - 1))) == 0));
+    });
+
+    public void GetJiJinAward_1() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_NEWFIGHTFUND, () => NewJiJingAward(ActivityLevelJijinId, ActivityTip.LevelFund));
+
+    public void GetJiJinAward_2() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_HIGHFIGHTFUND, () => NewJiJingAward(HighFund, ActivityTip.HighFund));
+
+    /// <summary>A fund that has to be bought.</summary>
+    public void NewJiJingAward(int activityId, int index)
+    {
+        if (ActivityStage.RowOf(activityId) is not { } row || !int.TryParse(row.Param, out _))
+            return;
+        var isBought = Value(activityId == HighFund ? CLI_FOREVER_ACTIVITY_KEY_HIGHFIGHTFUND_FLAG : CLI_FOREVER_ACTIVITY_KEY_NEWFIGHTFUND_FLAG) == 1;
+        TellIfRunning(index, activityId, isBought && IsDue(Needs(ActivityStage.Of(activityId)!), Player.PlayerLevel, Value(row.AttrKey)));
+    }
+
+    private void TellOfCard(int tip, long end, long lastTaken)
+    {
+        StaleBy(end);
+        Tell(tip, end > Util.UnixNow && !Util.IsTodayFiveAfter(Util.ConvertDateTime(lastTaken)));
+    }
+
+    private void CheckWeekBox(int tip, uint days, uint taken) => GetAttr(days, () => Tell(tip, Value(days) >= MAX_RECHARGE_NUM && Value(taken) == 0));
+
+    private void CheckRebate(int tip, int activity, uint flags) => GetAttr(SVR_FOREVER_RECHARGE_TOTAL, () => GetAttr(flags, () =>
+    {
+        if (ActivityStage.Of(activity, RebateFields) is not { } levels)
+            return;
+        var open = levels.Where((_, level) => (byte)(Value(flags) >> (level * ActivityRebateLength)) == 0).ToList();
+        if (activity == ActivityRebateId)
+            IsFinishRebate = open.Count == 0;
+        Tell(tip, open.Exists(static level => level.Need <= PaidEver));
+    }));
+}

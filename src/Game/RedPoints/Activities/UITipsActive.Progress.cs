@@ -1,0 +1,161 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.RedPoints.ActivityId;
+using static Hufu.Protocol.USER_ATTR;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <content>The checks of what comes of playing: stages, the day's scores, shops, draws, wheels, exchanges and invaders.</content>
+public sealed partial class UITipsActive
+{
+    private const string ShopTimeKey = "UITipsActivityShop_Test_1";
+    private const int RechargeShops = 3;
+    private const int RankFields = 5;
+    private const int Unvisited = 0;
+    private const int Visited = 1;
+
+    /// <summary>What earns a lucky draw, spent or paid, where the design data doesn't say.</summary>
+    private const int GoldOfDraw = 500;
+
+    /// <summary>The player has been in the shop of this number, 1 to 3, that a recharge has opened.</summary>
+    public static void SetActivityReadPlayerPrefs(int key)
+    {
+        if (key is >= 1 and <= RechargeShops && Preferences.GetInt(VisitKey(key), Visited) == Unvisited)
+            Preferences.Set(VisitKey(key), Visited);
+    }
+
+    public void GetChuJiangAward() => CheckStages(ActivityTip.Rank, ActivityChuJiangId, RankFields);
+
+    public void GetCampBuildingAward() => CheckStages(ActivityTip.CampBase, ActivityCampBaseId);
+
+    public void GetCampBarrackAward() => CheckStages(ActivityTip.Training, ActivityBarrackId);
+
+    public void GetSiegeKillAward() => CheckStages(ActivityTip.Kills, ActivitySiegeKill);
+
+    public void GetDrawCardGiveAward() => CheckStagesWithThings(ActivityTip.Draws, Draws);
+
+    public void GetCumulativeConsumptionAward() => CheckStagesWithThings(ActivityTip.Spending, Spending);
+
+    public void GetBorderKillAward() => CheckScore(ActivityTip.BorderScore, DailyScoreType.BORDER_KILL);
+
+    public void GetCollctrResourceAward() => CheckScore(ActivityTip.ResourceScore, DailyScoreType.FORCE_RESOURCE);
+
+    public void OnGetWorldWeaponAward() => CheckScore(ActivityTip.WeaponScore, DailyScoreType.WEAPON);
+
+    public void GetWorldWarAward() => CheckScore(ActivityTip.WarScore, DailyScoreType.WORLD_WAR);
+
+    /// <summary>The activities' shop is pointed at again from this reading of the clock on.</summary>
+    public void ChangeAcitivtyShopTips(int time)
+    {
+        Preferences.Set(ShopTimeKey, time);
+        GetActivityShopTips();
+    }
+
+    public void GetActivityShopTips()
+    {
+        var now = (int)Util.GetTimestamp();
+        if (!Preferences.Has(ShopTimeKey))
+            Preferences.Set(ShopTimeKey, now);
+        Tell(ActivityTip.Shop, Preferences.GetInt(ShopTimeKey) < now);
+    }
+
+    public void GetReChargeOpenShop1() => CheckRechargeShop(0);
+
+    public void GetReChargeOpenShop2() => CheckRechargeShop(1);
+
+    public void GetReChargeOpenShop3() => CheckRechargeShop(2);
+
+    /// <summary>One draw a day is free; more are earned by spending gold and by paying.</summary>
+    public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(T.CSLuckDraw, null, (SCLuckDraw drawn) =>
+    {
+        var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
+            && int.TryParse(first, out var spent) && int.TryParse(third, out var paid) ? (spent, paid) : (GoldOfDraw, GoldOfDraw);
+        var earned = 1 + (gold > 0 ? Value(SVR_DAY_LUCK_DRAW_CONSUM) / gold : 0) + (money > 0 ? Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD) / money : 0);
+        Tell(ActivityTip.SpringDraw, earned > drawn.Drawnum);
+    }, showsError: true));
+
+    public void GetRouletteTips21() => CheckWheel(ActivityTip.Wheel1, 0);
+
+    public void GetRouletteTips22() => CheckWheel(ActivityTip.Wheel2, 1);
+
+    public void GetRouletteTips23() => CheckWheel(ActivityTip.Wheel3, 2);
+
+    public void OnGetExchangeActRedpoint1() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_EXCHAENGE_1, GetExchangeActRedpoint);
+
+    public void OnGetExchangeActRedpoint2() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_EXCHAENGE_2, GetExchangeActRedpoint);
+
+    public void OnGetExchangeActRedpoint3() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_EXCHAENGE_3, GetExchangeActRedpoint);
+
+    public void OnGetExchangeActRedpoint4() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_EXCHAENGE_4, GetExchangeActRedpoint);
+
+    public void GetExchangeActRedpoint() => Ask(T.ReqExChangeTimes, null, (ReqExChangeTimesAck times) =>
+    {
+        foreach (var (index, row) in ExchangeActivityActivityTable.Instance.findOpen().Index())
+            reqExChangeActTimes(times, row.ActivityID, index);
+    }, showsError: true);
+
+    public void reqExChangeActTimes(ReqExChangeTimesAck msg, int id, int index) => AskLeftTime(id, seconds =>
+        Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
+
+    /// <summary>A legion is pointed at while it has a camp in the land. Nobody is told.</summary>
+    public void GetBarbariansTip()
+    {
+        var world = WorldData.Instance;
+        lit.RemoveWhere(static tip => tip is >= ActivityTip.Barbarians and < ActivityTip.ActivityExchangeIndex);
+        foreach (var (place, legion) in world.BarbariansMonstersIndex.Index())
+            SetState(ActivityTip.Barbarians + place, world.BarbariansMonsters.GetValueOrDefault(legion)?.PointPaths.Count > 0);
+    }
+
+    private static string VisitKey(int shop) => $"ActivityShop{shop}OpenTip";
+
+    private void CheckStages(int tip, int activity, int leastFields = 2) => GetAttr(ActivityHelper.GetTakenKey(activity), () =>
+    {
+        if (ActivityStage.Of(activity, leastFields) is { } stages)
+            TellIfRunning(tip, activity, IsDue(Needs(stages), ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
+    });
+
+    /// <summary>A stage whose award has no first thing is never pointed at.</summary>
+    private void CheckStagesWithThings(int tip, int activity) => GetAttr(ActivityHelper.GetTakenKey(activity), () =>
+    {
+        if (ActivityStage.Of(activity) is not { } stages)
+            return;
+        var needs = stages.Select(static stage => Util.GetAwardAwardData(stage.AwardId) is { Item1Num: not 0 } ? stage.Need : int.MaxValue);
+        Tell(tip, IsDue(needs, ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
+    });
+
+    /// <summary>The ids of one kind lie together, so those that are taken are told by their range.</summary>
+    private void CheckScore(int tip, DailyScoreType type) => GetAttr(ActivityHelper.GetScoreKey(type), () =>
+    {
+        var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);
+        var reached = rows.Count(row => row.TargetScore <= Value(ActivityHelper.GetScoreKey(type)));
+        Ask(T.CSDailyScoreAward, null, (DailyScoreAwardNtf taken) =>
+            Tell(tip, reached > 0 && taken.Id.Count(id => rows[0].ID <= id && id <= rows[^1].ID) < reached));
+    });
+
+    /// <summary>Such a shop has a present for each of its days, and is new until the player has been in it.</summary>
+    private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
+    {
+        var (activity, visit) = (RechargeShop + place, VisitKey(place + 1));
+        if (GetAactiveTime(activity) is not { } time || !int.TryParse(ActivityStage.RowOf(activity)?.Param, out var need))
+            return;
+        if (Paid(STR_FOREVER_ACTIVITY_SHOP_1_NUM + (uint)place) >= need)
+        {
+            Preferences.Set($"ActivityShop{place + 1}EndTime", (int)time.EndTime);
+            Preferences.Set(visit, Preferences.GetInt(visit, Unvisited));
+        }
+
+        var day = (Timer.Now.Date.AddHours(Util.DayStart) - Util.ConvertDateTime(time.StartTime)).Days;
+        var isTaken = ActivityHelper.IsTaken(Value(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + place), day);
+        Tell(ActivityTip.RechargeShop + place, ActivityStage.Of(activity)!.Count >= day && (!isTaken || Preferences.GetInt(visit, Visited) == Unvisited));
+    });
+
+    private void CheckWheel(int tip, int place)
+    {
+        if (ActivityStage.Of(Wheel + place) is { } stages)
+            SetState(tip, IsDue(Needs(stages), Value(STR_FOREVER_ACTIVITY_TURN_1_NUM + place), Value(CLI_FOREVER_ACTIVITY_KEY_TURN_1 + place)));
+    }
+}

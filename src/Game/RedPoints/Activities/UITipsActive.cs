@@ -1,0 +1,148 @@
+using Google.Protobuf;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Startup;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.RedPoints.ActivityId;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.RedPoints;
+
+/// <summary>
+/// The red points of the activities. It learns from the server which activities run, has a check for each that decides its
+/// <see cref="ActivityTip"/>, and tells the pages when points have changed.
+/// </summary>
+public sealed partial class UITipsActive
+{
+    private const string ReminderKey = "UITipsActiveKey2";
+    private const int NoActivity = -1;
+
+    /// <summary>For each tip the activity by which the remote configuration switches it off.</summary>
+    private static readonly Dictionary<int, int> switches = new()
+    {
+        [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
+        [14] = 39, [15] = 54, [16] = 53, [17] = 10, [25] = 12, [26] = 14, [27] = 44, [28] = 46, [29] = 48, [30] = 45, [31] = 17, [32] = 18,
+        [33] = 19, [35] = 29, [36] = 30, [37] = 31, [38] = 24, [39] = 25, [40] = 26, [41] = 28, [42] = 27, [43] = 23, [44] = 21, [45] = 22,
+        [49] = 49, [50] = 53, [51] = 54, [52] = 55, [53] = 56, [54] = 63, [55] = 60, [56] = 61, [57] = 62, [58] = 64, [59] = 65, [60] = 66,
+        [61] = 67, [62] = 59, [67] = 68, [68] = 69, [69] = 70, [70] = 71,
+    };
+
+    private readonly HashSet<int> lit = [];
+
+    /// <summary>The activities of the server's own making that the player has looked at since the program began.</summary>
+    public static List<int> OnClickAct { get; } = [];
+
+    public bool IsAnyActivityTips => lit.Count > 0;
+
+    public bool IsSendEventToActivityPanel { get; private set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public static int GetActivityIdByIndex(int tipMapID) => switches.GetValueOrDefault(tipMapID, NoActivity);
+
+    /// <summary>True once a day, for a reminder to look at the activities.</summary>
+    public static bool GetActiveMiniTips()
+    {
+        var today = DateOnly.FromDateTime(Timer.Now).DayNumber;
+        var isNew = today > Preferences.GetInt(ReminderKey);
+        Preferences.Set(ReminderKey, today);
+        return isNew;
+    }
+
+    /// <summary>The red point of an activity of the server's own making.</summary>
+    public static bool NewActRedNode(int actId)
+    {
+        var config = Player.NewActivityConfigDatas.FindLast(activity => activity.Id == actId);
+        return config != null && Player.NewActivityUserDatas.Exists(user => user.Id == actId) && config.Type switch
+        {
+            Shareproto.NewActivityType.NewExchange => Player.NewActivityUserDetailDatas.FindLast(detail => detail.Data?.Id == actId) is { } detail
+                && UIUpdateTips.Instance.uiTipsExcAct.NewActivityRedPoint(actId, config, detail),
+            Shareproto.NewActivityType.GiftBag or Shareproto.NewActivityType.BattlePass => !OnClickAct.Contains(actId),
+            _ => true,
+        };
+    }
+
+    /// <summary>Runs the callback as soon as the attribute is known. Any number of callers may wait at once.</summary>
+    public static void GetAttr(uint attr, Action getAttr)
+    {
+        if (attr == USER_ATTR.INIT)
+            return;
+        if (Player.PlayerAttributeData.HasUserAttr(attr))
+            getAttr();
+        else
+            Player.PlayerAttributeData.Ask([attr], getAttr);
+    }
+
+    /// <summary>Asks how many seconds an activity still runs, and keeps the player waiting meanwhile.</summary>
+    public static void GetActiveLeftTime(int type, Action<int> cb) =>
+        Util.AskWhileWaiting(T.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)type },
+            reply => cb(reply.GetData<SCGetActivityRemainTimeAck>()?.RemianSec ?? 0));
+
+    public bool IsHaveActivityTips() => IsAnyActivityTips;
+
+    public bool GetActivityTipsState(int index) => lit.Contains(index);
+
+    /// <summary>The tip of an activity that is switched off stays dark.</summary>
+    public void SetState(int index, bool state)
+    {
+        if (state && !RemoteConfig.Instance.IsActivityDisabled(GetActivityIdByIndex(index)))
+            lit.Add(index);
+        else
+            lit.Remove(index);
+    }
+
+    /// <summary>The small map hears of a whole round of checks only once, at its end.</summary>
+    public void SendEvent()
+    {
+        if (!IsGetAllActivityLeftTimes)
+            MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
+        if (IsSendEventToActivityPanel)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ACTIVITY_PANEL_BTNTIPS_UPDATE);
+    }
+
+    private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
+
+    /// <summary>An amount of money as the activities' thresholds count it.</summary>
+    private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
+
+    private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;
+
+    /// <summary>A stage is reached whose bit isn't set.</summary>
+    private static bool IsDue(IEnumerable<int> needs, long count, uint taken) =>
+        needs.Index().Any(stage => stage.Item <= count && !ActivityHelper.IsTaken(taken, stage.Index));
+
+    private static IEnumerable<int> Needs(List<ActivityStage> stages) => stages.Select(static stage => stage.Need);
+
+    /// <summary>Asks without keeping the player waiting. After an error nothing happens, so the tip stays as it was.</summary>
+    private static void Ask<TReply>(T type, IMessage? request, Action<TReply> use, bool showsError = false)
+        where TReply : class, IMessage, new() => NetHelper.send(NetRpc.Create(type, request, (NetMessage reply) =>
+    {
+        if ((showsError ? Util.CheckError(reply) : reply.Error) == ErrorCode.NoError)
+            use(reply.GetData<TReply>() ?? new TReply());
+    }));
+
+    private static void AskLeftTime(int activity, Action<int> use) => Ask(
+        T.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)activity }, (SCGetActivityRemainTimeAck left) => use(left.RemianSec));
+
+    private void Tell(int tip, bool state)
+    {
+        SetState(tip, state);
+        SendEvent();
+    }
+
+    /// <summary>What is due counts only while its activity runs. The server is asked where the calendar doesn't say so.</summary>
+    private void TellIfRunning(int tip, int activity, bool isDue)
+    {
+        if (!isDue || GetLiveTime(activity) != null)
+            Tell(tip, isDue);
+        else if (activity is ActivityChuJiangId or ActivityCampBaseId)
+            GetActiveLeftTime(activity, seconds => Tell(tip, seconds > 0));
+        else
+            AskLeftTime(activity, seconds => Tell(tip, seconds > 0));
+    }
+}
