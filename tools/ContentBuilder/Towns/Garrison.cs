@@ -24,7 +24,7 @@ public sealed class Garrison(Fittings kit)
         {
             Palisade(new(side * w / 2, -d / 2), new(side * w / 2, d / 2));
             Palisade(new(side * 4, d / 2), new(side * w / 2, d / 2));
-            Houses.Banner(s, side * 4, d / 2, 9, Palette.Cinnabar);
+            Houses.Banner(s, side * w / 2, d / 2, 9, Palette.Cinnabar);
             Houses.Banner(s, side * 9.6f - 1, -5, 11, Palette.Cinnabar);
         }
 

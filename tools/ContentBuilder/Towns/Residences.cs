@@ -92,7 +92,7 @@ public sealed class Residences(Fittings kit, int grade)
     public void Pagoda(int storeys)
     {
         s.Ink();
-        kit.Post(0, 0, 0, 1.2f, 6.4f, 6, Marble, 8);
+        kit.Post(0, -8, 0, 9.2f, 7.4f, 6, Houses.Stone, 8);
         var (y, w) = (1.2f, 6.6f);
         for (var i = 0; i < storeys; i++, y += 3.5f, w *= 0.9f)
         {

@@ -15,6 +15,10 @@ public static class TownModels
     /// <summary>No corner lies farther from the middle.</summary>
     private const float Reach = 450;
 
+    /// <summary>What stands farther in front of a building and is not low would be in the painter's way.</summary>
+    private const float Front = 15;
+    private const float Low = 0.3f;
+
     /// <summary>Plans look along -z, the game's camera along -x.</summary>
     private static readonly Matrix4x4 IntoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
 
@@ -93,7 +97,8 @@ public static class TownModels
             var (middle, scale) = town.Sites[view.Building];
             var camera = new Camera(middle + view.Eye * scale, middle + view.Target * scale, 44);
             var light = new Light { MistStart = 45, MistEnd = 260 };
-            var near = town.Solid.Facets.FindAll(facet => facet.A.Z < camera.Eye.Z + 6 && Vector3.Distance(facet.A, middle) < light.MistEnd);
+            var near = town.Solid.Facets.FindAll(facet =>
+                facet.A.Z < (MathF.Max(facet.A.Y, facet.C.Y) > Low ? middle.Z + Front * scale : camera.Eye.Z) && Vector3.Distance(facet.A, middle) < light.MistEnd);
             using var land = new Renderer(1600, 900, camera, light) { CornerRadius = 1.2f }.Draw(near);
             using var picture = new SKBitmap(new SKImageInfo(land.Width, land.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
             using var canvas = new SKCanvas(picture);

@@ -135,6 +135,10 @@ public sealed class Trades(Fittings kit)
         s.Box(x, 12.2f, z, 3.2f, 0.2f, 0.2f, Houses.DarkWood);
         kit.Panel(x, 7, z + 0.25f, 2.8f, 5.2f, color);
         kit.Panel(x, 7.7f, z + 0.3f, 1.7f, 3.8f, Palette.Silk);
-        s.Bar(new(x, 9.6f, z), new(x, 9.6f, z + 0.36f), 0.66f, 0.66f, Palette.Cinnabar, 8);
+
+        // A gourd says what is sold here.
+        s.Bar(new(x, 9, z), new(x, 9, z + 0.36f), 0.7f, 0.7f, Houses.Wood, 8);
+        s.Bar(new(x, 10, z), new(x, 10, z + 0.36f), 0.48f, 0.48f, Houses.Wood, 8);
+        kit.Panel(x, 10.3f, z + 0.34f, 0.3f, 0.6f, Houses.Wood);
     }
 }
