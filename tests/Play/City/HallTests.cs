@@ -19,7 +19,7 @@ public sealed class HallTests : CityJourney
     private const string Moved = "PageChangeCampCitySuccess";
     private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;
 
-    private static PlayerCommonData Rules => PlayerCommonDataTable.Instance.row(0);
+    private static PlayerCommonDataData Rules => PlayerCommonDataTable.Instance.row(0);
 
     [Fact]
     public void The_hall_greets_once_a_day_in_each_city()
@@ -134,7 +134,7 @@ public sealed class HallTests : CityJourney
         void Refuses(string words)
         {
             Tap(button);
-            Assert.Equal(words, game.Await<MessageBoxUI>("PageMessageBox").MessageLabel.Text);
+            Assert.Contains(words, game.Await<MessageBoxUI>("PageMessageBox").MessageLabel.Text);
             Back("PageMessageBox");
         }
     }

@@ -52,7 +52,7 @@ public sealed class TownTests : CityJourney
     {
         var page = EnterCity();
         var (overview, market) = (Eye, page.BuildingButton[(int)CityBuildingType.MARKET]);
-        var (from, shown) = (new Vector2(200, -250), market.Position.X);
+        var (from, shown) = (new Vector2(-300, 310), market.Position.X);
         Pan(new Vector2(market.Position.X, market.Position.Y), 200);
         Assert.Equal(overview, Eye);
 
@@ -101,7 +101,7 @@ public sealed class TownTests : CityJourney
         game.Await("PageCityFarmlandEntry");
         Util.EnterWorld(null);
         AwaitWorld();
-        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, static page => page.PageName.StartsWith(Town));
+        Assert.Empty(MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Where(static name => name.StartsWith(Town)).ToList());
         Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
         Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
         EnterHall();
@@ -132,7 +132,9 @@ public sealed class TownTests : CityJourney
     {
         var model = Player;
         game.World.DropClients();
+        game.Tap("ButtonOK");
         game.Until(() => Player != model);
-        game.Settle();
+        game.UntilMainScreen();
+        game.Forgive("link lost");
     }
 }

@@ -120,7 +120,7 @@ public sealed class Town
         plots.Take([new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom), new(area.Left, area.Top)],
             Ramparts.Thickness + 2);
         plots.Take(Plots.Around(gateX, area.Bottom, 26, 14));
-        Note("button GATE", new Vector3(gateX + 15, height, area.Bottom + 6));
+        Note("button GATE", new Vector3(gateX + 11, 2, area.Bottom + 8));
     }
 
     /// <summary>A paved street with kerbs; a wide one has lanterns.</summary>
