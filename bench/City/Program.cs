@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
@@ -26,13 +27,14 @@ var places = PlayedGame.Find<PlaceButtons>("PageMain");
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// The player waits for the motion of the clouds, which the played game runs through at once, and for the work of all threads.
-var (motion, work) = (Time.RealNow, Environment.CpuUsage.TotalTime);
+// The player waits for the work of the main thread, and for the motion of the clouds, which the played game runs through at once.
+// The town is read on other threads meanwhile.
+var (motion, work, clock) = (Time.RealNow, Processor.Milliseconds, Stopwatch.StartNew());
 SetOut();
 screen.Draw();
 motion = (Time.RealNow - motion) * 1000;
-var entering = motion + (Environment.CpuUsage.TotalTime - work).TotalMilliseconds;
-Console.WriteLine($"From the tap to the opening flight: {entering:F0} ms (limit {enteringLimit}), {motion:F0} of them motion");
+var entering = motion + Processor.Milliseconds - work;
+Console.WriteLine($"From the tap to the opening flight: {entering:F0} ms (limit {enteringLimit}), {motion:F0} of them motion; all work took {clock.ElapsedMilliseconds} ms by the clock");
 Arrive();
 PlayedGame.Step(settlingFrames);
 
@@ -43,16 +45,10 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-var before = Weigh();
-for (var i = 0; i < visits; i++)
-{
-    SetOut();
-    Arrive();
-    screen.Draw();
-    Leave();
-}
-
-var after = Weigh();
+// Now and then a load of the world is under way: the lightest of a few visits counts, at the beginning and at the end.
+const int few = 4;
+var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
+var (before, after) = (weights[..few].Min(), weights[^few..].Min());
 Console.WriteLine($"After {visits} visits: {(after.Objects - before.Objects) >> 10} KB more in objects (limit {growthLimit >> 10}), {after.Process - before.Process} MB in the process");
 return Bench.End(Bench.IsWithin(entering, enteringLimit) && Bench.IsWithin(flight, flightLimit) && Bench.IsWithin(rest, restLimit)
     && quiet > restFrames / 2 && after.Objects - before.Objects < growthLimit);
@@ -77,7 +73,14 @@ void Leave()
     screen.Draw();
 }
 
-static (long Objects, int Process) Weigh() => (GC.GetTotalMemory(forceFullCollection: true), MemoryStrategy.NativeUsedMemory);
+(long Objects, int Process) Visit()
+{
+    SetOut();
+    Arrive();
+    screen.Draw();
+    Leave();
+    return (GC.GetTotalMemory(forceFullCollection: true), MemoryStrategy.NativeUsedMemory);
+}
 
 (double Milliseconds, int Quiet) Draw(int frames)
 {

@@ -233,15 +233,15 @@ public sealed class Bundles(Project project)
 
     private Bundle Towns() => new("towns", TownSources(), package =>
     {
-        Work.Each(project.Files("content/towns"), plan => TownModels.Add(package, plan));
-        TownModels.AddMovers(package);
+        Work.Each(project.Files("content/towns"), plan => TownFiles.Add(package, plan));
+        TownFiles.AddMovers(package);
     }) { Folders = ["Town"] };
 
     /// <summary>The buildings of each town from near, as pictures behind their desks.</summary>
     private Bundle TownViews() => new("townviews", TownSources(), package =>
     {
         foreach (var plan in project.Files("content/towns"))
-            TownModels.AddViews(package, plan);
+            TownFiles.AddViews(package, plan);
     }) { Folders = ["TownView"] };
 
     private string[] TownSources() => [.. project.Files("content/towns"), .. project.Code("Paint", "Sheets", "Solids", "Towns")];

@@ -13,10 +13,10 @@ public static class TownPreview
     public static void Show(WorldCityCityData city, bool isAtStart = false)
     {
         Scenes.Load(city.CityScene);
-        var town = CityController.Instance!;
-        town.init(city, isAtStart);
-        while (!town.IsLoadingDone)
+        var (town, models) = (CityController.Instance!, new TownModels(city.CityScene));
+        while (!models.IsLoaded)
             Frame.Step(1 / 30.0);
+        town.init(city, models, isAtStart);
         town.Settings.CopyToScene();
     }
 }

@@ -108,7 +108,7 @@ public sealed class TownTests : CityJourney
     }
 
     [Fact]
-    public void The_camp_opens_over_a_town_and_a_broken_link_leaves_the_player_in_its_hall()
+    public void The_camp_opens_over_a_town_and_a_broken_link_in_its_hall_leaves_a_world_that_can_be_played()
     {
         EnterCity();
         var places = PlayedGame.Find<PlaceButtons>("PageMain");
@@ -118,12 +118,11 @@ public sealed class TownTests : CityJourney
         game.Until(() => places.CampButton.Disabled);
         Assert.Equal(CityController.Instance!.CityCamera, Camera.Main);
 
-        var hall = EnterHall();
+        EnterHall();
         BreakLink();
-        Tap(hall.CityDetailsBtn);
-        game.Await("PageCityCityHallCityContribution");
-        Back("PageCityCityHallCityContribution");
-        game.Await(HallEntry);
+        Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
+        Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
+        EnterHall();
         Back("PageCityCityHall");
         LeaveByTheGate();
     }

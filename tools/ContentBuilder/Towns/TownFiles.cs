@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Towns;
 
 /// <summary>Writes the towns as the game loads them, what moves in them, and the pictures behind their desks.</summary>
-public static class TownModels
+public static class TownFiles
 {
     /// <summary>The land is cut into blocks of this side, so that a camera draws only what it sees.</summary>
     private const float BlockSide = 110;
