@@ -117,8 +117,10 @@ public sealed class HallTests : CityJourney
         var question = game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm");
         Assert.True(PlayedGame.Sees($"{price}"));
         Tap(question.YesButton);
-        game.Await(Moved);
-        Back(Moved);
+        Assert.Contains(Util.CityName(RiverTown), game.Await<Pages.Camp.ChangeCampCitySuccessUI>(Moved).DescLabel.Text);
+        Keep("moved");
+        PlayedGame.Tap(500, -300);
+        game.AwaitGone(Moved);
         Assert.Equal((RiverTown, true, false), (Player.CampCityId, hall.MyCityShowObj.Active, hall.OtherCityShowObj.Active));
         Assert.Equal(0, forMerit ? (long)Player.Contribution : Player.PlayerAttributeData.GetUserAttrValue(LegionMerit));
         Assert.Equal(1u, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY));
