@@ -35,10 +35,23 @@ public sealed class DeskTests : CityJourney
             Keep($"desk-{building}");
             Assert.Equal((music, level, progress), (MusicPlayer.Main.Current, desk.LevelLabel.Text, desk.ProgressLabel.Text));
             Assert.StartsWith(Util.CityName(Capital), desk.TitleLabel.Text);
+            Assert.Equal(building == CityBuildingType.FARMLAND && Game.Ui.Door.Exists("PageCityQuestList"), desk.QuestButton.Node.Active);
             Tap(desk.BackButton);
             AwaitTown();
             Assert.False(IsUp(frame) || desk.IsShowed);
         }
+    }
+
+    [Fact]
+    public void The_market_opens_the_shop_of_the_city()
+    {
+        Enter(CityBuildingType.MARKET);
+        var desk = game.Await<CityMarketEntryUI>("PageCityMarketEntry");
+        Assert.False(desk.QuestButton.Node.Active);
+        Tap(desk.ShopButton);
+        Assert.True(game.Await<Pages.Shop.ShopPanelUI>("PageShopPanelUI").CityShopButton.Selected.Active);
+        Back("PageShopPanelUI");
+        Assert.True(desk.IsShowed);
     }
 
     [Theory]

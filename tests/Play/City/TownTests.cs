@@ -4,6 +4,7 @@ using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer.Heroes;
 using Hufu.Pages.City;
 using Hufu.Pages.Main;
 using Hufu.Tables;
@@ -92,6 +93,56 @@ public sealed class TownTests : CityJourney
 
         static List<CityBuildingType> Ringed(CityUI page) =>
             [.. page.BuildingButton.Index().Where(static button => button.Item.GetInChildren<SfxAboveUI>() != null).Select(static button => (CityBuildingType)button.Index)];
+    }
+
+    [Fact]
+    public void A_rank_with_a_banquet_has_its_fireworks_once()
+    {
+        var banquet = BanquetBanquetTable.Instance.find(static row => row.IsTitleRank)!;
+        Arrange(ruler => ruler.Record.Rank = (uint)banquet.TitleRank);
+        Arrange(ruler =>
+        {
+            BanquetAnswers.Open(ruler, banquet.ID);
+            ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
+        });
+        var sky = EnterCity().HintParentPanel.Node;
+        Keep("town-fireworks");
+        var fireworks = Assert.Single(sky.Children);
+        Enter(CityBuildingType.BARRACK);
+        Back("PageCityBarrack");
+        AwaitTown();
+        Assert.Same(fireworks, Assert.Single(sky.Children));
+        Assert.False(fireworks.Active);
+        LeaveByTheGate();
+        Assert.Empty(sky.Children);
+    }
+
+    [Fact]
+    public void The_guide_to_a_goal_leads_from_the_world_into_a_building()
+    {
+        GoalRoutes.Go(GoalType.VISIT_HERO);
+        game.Until(static () => IsUp(Town));
+        var button = game.Await<CityUI>(Town).BuildingButton[(int)CityBuildingType.MANSION];
+        game.Await("PageCityMansion");
+        Listen();
+        game.Await("PageCityMansionHeroes");
+        Assert.Null(button.GetInChildren<SfxAboveUI>());
+    }
+
+    [Fact]
+    public void An_adventure_that_has_led_into_the_city_begins_with_its_talk()
+    {
+        var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.BaseData.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS);
+        EnterCity();
+        (Player.AdvDataNew.TargetWAndEId, Player.AdvDataNew.TargetCityId) = ($"{adventure.WareId}/{adventure.EventId}", RiverTown);
+        CityUI.CheckAdvEvent();
+        game.Settle();
+        Assert.False(IsUp("PageDialog"));
+        Player.AdvDataNew.TargetCityId = Capital;
+        CityUI.CheckAdvEvent();
+        Listen();
+        game.Settle();
+        Assert.Equal(Door.Exists("PageAdvGovernance"), IsUp("PageAdvGovernance"));
     }
 
     [Fact]
