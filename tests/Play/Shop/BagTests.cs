@@ -69,7 +69,13 @@ public sealed class BagTests : ShopJourney
         var (bag, coins) = (OpenBag(), Player.NormalMoney);
         var place = Choose(bag, CoinBox).Index;
         Tap(bag.UseButton);
+        Arrange(static ruler => ruler.Record.Level++);
+        Assert.False(IsUp("PageLevelUp"));
         Assert.Single(TakeAward());
+        var levelUp = game.Await<Pages.Common.LevelUpUI>("PageLevelUp");
+        game.Until(() => levelUp.Hint.Active);
+        PlayedGame.Tap(0, 0);
+        game.AwaitGone("PageLevelUp");
         Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
 
         Choose(bag, PageBundle);

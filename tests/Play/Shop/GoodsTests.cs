@@ -168,6 +168,18 @@ public sealed class GoodsTests : ShopJourney
     }
 
     [Fact]
+    public void Boxes_that_send_the_player_for_gold_make_room_for_it()
+    {
+        Begin(static ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 0));
+        MenuHelper.ShowPropDetailPage(6010, AwardItemType.ITEM);
+        game.Tap("GoToBtn");
+        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
+        Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
+        Pay(game.Await<RechargePanelUI>(RechargePage).Offers.Cells[0]);
+        Assert.Equal(120, Gold);
+    }
+
+    [Fact]
     public void Refusals_leave_an_empty_shop_and_report_no_purchase()
     {
         Begin();
