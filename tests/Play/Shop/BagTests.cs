@@ -230,7 +230,8 @@ public sealed class BagTests : ShopJourney
     private static IEnumerable<PropListProp> Rows(BagListUI bag) =>
         bag.PropWrapContent.Items.Where(static item => item.trans.Active).Select(static item => item.trans.Get<PropListProp>()!);
 
-    private PropListProp Choose(BagListUI bag, int item) => TapEntry<PropListProp>(bag.PropWrapContent, bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == item));
+    private PropListProp Choose(BagListUI bag, int item) =>
+        TapEntry<PropListProp>(bag.PropWrapContent, bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == item));
 
     private void Use(BagListUI bag, int item)
     {

@@ -32,7 +32,10 @@ public sealed class GoodsTests : ShopJourney
 
         JoinGuildInSecondSeason();
         Func<ShopPanelUI, ShopPanelTab>[] tabs =
-            [shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton, shop => shop.ExploitButton, shop => shop.GuildButton, shop => shop.ScriptBtn];
+        [
+            shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton,
+            shop => shop.ExploitButton, shop => shop.GuildButton, shop => shop.ScriptBtn,
+        ];
         var shelves = new HashSet<string>();
         foreach (var tab in tabs)
         {
