@@ -104,7 +104,8 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>A choice that the player still holds stays; otherwise the first gift is chosen.</summary>
     private void ShowGifts()
     {
-        gifts = [.. Player.GetPropListOfType(ItemType.ITEM_GIFT).OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
+        var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);
+        gifts = [.. owned.OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
         var kept = gifts.Find(gift => gift.UID == chosen?.UID && gift.Number >= count);
         SendButton.Node.Active = gifts.Count > 0;
         NoGifts.Active = gifts.Count == 0;
