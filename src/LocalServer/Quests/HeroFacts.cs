@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
 using NetMsg;
 
@@ -9,12 +10,12 @@ internal sealed class HeroFacts : ExpressionBase
 {
     public HeroFacts(Player player, HeroInfo hero)
     {
-        var row = HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
-        Strength = row.Strength + hero.ExtraStrength.Lv;
-        Leadership = row.Leadership + hero.ExtraLeadership.Lv;
-        Wisdom = row.Wisdom + hero.ExtraWisdom.Lv;
-        Charm = row.Charm + hero.ExtraCharm.Lv;
-        Luck = row.Luck + hero.ExtraLuck.Lv;
+        var (row, effects) = (Recruiting.Card(player, hero), HeroWorth.EffectsOn(player, hero));
+        Strength = HeroWorth.Points(row.Strength, hero.ExtraStrength, COEffectType.STRENGTH, effects);
+        Leadership = HeroWorth.Points(row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, effects);
+        Wisdom = HeroWorth.Points(row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, effects);
+        Charm = HeroWorth.Points(row.Charm, hero.ExtraCharm, COEffectType.CHARM, effects);
+        Luck = HeroWorth.Points(row.Luck, hero.ExtraLuck, COEffectType.LUCK, effects);
     }
 
     public float Strength { get; }

@@ -45,6 +45,8 @@ internal sealed class Counter
         offer.BuyTimes += number;
         player.Did(GoalType.SHOP_BUY_NUM, number, shop);
         player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number });
+        if ((AwardItemType)offer.ItemType == AwardItemType.ITEM)
+            player.Report(new ItemBought(offer.ItemId));
     }
 
     /// <summary>A delivery out of turn, for a delivery note, or else for a price that rises each time.</summary>

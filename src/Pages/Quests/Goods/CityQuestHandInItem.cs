@@ -61,7 +61,7 @@ public sealed class CityQuestHandInItem : PopupPage
     {
         chosenStack = 0;
         ShowFace();
-        on.Hear(Player.OnPropsChanged, SetRightInfo);
+        on.Hear(Player.OnItemsChanged, SetRightInfo);
         on.AtEnd(award.StopWaiting);
     }
 

@@ -37,9 +37,6 @@ public sealed class CityCityHallQuestUI : PopupPage
             Offers.ShowUI();
             CallLater(ShowSeconds, ended);
         });
-
-        // It is told which face to show before it is opened.
-        MenuManager.Instance.preloadPage(Const.Menu.PAGE_CITY_CITY_QUEST_HANDIN);
     }
 
     protected override void _prepare_()

@@ -10,7 +10,6 @@ namespace Hufu.Pages.Quests;
 /// <summary>One quest in the city hall, with the buttons that its state allows. It keeps only the quest's id, and looks it up when it acts.</summary>
 public sealed partial class QuestCardUI : SubPanel
 {
-    public Image Scene;
     public Image QuestPaint;
     public Label Title;
     public Label DescLabel;
@@ -77,8 +76,7 @@ public sealed partial class QuestCardUI : SubPanel
     {
         Title.Text = row == null ? "" : Util._T(row.Name);
         StoryLabel.Text = row == null ? "" : Util._T(row.Desc);
-        Scene.Texture = ResourceManager.getQuestPaint(row?.SubType ?? default);
-        QuestPaint.Texture = ResourceManager.getQuestIcon(row?.SubType ?? default);
+        QuestPaint.Texture = ResourceManager.getQuestPaint(row?.SubType ?? default);
         DescLabel.Text = target;
         Awards.InitAward(brings);
     }

@@ -45,7 +45,7 @@ public sealed class QuestOffers : PagePart
         on.Hear(Player.OnQuestChanged, OnQuestChanged);
         on.Hear(Player.OnQuestListAction, onQuestListAck);
         on.Hear(Player.OnQuestInfoAction, onQuestInfoAck);
-        on.Hear(Player.OnPropsChanged, UpdateLingNumber);
+        on.Hear(Player.OnItemsChanged, UpdateLingNumber);
         on.Hear(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_UPDATE_LING_NUMBER, UpdateLingNumber);
         on.AtEnd(waitingList.Clear);
     }

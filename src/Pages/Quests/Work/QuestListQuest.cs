@@ -7,7 +7,6 @@ namespace Hufu.Pages.Quests;
 /// <summary>One quest in the list of a building.</summary>
 public sealed class QuestListQuest : Component
 {
-    public Image Scene;
     public Image QuestPaint;
     public Label Title;
     public Label DescLabel;
@@ -26,7 +25,6 @@ public sealed class QuestListQuest : Component
         DescLabel.Text = quest.GetTargetString();
         BarLabel.Text = $"{progress}/{target}";
         BarValue.Value = (float)progress / Math.Max(1, target);
-        Scene.Texture = ResourceManager.getQuestPaint(quest.Row?.SubType ?? default);
-        QuestPaint.Texture = ResourceManager.getQuestIcon(quest.Row?.SubType ?? default);
+        QuestPaint.Texture = ResourceManager.getQuestPaint(quest.Row?.SubType ?? default);
     }
 }
