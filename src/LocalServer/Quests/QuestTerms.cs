@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using QuestKind = NetMsg.QuestType;
