@@ -38,20 +38,15 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     /// <summary>Without any bonuses, as strangers see him.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
-    /// <summary>All that strengthens a hero who is on his own.</summary>
-    public static ILookup<COEffectType, Effect> EffectsOn(Player player, HeroInfo hero) => ByType(player.Realm.Tables, [.. Bonuses.All(player), .. Weapons(player, hero)]);
-
-    /// <summary>One of the five attributes, as his page shows it.</summary>
-    public static float Points(int born, HeroAttr? learned, COEffectType type, ILookup<COEffectType, Effect> effects) =>
-        born + (learned?.Lv ?? 0) + effects[type].Concat(effects[COEffectType.ALLBASE]).Sum(effect => (int)MathF.Ceiling(effect.Addition));
-
-    private static ILookup<COEffectType, Effect> ByType(TableSet tables, List<Effect> effects) =>
-        effects.ToLookup(effect => tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType ?? COEffectType.INVALID);
+    /// <summary>One of the five attributes: what a hero was born with, what he has learnt, and what his ruler's bonuses add.</summary>
+    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type) => born + (int)(learned?.Lv ?? 0) + Bonuses.All(player)
+        .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))
+        .Sum(effect => (int)MathF.Ceiling(effect.Addition));
 
     private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
     {
         var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
-        var byType = ByType(tables, effects);
+        var byType = effects.ToLookup(effect => tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType ?? COEffectType.INVALID);
         var evolution = tables.Get<EvolveBonusTable>().findByStarLevel(card.Star, (int)hero.StarLevel, Awakenings(tables, card.ID))?.PowerFactor ?? 0;
         var strength = Growth(card.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
         var wisdom = Growth(card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
@@ -67,7 +62,11 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
             + (int)(Sum(COEffectType.CURL_DEF).Percent * PowerOfResistance);
         return new HeroWorth((int)power, soldiers);
 
-        float Growth(int born, HeroAttr? learned, COEffectType type) => Grown(evolution, Points(born, learned, type, byType), hero.Level);
+        float Growth(int born, HeroAttr? learned, COEffectType type)
+        {
+            float points = born + (learned?.Lv ?? 0) + byType[type].Concat(byType[COEffectType.ALLBASE]).Sum(effect => (int)MathF.Ceiling(effect.Addition));
+            return Grown(evolution, points, hero.Level);
+        }
 
         Bonuses Sum(params COEffectType[] types) =>
             Bonuses.Sum(types.SelectMany(type => byType[type]).Where(effect => effect.SoldierKind < 0 || effect.SoldierKind == (int)card.SoldierType));

@@ -10,12 +10,12 @@ internal sealed class HeroFacts : ExpressionBase
 {
     public HeroFacts(Player player, HeroInfo hero)
     {
-        var (row, effects) = (Recruiting.Card(player, hero), HeroWorth.EffectsOn(player, hero));
-        Strength = HeroWorth.Points(row.Strength, hero.ExtraStrength, COEffectType.STRENGTH, effects);
-        Leadership = HeroWorth.Points(row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, effects);
-        Wisdom = HeroWorth.Points(row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, effects);
-        Charm = HeroWorth.Points(row.Charm, hero.ExtraCharm, COEffectType.CHARM, effects);
-        Luck = HeroWorth.Points(row.Luck, hero.ExtraLuck, COEffectType.LUCK, effects);
+        var row = Recruiting.Card(player, hero);
+        Strength = HeroWorth.Points(player, row.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
+        Leadership = HeroWorth.Points(player, row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP);
+        Wisdom = HeroWorth.Points(player, row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
+        Charm = HeroWorth.Points(player, row.Charm, hero.ExtraCharm, COEffectType.CHARM);
+        Luck = HeroWorth.Points(player, row.Luck, hero.ExtraLuck, COEffectType.LUCK);
     }
 
     public float Strength { get; }

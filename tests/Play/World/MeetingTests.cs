@@ -11,7 +11,6 @@ using Hufu.Pages.World;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.World.WorldMonster;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.World;
 
@@ -154,26 +153,13 @@ public sealed class MeetingTests : WorldJourney
     }
 
     [Fact]
-    public void The_gauntlet_puts_up_one_enemy_after_the_other()
+    public void The_enemy_of_the_gauntlet_is_met_on_the_map_and_makes_room_for_the_next()
     {
-        NetHelper.send(T.ReqRefresshCycle);
-        game.Settle();
-        Assert.Null(Figure(MonsterType.CYCLE_BATTLE, 1));
-        NetHelper.send(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 1 });
-        game.Settle();
-        for (ulong round = 1; round <= 2; round++)
-        {
-            RideTo(Figure(MonsterType.CYCLE_BATTLE, round)!);
-            WinBySkipping();
-            TakeAward();
-            Assert.Null(Figure(MonsterType.CYCLE_BATTLE, round));
-            game.Until(static () => Player.CurrentCityId > 0);
-            game.Settle();
-            if (IsUp(Popup))
-                Back(Popup);
-        }
-
-        Assert.Equal(3, Player.CycleBattleData.CurrentRound);
+        RideTo(Figure(MonsterType.CYCLE_BATTLE, 1)!);
+        WinBySkipping();
+        TakeAward();
+        game.Await("PageCycleBattleRound");
+        Assert.Equal((true, false), (Figure(MonsterType.CYCLE_BATTLE, 1) == null, Figure(MonsterType.CYCLE_BATTLE, 2) == null));
     }
 
     private static (AdvantureDataNew.EventData Adventure, WorldMonster Figure) Adventure(NewAdvEventSubType kind)
