@@ -5,7 +5,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
+using ResourceType = Shareproto.ResourceType;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;

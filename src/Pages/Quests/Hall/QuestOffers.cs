@@ -67,7 +67,7 @@ public sealed class QuestOffers : PagePart
     private static void OnCountryTaskAgency()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
-        MenuManager.Instance.showPage("PageMilitaryGuidePanelUI", WorkAgentType.Quest);
+        MenuManager.Instance.showPage("PageMilitaryGuidePanelUI", Shareproto.WorkAgentType.Quest);
     }
 
     private void UpdateLingNumber()
