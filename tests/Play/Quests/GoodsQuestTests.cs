@@ -36,7 +36,7 @@ public sealed class GoodsQuestTests : QuestJourney
         Arrange(static ruler => ruler.Items.Clear());
         Tap(Card(AwaitQuests(), quest).Spe_SubmitButton);
         Tap(game.Await<CityCityMaterialsCollection>(Collection).DonateBtn);
-        ReadBox(Const.GetErrorCodeLoc(ErrorCode.NotEnoughWood));
+        ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.NotEnoughWood));
         Back(HallQuests);
         Back(HallEntry);
         AwaitTown();
@@ -72,7 +72,7 @@ public sealed class GoodsQuestTests : QuestJourney
         Choose(specialty);
         Assert.True(page.NothingHeld.Active);
         Tap(page.DonateBtn);
-        ReadBox(Const.GetErrorCodeLoc(ErrorCode.ItemNotEnough));
+        ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.ItemNotEnough));
         Tap(page.GetWayBtn);
         ReadBox(Util._T("LOC_ITEM_NAME_5303"), "PageGetWayMessageBoxUI");
         Tap(page.CloseBtn);

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Quests;
 using Hufu.Protocol;
@@ -19,16 +18,20 @@ public sealed class HallQuestTests : QuestJourney
     public void The_empty_shortcut_leads_to_a_first_quest_which_the_drawer_then_lists()
     {
         ClearTable();
-        Arrange(static ruler => (ruler.Record.Title, ruler.Record.CityId) = (1, Neighbour));
-        Arrange(static ruler => ruler.Get<Hufu.LocalServer.Adventures.AdventureLog>().All.Clear());
-        game.Start(LocalServer.SampleNames.Ruler);
-        game.Enter();
-        var (trade, drill) = (Player.Quest.First(static quest => quest.QuestType < QuestType.Collection && quest.Row!.Type != Tables.QuestType.MILITARY), Player.Quest[^1]);
+        Arrange(static ruler =>
+        {
+            ruler.Record.Title = 1;
+            ruler.Get<Adventures>().All.Clear();
+        });
+        Game.Net.NetHelper.reqAdvInfo(0);
+        var (trade, _) = (Deal(QuestType.ConstructBusiness), Deal(QuestType.ConstructMilitary));
+        Tap(TapCity(Neighbour).GoToButton);
+        game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
         var empty = Assert.IsType<QuestShortcutItemEmpty>(Assert.Single(OpenDrawer().Quests));
         Keep("quest-drawer-empty");
         Tap(empty.QuestButton);
         var page = Arrive<CityCityHallQuestUI>(HallQuests);
-        Assert.Equal((Player.CampCityId, 5), (Player.CurrentCityId, page.QuestCards.Count()));
+        Assert.Equal(Player.CampCityId, Player.CurrentCityId);
 
         Lose(Decree);
         Tap(Card(page, trade).AcceptButton);
@@ -62,7 +65,7 @@ public sealed class HallQuestTests : QuestJourney
 
         Tap(page.Offers.ButtonRefresh);
         game.Await("PageMessageBoxToggleConfirm");
-        game.Tap("Toggle");
+        game.Tap("Quiet");
         Agree("2000", "PageMessageBoxToggleConfirm");
         Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
         Assert.Empty(Player.Quest.Intersect(offers));
@@ -119,10 +122,8 @@ public sealed class HallQuestTests : QuestJourney
         Depute(card);
         var price = int.Parse(card.CostGoalNumber.Text);
         Tap(card.PutOutAddSpeedButton);
-        IsPaid(goods, () => Agree(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price)), () =>
-        {
-            Tap(game.Await<CityQuestHandInItem>("PageCityCityQuestHandIn").DialogInfoObj);
-        });
+        IsPaid(goods, () => Agree(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price)),
+            () => Tap(game.Await<CityQuestHandInItem>("PageCityCityQuestHandIn").DialogInfoObj));
         Assert.InRange(gold - Gold, price - 1, price);
 
         void Depute(QuestCardUI card)

@@ -51,7 +51,7 @@ public sealed class RewardQuestTests : QuestJourney
         Tap(board.RefreshButton);
         Assert.Empty(Posted(board).Select(static quest => quest.Id).Intersect(posted));
         Tap(board.CurrentQuestCardUI.AcceptButton);
-        ReadBox(Const.GetErrorCodeLoc(ErrorCode.TooManyAcceptRewardQuest));
+        ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.TooManyAcceptRewardQuest));
 
         Tap(board.SortButton);
         Keep("quest-board-sort");

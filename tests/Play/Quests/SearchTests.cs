@@ -77,8 +77,6 @@ public sealed class SearchTests : QuestJourney
     {
         game.Until(static () => Player.CurrentCityId == Player.CampCityId && !Avatar.IsMoving);
         game.Settle();
-        if (IsUp(Popup))
-            Back(Popup);
     }
 
     private LocalQuestData DealSearch(QuestDiscoveryFinishedType outcome, CityBuildingType? building)

@@ -32,7 +32,6 @@ public sealed class WorkTests : QuestJourney
         Avatar.GotoCity(Player.CurrentCityId, Neighbour);
         game.Await(Popup);
         Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
-        Back(Popup);
 
         TapShortcut(quest);
         var list = ArriveAtList(CityBuildingType.FARMLAND);
