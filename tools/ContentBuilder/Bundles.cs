@@ -1,6 +1,7 @@
 using System.Text;
 using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Duels;
 using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Maps;
@@ -45,6 +46,7 @@ public sealed class Bundles(Project project)
         Maps(),
         BattleGrounds(),
         BattleEffects(),
+        Duel(),
         HomeCamp(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
@@ -95,7 +97,7 @@ public sealed class Bundles(Project project)
     ];
 
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
-        AddScenes(package, row => row.Name.Contains('/'))) { Folders = ["s_UI_BackgroundTexture"] };
+        AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
     /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
     private Bundle Resources()
@@ -208,6 +210,13 @@ public sealed class Bundles(Project project)
         var fields = project.Files("content/resources/Battle", "Battle*.json");
         return new Bundle("battlegrounds", [.. fields, .. project.Code("Paint", "Solids", "Battles")],
             package => Work.Each(fields, field => Battlefields.Add(package, field))) { Folders = ["BattleGround", "BattleMap"] };
+    }
+
+    private Bundle Duel()
+    {
+        var people = project.At("content/art/people.tsv");
+        return new Bundle("duel", [people, .. project.Code("Paint", "People", "Solids", "Duels")],
+            package => DuelModels.Add(package, Row.Read(people).Select(Person.Read))) { Folders = ["s_Model", "s_VS_Weapon", "DuelGround"] };
     }
 
     private Bundle BattleEffects()

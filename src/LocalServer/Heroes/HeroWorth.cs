@@ -35,11 +35,19 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
     }
 
+    /// <summary>His strength as the pages tell it: born, learned, and lent by his ruler's works and by his weapons.</summary>
+    public static int StrengthOf(Player player, HeroInfo hero) =>
+        Recruiting.Card(player, hero).Strength + (int)(hero.ExtraStrength?.Lv ?? 0) + Bonuses.All(player).Concat(Weapons(player, hero))
+            .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is COEffectType.STRENGTH or COEffectType.ALLBASE)
+            .Sum(effect => (int)MathF.Ceiling(effect.Addition));
+
     /// <summary>Without any bonuses, as strangers see him.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
     /// <summary>One of the five attributes: what a hero was born with, what he has learnt, and what his ruler's bonuses add.</summary>
-    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type) => born + (int)(learned?.Lv ?? 0) + Bonuses.All(player)
+    /// <param name="bearer">The hero, where his weapons count too.</param>
+    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
+        + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))
         .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))
         .Sum(effect => (int)MathF.Ceiling(effect.Addition));
 

@@ -13,6 +13,7 @@ internal static class Deliveries
 {
     private const int CityShop = 1;
     private const int MostSpecialties = 3;
+    private const uint MostBought = 2;
 
     public static QuestCollection DrawCollection(Player player, int title)
     {
@@ -47,13 +48,14 @@ internal static class Deliveries
         return new() { IsGroup = isAny, GroupId = (uint)group, ItemId = (uint)item.ItemId, Target = 1, Award = Treasury.Reckon(player, item.AwardId) };
     }
 
-    /// <summary>One lot of what the market offers him now, if possible of something that he doesn't have.</summary>
+    /// <summary>A few of what the market offers him now, if possible of something that he doesn't have.</summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
         var lots = Counter.Of(player, CityShop).Show().Items.Where(lot => (AwardItemType)lot.ItemType == AwardItemType.ITEM).ToArray();
         player.Realm.Chance.Shuffle(lots);
-        var lot = lots.OrderBy(lot => lot.BuyTimes).ThenBy(lot => Bag.Stack(player, lot.ItemId) != null).First();
-        return new QuestPurchase { Item = lot.ItemId, Target = lot.ItemNum, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
+        var lot = lots.OrderBy(lot => lot.ItemNum == 0).ThenBy(lot => Bag.Stack(player, lot.ItemId) != null).First();
+        var number = Math.Clamp(lot.ItemNum, 1, MostBought);
+        return new QuestPurchase { Item = lot.ItemId, Target = number, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
     }
 
     /// <summary>Takes what a running quest asks to be handed in; any other is not finished yet.</summary>
@@ -81,12 +83,13 @@ internal static class Deliveries
         _ => CurrencyType.IRON,
     };
 
-    /// <summary>Any shop will do, in case the market has sold out.</summary>
     [Hears]
-    private static void Buy(Player player, ItemBought news)
+    private static void Buy(Player player, Deed deed)
     {
-        var (log, held) = (player.Get<QuestLog>(), Bag.Stack(player, news.Item)?.Num);
-        foreach (var quest in log.Running.Where(quest => quest.Data.Purchase is { } order && order.Item == news.Item && held >= order.Target))
+        if (deed.Kind != GoalType.MARKET_QUEST_SHOP)
+            return;
+        var (log, held) = (player.Get<QuestLog>(), Bag.Stack(player, deed.Subject)?.Num);
+        foreach (var quest in log.Running.Where(quest => quest.Data.Purchase is { } order && order.Item == deed.Subject && held >= order.Target))
             log.Finish(quest);
     }
 }

@@ -58,6 +58,12 @@ public abstract class QuestJourney : CityJourney
     protected QuestShortcutList OpenDrawer()
     {
         var drawer = game.Await<QuestShortcutUI>(Drawer);
+        if (IsUp(Popup))
+        {
+            game.Await(Popup);
+            Back(Popup);
+        }
+
         if (!drawer.IsShortcutShow)
             Tap(drawer.ColliderObject);
         PlayedGame.Step(45);

@@ -97,7 +97,7 @@ public sealed class CityQuestHandInItem : PopupPage
         var governor = HeroHeroClassTable.Instance.findById(WorldCityCityTable.Instance.findById(Player.CurrentCityId)?.Governor ?? 0);
         var paint = moment == QuestDialogType.Get ? governor?.PaintID : PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID;
         DialogUILabel.Text = sentence == null ? "" : quest.Fill(Util._T(sentence.Content));
-        Util.SetCharacterPaint(DialogHeroTexture, paint ?? 0);
+        DialogHeroTexture.Texture = ResourceManager.getHeroPaintByPaintId(paint ?? 0);
     }
 
     private void SetRightInfo()

@@ -11,6 +11,7 @@ namespace Hufu.Pages.Quests;
 /// <summary>The player's noble rank, the contribution that the next one still takes, and the way to it.</summary>
 public sealed class HallRankBar : PagePart
 {
+    public Sprite RankIcon;
     public Label TitleValue;
     public Label ContributionValue;
     public Node ProgressStateObj;
@@ -30,6 +31,7 @@ public sealed class HallRankBar : PagePart
         var (held, next) = (TitleRankTable.Instance.findByLevel(Player.RankId), TitleRankTable.Instance.findByLevel(Player.RankId + 1));
         var need = (next ?? held)?.Exp ?? 0;
         var isShort = next != null && Player.Contribution < need;
+        RankIcon.SpriteName = held?.RankIcon ?? "";
         TitleValue.Text = held == null ? "" : Util._T(held.RankName);
         ContributionValue.Text = $"{need - Player.Contribution}";
         SliderValue.Value = need > 0 ? (float)Player.Contribution / need : 1;

@@ -101,7 +101,7 @@ public sealed partial class QuestCardUI
     {
         if ((long)reply.QuestId != QuestUid)
             return;
-        EffectSpeedUpObj.Restart();
+        EffectSpeedUpObj.Node.Active = true;
         PutOutSuccessLabel.Active = false;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_UPDATE_LING_NUMBER);
         WithQuest(OnClickSubmitButton);

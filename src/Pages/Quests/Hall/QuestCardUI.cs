@@ -64,7 +64,11 @@ public sealed partial class QuestCardUI : SubPanel
         GiveUpButton.Click.Set(OnClickGiveUpButton);
     }
 
-    protected override void Follow(Following on) => on.AtEnd(award.StopWaiting);
+    protected override void Follow(Following on)
+    {
+        EffectSpeedUpObj.Node.Active = false;
+        on.AtEnd(award.StopWaiting);
+    }
 
     private void WithQuest(Action<LocalQuestData> act)
     {

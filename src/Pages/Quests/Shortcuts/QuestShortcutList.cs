@@ -10,7 +10,7 @@ public sealed class QuestShortcutList : PagePart
 {
     /// <summary>How far a shortcut gives way for each unit from the middle, and at which distance it would be gone.</summary>
     private const float Bend = 0.2f;
-    private const float Reach = 900;
+    private const float Reach = 1200;
 
     public ScrollView ScrollView;
     public Grid QuestRoot;
@@ -29,11 +29,11 @@ public sealed class QuestShortcutList : PagePart
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>Brings the last quest into sight.</summary>
+    /// <summary>Brings the last quest into sight, with those above it.</summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();
-        ScrollView.CenterOn((shown.FindLast(static item => item is QuestShortcutItemQuest) ?? shown[0]).Node);
+        ScrollView.CenterOn(shown[Math.Max(0, shown.FindLastIndex(static item => item is QuestShortcutItemQuest) - 1)].Node);
     }
 
     protected override void Follow(Following on)

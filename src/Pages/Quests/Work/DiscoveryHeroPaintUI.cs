@@ -30,7 +30,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
             return;
         HeroLegionType.SpriteName = Const.GetHeroTypeIconByClass(hero.Class);
         HeroNameLabel.Text = Util._T(search.Name);
-        Util.SetCharacterPaint(HeroPaint, HeroHeroClassTable.Instance.findById(hero.Class)?.PaintID ?? hero.PaintID);
+        HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(HeroHeroClassTable.Instance.findById(hero.Class)?.PaintID ?? hero.PaintID);
         RadarChart.Show(new HeroAttributes(hero.Strength, hero.Leadership, hero.Wisdom, hero.Charm, hero.Luck));
         foreach (var (place, star) in Stars.Index())
             star.Active = place < hero.Star;

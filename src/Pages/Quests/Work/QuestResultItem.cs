@@ -25,7 +25,7 @@ public sealed class QuestResultItem : Component
     {
         if (PlayerData.Instance.GetHeroByUid((long)award.HeroId) is not { } hero)
             return false;
-        frames = 0;
+        (frames, HeroEffect.Node.Active) = (0, false);
         Head.InitHero(hero);
         foreach (var (type, row) in PropertyInfos.Index())
             row.InitProperty(hero, (DoQuestAwardType)type, (int)award.AwardType.Zip(award.Awardnum).LastOrDefault(line => line.First == type).Second);
@@ -35,7 +35,7 @@ public sealed class QuestResultItem : Component
     protected override void OnUpdate()
     {
         if (++frames == FramesBeforeCounting)
-            HeroEffect.Restart();
+            HeroEffect.Node.Active = true;
         if (frames < FramesBeforeCounting)
             return;
         foreach (var row in PropertyInfos)

@@ -35,7 +35,7 @@ public sealed class QuestResultItemPropertyUp : Component
     /// <summary>Shows the attribute as it was before the gain, which the hero has by now.</summary>
     public void InitProperty(LocalHeroData hero, DoQuestAwardType attribute, int gain)
     {
-        (type, uncounted) = (attribute, gain);
+        (type, uncounted, Rise.Node.Active) = (attribute, gain, false);
         (level, gathered) = attribute switch
         {
             DoQuestAwardType.STRENGTH => (hero.ExtraStrength, hero.ExtraStrengthExp - gain),
@@ -62,7 +62,7 @@ public sealed class QuestResultItemPropertyUp : Component
         uncounted--;
         if (++gathered == Need)
         {
-            (level, gathered) = (level + 1, 0);
+            (level, gathered, Rise.Node.Active) = (level + 1, 0, true);
             Rise.Restart();
         }
 
