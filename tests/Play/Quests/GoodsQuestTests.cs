@@ -74,7 +74,7 @@ public sealed class GoodsQuestTests : QuestJourney
         Tap(page.DonateBtn);
         ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.ItemNotEnough));
         Tap(page.GetWayBtn);
-        ReadBox(Util._T("LOC_ITEM_NAME_5303"), "PageGetWayMessageBoxUI");
+        Read(Util._T("LOC_ITEM_NAME_5303"), "PageGetWayMessageBoxUI");
         Tap(page.CloseBtn);
 
         Choose(food);

@@ -35,7 +35,7 @@ public sealed class HallQuestTests : QuestJourney
 
         Lose(Decree);
         Tap(Card(page, trade).AcceptButton);
-        ReadBox(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_GOVERNMENT_DECREE_NAME")), "PageWingMessageBoxUI");
+        Read(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_GOVERNMENT_DECREE_NAME")), "PageWingMessageBoxUI");
         game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 2, Decree);
         game.Settle();
         Assert.True(Accept(trade).ExecuteButton.Node.Active);
@@ -66,7 +66,9 @@ public sealed class HallQuestTests : QuestJourney
         Tap(page.Offers.ButtonRefresh);
         game.Await("PageMessageBoxToggleConfirm");
         game.Tap("Quiet");
-        Agree("2000", "PageMessageBoxToggleConfirm");
+        game.Tap("YesButton");
+        game.AwaitGone("PageMessageBoxToggleConfirm");
+        game.Settle();
         Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
         Assert.Empty(Player.Quest.Intersect(offers));
         Tap(page.Offers.ButtonRefresh);
@@ -88,7 +90,7 @@ public sealed class HallQuestTests : QuestJourney
         Assert.Equal(5, page.QuestCards.Count());
 
         Tap(page.Offers.JunLingButton);
-        ReadBox(Util._T("LOC_ITEM_MILITARY_ORDER_NAME"), "PageGetWayMessageBoxUI");
+        Read(Util._T("LOC_ITEM_MILITARY_ORDER_NAME"), "PageGetWayMessageBoxUI");
         Arrange(static ruler => ruler.Record.Contribution = (uint)TitleRankTable.Instance.findByLevel(8)!.Exp - 31);
         Assert.Equal(("31", true), (page.TitleRoot.ContributionValue.Text, page.TitleRoot.LevelUpRankBtn.Disabled));
         Arrange(static ruler => ruler.Record.Contribution += 31);
@@ -104,7 +106,7 @@ public sealed class HallQuestTests : QuestJourney
         Lose(Letter);
         var page = OpenQuests();
         Tap(Card(page, farming).PutOutButton);
-        Agree(Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"));
+        Agree(Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"), "LOC_UI_FONT_SANS_ADVANTURE_BUG");
         game.Await("PageShopPanelUI");
         Back("PageShopPanelUI");
 

@@ -3,7 +3,7 @@ using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Quests;
-using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Court;
 using Hufu.Tables;
 using NetMsg;
 using Hall = Hufu.LocalServer.Quests.CityHall;
@@ -13,7 +13,7 @@ using Ruler = Hufu.LocalServer.Account.Player;
 namespace Hufu.Play.Tests.Quests;
 
 /// <summary>The sample ruler with the quests that a test deals him, and his ways through their pages.</summary>
-public abstract class QuestJourney : CityJourney
+public abstract class QuestJourney : CourtJourney
 {
     protected const string HallQuests = "PageCityCityHallQuest";
     protected const string Drawer = "PageQuestShortcut";
@@ -22,8 +22,6 @@ public abstract class QuestJourney : CityJourney
 
     /// <summary>A city of his country, next to that of his camp.</summary>
     protected const int Neighbour = 20;
-
-    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
 
     protected static int Held(uint item) => Player.GetPropByid((int)item)?.Number ?? 0;
 
@@ -121,16 +119,7 @@ public abstract class QuestJourney : CityJourney
         Assert.Equal((true, before + promised), (quest.IsDone, Player.Contribution));
     }
 
-    protected void Agree(string question, string page = "PageMessageBoxConfirm")
-    {
-        game.Await(page);
-        Assert.True(PlayedGame.Sees(question), $"'{question}' is not asked.");
-        game.Tap("YesButton");
-        game.AwaitGone(page);
-        game.Settle();
-    }
-
-    protected void ReadBox(string text, string page = "PageMessageBox")
+    protected void Read(string text, string page)
     {
         game.Await(page);
         Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
