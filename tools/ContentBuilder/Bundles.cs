@@ -11,6 +11,7 @@ using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.Towns;
 using Hufu.ContentBuilder.World;
 using SkiaSharp;
 
@@ -48,6 +49,8 @@ public sealed class Bundles(Project project)
         BattleEffects(),
         Duel(),
         HomeCamp(),
+        Towns(),
+        TownViews(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -236,6 +239,21 @@ public sealed class Bundles(Project project)
         package.Add("CampView/Valley.webp", CampViews.Valley());
         CampPeople.Add(package, "people");
     }) { Folders = ["CampView"] };
+
+    private Bundle Towns() => new("towns", TownSources(), package =>
+    {
+        Work.Each(project.Files("content/towns"), plan => TownFiles.Add(package, plan));
+        TownFiles.AddMovers(package);
+    }) { Folders = ["Town"] };
+
+    /// <summary>The buildings of each town from near, as pictures behind their desks.</summary>
+    private Bundle TownViews() => new("townviews", TownSources(), package =>
+    {
+        foreach (var plan in project.Files("content/towns"))
+            TownFiles.AddViews(package, plan);
+    }) { Folders = ["TownView"] };
+
+    private string[] TownSources() => [.. project.Files("content/towns"), .. project.Code("Paint", "Sheets", "Solids", "Towns")];
 
     private Bundle Sounds()
     {
