@@ -96,6 +96,9 @@ public static partial class Util
     /// <summary>Both lie on the same day of the game.</summary>
     public static bool IsSameDayByFiveAfter(DateTime time1, DateTime time2) => GameDay(time1) == GameDay(time2);
 
+    /// <summary>The midnight with which the week of a day begins.</summary>
+    public static DateTime MondayOf(DateTime day) => day.Date.AddDays(-((int)day.DayOfWeek + 6) % 7);
+
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>Counts days that begin at <see cref="DayStart"/>; in ticks, so that the first day of the calendar has one before it.</summary>

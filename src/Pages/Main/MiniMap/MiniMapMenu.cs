@@ -100,6 +100,11 @@ public sealed partial class MiniMapMenu : PagePart
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, () => HideMenuButtons(immediately: false));
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
+        on.Hear(Const.UIEvents.ON_CLICK_SHOP_RECHARGE_MSXT_BTN, static () =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_SHOP_PANEL);
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_UI_ACTIVITY, ActivityId.FirstRecharge);
+        });
     }
 
     protected override void Follow(Following on)
