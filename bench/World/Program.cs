@@ -7,11 +7,11 @@ using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
-// Times the picture of the world as a machine without a graphics card draws it, with all in view that stands, burns and moves there: first with a camera that moves,
-// then with one that rests, as it does most of the time. Counted is the time of all processors together, which holds on a busy
-// machine too: eight of them make 30 frames a second of 266 ms each. Ends with 1 when a frame takes more, or when more than the few
-// frames allocate memory in which a figure comes into view, a traveller chooses his next way or a clock shows another second.
-// With "plain" after the content folder only land and marching teams are there, and frames may allocate nothing.
+// Times the picture of the world as a machine without a graphics card draws it, with all that the quality allows standing, burning and moving
+// around the camp: first with a camera that goes to and fro, then with one that rests, as it does most of the time. Counted is the time of all
+// processors together, which holds on a busy machine too: eight of them make 30 frames a second of 266 ms each. Each case is played once before it
+// counts, as land has to be read when it is first seen. Ends with 1 when a frame takes more time, or any memory at all.
+// With "plain" after the content folder only land and marching teams are there.
 const double movingLimit = 100;
 const double restingLimit = 30;
 const int frames = 90;
@@ -33,13 +33,13 @@ var isGood = true;
 for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count; level++)
 {
     WorldPreview.Look(level, city: 1);
-    isGood &= Measure($"Level {level}, moving", step: 0.5f, movingLimit);
+    isGood &= Measure($"Level {level}, moving", step: 2, movingLimit);
     isGood &= Measure($"Level {level}, resting", step: 0, restingLimit);
 }
 
 SettingManager.Instance.UseQualityPlan(QualityPlan.PLAN_HIGH);
 WorldPreview.Look(level: 0, city: 1);
-isGood &= Measure("With plants, moving", step: 0.5f, movingLimit);
+isGood &= Measure("With plants, moving", step: 2, movingLimit);
 isGood &= Measure("With plants, resting", step: 0, restingLimit);
 
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
@@ -53,7 +53,7 @@ bool Measure(string name, float step, double limit)
     bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
     var time = (Process.GetCurrentProcess().TotalProcessorTime - processors).TotalMilliseconds / frames;
     Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}); {allocating} of {frames} frames allocate, {bytes} bytes in all");
-    return Bench.IsWithin(time, limit) && (isCrowded ? allocating <= frames / 5 : bytes / frames == 0);
+    return Bench.IsWithin(time, limit) && bytes == 0;
 }
 
 static int Draw(float step)
@@ -62,7 +62,7 @@ static int Draw(float step)
     for (var i = 0; i < frames; i++)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
-        WorldCameraController.Instance!.Node.Position += new Vector3(step, 0, 0);
+        WorldCameraController.Instance!.Node.Position += new Vector3(i < frames / 2 ? step : -step, 0, 0);
         Frame.Step(1 / 30.0);
         allocating += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
     }

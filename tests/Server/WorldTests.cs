@@ -1,6 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Protocol;
@@ -92,6 +93,59 @@ public sealed class WorldTests : RulerTest
     {
         test.World.Pass(TimeSpan.FromDays(1));
         Assert.NotEqual(0, Look(ruler => ruler.Realm.Rulers.Computers.Count(other => !other.Get<Marches>().IsHome(0))));
+    }
+
+    [Fact]
+    public void An_invasion_keeps_the_times_of_its_trigger_and_pays_for_merit_and_place()
+    {
+        var plan = Look(ruler => ruler.Realm.Get<Invasion>().Plan!);
+        Assert.Empty(Legions());
+        PassUntil(plan.Start);
+        Assert.Equal((plan.Refresh, 0), (Legions()[0].RefreshTime, Legions()[0].Points.Point.Count));
+        PassUntil(plan.Refresh);
+        var gold = new List<uint>();
+        while (Legions()[0] is { Score: < 100, Points.Point: [var camp, ..] })
+        {
+            test.World.Arrange(SampleNames.Ruler, ruler =>
+            {
+                ruler.Get<Marches>()[HomeTeam] = null;
+                ruler.Realm.Get<Invasion>().Camps[0].Bands.ForEach(band => band.FightValue = 1);
+                var before = ruler.Record.Gold + ruler.Record.Bindgold;
+                ruler.Report(new TeamArrived(HomeTeam, RunTargetType.RunToLegionInvasion, camp.PointId));
+                gold.Add(ruler.Record.Gold + ruler.Record.Bindgold - before);
+            });
+        }
+
+        Assert.Equal([0, 0, 30], gold);
+        PassUntil(plan.Attack);
+        Assert.Empty(Legions()[0].Points.Point);
+        var letters = Letters();
+        PassUntil(plan.End);
+        Assert.True(Assert.Single(Letters().ExceptBy(letters.Select(old => old.Id), letter => letter.Id)).HasAward);
+        Assert.NotEqual(plan.Trigger, Look(ruler => ruler.Realm.Get<Invasion>().Plan!.Trigger));
+
+        IList<LegionInvasionProgress> Legions() => game.Ask<SCGetAllLegionInvasion>(MessageId.CSGetAllLegionInvasion).Info;
+        MailData[] Letters() => Look(ruler => ruler.Get<MailBox>().Heads.ToArray());
+        void PassUntil(uint moment) => test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(moment))));
+    }
+
+    [Fact]
+    public void A_challenger_is_held_raised_and_sent_away_but_never_beaten_by_a_word()
+    {
+        var hero = Waiting()[0];
+        var (id, gold) = (hero.Challengeid, Gold());
+        game.Send(MessageId.ReqLockHeroChallenge, new ReqLockHeroChallenge { Challengeid = id, Lock = true });
+        game.Send(MessageId.ReqUpHeroChallenge, new ReqUpHeroChallenge { Challengeid = id });
+        Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqChallengeEnd, new ReqChallengeEnd { ChallengeId = id, Victory = true }).Error);
+        Assert.Equal(gold - 30, Gold());
+        test.World.Pass(TimeSpan.FromHours(3));
+        Assert.Equal(hero.Level + 1, Waiting().Single(held => held.Challengeid == id).Level);
+
+        game.Send(MessageId.ReqChallengeEnd, new ReqChallengeEnd { ChallengeId = id });
+        Assert.DoesNotContain(Waiting(), other => other.Challengeid == id);
+
+        IList<HeroChallenge> Waiting() => game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge;
+        uint Gold() => Look(ruler => ruler.Record.Gold + ruler.Record.Bindgold);
     }
 
     private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);

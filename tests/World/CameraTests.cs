@@ -34,6 +34,19 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
+    public void Its_marker_stands_where_it_rests_and_tells_of_the_areas_that_it_passes()
+    {
+        var (told, aside) = (new List<string>(), middle + new Vector3(600, 0, 0));
+        new Node("Area") { LocalPosition = Camera.GetCameraPosition(aside, Camera.CameraLevel) }.Add(new LockCameraArea { Size = new Vector3(100) });
+        Camera.LevelMarker.OnEnterCameraLockArea.Add(_ => told.Add("in"));
+        Camera.LevelMarker.OnExitCameraLockArea.Add(_ => told.Add("out"));
+        foreach (var place in (Vector3[])[aside, aside + Vector3.UnitX, middle])
+            Camera.FocusToPosition(place);
+        Assert.Equal(["in", "out"], told);
+        Assert.Equal(Camera.Node.Position, Camera.LevelMarker.Position);
+    }
+
+    [Fact]
     public void Levels_change_one_after_another_within_a_second()
     {
         var told = new List<string>();

@@ -157,6 +157,8 @@ public sealed class Bundles(Project project)
             package.Add("bridges.txt", Crossing.WriteBridges(terrain.Crossings));
             package.Add("sounds.txt", SoundPlaces.Write(terrain));
             package.Add("Cloud", CloudPicture.Draw());
+            for (var frame = 0; frame < WakePicture.Frames; frame++)
+                package.Add($"Wake{frame}", WakePicture.Draw(frame));
             Undergrowth.Add(package, terrain);
             package.Add("mountains.txt", terrain.Peaks.Write());
             for (var level = 0; level < layout.Cameras.Length; level++)

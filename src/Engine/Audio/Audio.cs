@@ -8,13 +8,13 @@ namespace Hufu.Engine;
 /// </summary>
 public static class Audio
 {
-    private const int MostVoices = 64;
+    internal const int MostVoices = 64;
 
     private static readonly Mixer mixer = new();
     private static readonly Dictionary<string, SoundGroup> groups = [];
     private static readonly Dictionary<string, SoundBus> buses = [];
-    private static readonly List<Voice> voices = [];
-    private static readonly Stack<Voice> spare = new(MostVoices);
+    private static readonly List<Voice> voices = new(MostVoices);
+    private static readonly Stack<Voice> spare = new(Enumerable.Range(0, MostVoices).Select(static _ => new Voice()));
     private static AudioDevice? device;
 
     /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
@@ -43,6 +43,9 @@ public static class Audio
     }
 
     public static void Remove(string name) => groups.Remove(name);
+
+    /// <summary>Begins to load a sound that will be needed.</summary>
+    public static void Prepare(string name) => Find(name);
 
     public static bool Has(string name) => groups.ContainsKey(name);
 
@@ -133,11 +136,9 @@ public static class Audio
     {
         if (Find(name) is not { } group || group.Choose() is not { } sound || !MakeRoom(group))
             return null;
-        if (isForgotten && spare.TryPop(out var voice))
-            voice.Renew(sound, group, FindBus(group.Bus), node, place);
-        else
-            voice = new Voice(sound, group, FindBus(group.Bus), node, place) { IsForgotten = isForgotten };
-        (voice.Volume, voice.Loops) = (volume, group.Loops);
+        var voice = spare.TryPop(out var idle) ? idle : new Voice();
+        voice.Renew(sound, group, FindBus(group.Bus), node, place);
+        (voice.Volume, voice.Loops, voice.IsForgotten) = (volume, group.Loops, isForgotten);
         voice.Pitch = pitch * group.Pitch * (1 + (Chance.Any.NextSingle() * 2 - 1) * group.PitchSpread);
         Begin(voice, delay);
         return voice;

@@ -8,7 +8,7 @@ internal sealed class Mixer
     private const float LoudestStraight = 0.7f;
 
     private readonly Lock gate = new();
-    private readonly List<Voice> voices = [];
+    private readonly List<Voice> voices = new(Audio.MostVoices);
 
     public void Add(Voice voice)
     {

@@ -12,6 +12,9 @@ public sealed class Voice
 
     internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);
 
+    /// <summary>One that waits for its first sound.</summary>
+    internal Voice() => Sound = null!;
+
     /// <summary>Raised on the main thread, in the frame after it has ended or was stopped.</summary>
     public event Action? Finished;
 
@@ -56,6 +59,13 @@ public sealed class Voice
         IsStopping = true;
         fader.Move(0, fadeSeconds);
         Steer(0);
+    }
+
+    /// <summary>Ends it and gives it up: it will play other sounds, so the caller must not keep it.</summary>
+    public void StopAndForget(float fadeSeconds = 0)
+    {
+        (IsForgotten, IsPaused, Finished) = (true, false, null);
+        Stop(fadeSeconds);
     }
 
     /// <summary>Sets it to the start of a sound. The mixer must not have it.</summary>

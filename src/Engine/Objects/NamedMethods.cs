@@ -7,6 +7,9 @@ internal static class NamedMethods
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    /// <summary>Most texts of clips name no method, and looping clips call them again and again.</summary>
+    private static readonly HashSet<(Type Owner, string Name)> missing = [];
+
     /// <summary>The component's method of that name and form, its base classes' included; null when there is none.</summary>
     public static T? Find<T>(Component owner, string name)
         where T : Delegate
@@ -26,10 +29,15 @@ internal static class NamedMethods
     {
         for (var place = node; place != null; place = place.Parent)
         {
-            foreach (var component in place.Components)
+            for (var i = 0; i < place.Components.Count; i++)
             {
-                if (Find<Action>(component, name) is not { } method)
+                var key = (place.Components[i].GetType(), name);
+                if (missing.Contains(key) || Find<Action>(place.Components[i], name) is not { } method)
+                {
+                    missing.Add(key);
                     continue;
+                }
+
                 Guard.Run(method);
                 return;
             }

@@ -12,6 +12,7 @@ public sealed class NetCollector
 
     private readonly Dictionary<int, long> sentBytes = [];
     private readonly Dictionary<int, long> receivedBytes = [];
+    private volatile bool hasNews;
 
     public NetCollector()
     {
@@ -30,16 +31,22 @@ public sealed class NetCollector
         while (true)
         {
             yield return Wait.Seconds(SecondsBetweenSaves);
-            Save();
+            if (hasNews)
+                Save();
         }
     }
 
-    public void Save() => KeptFile.Write(FilePath, Serialize());
+    public void Save()
+    {
+        hasNews = false;
+        KeptFile.Write(FilePath, Serialize());
+    }
 
-    private static void Count(Dictionary<int, long> totals, NetMessage message, int length)
+    private void Count(Dictionary<int, long> totals, NetMessage message, int length)
     {
         lock (totals)
             totals[(int)message.Type] = totals.GetValueOrDefault((int)message.Type) + length;
+        hasNews = true;
     }
 
     private static Record[] Records(Dictionary<int, long> totals)

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
+using Hufu.Game.Settings;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
@@ -12,9 +13,13 @@ namespace Hufu.Game.World;
 /// <summary>Fills the world that is shown without a server with as much as a busy day brings.</summary>
 internal static class PreviewCrowd
 {
-    private const int Riders = 20;
     private const uint Kinds = 4;
     private const uint FirstForce = 3;
+    private const int ChallengeSeconds = 7200;
+
+    /// <summary>Travellers keep so near to the player's teams, as a share of the road, and go so slowly that they stay in view.</summary>
+    private const float Spread = 0.25f;
+    private const float Pace = 4;
 
     /// <summary>Every resource point, a band and a challenger on each road from the camp, and fire in the cities around it.</summary>
     public static void Gather(sc_enter_srv entry, int camp)
@@ -23,41 +28,60 @@ internal static class PreviewCrowd
         entry.ForceResourceInfo = new ForceResourceInfoAck();
         foreach (var place in ResourceWorldPositionTable.Instance)
         {
-            var id = (uint)place.ID;
+            var kind = ResourceForceTable.Instance.row(place.ID % ResourceForceTable.Instance.NumRows);
             entry.ForceResourceInfo.ForceResources.Add(new ForceResourceInfo
             {
-                Uid = (ulong)id << 32 | id, Id = id, Type = (Shareproto.ResourceType)(id % Kinds + 1), LeftResourceNum = 1000, Force = FirstForce + id % Kinds,
+                Uid = (ulong)place.ID << 32 | (uint)kind.ID,
+                Id = (uint)kind.ID,
+                Type = (Shareproto.ResourceType)kind.Type,
+                LeftResourceNum = 1000,
+                Force = FirstForce + (uint)place.ID % Kinds,
             });
         }
 
-        foreach (var road in WorldPathPathTable.Instance.filter(road => road.StartPoint == home.Waypoint || road.EndPoint == home.Waypoint))
+        var leaving = (int)Util.ConvertDataTimeToTimeStamp(Timer.Now) + ChallengeSeconds;
+        foreach (var road in WorldPathPathTable.Instance.findByWaypoint(home.Waypoint))
         {
             var id = (uint)road.ID;
             player.ResourceMonsterData.Add(new ResourceMonsterData(
-                new ResourcesSoldier { Enemyid = id, Enemytype = id % Kinds, Enemylevel = id, Enemypath = id, Enemypercent = 0.45f }));
-            player.HeroChallengeData.HeroChallengeEvents[id] = new() { Id = id, HeroClass = road.ID % 20 + 1, Type = 1, Path = road.ID, Percent = 0.62f, Lock = true };
+                new ResourcesSoldier { Enemyid = id, Enemytype = id % Kinds, Enemylevel = id, Enemypath = id, Enemypercent = 0.65f }));
+            player.HeroChallengeData.HeroChallengeEvents[id] =
+                new() { Id = id, HeroClass = road.ID % 20 + 1, Type = 1, Path = road.ID, Percent = 0.2f, OverTime = leaving };
         }
 
         foreach (var city in home.NeighbourCitys)
             entry.AllCityForces.Durability[entry.AllCityForces.CityId.IndexOf((uint)city)] /= 3;
     }
 
-    /// <summary>Carts, riders, and foreign teams that follow the player's own.</summary>
+    /// <summary>As many carts, riders and foreign teams as the quality allows, all on the ways of the player's own teams.</summary>
     public static void SetMoving(IReadOnlyList<PathInfo> ways)
     {
-        var (riders, teams) = (new OnlineUsersAck(), new OnlineUserTeamsAck());
-        for (var i = 0; i < Riders; i++)
-        {
-            var ruler = new FriendInfo { UserId = (uint)i + 2, Name = Util.CityName(i + 1), Force = FirstForce + (uint)i % Kinds };
-            var way = ways[i % ways.Count].Clone();
-            (way.CurPath, way.CurPer) = (way.StartPath, (i + 0.5f) / Riders);
-            riders.OnlineUsers.Add(ruler);
-            teams.OnlineUserTeams.Add(new OnlineUserTeam { Info = ruler, Path = way, Mvspeed = 6 });
-        }
+        var limit = PlayerWorldModleVisibleDataTable.Instance.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting)!;
+        var (riders, teams, strangers) = (new OnlineUsersAck(), new OnlineUserTeamsAck(), WorldStrangers.Instance!);
+        for (var i = 0; i < limit.PlayerNum; i++)
+            riders.OnlineUsers.Add(new FriendInfo { UserId = (uint)i + 2, Name = Util.CityName(i % WorldCityCityTable.Instance.NumRows + 1), Force = FirstForce + (uint)i % Kinds });
+        for (var i = 0; i < limit.TeamNum; i++)
+            teams.OnlineUserTeams.Add(new OnlineUserTeam { Info = riders.OnlineUsers[i], Path = Way(i, limit.TeamNum), Mvspeed = Pace });
 
         PlayerData.Instance.OnOnlineUsersAck(NetMessage.Create(T.ReqOnlineUsers, riders));
         WorldData.Instance.onOnlineWorldTeamsAck(NetMessage.Create(T.ReqOnlineUserTeams, teams));
-        WorldManager.Instance!.Carts.Begin();
-        WorldStrangers.Instance!.Begin();
+        while (PlayerData.Instance.HasOnlineUser || WorldData.Instance.HasOnlineWorldTeam)
+            strangers.Begin();
+        WorldManager.Instance!.Carts.SendAll();
+        List<WorldAgent> travellers = [.. riders.OnlineUsers.Select(rider => strangers.GetPlayerByUid(rider.UserId)!), .. WorldManager.Instance.Carts.OnTheRoad];
+        foreach (var (i, traveller) in travellers.Index())
+        {
+            traveller.Speed = Pace;
+            traveller.Restore(Way(i, travellers.Count), RunState.Runing);
+        }
+
+        WorldManager.Instance.Carts.Begin();
+
+        PathInfo Way(int place, int of)
+        {
+            var way = ways[place % ways.Count].Clone();
+            (way.CurPath, way.CurPer) = (way.StartPath, float.Lerp(way.CurPer - Spread, way.CurPer + Spread, (place + 0.5f) / of));
+            return way;
+        }
     }
 }

@@ -17,9 +17,9 @@ public static class WorldPreview
     private static readonly (int From, int To, float Percent, SoldierType Soldiers)[] marches =
         [
             (1, 8, 0.32f, SoldierType.SOLDIER_INFANTRY),
-            (3, 1, 0.35f, SoldierType.SOLDIER_CAVALRY),
+            (3, 2, 0.35f, SoldierType.SOLDIER_CAVALRY),
             (1, 17, 0.28f, SoldierType.SOLDIER_ARCHER),
-            (28, 1, 0.55f, SoldierType.SOLDIER_ELEPHANT),
+            (28, 3, 0.7f, SoldierType.SOLDIER_ELEPHANT),
         ];
 
     /// <summary>Loads the scene and looks at a city; the land has come when this returns.</summary>
@@ -95,7 +95,7 @@ public static class WorldPreview
             EndPath = (uint)roads.findByWaypoint(way[^2], way[^1])!.ID,
             EndPer = 1,
             CurPer = percent,
-            RunTarget = RunTargetType.RunToCity,
+            RunTarget = RunTargetType.RunToBorder,
             TargetID = (ulong)to,
             WayPoint = { way.Select(static waypoint => (uint)waypoint) },
         };

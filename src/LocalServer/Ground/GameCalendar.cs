@@ -19,6 +19,9 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
         return (uint)new DateTimeOffset(start, zone.GetUtcOffset(start)).ToUnixTimeSeconds();
     }
 
+    /// <summary>When the clock shows a time on a day of the game; the small hours are the last of it.</summary>
+    public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
+
     /// <summary>When the day after that of the moment begins.</summary>
     public uint NextDay(uint moment) => Start(DayOf(moment).AddDays(1));
 

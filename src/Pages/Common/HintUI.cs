@@ -58,7 +58,7 @@ public sealed class HintUI : MenuPanel
         hint.Node.LocalPosition = start;
         hint.Node.Active = true;
         hint.HintLabel.Text = news.HintContent;
-        ShowIcon(hint.HintSprite, news.ShowHintType);
+        hint.HintSprite.SpriteName = IconOf(news.ShowHintType);
         if (shown.Count > MostHints)
         {
             Free(shown[0]);
@@ -77,17 +77,11 @@ public sealed class HintUI : MenuPanel
         free.Add(hint);
     }
 
-    private static void ShowIcon(Sprite sprite, HintType type)
+    private static string IconOf(HintType type) => type switch
     {
-        var (name, scale) = type switch
-        {
-            HintType.HINT_GET_HERO => ("Mansion", 0.4f),
-            HintType.HINT_FRIENDSHIP_EXP or HintType.HINT_FRIENDSHIP_LEVEL => ("Friendship", 0.7f),
-            HintType.HINT_RESOURCE => ("PlayerResourceTeamIdle", 0.4f),
-            _ => ("", sprite.Node.LocalScale.X),
-        };
-        sprite.SpriteName = name;
-        sprite.SetNaturalSize();
-        sprite.Node.LocalScale = new Vector3(scale);
-    }
+        HintType.HINT_GET_HERO => "Mansion",
+        HintType.HINT_FRIENDSHIP_EXP or HintType.HINT_FRIENDSHIP_LEVEL => "Friendship",
+        HintType.HINT_RESOURCE => "PlayerResourceTeamIdle",
+        _ => "",
+    };
 }

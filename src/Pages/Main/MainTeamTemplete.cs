@@ -166,6 +166,10 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
+        // Who still fights for the point has nobody at work, and no load to wait for.
+        if (team.Soldiers == 0)
+            return false;
+
         var (_, most, carried, left) = Util.GetTeamExploitParam(team);
         var isFull = carried >= most;
         carried = Math.Min(carried, most);

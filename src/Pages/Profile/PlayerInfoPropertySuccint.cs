@@ -18,7 +18,7 @@ public sealed class PlayerInfoPropertySuccint : PopupPage
 
     protected override void _prepare_()
     {
-        if (InitialData is not SCQueryDetailInfoAck { DetailInfo: { BasicInfo: { } ruler } details })
+        if (((InitialData as SCQueryDetailInfoAck)?.DetailInfo ?? InitialData) is not UserDetailInfo { BasicInfo: { } ruler } details)
             return;
         var sex = PlayerPlayerTable.Instance.find(row => row.ID == ruler.Icon)?.Sex ?? SexType.MALE;
         Sheet.Show(Util.GetPlayerName(Util.GetNickName(ruler.Name), (int)sex), ruler.UserId, (int)ruler.Icon, (int)ruler.Level);

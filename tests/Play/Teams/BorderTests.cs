@@ -116,6 +116,9 @@ public sealed class BorderTests : WorldJourney
         game.Await("PageBattleInfo");
         Keep("border-enemy");
         game.Tap("StartButton");
+        game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Battle0") != null);
+        Keep("border-fight");
+        game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Stay0") != null);
         game.Until(() => Util.CanTeamRecover(0));
         game.Await("PageBagUseItem");
         PlayedGame.Step(60);

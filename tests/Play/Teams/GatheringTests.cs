@@ -99,6 +99,7 @@ public sealed class GatheringTests : WorldJourney
         LetArrive(0);
         game.AwaitGone("PageHint");
         Keep("gather-war");
+        Assert.StartsWith(Util._T("LOC_UI_FONT_SANS_GENERALS_SOLIDERS"), PlayedGame.Find<Pages.Main.TeamRows>("PageMain").Items[0].ProDesc.Text);
         Tap(card.BattleButton);
         Keep("gather-battle");
         Assert.Equal((Player.PlayerName, "2"), (card.BattleInfo.AttackerTeam.PlayerName.Text, card.BattleInfo.AttackerTeam.TeamNum.Text));

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Game.Core;
-using Hufu.Game.Levels;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
@@ -82,13 +81,9 @@ public sealed class HuntTests : WorldJourney
         Util.GotoCity(2);
         Tap(game.Await<MoveInfoUI>(Ride).March.PauseButton);
         var resting = Avatar.Position;
+        var carts = WorldManager.Instance!.Carts.OnTheRoad.Select(static cart => cart.Position).ToList();
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
-        game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
-        PlayedGame.Tap(0, 0);
-        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
-        game.Until(() => formation.IsShowed);
-        game.Settle();
-        Tap(formation.FastStartButton);
+        Charge();
         game.Await("PageBattleWinUI");
         var (led, troop) = (GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current), Player.TeamSetting[1]!);
         var left = GamePlay.Instance.Fight.Legions.MyLegions.Zip(troop.TotalSoldiers, static (legion, all) => legion.SoldiersHealth / legion.MaxSoldiersHealth * all).Sum();
@@ -99,6 +94,8 @@ public sealed class HuntTests : WorldJourney
         Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
         Assert.InRange(Vector3.Distance(resting, Avatar.Position), 0, 2);
         Assert.True(WorldWarTeamManager.Instance!.TeamList[0].Node.ActiveInTree);
+        Assert.NotEmpty(carts);
+        Assert.Contains(carts, before => WorldManager.Instance!.Carts.OnTheRoad.Any(cart => Vector3.Distance(cart.Position, before) < 60));
         Tap(game.Await<MoveInfoUI>(Ride).March.ResumeButton);
         game.Until(static () => Player.CurrentCityId == 2);
     }
@@ -106,7 +103,7 @@ public sealed class HuntTests : WorldJourney
     [Fact]
     public void Invaders_come_are_driven_from_a_camp_and_the_rest_breaks_the_walls()
     {
-        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Refresh))));
         var camp = WorldMonsterManager.Instance!.Monsters.First(static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
         var city = WorldData.Instance.GetBarbariansMonsterByPoint(camp.DataUID)!.LegionInfo.AttackCityId;
         TapOnMap(camp.Node);
@@ -119,7 +116,7 @@ public sealed class HuntTests : WorldJourney
         TakeAward();
         Assert.True(camp.IsDestroyed);
 
-        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Due))));
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Attack))));
         Assert.DoesNotContain(WorldMonsterManager.Instance.Monsters, static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
         Assert.NotEmpty(WorldManager.Instance!.GetCity((int)city)!.Fire ?? "");
     }

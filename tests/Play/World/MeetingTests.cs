@@ -4,7 +4,9 @@ using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Battle;
 using Hufu.Pages.World;
 using Hufu.Tables;
 using NetMsg;
@@ -44,6 +46,46 @@ public sealed class MeetingTests : WorldJourney
         TakeAward();
         Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
         game.Until(static () => Player.CurrentCityId > 0);
+    }
+
+    [Fact]
+    public void Bandits_who_beat_him_send_him_to_the_nearest_city_and_beaten_ones_home()
+    {
+        const int Rabble = 2, Champions = 26;
+        var quest = Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
+        Fight(Champions, "PageBattleLoseUI");
+        game.Tap("ButtonClose");
+        game.UntilMainScreen();
+        var nearest = Avatar.FindNearestCity();
+        Keep("world-beaten");
+        Listen();
+        game.Until(static () => Player.CurrentCityId > 0);
+        Assert.Equal((nearest, true), (Player.CurrentCityId, quest.IsInProgress));
+        game.Await(Popup);
+        Back(Popup);
+
+        Fight(Rabble, "PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+        Listen();
+        game.Until(static () => Player.CurrentCityId > 0);
+        Assert.Equal((Player.CampCityId, true), (Player.CurrentCityId, quest.CanSubmit()));
+
+        void Fight(int team, string result)
+        {
+            Arrange(ruler =>
+            {
+                var enemies = ruler.Get<Battles>().Find(quest.QuestData!.Battle.BattleId)!.Enemies;
+                enemies.Clear();
+                enemies.AddRange(EnemyTeams.Muster(ruler.Realm, team));
+            });
+            RideTo(Figure(MonsterType.QUEST_BATTLE, (ulong)quest.UID)!);
+            Listen();
+            Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+            Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+            Charge();
+            game.Await(result);
+        }
     }
 
     [Fact]

@@ -81,9 +81,11 @@ public sealed class RideTests : WorldJourney
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToBorder, (ulong)goal)));
 
         var (city, fires) = (WorldManager.Instance!.GetCity(goal)!, new List<string?>());
+        Assert.False(city.IsAttacked);
         for (var blow = 0; blow < 3; blow++)
         {
             fires.Add(city.Fire);
+            Keep($"world-fire{blow}");
             Arrange(ruler => CityWalls.Strike(ruler, (uint)goal, (uint)(CityWalls.Most(ruler.Realm, ruler.Realm.Land.City((uint)goal)!) * 0.32)));
         }
 
@@ -91,6 +93,7 @@ public sealed class RideTests : WorldJourney
         LetArrive(0);
         PlayedGame.Step(60);
         Keep("world-siege");
+        Assert.True(city.IsAttacked);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.World;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
@@ -89,6 +90,17 @@ public abstract class WorldJourney : TeamJourney
     {
         game.Await("PageBagUseItem");
         Back("PageBagUseItem");
+    }
+
+    /// <summary>Taps into the opening flight of the battle that is loading, and begins it.</summary>
+    protected void Charge()
+    {
+        game.Until(static () => GamePlay.Instance?.Logic != null && !LevelLoader.IsLoadingLevel && GamePlay.Instance.Stage.Director.IsPlaying);
+        PlayedGame.Tap(0, 0);
+        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        game.Until(() => formation.IsShowed);
+        game.Settle();
+        Tap(formation.FastStartButton);
     }
 
     /// <summary>From the page of the enemy through the shortest battle that there is.</summary>

@@ -157,6 +157,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         if (!IsPlaying)
             (time, unborn, wait, clock) = (0, Burst, Delay, 0);
         (IsPlaying, IsPaused) = (true, false);
+        // Room for as many as can live at a time, so that a fire doesn't take memory while it burns.
+        if (Math.Min(MaxCount, (int)MathF.Ceiling(Rate * Life) + Burst + 1) is var most && most > particles.Length)
+            Array.Resize(ref particles, most);
     }
 
     public void Pause() => IsPaused = true;

@@ -5,10 +5,18 @@ namespace Hufu.Game.State;
 /// <summary>Finds the shortest way over the roads of the world. Lengths are those of the road table; of equal ways the first one found wins.</summary>
 public sealed class RoadNetwork
 {
+    /// <summary>Few ways have more waypoints.</summary>
+    public const int LongWay = 16;
+
     private static RoadNetwork? current;
 
     private readonly WorldPathPathTable table = WorldPathPathTable.Instance;
     private readonly Dictionary<int, List<(int Waypoint, int Length, int Road)>> neighbours = [];
+
+    // What a search notes; the memory serves the next one too.
+    private readonly Dictionary<int, int> costs = [];
+    private readonly Dictionary<int, int> previous = [];
+    private readonly PriorityQueue<int, (int Cost, int Order)> open = new();
 
     private RoadNetwork()
     {
@@ -20,13 +28,18 @@ public sealed class RoadNetwork
             Connect(road.StartPoint, road.EndPoint, road);
             Connect(road.EndPoint, road.StartPoint, road);
         }
+
+        costs.EnsureCapacity(neighbours.Count);
+        previous.EnsureCapacity(neighbours.Count);
+        open.EnsureCapacity(table.NumRows * 2);
     }
 
     /// <summary>The roads of the season.</summary>
     public static RoadNetwork Instance => current?.table == WorldPathPathTable.Instance ? current : current = new RoadNetwork();
 
     /// <summary>The waypoints from one to another, both included; none when there is no way.</summary>
-    public List<int> Route(int from, int to) => Find([(from, 0)], [(to, 0)], []);
+    /// <param name="way">A list to fill in place of a new one.</param>
+    public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
     /// <summary>The waypoints from one to a place on a road, up to the end of the road by which the way enters it.</summary>
     /// <param name="share">The place on the road, from 0 at its start to 1.</param>
@@ -37,11 +50,12 @@ public sealed class RoadNetwork
         [(road.StartPoint, (int)(share * road.Length)), (road.EndPoint, (int)((1 - share) * road.Length))];
 
     /// <summary>The cheapest way from one of the starts to one of the ends, each with what it costs by itself, over no closed road.</summary>
-    public List<int> Find(ReadOnlySpan<(int Waypoint, int Cost)> starts, ReadOnlySpan<(int Waypoint, int Cost)> ends, ReadOnlySpan<int> closed)
+    public List<int> Find(
+        ReadOnlySpan<(int Waypoint, int Cost)> starts, ReadOnlySpan<(int Waypoint, int Cost)> ends, ReadOnlySpan<int> closed, List<int>? way = null)
     {
-        var costs = new Dictionary<int, int>();
-        var previous = new Dictionary<int, int>();
-        var open = new PriorityQueue<int, (int Cost, int Order)>();
+        costs.Clear();
+        previous.Clear();
+        open.Clear();
         foreach (var (waypoint, cost) in starts)
             Reach(waypoint, cost, from: 0);
 
@@ -63,7 +77,7 @@ public sealed class RoadNetwork
             }
         }
 
-        return best == 0 ? [] : WayTo(best, previous);
+        return WayTo(best, way ?? []);
 
         void Reach(int waypoint, int cost, int from)
         {
@@ -84,9 +98,9 @@ public sealed class RoadNetwork
         return sum;
     }
 
-    private static List<int> WayTo(int waypoint, Dictionary<int, int> previous)
+    private List<int> WayTo(int waypoint, List<int> way)
     {
-        var way = new List<int>();
+        way.Clear();
         for (; waypoint != 0; waypoint = previous[waypoint])
             way.Add(waypoint);
         way.Reverse();

@@ -18,6 +18,18 @@ public static class Lists
         list.UpdateAllItem();
     }
 
+    /// <summary>Fills a list anew with a row for each record.</summary>
+    public static void Show<TRow, TRecord>(this UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill)
+        where TRow : Component
+    {
+        list.onUpdateItem = item =>
+        {
+            if (item.actualIndex < records.Count && item.trans.Get<TRow>() is { } row)
+                fill(row, records[item.actualIndex]);
+        };
+        list.Show(records.Count);
+    }
+
     /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>
     public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
         where TCopy : Component

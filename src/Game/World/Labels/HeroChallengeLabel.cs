@@ -36,14 +36,14 @@ public sealed class HeroChallengeLabel : WorldLabel
         Events.Of(Touch).Click.Set(() => WorldClickOperationManager.OnWorldObjectClick(
             () => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE, told),
             WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, told.Id)));
+        Time.Text = Util.Fill(LeftTime, "--:--:--");
         ShowTime();
     }
 
+    /// <summary>One who is held back has no clock.</summary>
     public void ShowTime()
     {
-        if (challenge!.Lock)
-            Time.Text = Util.Fill(LeftTime, "--:--:--");
-        else
+        if (!challenge!.Lock)
             Time.SetClock((int)Math.Max(0, Util.GetLeftTime(challenge.OverTime)), Util._T(LeftTime));
     }
 }

@@ -10,10 +10,10 @@ public sealed class TravellerLabel : WorldLabel
     private const float SecondsOfTurn = 5;
 
     public Label Name;
-    public Sprite ForceIcon;
-    public Sprite StateIcon;
+    public Sprite Icon;
 
-    private bool hasErrand;
+    private string seal = "";
+    private string? sign;
     private float shown;
 
     internal override bool Wanders => true;
@@ -22,19 +22,17 @@ public sealed class TravellerLabel : WorldLabel
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);
-        ForceIcon.SpriteName = ForceLook.Seal(force);
-        (hasErrand, shown, ForceIcon.Node.Active, StateIcon.Node.Active) = (errand != null, 0, true, false);
-        StateIcon.SpriteName = errand ?? ForceIcon.SpriteName;
-        var left = -(Name.PrintedWidth + ForceIcon.Width) / 2;
-        ForceIcon.Node.LocalPosition = StateIcon.Node.LocalPosition = new Vector3(left + ForceIcon.Width / 2 - 3, 0, 0);
-        Name.Node.LocalPosition = new Vector3(ForceIcon.Width / 2 + 3, 0, 0);
+        (Icon.SpriteName, sign, shown) = (seal = ForceLook.Seal(force), errand, 0);
+        var left = -(Name.PrintedWidth + Icon.Width) / 2;
+        Icon.Node.LocalPosition = new Vector3(left + Icon.Width / 2 - 3, 0, 0);
+        Name.Node.LocalPosition = new Vector3(Icon.Width / 2 + 3, 0, 0);
     }
 
     protected override void OnUpdate()
     {
-        if (!hasErrand || (shown += Time.Delta) < SecondsOfTurn)
+        if (sign == null || IsHidden || (shown += Time.Delta) < SecondsOfTurn)
             return;
         shown = 0;
-        (ForceIcon.Node.Active, StateIcon.Node.Active) = (StateIcon.Node.Active, ForceIcon.Node.Active);
+        Icon.SpriteName = Icon.SpriteName == seal ? sign : seal;
     }
 }

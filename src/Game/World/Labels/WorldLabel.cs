@@ -24,6 +24,9 @@ public abstract class WorldLabel : Component
     /// <summary>How far it may come down over its owner, in units of the world, rather than fade under what lies at the upper edge.</summary>
     public float Sinks { get; set; }
 
+    /// <summary>Its owner is not to be seen. It keeps its letters for when he is again.</summary>
+    internal bool IsHidden { get; set; }
+
     /// <summary>Its owner moves, so it has to be placed in every frame.</summary>
     internal virtual bool Wanders => false;
 
@@ -34,7 +37,8 @@ public abstract class WorldLabel : Component
     {
         var position = owner!.Position + new Vector3(0, height, 0);
         var place = camera.ToInterface(position);
-        var isSeen = level <= FarthestLevel && place.Z > 0 && MathF.Abs(place.X) < Screen.Width / 2 + Outside && MathF.Abs(place.Y) < Screen.Height / 2 + Outside;
+        var isSeen = !IsHidden && level <= FarthestLevel && place.Z > 0
+            && MathF.Abs(place.X) < Screen.Width / 2 + Outside && MathF.Abs(place.Y) < Screen.Height / 2 + Outside;
         var sunk = isSeen && Sinks > 0 ? NameCover.Sinking(Rect.Around(new Vector2(place.X, place.Y), Room * size), Sinks / (place.Z * unit)) : 0;
         Node.Get<Panel>()!.Alpha = isSeen ? NameCover.Visibility(Rect.Around(new Vector2(place.X, place.Y - sunk), Room * size)) : 0;
         Node.Position = position - Vector3.Transform(Vector3.UnitY, camera.Node.Rotation) * (sunk * place.Z * unit);

@@ -85,9 +85,10 @@ public sealed partial class WorldNamePanel
     public void UpdateWorldTeamName(OnlineWorldTeamData data, WorldAgent agent) =>
         NameOf(agent).Show(data.UserInfo.Name, (int)data.UserInfo.Force, Util.GetWorldTeamStatusSpriteByPathData(data.PathData));
 
-    public void SetTravellerNameVisible(WorldAgent agent, bool visible) => travellerNames.GetValueOrDefault(agent)?.Node.Active = visible;
+    public void SetTravellerNameVisible(WorldAgent agent, bool visible) => travellerNames.GetValueOrDefault(agent)?.IsHidden = !visible;
 
-    public void RemoveTravellerName(WorldAgent agent) => Remove(travellerNames, agent);
+    /// <summary>The label stays with its figure for the next one whom that stands for.</summary>
+    public void RemoveTravellerName(WorldAgent agent) => SetTravellerNameVisible(agent, visible: false);
 
     private TravellerLabel NameOf(WorldAgent agent) => LabelOf(travellerNames, agent, PlayerNameTemplate, agent.Node, TravellerHeight);
 
@@ -101,9 +102,6 @@ public sealed partial class WorldNamePanel
     private void ShowChallengeTimes()
     {
         foreach (var label in challengerNames.Values)
-        {
-            if (label.Node.Get<Panel>()!.Alpha > 0)
-                label.ShowTime();
-        }
+            label.ShowTime();
     }
 }

@@ -9,7 +9,8 @@ internal sealed class AgentFigure(WorldAgent agent)
     public const string Run = "run1";
 
     private Node? model;
-    private ClipPlayer? clips;
+    private WorldAgentSpritesAnimation? people;
+    private World2dAnimation? pictures;
     private string clip = "";
     private Voice? sound;
 
@@ -27,7 +28,7 @@ internal sealed class AgentFigure(WorldAgent agent)
         model?.Active = false;
         model = wanted;
         model.Active = true;
-        clips = model.GetInChildren<ClipPlayer>(includeInactive: true);
+        (people, pictures) = (model.Get<WorldAgentSpritesAnimation>(), model.Get<World2dAnimation>());
     }
 
     public void Play(string name)
@@ -35,7 +36,7 @@ internal sealed class AgentFigure(WorldAgent agent)
         if (name == clip)
             return;
         clip = name;
-        sound?.Stop();
+        sound?.StopAndForget();
         var steps = IsOnWater ? agent.WaterMoveSound : agent.LandMoveSound;
         sound = name == Run && steps.Length > 0 ? Audio.PlayOn(steps, agent.Node) : null;
         Resume();
@@ -44,15 +45,17 @@ internal sealed class AgentFigure(WorldAgent agent)
     /// <summary>Goes on with the motion of a figure that was hidden.</summary>
     public void Resume()
     {
-        if (clip.Length > 0)
-            clips?.Play(clip);
+        if (clip.Length == 0)
+            return;
+        people?.Play(clip);
+        pictures?.Play(clip);
     }
 
     public void Stop()
     {
-        sound?.Stop();
+        sound?.StopAndForget();
         sound = null;
         clip = "";
-        clips?.Stop();
+        people?.Stop();
     }
 }

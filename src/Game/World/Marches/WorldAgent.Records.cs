@@ -8,7 +8,7 @@ public sealed partial class WorldAgent
     /// <summary>The march in the words of the server: all shares are counted in the direction of travel.</summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
-        var info = new PathInfo { CurWayPointInd = (uint)Math.Max(0, next - 1) };
+        var info = new PathInfo { CurWayPointInd = (uint)Progress.Passed };
         if (route is not { Count: > 1 } || Roads.GetPath(route[0], route[1]) is not { } first || Roads.GetPath(route[^2], route[^1]) is not { } last)
             return info;
         info.StartPath = (uint)first.Id;
@@ -19,7 +19,7 @@ public sealed partial class WorldAgent
         if (state == RunState.ArrivedTarget)
             (info.CurPath, info.CurPer) = (info.EndPath, info.EndPer);
         else if (state != RunState.NonRunState && place != null)
-            (info.CurPath, info.CurPer) = ((uint)place.Road.Id, place.Travelled);
+            (info.CurPath, info.CurPer) = ((uint)CurrentPath, Progress.Share);
         return info;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Shareproto;
 
 namespace Hufu.Game.World;
@@ -16,12 +17,18 @@ public sealed partial class WorldAgent : Component
     private const float MOVE_DELTA = 0.2f;
 
     private readonly AgentFigure figure;
+
+    /// <summary>Holds each of its ways between two waypoints, so that traffic sets out without taking memory.</summary>
+    private readonly List<int> wayFromWaypoint = new(RoadNetwork.LongWay);
     private RoadPlace? place;
     private List<int>? route;
     private int next;
     private float startPercent;
     private float endPercent;
-    private GameTask? march;
+    private double restsUntil;
+
+    /// <summary>Counts its marches, as whoever hears of a step may send it another way.</summary>
+    private int marches;
 
     public WorldAgent() => figure = new AgentFigure(this);
 
@@ -81,6 +88,9 @@ public sealed partial class WorldAgent : Component
 
     public Vector3 Position => Node.Position;
 
+    /// <summary>How far it has got: the place in its way of the waypoint behind it, and the share of the road beyond that.</summary>
+    internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
+
     private static WorldPathManager Roads => WorldPathManager.Instance!;
 
     private RunState State => IsPause ? RunState.PauseRun : RunState.Runing;
@@ -98,7 +108,7 @@ public sealed partial class WorldAgent : Component
     {
         Stop();
         if (Roads.GetPath(pathId) is { } road)
-            StandAt(new RoadPlace(road, percent, isReverse: false));
+            StandAt(new RoadPlace(road, percent, IsReverse: false));
     }
 
     public void LookAt(int waypoint)
@@ -123,7 +133,7 @@ public sealed partial class WorldAgent : Component
             return;
         }
 
-        Start(FindWay(waypoint), -1);
+        Start(CurrentWaypoint >= 0 ? RoadNetwork.Instance.Route(CurrentWaypoint, waypoint, wayFromWaypoint) : FindWay(waypoint), -1);
     }
 
     /// <summary>Marches to a share of a road.</summary>
@@ -144,8 +154,7 @@ public sealed partial class WorldAgent : Component
     /// <summary>Ends the march where it stands; nobody is told that it is complete.</summary>
     public void Stop()
     {
-        march?.Stop();
-        march = null;
+        marches++;
         if (route == null)
             return;
         var left = route;
@@ -160,13 +169,16 @@ public sealed partial class WorldAgent : Component
         figure.Play(name);
     }
 
+    /// <summary>Marks its figures as the player's own.</summary>
+    public void SetIsPlayer(bool isPlayer) => LandModel?.Get<WorldAgentSpritesAnimation>()?.SetIsPlayer(isPlayer);
+
     /// <summary>Goes on with the motion after the figure was hidden.</summary>
     public void ResumeAnimate() => figure.Resume();
 
     /// <summary>Takes another figure for the land.</summary>
     internal void ChangeLandModel(Node model)
     {
-        WorldFigures.Remove(LandModel!);
+        LandModel!.Active = false;
         LandModel = model;
         figure.Show(isWater: false);
     }
@@ -175,22 +187,28 @@ public sealed partial class WorldAgent : Component
 
     protected override void OnDisable() => figure.Stop();
 
+    protected override void OnUpdate()
+    {
+        if (IsMoving && !IsPause && Time.Now >= restsUntil)
+            March();
+    }
+
     /// <summary>The way from where it is to a waypoint, beginning with the waypoint behind it; so does the next.</summary>
     internal List<int> FindWay(int waypoint) =>
         CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
-        : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(place.Road.Id, waypoint))
+        : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(CurrentPath, waypoint))
         : [];
 
     internal List<int> FindWay(WorldPath target, float percent)
     {
         if (CurrentWaypoint < 0 && place?.Road == target)
         {
-            var ahead = percent < place.Percent ? target.StartPointId : target.EndPointId;
+            var ahead = percent < CurrentPathPercent ? target.StartPointId : target.EndPointId;
             return [target.FarEnd(ahead), ahead];
         }
 
         var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToPath(CurrentWaypoint, target.Id)
-            : place != null ? FromHere(Roads.GeneratePathPathToPath(place.Road.Id, target.Id, percent))
+            : place != null ? FromHere(Roads.GeneratePathPathToPath(CurrentPath, target.Id, percent))
             : [];
         if (way.Count > 0)
             way.Add(target.FarEnd(way[^1]));
@@ -201,7 +219,7 @@ public sealed partial class WorldAgent : Component
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
-            way.Insert(0, place!.Road.FarEnd(way[0]));
+            way.Insert(0, place!.Value.Road.FarEnd(way[0]));
         return way;
     }
 
@@ -209,13 +227,13 @@ public sealed partial class WorldAgent : Component
     {
         if (way.Count < 2)
             return;
-        if (CurrentWaypoint < 0 && place != null)
-            place.IsReverse = way[0] != place.Road.StartPointId;
+        if (CurrentWaypoint < 0 && place is { } here)
+            place = here with { IsReverse = way[0] != here.Road.StartPointId };
         else if (Roads.GetPath(way[0], way[1]) is { } road)
             place = RoadPlace.Enter(road, way[0]);
         else
             return;
-        (route, next, endPercent, startPercent) = (way, 1, end, place.Percent);
+        (route, next, endPercent, startPercent) = (way, 1, end, CurrentPathPercent);
         Begin(isReported: true);
     }
 
@@ -224,46 +242,28 @@ public sealed partial class WorldAgent : Component
         onDrawPath.Raise(route!, startPercent, endPercent, true);
         if (isReported)
             onUpdatePathInfo.Raise(this, State);
-        var task = StartTask(March(route!));
-        if (!task.IsDone)
-            march = task;
+        restsUntil = 0;
+        OnUpdate();
     }
 
-    /// <summary>Ends as soon as whoever hears of it has sent the agent another way.</summary>
-    private IEnumerator<Wait> March(List<int> way)
+    /// <summary>One step, and the rest after it.</summary>
+    private void March()
     {
-        while (route == way && next < way.Count)
-        {
-            if (IsPause)
-            {
-                yield return Wait.Frame;
-                continue;
-            }
+        var (march, isSlow) = (marches, Speed is > 0 and <= BASE_SPEED);
+        place = place!.Value.Advance(isSlow ? MOVE_DELTA : Speed * Time.Delta, Bound(), out var goesOn);
+        var isInCity = false;
+        if (!goesOn && next < route!.Count - 1 && EnterNextRoad())
+            (goesOn, isInCity) = (true, WorldCity.IsAt(route[next - 1]));
 
-            var isSlow = Speed is > 0 and <= BASE_SPEED;
-            var hasArrived = !place!.Advance(isSlow ? MOVE_DELTA : Speed * Time.Delta, Bound());
-            var isInCity = false;
-            if (hasArrived && next < way.Count - 1 && EnterNextRoad())
-                (hasArrived, isInCity) = (false, WorldCity.IsAt(way[next - 1]));
-            Step(place.Position, hasArrived || isInCity);
-            Pass(place.Waypoint);
-            if (route != way)
-                yield break;
-            if (hasArrived)
-            {
-                Arrive();
-                yield break;
-            }
-
-            if (isInCity && CityStayTime > 0)
-                yield return Wait.Seconds(CityStayTime);
-            else
-                yield return isSlow ? Wait.Seconds(MOVE_DELTA / Speed) : Wait.Frame;
-        }
+        Step(place.Value.Position, !goesOn || isInCity);
+        restsUntil = Time.Now + (isInCity && CityStayTime > 0 ? CityStayTime : isSlow ? MOVE_DELTA / Speed : 0);
+        Pass(place.Value.Waypoint);
+        if (!goesOn && march == marches)
+            Arrive();
     }
 
     /// <summary>How far the march goes on the present road, in the direction of travel.</summary>
-    private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Turn(endPercent) : 1;
+    private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 
     private bool EnterNextRoad()
     {
@@ -302,7 +302,6 @@ public sealed partial class WorldAgent : Component
         onDrawPath.Raise(route!, startPercent, endPercent, false);
         onUpdatePathInfo.Raise(this, RunState.ArrivedTarget);
         route = null;
-        march = null;
         onMoveComplete.Raise(this);
     }
 

@@ -10,6 +10,8 @@ public sealed class WorldAgentHorseSound : Component
     private const string Step = "PlaySound";
     private const int Variants = 3;
 
+    private static readonly Dictionary<(string Prefix, int Variant), string> names = [];
+
     private WorldAgent? agent;
 
     public string SouthPathSoundPrefix { get; set; } = Const.SoundEffect.HORSE_SOUTH;
@@ -23,6 +25,12 @@ public sealed class WorldAgentHorseSound : Component
         agent = Node.GetInParents<WorldAgent>();
         if (Node.Get<ClipPlayer>() is not { } player || player.Clips.Find(static clip => clip.Name == AgentFigure.Run) is not { } run)
             return;
+        foreach (var prefix in (ReadOnlySpan<string>)[SouthPathSoundPrefix, NorthPathSoundPrefix, EquipSoundPrefix])
+        {
+            for (var variant = 1; variant <= Variants && prefix.Length > 0; variant++)
+                Audio.Prepare(names[(prefix, variant)] = $"{prefix}{variant}");
+        }
+
         if (!run.Calls.Contains((0, Step)))
             run.Calls.Add((0, Step));
         player.Called.Add((_, text) => PlaySound(text));
@@ -43,7 +51,7 @@ public sealed class WorldAgentHorseSound : Component
 
     private void Play(string prefix, int variant)
     {
-        if (prefix.Length > 0)
-            Audio.PlayAt($"{prefix}{variant}", Node.Position);
+        if (names.TryGetValue((prefix, variant), out var sound))
+            Audio.PlayAndForget(sound, place: Node.Position);
     }
 }

@@ -9,10 +9,18 @@ internal static class WorldFigures
 {
     private const float Size = 7;
     private const string Boat = "Character/WorldBoat";
+    private const string Oars = "boat_1";
 
-    private static readonly Mesh shade = Puff.Make(new Color(0.06f, 0.07f, 0.11f, 0.42f), 0.2f, (default, 1, 1));
-    private static readonly Mesh wake = Puff.Make(new Color(0.94f, 0.98f, 0.96f, 0.55f), 0.35f, (default, 0.7f, 1.1f));
-    private static readonly Material shadeLook = new("Custom/Unlit");
+    private static readonly Material groundLook = new("Custom/Unlit");
+
+    /// <summary>The water around a boat and behind it.</summary>
+    private static readonly Mesh wake = new()
+    {
+        Positions = [new(-1.3f, 0, -2.4f), new(-1.3f, 0, 1.5f), new(1.3f, 0, -2.4f), new(1.3f, 0, 1.5f)],
+        Uvs = [new(0, 0, 0), new(0, 1, 0), new(1, 0, 0), new(1, 1, 0)],
+        Colors = [.. Enumerable.Repeat(Color.White.Packed, 4)],
+        Indices = [0, 1, 2, 1, 3, 2],
+    };
 
     /// <summary>Makes somebody who can march, and who takes a boat over water. Without a model they are there, but not seen.</summary>
     public static WorldAgent Place(string model, Node parent, string name, int layer, bool isMounted = false)
@@ -23,20 +31,30 @@ internal static class WorldFigures
         var body = Dress(land, model);
         if (isMounted)
             body?.Add<WorldAgentHorseSound>();
-        Dress(water, Boat, wake);
-        return node.Add(new WorldAgent { LandModel = land, WaterModel = water, WaterMoveSound = "boat_1" });
+        Launch(water);
+        Audio.Prepare(Oars);
+        return node.Add(new WorldAgent { LandModel = land, WaterModel = water, WaterMoveSound = Oars });
     }
 
     /// <summary>Shows a model at a node; null when there is no such model.</summary>
-    public static Node? Dress(Node figure, string model) => Dress(figure, model, shade);
+    public static Node? Dress(Node figure, string model)
+    {
+        if (Build(figure, model) is not var (body, ground))
+            return null;
+        var people = new List<ClipPlayer>();
+        body.CollectInChildren(people, includeInactive: true);
+        figure.Add(new WorldAgentSpritesAnimation { Characters = people, Ground = ground });
+        return body;
+    }
 
-    /// <summary>Gives somebody from a pool the looks of whom they stand for now.</summary>
+    /// <summary>Gives somebody from a pool the looks of whom they stand for now. They keep those that they had before at hand.</summary>
     public static void Redress(WorldAgent agent, string model)
     {
         if (agent.LandModel!.Name == model)
             return;
-        var land = new Node(model, agent.LandModel.Parent);
-        Dress(land, model);
+        var holder = agent.LandModel.Parent!;
+        if (holder.Children.FirstOrDefault(former => former.Name == model) is not { } land)
+            Dress(land = new Node(model, holder), model);
         agent.ChangeLandModel(land);
     }
 
@@ -55,21 +73,31 @@ internal static class WorldFigures
         node.Destroy();
     }
 
-    /// <param name="ground">One shadow for all of a figure: a picture of real ones would have to be drawn with every step.</param>
-    private static Node? Dress(Node figure, string model, Mesh ground)
+    private static void Launch(Node figure)
+    {
+        if (Build(figure, Boat) is not var (_, water))
+            return;
+        var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}"));
+        (water.Mesh, water.Material) = (wake, water.OwnMaterial);
+        figure.Add(new World2dAnimation { Textures = [.. ripples], MainRender = water });
+    }
+
+    /// <summary>The model, and what is to lie on the ground below it.</summary>
+    private static (Node Body, MeshRenderer Ground)? Build(Node figure, string model)
     {
         if (ResourceManager.getResource<Model>(model) is not { } found)
             return null;
         var body = found.Place(figure);
         body.LocalScale = new Vector3(Size);
         body.Get<MeshRenderer>()!.CastsShadow = false;
+        body.Get<MeshFrames>()?.Prepare();
+
         var around = found.Mesh.Bounds;
         var below = new Node("Shade", figure)
         {
             LocalPosition = new Vector3(around.Center.X, 0.1f, around.Center.Z) * Size,
             LocalScale = new Vector3(around.Radius * 0.75f * Size),
         };
-        below.Add(new MeshRenderer { Mesh = ground, Material = shadeLook, CastsShadow = false });
-        return body;
+        return (body, below.Add(new MeshRenderer { Material = groundLook, CastsShadow = false }));
     }
 }

@@ -161,6 +161,7 @@ public sealed class WorldPlayerNew : Component
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
         agent.Speed = Const.WorldPlayerSpeed;
+        agent.SetIsPlayer(true);
         agent.onDrawPath.Add(Draw);
         agent.onUpdatePathInfo.Add(Report);
         agent.onMoveComplete.Add(Complete);

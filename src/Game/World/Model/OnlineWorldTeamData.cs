@@ -72,8 +72,7 @@ public sealed class OnlineWorldTeamData
             route.Add(last.FarEnd(route[^1]));
         if (route.Count < 2 || roads.GetPath(route[0], route[1]) is not { } first)
             return null;
-        var place = RoadPlace.Enter(first, route[0]);
-        place.Advance(path.CurPer * first.Length, 1);
+        var place = RoadPlace.Enter(first, route[0]).Advance(path.CurPer * first.Length, 1, out _);
         return new OnlineWorldTeamData(info, route, place)
         {
             EndPercent = route[^2] == last.StartPointId ? path.EndPer : 1 - path.EndPer,
@@ -90,7 +89,8 @@ public sealed class OnlineWorldTeamData
     private void GoOn()
     {
         var isLast = next == route.Count - 1;
-        if (place.Advance(MoveSpeed, isLast ? place.Turn(EndPercent) : 1))
+        place = place.Advance(MoveSpeed, isLast ? place.Turn(EndPercent) : 1, out var fits);
+        if (fits)
             return;
         if (isLast || WorldPathManager.Instance?.GetPath(route[next], route[next + 1]) is not { } road)
             IsReach = true;

@@ -41,7 +41,14 @@ public sealed partial class WorldData
         movingTeams.Clear();
     }
 
-    public void RemoveMoveWorldTeamData(long teamId) => movingTeams.RemoveAll(team => team.TeamId == teamId);
+    public void RemoveMoveWorldTeamData(long teamId)
+    {
+        for (var i = movingTeams.Count - 1; i >= 0; i--)
+        {
+            if (movingTeams[i].TeamId == teamId)
+                movingTeams.RemoveAt(i);
+        }
+    }
 
     internal void onOnlineWorldTeamsAck(NetMessage message)
     {

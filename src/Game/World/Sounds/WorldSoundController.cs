@@ -77,7 +77,7 @@ public sealed class WorldSoundController : Component
         {
             if (place == Chosen && Voice != null)
                 return;
-            Voice?.Stop(place == null ? 0 : HandOverSeconds);
+            Voice?.StopAndForget(place == null ? 0 : HandOverSeconds);
             Chosen = place;
             Voice = place == null ? null
                 : place.IsMoveFollowTrans ? Audio.PlayOn(place.SoundName, place.Node)

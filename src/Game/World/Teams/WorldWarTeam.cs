@@ -116,6 +116,7 @@ public sealed class WorldWarTeam : Component
     protected override void OnWake()
     {
         agent = Node.Get<WorldAgent>()!;
+        agent.SetIsPlayer(true);
         UpdateTeamMoveSpeed(0);
         agent.onDrawPath.Add(Draw);
         agent.onUpdatePathInfo.Add(KeepRecord);
@@ -174,8 +175,7 @@ public sealed class WorldWarTeam : Component
     {
         if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
             return;
-        var now = marcher.GeneratePathInfo(state);
-        (path.CurPath, path.CurPer, path.CurWayPointInd) = (now.CurPath, now.CurPer, now.CurWayPointInd);
+        (path.CurPath, path.CurPer, path.CurWayPointInd) = ((uint)marcher.CurrentPath, marcher.Progress.Share, (uint)marcher.Progress.Passed);
         MoveData.RestartMoveTime();
     }
 

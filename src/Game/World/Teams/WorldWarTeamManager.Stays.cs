@@ -110,6 +110,7 @@ public sealed partial class WorldWarTeamManager
     private Node PlaceAtTarget(string model, string name, PathInfo path, bool facesTarget)
     {
         var agent = WorldFigures.Place(WorldFigures.OfForce(model, Own.ForceId, model), Node, name, Const.LAYER_SOLDIERS);
+        agent.SetIsPlayer(true);
         agent.StandOn(path, hasArrived: true);
         if (PlaceOfTarget(path) is not { } middle)
             return agent.Node;

@@ -16,7 +16,10 @@ internal static class RandomWay
             agent.SetPosition(start.Waypoint);
         }
 
-        if (cities.filter(city => city.ID != start.ID) is { Count: > 0 } others)
-            agent.MoveTo(others[Chance.Any.Next(others.Count)].Waypoint);
+        if (cities.NumRows < 2)
+            return;
+        // The last city stands in for the one where the way begins.
+        var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
+        agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }
 }

@@ -14,8 +14,11 @@ public sealed class WorldCarts : Component
     private static readonly (float Least, float Most) barrowRest = (1, 3);
 
     private readonly AgentPool pool = new();
-    private readonly List<WorldAgent> carts = [];
-    private WorldAgent? barrow;
+    private readonly List<WorldAgent> carts = new(Carts);
+    private readonly Action sendBarrow;
+    private WorldAgent barrow = null!;
+
+    public WorldCarts() => sendBarrow = SendBarrow;
 
     public IReadOnlyList<WorldAgent> OnTheRoad => carts;
 
@@ -23,16 +26,18 @@ public sealed class WorldCarts : Component
     public void Restore(WorldManager.CacheData? left)
     {
         pool.Fill(Carts, () => Make("Character/WorldCartNew", "Cart", Const.LAYER_CARTS, CartSpeed, OnCartMoveComplete));
+        barrow = Make("Character/WorldBarrowNew", "Barrow", Const.LAYER_BARROWS, BarrowSpeed, _ => RestBarrow());
+        barrow.Node.Active = left?.barrow != null;
         if (left?.barrow is { } way)
-            (barrow = MakeBarrow()).Restore(way with { IsPause = true });
+            barrow.Restore(way with { IsPause = true });
         foreach (var cart in left?.carts ?? [])
             TakeCart().Restore(cart with { IsPause = true });
     }
 
     public void Begin()
     {
-        barrow?.IsPause = false;
-        if (barrow is not { IsMoving: true })
+        barrow.IsPause = false;
+        if (!barrow.IsMoving)
             RestBarrow();
         foreach (var cart in carts)
             cart.IsPause = false;
@@ -42,9 +47,16 @@ public sealed class WorldCarts : Component
     /// <summary>A barrow that rests keeps what was noted of it before.</summary>
     public void Save(WorldManager.CacheData left)
     {
-        if (barrow is { IsMoving: true })
+        if (barrow.IsMoving)
             left.barrow = barrow.Snapshoot();
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];
+    }
+
+    /// <summary>Lets all carts set out at once that would do so by and by.</summary>
+    internal void SendAll()
+    {
+        while (pool.Count > 0)
+            RandomWay.Send(TakeCart(), isNew: true);
     }
 
     private static float Draw((float Least, float Most) seconds) => float.Lerp(seconds.Least, seconds.Most, Chance.Any.NextSingle());
@@ -57,13 +69,14 @@ public sealed class WorldCarts : Component
         return agent;
     }
 
-    private WorldAgent MakeBarrow() => Make("Character/WorldBarrowNew", "Barrow", Const.LAYER_BARROWS, BarrowSpeed, _ => RestBarrow());
+    private void RestBarrow() => CallLater(Draw(barrowRest), sendBarrow);
 
-    private void RestBarrow() => CallLater(Draw(barrowRest), () =>
+    private void SendBarrow()
     {
-        var isNew = barrow == null;
-        RandomWay.Send(barrow ??= MakeBarrow(), isNew);
-    });
+        var isNew = !barrow.Node.Active;
+        barrow.Node.Active = true;
+        RandomWay.Send(barrow, isNew);
+    }
 
     private IEnumerator<Wait> SendCarts()
     {

@@ -57,7 +57,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     /// <returns>False when there is no page about him: the tap then means what lies behind.</returns>
     public static bool OnClick(WorldAgent agent)
     {
-        if (agent.UserData is FriendInfo user && Door.Exists("PagePlayerInfo"))
+        if (agent.UserData is FriendInfo user)
             Util.MoveToTargetPosition(agent.Position, () => MenuHelper.ShowPlayerInfoPage(user.UserId));
         else if (agent.UserData is OnlineWorldTeamData team && Door.Exists(Const.Menu.PAGE_TEAM_INFO_UI))
             Util.MoveToTargetPosition(agent.Position, () => MenuManager.Instance.showPage(Const.Menu.PAGE_TEAM_INFO_UI, team));
@@ -85,6 +85,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     private static void AskForMore()
     {
+        if (NetManager.Instance.GetConnection(Const.Server.OnlineServer) is not { IsConnected: true })
+            return;
         if (!Own.HasOnlineUser)
             NetHelper.reqOnlineUsers();
         if (!World.HasOnlineWorldTeam)

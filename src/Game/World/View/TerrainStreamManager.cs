@@ -13,8 +13,8 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     private const string Bundle = "worldblock_share";
     private const int Levels = 3;
 
-    /// <summary>Blocks that stay in memory; more are only kept while they are in sight.</summary>
-    private const int KeptBlocks = 36;
+    /// <summary>So many blocks that are out of sight stay in memory.</summary>
+    private const int KeptBlocks = 24;
 
     private readonly Dictionary<int, PVSConfigFile> sights = [];
     private readonly Dictionary<int, Block> blocks = [];
@@ -23,7 +23,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 
     private sealed class Block
     {
-        public required AssetBundleLoadAssetRequest<Model> Request { get; init; }
+        public required Loading<Model>? Reading { get; init; }
 
         public Node? Node { get; set; }
 
@@ -86,29 +86,40 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         var (x, z) = sight.CellAt(camera.Node.Position);
         if (seenFrom != (sight.Level, x, z))
         {
+            var hasJumped = seenFrom.Level >= 0 && Math.Max(Math.Abs(x - seenFrom.X), Math.Abs(z - seenFrom.Z)) > 1;
             seenFrom = (sight.Level, x, z);
-            visible.Clear();
-            visible.UnionWith(sight.getBlockIds(x, z));
-            Show();
+            Show(sight.getBlockIds(x, z));
+            if (hasJumped)
+                AwaitBlocks();
         }
 
         if (!IsAllBlockLoaded)
             Finish();
     }
 
-    private void Show()
+    private void Show(IReadOnlyList<int> seen)
     {
+        visible.Clear();
+        for (var i = 0; i < seen.Count; i++)
+            visible.Add(seen[i]);
         IsAllBlockLoaded = false;
         foreach (var (id, block) in blocks)
             block.Node?.Active = visible.Contains(id);
         foreach (var id in visible)
         {
             if (!blocks.ContainsKey(id))
-                blocks[id] = new Block { Request = AssetBundleManager.LoadAssetAsync<Model>(Bundle, $"WorldTerrain/WorldBlock_{id}") };
+                blocks[id] = new Block { Reading = AssetBundleManager.GetRawAssetBundle(Bundle)?.LoadAsync<Model>($"WorldTerrain/WorldBlock_{id}") };
             blocks[id].LastSeen = Time.RealNow;
         }
 
         Forget();
+    }
+
+    /// <summary>After a jump no land is at hand: the frame waits for it rather than show bare ground.</summary>
+    private void AwaitBlocks()
+    {
+        foreach (var id in visible)
+            blocks[id].Reading?.Take();
     }
 
     /// <summary>Places what has been read since the last frame.</summary>
@@ -120,10 +131,10 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
             var block = blocks[id];
             if (block.Node != null)
                 continue;
-            if (block.Request is { IsDone: true, Asset: { } model })
+            if (block.Reading?.Result is { } model)
                 block.Node = Place(model, $"WorldBlock_{id}", CornerOf(id));
             else
-                isComplete &= block.Request.IsDone;
+                isComplete &= block.Reading is not { IsDone: false };
         }
 
         IsAllBlockLoaded = isComplete;
@@ -145,11 +156,9 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 
     private void Forget()
     {
-        while (blocks.Count > KeptBlocks)
+        while (blocks.Count > visible.Count + KeptBlocks)
         {
-            var (id, oldest) = blocks.MinBy(static block => block.Value.LastSeen);
-            if (visible.Contains(id))
-                return;
+            var (id, oldest) = blocks.Where(block => !visible.Contains(block.Key)).MinBy(static block => block.Value.LastSeen);
             oldest.Node?.Destroy();
             blocks.Remove(id);
         }

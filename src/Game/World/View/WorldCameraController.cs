@@ -26,14 +26,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private static readonly Color ground = Color.Parse("C4C38A");
 
     private Glide? glide;
-    private Vector3 restingPlace;
     private int previousLevel;
     private bool isChangingLevel;
 
-    private sealed record Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended)
-    {
-        public float Elapsed { get; set; }
-    }
+    private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, float Elapsed = 0);
 
     /// <summary>A change of the level has begun; tells whether the player did it and whether the way leads to a city.</summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
@@ -54,6 +50,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
     public Camera WorldCamera { get; private set; } = null!;
+
+    public WorldCameraLevelMarker LevelMarker { get; private set; } = null!;
 
     /// <summary>The farther one of the two levels while it changes from one to the other, as so much may be in sight.</summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
@@ -124,7 +122,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         WorldCamera = Node.GetOrAdd<Camera>();
         (WorldCamera.IsMain, WorldCamera.Background) = (true, ground);
         CameraConfigs = WorldLayout.Current.Cameras;
-        restingPlace = Node.Position;
+        LevelMarker = new Node("WorldCameraLevelPositionMarker", Node.Parent).Add<WorldCameraLevelMarker>();
+        LevelMarker.Position = Node.Position;
         Gestures.All.Swipe += OnSwipe;
         Gestures.All.PinchIn += OnPinchIn;
         Gestures.All.PinchOut += OnPinchOut;
@@ -132,6 +131,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     protected override void _release()
     {
+        LevelMarker.Node.Destroy();
         Gestures.All.Swipe -= OnSwipe;
         Gestures.All.PinchIn -= OnPinchIn;
         Gestures.All.PinchOut -= OnPinchOut;
@@ -141,8 +141,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     {
         if (WorldCameraMode == CameraMode.FOLLOW_PLAYER)
             FocusToPlayer();
-        if (glide != null)
-            GoOn(glide);
+        if (glide is { } running)
+            GoOn(running with { Elapsed = running.Elapsed + Time.Delta });
     }
 
     private static Vector3 Clamp(Vector3 position, CameraConfig config)
@@ -162,7 +162,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private void Place(in CameraPose pose)
     {
         pose.Apply(WorldCamera);
-        restingPlace = pose.Position;
+        LevelMarker.Position = pose.Position;
     }
 
     private void ChangeLevel(int level, bool triggerBySelf, bool isMoveToCity = false)
@@ -185,7 +185,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     private void GoOn(Glide running)
     {
-        running.Elapsed += Time.Delta;
+        glide = running;
         var share = running.Seconds > 0 ? Math.Clamp(running.Elapsed / running.Seconds, 0, 1) : 1;
         CameraPose.Between(running.From, running.To, share).Apply(WorldCamera);
         if (share < 1)
@@ -193,7 +193,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         glide = null;
         if (running.Ended == null)
             return;
-        restingPlace = Node.Position;
+        LevelMarker.Position = Node.Position;
         running.Ended();
         ChangeLevelEnd.Raise();
     }
@@ -202,9 +202,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
+    /// <summary>Two fingers don't drag: a camera that glides would not hear their pinch.</summary>
     private void OnSwipe(Gesture swipe)
     {
-        if (!IsMeant(swipe) || swipe.DeltaTime <= 0)
+        if (!IsMeant(swipe) || swipe.TouchCount > 1 || swipe.DeltaTime <= 0)
             return;
         var step = swipe.DeltaPosition * (DragFactor * Time.Delta / swipe.DeltaTime);
         Drag(Vector2.Clamp(step, new Vector2(-LongestDrag), new Vector2(LongestDrag)));
@@ -217,9 +218,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         if (WorldCameraMode == CameraMode.LOCK_MODE)
             step *= LockedDragFactor;
         var config = CurrentConfig;
-        restingPlace = Clamp(restingPlace + new Vector3(step.X * config.XMoveFactor, 0, step.Y * config.ZMoveFactor), config);
+        LevelMarker.Position = Clamp(LevelMarker.Position + new Vector3(step.X * config.XMoveFactor, 0, step.Y * config.ZMoveFactor), config);
         if (WorldCameraMode == CameraMode.DRAG_MODE)
-            SetCamera(CameraPose.Of(config, restingPlace), DragSeconds, ended: null);
+            SetCamera(CameraPose.Of(config, LevelMarker.Position), DragSeconds, ended: null);
     }
 
     private void OnPinchIn(Gesture pinch)

@@ -11,7 +11,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>The heroes who wait beside the roads to try a ruler. One who has been met stays until his prize is collected or his time is over.</summary>
-internal sealed class Challengers : RulerPart
+internal sealed partial class Challengers : RulerPart
 {
     public const uint Battle = 1;
     public const uint Question = 2;
@@ -25,11 +25,11 @@ internal sealed class Challengers : RulerPart
 
     public List<HeroChallenge> All { get; } = [];
 
-    public override uint Due => Earliest(All.Select(hero => hero.Overtime));
+    public override uint Due => Earliest(All.Where(hero => !hero.Lock).Select(hero => hero.Overtime));
 
     public override void Advance()
     {
-        All.FindAll(hero => Realm.Left(hero.Overtime) == 0).ForEach(Remove);
+        All.FindAll(hero => !hero.Lock && Realm.Left(hero.Overtime) == 0).ForEach(Remove);
         if (Player.IsPresent)
             Come().ForEach(Tell);
     }

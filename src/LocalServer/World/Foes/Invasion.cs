@@ -4,22 +4,21 @@ using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
+using NetMsg;
 using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// From time to time a legion camps before a city, for all rulers to fight: first its raiders, then its best, then its chief.
-/// What is left of it when its time has come falls upon the walls.
+/// At the times of its <see cref="InvasionPlan"/> a legion camps before a city, for all rulers to fight: first its raiders, then its best, then
+/// its chief. What is left of it when its time has come falls upon the walls.
 /// </summary>
 internal sealed class Invasion : RealmPart
 {
-    public const uint SecondsOfPeace = 2 * 3600;
-    public const uint SecondsToAttack = 3600;
-
     private const RunTargetType Kind = RunTargetType.RunToLegionInvasion;
     private const uint Away = 1;
     private const uint Raiders = 2;
@@ -28,18 +27,30 @@ internal sealed class Invasion : RealmPart
     private const double WallsLost = 0.4;
     private const int RanksShown = 20;
 
+    /// <summary>After a long pause only the invasions of the last hours are made up for.</summary>
+    private const uint LongestPause = 12 * GameCalendar.Hour;
+
     private readonly List<InvaderCamp> camps = [];
     private readonly Dictionary<uint, uint> scores = [];
 
-    /// <summary>The place of its row; they take turns.</summary>
-    private int turn;
+    private InvasionPlan? plan;
     private uint state = Away;
-    private uint since;
     private uint until;
 
     public override uint Due => until;
 
-    private LegionInvasionTriggerData Trigger => Realm.Tables.Get<LegionInvasionTriggerTable>().row(turn);
+    /// <summary>The one that is under way, or else the next.</summary>
+    public InvasionPlan? Plan => plan;
+
+    public IReadOnlyList<InvaderCamp> Camps => camps;
+
+    /// <summary>All places where legions ever camp.</summary>
+    public static IEnumerable<RoadSpot> Spots(Realm realm) => realm.Tables.Get<LegionInvasionCityPointTable>().filter(_ => true).SelectMany(row =>
+        row.PathID.Concat(row.BossPathID).Zip(row.PathPercent.Concat(row.BossPathPercent), (road, share) => new RoadSpot((uint)road, share)));
+
+    private List<uint> Ranking => [.. scores.OrderByDescending(score => score.Value).Select(score => score.Key)];
+
+    private LegionInvasionTriggerData Trigger => Realm.Tables.Get<LegionInvasionTriggerTable>().findById(plan!.Trigger)!;
 
     private LegionInvasionLegionsData Legion => Realm.Tables.Get<LegionInvasionLegionsTable>().findById(Trigger.LegionID)!;
 
@@ -48,28 +59,43 @@ internal sealed class Invasion : RealmPart
 
     public override void Advance()
     {
-        if (state != Away)
+        if (until == plan!.Start)
         {
-            Realm.Get<CityWalls>().Ravage((uint)Trigger.CityID, WallsLost);
-            Enter(Away);
-            return;
+            scores.Clear();
+            until = plan.Refresh;
+            Tell();
         }
-
-        scores.Clear();
-        (since, until) = (Realm.Now, Realm.Now + SecondsToAttack);
-        Enter(Raiders);
+        else if (until == plan.Refresh)
+        {
+            until = plan.Attack;
+            Enter(Raiders);
+        }
+        else if (until == plan.Attack)
+        {
+            until = plan.End;
+            if (state != Away)
+                Realm.Get<CityWalls>().Ravage((uint)Trigger.CityID, WallsLost);
+            Enter(Away);
+        }
+        else
+        {
+            Reward();
+            PlanNext();
+        }
     }
 
     [Hears]
     private static void Threaten(Realm realm, Opened news)
     {
-        if (realm.Get<Invasion>() is { until: 0 } invasion && realm.Tables.Get<LegionInvasionTriggerTable>().NumRows > 0)
-            invasion.until = realm.Now + SecondsOfPeace;
+        if (realm.Get<Invasion>() is var invasion && (invasion.plan == null || invasion.Trigger == null))
+            invasion.PlanNext();
     }
 
     [Answers(MessageId.CSGetAllLegionInvasion)]
     private static SCGetAllLegionInvasion List(Player player) =>
-        player.Realm.Get<Invasion>() is { state: not Away } invasion ? new SCGetAllLegionInvasion { Info = { invasion.Show(player) } } : new();
+        player.Realm.Get<Invasion>() is { plan: { } plan } invasion && player.Realm.Left(plan.Start) == 0
+            ? new SCGetAllLegionInvasion { Info = { invasion.Show(player) } }
+            : new();
 
     [Answers(MessageId.CSGetLegionInvasion)]
     private static SCGetLegionInvasion Look(Player player, CSGetLegionInvasion request) => Camp(player, request.PointId).Show();
@@ -77,8 +103,7 @@ internal sealed class Invasion : RealmPart
     [Answers(MessageId.CSGetLegionInvasionScoreRank)]
     private static SCGetLegionInvasionScoreRank Rank(Player player)
     {
-        var scores = player.Realm.Get<Invasion>().scores;
-        var order = scores.OrderByDescending(score => score.Value).Select(score => score.Key).ToList();
+        var (scores, order) = (player.Realm.Get<Invasion>().scores, player.Realm.Get<Invasion>().Ranking);
         return new SCGetLegionInvasionScoreRank
         {
             Info = { order.Take(RanksShown).Select(id => new CacheLegionInvasionUserScore { Userid = id, Score = (int)scores[id], Usernick = player.Realm.Rulers.Handle(id).Name }) },
@@ -111,7 +136,7 @@ internal sealed class Invasion : RealmPart
     /// <summary>The team fights one band after the other until it loses.</summary>
     private void Fight(Troop troop, InvaderCamp camp)
     {
-        var ruler = troop.Ruler;
+        var (ruler, spoils) = (troop.Ruler, new Award());
         while (camp.Bands is [var band, ..])
         {
             var clash = Clash.Between(Realm.Chance, troop.Strength, (double)band.FightValue * band.CurrentSoldier / band.TotalSoldier);
@@ -119,20 +144,54 @@ internal sealed class Invasion : RealmPart
             if (!clash.AttackerWins)
             {
                 band.CurrentSoldier = (uint)(band.CurrentSoldier * clash.DefenderKeeps);
+                if (spoils.Items.Count > 0)
+                    ruler.Give(spoils);
                 Tell();
                 return;
             }
 
             camp.Bands.RemoveAt(0);
-            scores[ruler.Id] = scores.GetValueOrDefault(ruler.Id) + (uint)Troops.TroopScore;
+            Credit(ruler, (uint)Troops.TroopScore, spoils);
         }
 
-        ruler.Give(Treasury.Reckon(ruler, state switch { Chief => Legion.BossAward, Elite => Legion.EliteAward, _ => Legion.NormalAward }));
+        spoils.Items.Add(Treasury.Reckon(ruler, state switch { Chief => Legion.BossAward, Elite => Legion.EliteAward, _ => Legion.NormalAward }).Items);
+        ruler.Give(spoils);
         Strike(camp);
         if (camps.Count > 0)
             Tell();
         else
             Enter(state == Chief ? Away : state + 1);
+    }
+
+    /// <summary>Each step of merit that he passes is paid on the spot.</summary>
+    private void Credit(Player ruler, uint merit, Award spoils)
+    {
+        var before = scores.GetValueOrDefault(ruler.Id);
+        scores[ruler.Id] = before + merit;
+        foreach (var (_, award) in Trigger.ScoreLevel.Zip(Trigger.ScoreAward).Where(step => step.First > before && step.First <= before + merit))
+            spoils.Items.Add(Treasury.Reckon(ruler, award).Items);
+    }
+
+    /// <summary>All who fought get a letter with the awards for their place and their merit. Those behind the last band of places get the trigger's own.</summary>
+    private void Reward()
+    {
+        foreach (var (place, id) in Ranking.Index())
+        {
+            var ruler = Realm.Rulers.Handle(id);
+            var award = Treasury.Reckon(ruler, Realm.Tables.Get<LegionInvasionRankAwardTable>().getRankAward(Trigger.ID, place + 1)?.AwardID ?? Trigger.RankAwardID);
+            if (Realm.Tables.Get<LegionInvasionScoreAwardTable>().filter(row => row.Score <= scores[id]).MaxBy(row => row.Score) is { } merit)
+                award.Items.Add(Treasury.Reckon(ruler, merit.AwardID).Items);
+            ruler.Get<MailBox>().Receive(
+                MailType.SystemMail, Realm.Text("LOC_INVASION_MAIL_SENDER"), string.Format(Realm.Text("LOC_INVASION_MAIL_TITLE"), Realm.Text(Legion.LegionName)),
+                string.Format(Realm.Text("LOC_INVASION_MAIL_TEXT"), scores[id], place + 1), award);
+        }
+    }
+
+    private void PlanNext()
+    {
+        camps.ToList().ForEach(Strike);
+        plan = InvasionPlan.After(Realm, (uint)Math.Max(Realm.Now, Realm.Clock.Present - LongestPause));
+        (state, until) = (Away, plan?.Start ?? 0);
     }
 
     private void Strike(InvaderCamp camp)
@@ -150,12 +209,9 @@ internal sealed class Invasion : RealmPart
         {
             var places = Realm.Tables.Get<LegionInvasionCityPointTable>().find(row => row.CityID == Trigger.CityID)!;
             camps.AddRange(next == Chief ? places.BossPathID.Zip(places.BossPathPercent, Pitch) : places.PathID.Zip(places.PathPercent, Pitch));
-            Tell();
-            return;
         }
 
         Tell();
-        (turn, until) = ((turn + 1) % Realm.Tables.Get<LegionInvasionTriggerTable>().NumRows, Realm.Again(SecondsOfPeace));
     }
 
     private InvaderCamp Pitch(int road, float share)
@@ -179,9 +235,12 @@ internal sealed class Invasion : RealmPart
     {
         TriggerId = (uint)Trigger.ID,
         TriggerState = state,
-        StartTime = since,
-        AttackCityTime = until,
-        EndTime = until,
+        StartTime = plan!.Start,
+
+        // A client whose clock is a little behind would not show camps that stand.
+        RefreshTime = state == Away ? plan.Refresh : 0,
+        AttackCityTime = plan.Attack,
+        EndTime = plan.End,
         AttackCityId = (uint)Trigger.CityID,
         AttackCityForce = Realm.Land.City((uint)Trigger.CityID)?.Force ?? 0,
         Score = scores.GetValueOrDefault(player.Id),

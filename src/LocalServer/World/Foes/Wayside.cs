@@ -17,6 +17,7 @@ internal static class Wayside
         .. player.Get<QuestLog>().Quests.Select(quest => quest.Data.Discovery).OfType<QuestDiscovery>().Select(search => new RoadSpot(search.EnemyPath, search.Percent)),
         .. player.Realm.Tables.Get<ResourceWorldPositionTable>().filter(_ => true).Select(point => new RoadSpot((uint)point.Path, point.Percent)),
         .. player.Realm.Tables.Get<ResourcePlayerPositionTable>().filter(_ => true).Select(point => new RoadSpot((uint)point.Path, point.Percent)),
+        .. Invasion.Spots(player.Realm),
         player.Get<Gauntlet>().Spot,
     ]);
 }

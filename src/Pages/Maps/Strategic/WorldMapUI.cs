@@ -96,7 +96,7 @@ public sealed class WorldMapUI : PopupPage
             return;
         camera.WorldCameraMode = CameraMode.DRAG_MODE;
         camera.backToPrevLevel();
-        if (WorldManager.Player is { IsMoving: true })
+        if (WorldManager.Player is { IsMoving: true, IsPause: false })
             camera.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
     }
 

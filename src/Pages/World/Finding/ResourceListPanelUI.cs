@@ -13,7 +13,6 @@ public sealed class ResourceListPanelUI : PopupPage
 
     /// <summary>All kinds, then each kind at the place of its number.</summary>
     public UIButtonName[] OpBtns;
-    public UIBetterScrollView PointScrollView;
     public UIBetterWrapContent PointWrapContent;
     public Node NoPoints;
 
@@ -31,7 +30,7 @@ public sealed class ResourceListPanelUI : PopupPage
         var points = ListedResource.All(kind);
         UIButtonName.MarkChosen(OpBtns, kind == ResourceType.RESOURCE_ALL ? 0 : (int)kind);
         NoPoints.Active = points.Count == 0;
-        PointWrapContent.Fill(PointScrollView, points, (ResourceListResource row, ListedResource point) => row.InitResource(point, () =>
+        PointWrapContent.Show(points, (ResourceListResource row, ListedResource point) => row.InitResource(point, () =>
         {
             Leave();
             point.Visit();

@@ -23,7 +23,6 @@ public sealed class ResourceMonster : PopupPage
     public UIButtonName[] SortButtons;
     public Toggle AwardMarks;
     public Label LevelLabel;
-    public UIBetterScrollView MonsterScrollView;
     public UIBetterWrapContent MonsterWrapContent;
     public Node NoMonsters;
 
@@ -86,6 +85,6 @@ public sealed class ResourceMonster : PopupPage
         List<ResourceMonsterData> sorted = [.. Monsters.OrderBy(monster => by == ByLevel ? monster.ResourceSoldier.Enemylevel : monster.Distance)];
         UIButtonName.MarkChosen(SortButtons, by);
         NoMonsters.Active = sorted.Count == 0;
-        MonsterWrapContent.Fill(MonsterScrollView, sorted, static (ResourceMonsterItem row, ResourceMonsterData monster) => row.InitData(monster));
+        MonsterWrapContent.Show(sorted, static (ResourceMonsterItem row, ResourceMonsterData monster) => row.InitData(monster));
     }
 }

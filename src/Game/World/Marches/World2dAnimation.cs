@@ -1,0 +1,41 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>Shows a few pictures in turn, for what has no motions of its own. Every name of a motion begins the same round anew.</summary>
+public sealed class World2dAnimation : Component
+{
+    public const int Frames = 5;
+    private const float FrameSeconds = 0.1f;
+
+    private string current = "";
+    private int frame;
+    private float shown;
+
+    /// <summary>As many as there are <see cref="Frames"/>.</summary>
+    public required IReadOnlyList<Texture?> Textures { get; init; }
+
+    public required Renderer MainRender { get; init; }
+
+    public string DefaultAnimation { get; init; } = AgentFigure.Idle;
+
+    public string CurrentAnimation() => current;
+
+    public void Play(string name)
+    {
+        if (name == current)
+            return;
+        current = name;
+        Show(0);
+    }
+
+    protected override void OnWake() => Play(DefaultAnimation);
+
+    protected override void OnUpdate()
+    {
+        if ((shown += Time.Delta) >= FrameSeconds)
+            Show((frame + 1) % Frames);
+    }
+
+    private void Show(int next) => (frame, shown, MainRender.OwnMaterial.MainTexture) = (next, 0, Textures[next]);
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.World;
+
+/// <summary>Moves all the people of a figure together, and shows by the ground under them whether they are the player's.</summary>
+public sealed class WorldAgentSpritesAnimation : Component
+{
+    private static readonly Mesh shade = Puff.Make(new Color(0.06f, 0.07f, 0.11f, 0.42f), 0.2f, (default, 1, 1));
+    private static readonly Mesh glow = Puff.Make(new Color(1, 0.82f, 0.3f, 0.7f), 0.55f, (default, 1.15f, 1.15f));
+
+    public IReadOnlyList<ClipPlayer> Characters { get; init; } = [];
+
+    /// <summary>One shadow for all of them: a picture of real ones would have to be drawn with every step.</summary>
+    public required MeshRenderer Ground { get; init; }
+
+    public bool IsPlayer { get; private set; }
+
+    public void Play(string name)
+    {
+        for (var i = 0; i < Characters.Count; i++)
+            Characters[i].Play(name);
+    }
+
+    public void Stop()
+    {
+        for (var i = 0; i < Characters.Count; i++)
+            Characters[i].Stop();
+    }
+
+    public void SetIsPlayer(bool value) => (IsPlayer, Ground.Mesh) = (value, value ? glow : shade);
+
+    protected override void OnWake() => SetIsPlayer(IsPlayer);
+}

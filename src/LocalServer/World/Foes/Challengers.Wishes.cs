@@ -1,0 +1,61 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.World;
+
+/// <content>What scripts can ask of a challenger before he is met. Clients read no reply to most of these; they hear of his changed record.</content>
+internal sealed partial class Challengers
+{
+    [Answers(MessageId.ReqHeroChallenge)]
+    private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
+
+    /// <summary>A ruler may send him away. A victory counts only from the battle, duel or question itself.</summary>
+    [Answers(MessageId.ReqChallengeEnd)]
+    private static void GiveUp(Player player, ReqChallengeEnd request)
+    {
+        Refusal.Unless(!request.Victory, ErrorCode.BattleNotFound);
+        player.Get<Challengers>().Remove(Undecided(player, request.ChallengeId));
+    }
+
+    /// <summary>For gold he waits without end; each one more who is held so costs more. Let go, he leaves at his time, or at once when that is over.</summary>
+    [Answers(MessageId.ReqLockHeroChallenge)]
+    private static void Hold(Player player, ReqLockHeroChallenge request)
+    {
+        var (own, hero) = (player.Get<Challengers>(), Find(player, request.Challengeid));
+        if (request.Lock && !hero.Lock && player.Realm.Tables.Get<HeroChallengeReMarksTable>().row(0).LockPrice is var prices)
+            player.Pay(CurrencyType.GOLD, (uint)prices[Math.Min(own.All.Count(other => other.Lock), prices.Length - 1)]);
+        (hero.Lock, hero.Overtime) = (request.Lock, Math.Max(hero.Overtime, player.Realm.Now));
+        own.Tell(hero);
+    }
+
+    /// <summary>For gold he comes a level stronger, as often as the table has prices.</summary>
+    [Answers(MessageId.ReqUpHeroChallenge)]
+    private static void Raise(Player player, ReqUpHeroChallenge request)
+    {
+        var (tables, hero) = (player.Realm.Tables, Undecided(player, request.Challengeid));
+        var times = hero.Level - tables.Get<HeroChallengeTroopsTable>().find(row => row.HeroClass == hero.Heroclass)!.Level + 1;
+        var price = tables.Get<HeroChallengeUpPriceTable>().find(row => row.Times == times) ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
+        player.Pay(CurrencyType.GOLD, (uint)price.Price);
+        hero.Level++;
+        player.Get<Battles>().Find(hero.Battleid)?.Enemies.ForEach(enemy => enemy.Level++);
+        player.Get<Challengers>().Tell(hero);
+    }
+
+    /// <summary>No kind of item in the design data works on a challenger.</summary>
+    [Answers(MessageId.ReqUseChallengeProp)]
+    private static ReqUseChallengeProp UseItem(Player player, ReqUseChallengeProp request)
+    {
+        Undecided(player, request.Challengeid);
+        throw new Refusal(ErrorCode.ItemTypeError);
+    }
+
+    private static HeroChallenge Undecided(Player player, ulong id) =>
+        Find(player, id) is { Result: 0 } hero ? hero : throw new Refusal(ErrorCode.NoTimes);
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Main;
+using Hufu.Pages.Maps;
+using Hufu.Pages.World;
+using Hufu.Play.Tests.Teams;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Play.Tests.World;
+
+/// <summary>What the player can do while his figure and his teams are on the road, and whom he meets there.</summary>
+public sealed class TravelTests : WorldJourney
+{
+    private const int Hanzhong = 6, Changsha = 11, Jiange = 29;
+    private const string Map = "PageWorldMap";
+
+    private static WorldCameraController View => WorldCameraController.Instance!;
+
+    private static MiniMapUI MiniMap => PlayedGame.Find<MiniMapUI>("PageMiniMap");
+
+    [Fact]
+    public void No_card_opens_for_a_player_who_has_dragged_the_map_away_and_the_next_one_leads_in_and_out()
+    {
+        Tap(TapCity(Jiange).GoToButton);
+        game.Await(Ride);
+        Tap(MiniMap.PlayerButton);
+        Assert.True(IsMapDragged());
+        game.Until(static () => Player.CurrentCityId == Jiange);
+        game.Settle();
+        Assert.Equal((false, false), (IsUp(Popup), IsUp(Ride)));
+
+        Tap(MiniMap.PlayerButton);
+        Tap(game.Await<CityOperationUI>(Popup).EnterButton);
+        game.Await("PageCity");
+        game.Until(static () => !IsUp("PageWaiting"));
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
+        game.Until(static () => !IsUp("PageCity") && PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn.Disabled);
+        PlayedGame.Step(60);
+        Assert.True(IsMapDragged());
+    }
+
+    [Fact]
+    public void The_strip_on_the_strategic_map_rests_the_ride_and_takes_it_up()
+    {
+        Tap(TapCity(Changsha).GoToButton);
+        game.Await(Ride);
+        var strip = OpenMap();
+        Keep("world-strip");
+        Assert.Equal(Util.CityName(Changsha), strip.Target.Text);
+        Tap(strip.PauseButton);
+        Keep("world-strip-rest");
+        Assert.Equal((true, true), (Avatar.IsPause, strip.ResumeButton.Node.ActiveInTree));
+        Back(Map);
+        Assert.True(IsMapDragged());
+
+        Tap(OpenMap().ResumeButton);
+        Back(Map);
+        Assert.Equal((1, CameraMode.FOLLOW_PLAYER, false), (View.CameraLevel, View.WorldCameraMode, Avatar.IsPause));
+        game.Await(Popup);
+
+        MarchPanel OpenMap()
+        {
+            Tap(MiniMap.MapButton);
+            var page = game.Await<WorldMapUI>(Map);
+            game.Until(() => page.MoveInfo.IsShowed && View.WidestLevel == View.CameraLevel);
+            return page.MoveInfo.Background;
+        }
+    }
+
+    [Fact]
+    public void Two_fingers_that_close_open_the_strategic_map()
+    {
+        for (var frame = 0; frame <= 12; frame++)
+        {
+            var phase = frame == 0 ? TouchPhase.Began : frame < 12 ? TouchPhase.Moved : TouchPhase.Ended;
+            InputQueue.Post(new TouchEvent(0, phase, new Vector2(-300 + frame * 15, -200)));
+            InputQueue.Post(new TouchEvent(1, phase, new Vector2(300 - frame * 15, -200)));
+            PlayedGame.Step();
+        }
+
+        game.Await(Map);
+    }
+
+    [Fact]
+    public void After_a_restart_the_figure_rides_on_and_the_team_arrives_when_its_countdown_said()
+    {
+        Tap(TapCity(Hanzhong).DefenceButton);
+        Send(0);
+        var due = Time.RealNow + SecondsToGo();
+        Tap(TapCity(Changsha).GoToButton);
+        game.Await(Ride);
+        PlayedGame.Step(150);
+        var left = Avatar.Position;
+
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.Equal(Util.CityName(Changsha), game.Await<MoveInfoUI>(Ride).March.Target.Text);
+        var goal = WorldPathManager.PlaceOfCity(Changsha)!.Value;
+        Assert.True(Vector3.Distance(Avatar.Position, goal) < Vector3.Distance(left, goal));
+        Assert.Equal(due, Time.RealNow + SecondsToGo(), tolerance: 2);
+        Assert.True(WorldWarTeamManager.Instance!.TeamList[0].IsMoving);
+        Keep("world-restarted");
+
+        game.Until(static () => Player.TeamMoveData[0]!.IsArrive);
+        Assert.Equal(due, Time.RealNow, tolerance: 2);
+        Assert.NotNull(WorldWarTeamManager.Instance.Node.Find("Stay0"));
+        Assert.Equal(Changsha, Player.CurrentCityId);
+
+        static int SecondsToGo()
+        {
+            Util.GetTeamArriveTime(0, Player.TeamMoveData[0]!.MoveTime, out var seconds, out _);
+            return seconds;
+        }
+    }
+
+    [Fact]
+    public void A_tap_on_a_rider_tells_who_he_is()
+    {
+        var rider = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().First(static agent => agent is { IsMoving: true, UserData: FriendInfo, CurrentPathPercent: > 0.2f and < 0.8f });
+        rider.IsPause = true;
+        TapOnMap(rider.Node);
+        game.Await("PagePlayerInfo");
+        Keep("world-stranger");
+        Assert.True(PlayedGame.Sees($"{((FriendInfo)rider.UserData!).UserId}"));
+        Back("PagePlayerInfo");
+    }
+
+    [Fact]
+    public void The_land_is_there_in_the_frame_of_a_jump()
+    {
+        View.FocusToPosition(WorldPathManager.PlaceOfCity(Changsha)!.Value);
+        PlayedGame.Step();
+        Assert.Contains(TerrainStreamManager.Instance.Node.Children, static block => block.Active && Vector3.Distance(block.Position, View.SeenGround()) < 400);
+        Assert.True(TerrainStreamManager.Instance.IsAllBlockLoaded);
+    }
+
+    [Fact]
+    public void News_of_the_teams_leave_the_card_of_a_city_free()
+    {
+        var card = TapCity(Hanzhong);
+        Arrange(static ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, Hanzhong)));
+        PlayedGame.Step(90);
+        Arrange(static ruler => ruler.Get<Marches>().SendHome(RunTargetType.RunToBorder, Hanzhong));
+        game.Await("PageHint");
+        Keep("world-news");
+        var hints = PlayedGame.Find<Pages.Common.HintUI>("PageHint").Hints.Where(static hint => hint.Node.Active).Select(static hint => Room(hint.Node)).ToList();
+        Assert.Equal(5, hints.Count);
+        Assert.All(card.Buttons.Node.Children.Where(static button => button.Active), button => Assert.DoesNotContain(hints, hint => hint.Overlaps(Room(button))));
+
+        static Rect Room(Node node) => Rect.Around(node.Position.AsVector2(), node.Get<HitArea>()?.Size ?? new Vector2(node.Get<Widget>()!.Width, node.Get<Widget>()!.Height));
+    }
+
+    private static bool IsMapDragged()
+    {
+        var before = View.Node.Position;
+        PlayedGame.Drag(new Vector2(200, -250), new Vector2(-200, -250));
+        PlayedGame.Step(10);
+        return View.WorldCameraMode == CameraMode.DRAG_MODE && View.Node.Position.X > before.X + 20;
+    }
+}

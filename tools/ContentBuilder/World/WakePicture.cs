@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>The water around a boat, seen from above with the bow at the top: ripples that widen and fade as they fall behind.</summary>
+public static class WakePicture
+{
+    /// <summary>After so many pictures each ripple is where the one before it was.</summary>
+    public const int Frames = 5;
+
+    private const int Width = 128;
+    private const int Height = 192;
+    private const int Ripples = 4;
+
+    private static readonly SKColor foam = new(0xF0, 0xFA, 0xF5);
+
+    public static SKBitmap Draw(int frame)
+    {
+        var picture = new SKBitmap(Width, Height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear();
+        using var calm = new SKPaint { IsAntialias = true, Color = foam.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) };
+        canvas.DrawOval(Width / 2, 84, 24, 54, calm);
+        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round };
+        line.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f);
+        for (var ripple = 0; ripple < Ripples; ripple++)
+        {
+            var age = (ripple + (float)frame / Frames) / Ripples;
+            var (tip, spread) = (14 + age * 112, 20 + age * 38);
+            line.Color = foam.WithAlpha((byte)(235 * MathF.Sin(age * MathF.PI)));
+            canvas.DrawArc(new SKRect(Width / 2 - spread, tip, Width / 2 + spread, tip + 110), 185, 170, useCenter: false, line);
+        }
+
+        return picture;
+    }
+}
