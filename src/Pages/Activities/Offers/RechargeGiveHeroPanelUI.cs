@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -24,12 +23,10 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
 
     private static PlayerData Player => PlayerData.Instance;
 
-    private static bool HasPaid => Value(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
-
     protected override void _init_()
     {
         base._init_();
-        PlayerEffect.Click.Set(static () => RechargeEffectShow.Open());
+        PlayerEffect.Click.Set(RechargeEffectShow.Open);
         ReceiveButton.Click.Set(OnClickRechargeHeroButton);
     }
 
@@ -38,7 +35,8 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         HeroName.Active = Player.ForceId == Wu;
         if (Player.ForceId switch { Wei => "RechargeGuoJia", Shu => "RechargeHuangYueYing", Wu => "RechargeZhouYu", _ => null } is { } picture)
             Background.Texture = ResourceManager.getTexture(Const.ResourcePath.RECHARGE + picture);
-        Award.Show(GetNumbers(ActivityParameter.FIRST_RECHARGE_AWARD)?[0] ?? 0);
+        var things = Util.GetCommonAwardData(GetNumbers(ActivityParameter.FIRST_RECHARGE_AWARD)?[0] ?? 0) ?? [];
+        Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
     /// <summary>The award can also be taken in the hero's scene.</summary>
@@ -46,32 +44,22 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);
         on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, UpdateUI);
-        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, UpdateUI);
     }
 
     private void UpdateUI()
     {
-        HaveReceiveObj.Active = HasPaid && Player.GetFirstRechargeReward;
+        HaveReceiveObj.Active = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         ReceiveButton.Node.Active = !HaveReceiveObj.Active;
-        ReceiveButton.Text = Util._T(HasPaid ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2");
+        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2");
     }
 
     private void OnClickRechargeHeroButton()
     {
-        if (!HasPaid)
+        if (!FirstRechargeOffer.IsEarned)
             GoRecharge();
-        else if (Player.GetFirstRechargeReward)
+        else if (FirstRechargeOffer.IsTaken)
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_RECHARGEGIVEHEROPANELUI_HAVE_GOT_AWARD"));
         else
-            this.Ask(NetHelper.reqFirstRechargeAward, OnRechargeAwardAck);
-    }
-
-    private static void OnRechargeAwardAck()
-    {
-        Player.GetFirstRechargeReward = true;
-        foreach (var news in (ReadOnlySpan<string>)[Const.UIEvents.TIPS_ACTIVE_EVENT, Const.UIEvents.TIPS_MINIUI_EVENT, Const.UIEvents.ON_UPDATE_MAINUI_TIPS])
-            MenuManager.Instance.sendEvent(news);
-        Tips.GetIsGetFirstAward();
-        Player.GetSomeUserData();
+            FirstRechargeOffer.Claim(this);
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class MiniMapMenu : PagePart
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
         on.Hear(Const.UIEvents.ON_CLICK_SHOP_RECHARGE_MSXT_BTN, static () =>
         {
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_SHOP_PANEL);
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
             MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_UI_ACTIVITY, ActivityId.FirstRecharge);
         });
     }
