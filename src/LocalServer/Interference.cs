@@ -29,6 +29,9 @@ public sealed class Interference
     /// <summary>Answers a request for the rest of a file with the whole file, as some hosts do.</summary>
     public bool IgnoresRanges { get; set; }
 
+    /// <summary>Those whom the computer leads declare no wars.</summary>
+    public bool KeepsPeace { get; set; }
+
     /// <summary>Refuses a kind of request from now on; with no error it is answered again.</summary>
     public void Refuse(MessageId request, ErrorCode code)
     {

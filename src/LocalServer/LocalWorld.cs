@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.Web;
 using Hufu.LocalServer.World;
@@ -10,7 +11,7 @@ using Hufu.Tables;
 namespace Hufu.LocalServer;
 
 /// <summary>
-/// Stand-ins of all the game's servers on this machine: content host, login server and game server around one small
+/// Stand-ins of all the game's servers on this machine: content host, login, game and battle server around one small
 /// world. The world lives on in its file.
 /// </summary>
 public sealed class LocalWorld : IDisposable
@@ -22,6 +23,7 @@ public sealed class LocalWorld : IDisposable
     private readonly Port web;
     private readonly Port login;
     private readonly Port game;
+    private readonly Port battle;
     private readonly ITimer timer;
 
     private LocalWorld(LocalWorldOptions options, RealmFile file)
@@ -36,6 +38,8 @@ public sealed class LocalWorld : IDisposable
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
+        battle = new Port(0, peer => new BattleConnection(realm, peer).Run(), Log);
+        realm.BattlePort = (uint)battle.Number;
         host.Address = $"http://{web.Address}";
         host.LoginAddress = login.Address;
         servers.GamePort = game.Number;
@@ -62,10 +66,10 @@ public sealed class LocalWorld : IDisposable
     public IReadOnlyList<UploadedLog> UploadedLogs => host.Logs;
 
     /// <summary>True when every request has been answered and no answer is still on its way out.</summary>
-    public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle;
+    public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle && battle.IsIdle;
 
-    /// <summary>The links that the login and game servers have taken.</summary>
-    public int Clients => login.Clients + game.Clients;
+    /// <summary>The links that the login, game and battle servers have taken.</summary>
+    public int Clients => login.Clients + game.Clients + battle.Clients;
 
     /// <exception cref="RealmFileException">The realm's file can't be used now.</exception>
     public static LocalWorld Start(LocalWorldOptions options)
@@ -96,11 +100,12 @@ public sealed class LocalWorld : IDisposable
     /// <summary>Until the scope ends, nothing happens in the realm but what this thread does.</summary>
     public Lock.Scope Pause() => realm.Transactions.Between();
 
-    /// <summary>Breaks all connections to the login and game servers, as a failing network would.</summary>
+    /// <summary>Breaks all connections to the login, game and battle servers, as a failing network would.</summary>
     public void DropClients()
     {
         login.DropClients();
         game.DropClients();
+        battle.DropClients();
     }
 
     /// <summary>Sends bytes to everybody in the game as they are: no client may trust what a server sends.</summary>
@@ -130,6 +135,7 @@ public sealed class LocalWorld : IDisposable
         web.Dispose();
         login.Dispose();
         game.Dispose();
+        battle.Dispose();
         updates.Dispose();
         realm.Transactions.Dispose();
     }

@@ -9,8 +9,11 @@ internal sealed class TestWorld : IDisposable
 {
     public const uint Server = WayIn.Server;
 
-    public TestWorld(LocalWorldOptions? options = null) =>
+    public TestWorld(LocalWorldOptions? options = null)
+    {
         World = LocalWorld.Start(OnFixedDate(options ?? new LocalWorldOptions { Tables = "" }) with { Tables = Tables });
+        World.Interference.KeepsPeace = true;
+    }
 
     public static string Tables { get; } = Path.Combine(ProjectFolder.Path, "content", "tables");
 

@@ -64,6 +64,7 @@ public class PlayedGame : IDisposable
             Time = time,
             Seed = seed,
         });
+        World.Interference.KeepsPeace = true;
         Chance.Any = new Random(seed);
         TableRandom.Range = Chance.Any.Next;
         Lockstep.Begin(World);

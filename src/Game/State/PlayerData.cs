@@ -141,7 +141,6 @@ public sealed partial class PlayerData
         ReqHero = ReqFriendship = ReqGeneralSoul = ReqLearnCD = false;
         ReqItem = ReqFormation = ReqTeam = ReqQuest = ReqBanquetInfo = ReqLegion = ReqResource = false;
         ResetRecord();
-        GoalId = GoalProgress = 0;
         CurrentFormation = 0;
         battleConfig = BattleConfigData.Load();
         shops.Clear();

@@ -2,6 +2,7 @@ using System.Globalization;
 using Google.Protobuf;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -41,6 +42,9 @@ internal sealed class Player(Realm realm, uint id)
             Realm.Rulers.NotePresence(this);
         }
     }
+
+    /// <summary>Where he watches a siege; null while he watches none.</summary>
+    public BattleConnection? BattleLink { get; set; }
 
     public bool IsPresent => Connection != null;
 

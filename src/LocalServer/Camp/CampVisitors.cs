@@ -21,7 +21,7 @@ internal sealed class CampVisitors : RulerPart
     {
         var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();
         var others = Realm.Tables.Get<NewAdvEventTable>().filter(row =>
-            giver.Groups.Contains(row.GroupID) && row.LvLimit[0] <= Player.Record.Level && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
+            giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, Player) && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
         while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
         {
             var next = Realm.Chance.Pick(others, row => row.EventWeight);

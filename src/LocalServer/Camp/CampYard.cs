@@ -110,16 +110,21 @@ internal sealed class CampYard : RulerPart
     /// <summary>Opens the houses that are finished, ends boosts, and offers free fillings again.</summary>
     public override void Advance()
     {
+        var isRaised = false;
         foreach (var building in buildings.Values.Where(building => building.Moments.Any(HasCome)))
         {
             Count(building);
             building.Boosts.RemoveAll(boost => HasCome(boost.End));
             if (HasCome(building.FreeFilling))
                 building.FreeFilling = 0;
+            isRaised |= HasCome(building.Ready);
             if (HasCome(building.Ready))
                 (building.Ready, building.Level) = (0, building.Level + 1);
             Tell(building.Type);
         }
+
+        if (isRaised)
+            Player.Report(new BuildingRaised());
 
         bool HasCome(uint moment) => moment != 0 && Realm.Left(moment) == 0;
     }

@@ -20,6 +20,7 @@ internal static class RankAnswers
         Refusal.Unless(next.Level <= WorldTrend.Of(player).Limit(TrendRight.Rank), ErrorCode.ExceedUpperLimit);
         Refusal.Unless(record.Contribution >= next.Exp, ErrorCode.NotEnoughContribution);
         record.Rank = request.Rank;
+        player.Did(GoalType.RANK);
         if (next.BanquetID != 0)
         {
             BanquetAnswers.Open(player, next.BanquetID);

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -42,6 +43,13 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) =>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
+
+    /// <summary>Somebody tells him of the richest point of a kind that he could find, on the nearest free place.</summary>
+    public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
+    {
+        var place = FreePlaces().FirstOrDefault() ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
+        return (Add(Kinds().Where(kind => kind.Type == type).MaxBy(kind => kind.Star)!, place, seconds), (uint)place.City);
+    }
 
     public void Arrive(int team, ulong id)
     {
@@ -108,31 +116,41 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 
-    /// <summary>Finds points on the free places that are nearest to the ruler's home.</summary>
-    private void Discover(int number)
+    /// <summary>The kinds of points that a ruler of his level finds.</summary>
+    private List<ResourcePlayerData> Kinds() => Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
+
+    /// <summary>The nearest to the ruler's home come first.</summary>
+    private IEnumerable<ResourcePlayerPositionData> FreePlaces()
     {
         var home = (int)Player.Record.CampCityId;
         var neighbours = Realm.Land.Row(Player.Record.CampCityId)?.NeighbourCitys ?? [];
-        var places = Realm.Tables.Get<ResourcePlayerPositionTable>()
+        return Realm.Tables.Get<ResourcePlayerPositionTable>()
             .filter(place => points.TrueForAll(point => point.PosId != place.ID))
-            .OrderBy(place => place.City == home ? 0 : neighbours.Contains(place.City) ? 1 : 2)
-            .Take(number)
-            .ToArray();
-        var kinds = Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
-        if (kinds.Count == 0)
+            .OrderBy(place => place.City == home ? 0 : neighbours.Contains(place.City) ? 1 : 2);
+    }
+
+    private void Discover(int number)
+    {
+        if (Kinds() is not { Count: > 0 } kinds)
             return;
-        foreach (var place in places)
+        foreach (var place in FreePlaces().Take(number).ToArray())
         {
             var kind = kinds[Realm.Chance.Next(kinds.Count)];
-            points.Add(new ResourceInfo
-            {
-                Uid = Realm.NextId(),
-                Star = (uint)kind.Star,
-                Type = (Shareproto.ResourceType)kind.Type,
-                ResourceNum = (uint)kind.Number(Facts()),
-                LeftTime = Realm.Now + (uint)kind.Duration,
-                PosId = (uint)place.ID,
-            });
+            Add(kind, place, (uint)kind.Duration);
         }
+    }
+
+    private ulong Add(ResourcePlayerData kind, ResourcePlayerPositionData place, uint seconds)
+    {
+        points.Add(new ResourceInfo
+        {
+            Uid = Realm.NextId(),
+            Star = (uint)kind.Star,
+            Type = (Shareproto.ResourceType)kind.Type,
+            ResourceNum = (uint)kind.Number(Facts()),
+            LeftTime = Realm.Now + seconds,
+            PosId = (uint)place.ID,
+        });
+        return points[^1].Uid;
     }
 }

@@ -23,6 +23,7 @@ internal static class BreakDownAnswers
         var stones = new AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = SoulStones, Num = (uint)heroes.Sum(hero => StonesIn(player, hero)) };
         foreach (var hero in heroes)
             Recruiting.Dismiss(player, hero);
+        player.Did(GoalType.HERO_LIST_DECOMPOSE, (uint)heroes.Length);
         player.Give(new Award { Items = { stones } });
         return new CSHeroBreakDownAck { Items = { stones }, Type = request.Type };
     }

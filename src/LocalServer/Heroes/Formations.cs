@@ -14,6 +14,9 @@ internal sealed class Formations : RulerPart
     /// <summary>The one that he has set last.</summary>
     public uint Current { get; set; }
 
+    /// <summary>Those who share the experience of what he does without choosing heroes.</summary>
+    public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
+
     [Hears]
     private static void Name(Player player, BusyHeroes busy) => busy.Ids.UnionWith(player.Get<Formations>().All.SelectMany(formation => formation.HeroId));
 }

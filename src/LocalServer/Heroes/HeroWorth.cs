@@ -38,6 +38,11 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     /// <summary>Without any bonuses, as strangers see him.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
+    /// <summary>One of the five attributes: what a hero was born with, what he has learnt, and what his ruler's bonuses add.</summary>
+    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type) => born + (int)(learned?.Lv ?? 0) + Bonuses.All(player)
+        .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))
+        .Sum(effect => (int)MathF.Ceiling(effect.Addition));
+
     private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
     {
         var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));

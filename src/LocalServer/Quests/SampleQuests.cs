@@ -32,7 +32,8 @@ internal static class SampleQuests
             StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: true, (uint)chapter.HeroID, 1), 0);
         if (tables.Get<BiographyCountryChapterTable>() is { NumRows: > 0 } countries)
             StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: false, (uint)countries.row(0).CountryID, (uint)countries.row(0).ChapterID), 0);
-        foreach (var adventure in tables.Get<NewAdvEventTable>().filter(row => sampleAdventures.Contains(row.SubType)))
+        var suited = tables.Get<NewAdvEventTable>().filter(row => sampleAdventures.Contains(row.SubType) && Adventures.Suits(row, player));
+        foreach (var adventure in suited.DistinctBy(row => row.SubType))
             player.Get<Adventures>().Begin(adventure.GroupID, adventure);
     }
 }

@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
@@ -9,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Fills the land with other rulers, and with the wars that they are about to fight.</summary>
+/// <summary>Fills the land with other rulers.</summary>
 internal static class Strangers
 {
     private static readonly (string English, string Chinese)[] names =
@@ -34,7 +33,6 @@ internal static class Strangers
             TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
             March(realm, player, i);
         }
-        DeclareWar(realm);
     }
 
     private static void March(Realm realm, Player player, int index)
@@ -43,35 +41,5 @@ internal static class Strangers
         var cities = realm.Land.Cities.Where(city => city.CityId != home).ToArray();
         var way = realm.Land.FindWay(home, cities[index * 5 % cities.Length].CityId, begun: 0.1f * (index % 8));
         player.Get<Marches>()[0] = new March(realm.Land, new RunPathAck { Path = way, State = RunState.Runing });
-    }
-
-    /// <summary>The border between two neighbours of different lords is where it will break out.</summary>
-    private static void DeclareWar(Realm realm)
-    {
-        var land = realm.Land;
-        var wars = realm.Tables.Get<WorldWarWorldWarTable>();
-        var front = land.Cities
-            .SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next => (Attacker: city, Defender: land.City((uint)next))))
-            .FirstOrDefault(pair => pair.Defender != null && pair.Attacker.Force != pair.Defender.Force && pair.Attacker.Force != 0 && pair.Defender.Force != 0);
-        if (front.Defender == null || wars.NumRows == 0)
-            return;
-        var road = land.FindWay(front.Attacker.CityId, front.Defender.CityId);
-        realm.Get<Wars>().All.Add(new WorldWarInfo
-        {
-            Id = realm.NextId(),
-            Guildname = ByteString.CopyFromUtf8(realm.Say("Iron Tigers", "铁虎")),
-            Force1 = front.Attacker.Force,
-            Force2 = front.Defender.Force,
-            City1 = front.Attacker.CityId,
-            City2 = front.Defender.CityId,
-            City2Level = front.Defender.Level,
-            Type = (uint)wars.row(0).ID,
-            Length = (uint)wars.row(0).Time,
-            Path = road.EndPath,
-            Percent = 0.5f,
-            StartLeftTime = realm.Now + 7_200,
-            EndLeftTime = realm.Now + 7_200 + (uint)wars.row(0).Time,
-            Time = realm.Now,
-        });
     }
 }

@@ -71,12 +71,12 @@ internal static class Treasury
     }
 
     /// <summary>Reckons an award of the design data for the ruler, chance included.</summary>
-    public static Award Reckon(Player player, int awardId)
+    public static Award Reckon(Player player, int awardId, int round = 1)
     {
         var award = new Award { AwardId = (uint)awardId };
         if (AwardAwardTableCustom.findById(player.Realm.Tables.Get<AwardAwardTable>(), awardId) is not { } row)
             return award;
-        var facts = new RulerFacts(player);
+        var facts = new RulerFacts(player) { Round = round };
         Add(award, AwardItemType.COIN, 0, row.Coin(facts));
         Add(award, AwardItemType.GOLD, 0, row.Gold(facts));
         Add(award, AwardItemType.EXP, 0, row.Exp(facts));

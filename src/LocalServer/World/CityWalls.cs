@@ -46,12 +46,19 @@ internal sealed class CityWalls : RealmPart
         walls.mending[cityId] = realm.Now + SecondsOfMending;
         if (city.Durability > 0)
             return false;
-        var loser = city.Force;
-        (city.Force, city.Guild, city.GuildName) = (attacker.Record.Force, 0, "");
-        (city.Durability, city.Nowstate, city.Changetime) = ((uint)(Most(realm, city) * LeftAfterFall), Protected, realm.Now);
-        walls.peace[cityId] = realm.Now + SecondsOfPeace;
-        realm.Report(new CityFell(cityId, loser, city.Force));
+        Take(realm, cityId, attacker.Record.Force);
         return true;
+    }
+
+    /// <summary>Gives a city to a country.</summary>
+    public static void Take(Realm realm, uint cityId, uint country)
+    {
+        var (walls, city) = (realm.Get<CityWalls>(), realm.Land.City(cityId)!);
+        var loser = city.Force;
+        (city.Force, city.Guild, city.GuildName) = (country, 0, "");
+        (city.Durability, city.Nowstate, city.Changetime) = ((uint)(Most(realm, city) * LeftAfterFall), Protected, realm.Now);
+        (walls.peace[cityId], walls.mending[cityId]) = (realm.Now + SecondsOfPeace, realm.Now + SecondsOfMending);
+        realm.Report(new CityFell(cityId, loser, city.Force));
     }
 
     /// <summary>Raiders break a share of a city's whole wall, but take no city.</summary>

@@ -3,11 +3,10 @@ using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
 using NetMsg;
 using Shareproto;
-using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Answers about the map: cities, their lords and the wars about them.</summary>
+/// <summary>Answers about the map: cities and their lords.</summary>
 internal static class MapAnswers
 {
     /// <summary>A client asks this when its map has opened.</summary>
@@ -50,39 +49,6 @@ internal static class MapAnswers
     [Answers(MessageId.ReqHeroClass)]
     public static HeroClassAck HeroClasses(Player player, ReqHeroClass request) =>
         new() { Hero = { request.ClassId.Select(player.Realm.Land.HeroClass).OfType<HeroClassInfo>() } };
-
-    [Answers(MessageId.ReqWorldWar)]
-    public static WorldWarAck Wars(Player player) => new()
-    {
-        Wars =
-        {
-            player.Realm.Get<Wars>().All.Select(war =>
-            {
-                var shown = war.Clone();
-                shown.StartLeftTime = player.Realm.Left(war.StartLeftTime);
-                shown.EndLeftTime = player.Realm.Left(war.EndLeftTime);
-                return shown;
-            }),
-        },
-    };
-
-    [Answers(MessageId.ReqWorldWarInfo)]
-    public static WorldWarInfoAck War(Player player, ReqWorldWarInfo request)
-    {
-        var war = player.Realm.Get<Wars>().All.Find(war => war.Id == request.WorldWarId) ?? throw new Refusal(ErrorCode.WorldWarNoFound);
-        Refusal.Unless(player.Realm.Left(war.StartLeftTime) == 0, ErrorCode.WorldWarSceneNotStart);
-        return new WorldWarInfoAck
-        {
-            WorldWarId = war.Id,
-            Force1 = war.Force1,
-            Force2 = war.Force2,
-            Endlefttime = player.Realm.Left(war.EndLeftTime),
-            Force1Provisions = war.City1Provisions,
-            Force1Soldiers = war.City1Reserver,
-            Force2Provisions = war.City2Provisions,
-            Force2Soldiers = war.City2Reserver,
-        };
-    }
 
     [Answers(MessageId.CSGetForceActive)]
     public static SCGetForceActive WeakestForce(Player player)

@@ -12,6 +12,9 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class Realm
 {
+    /// <summary>Where clients find the battle server.</summary>
+    public const string BattleHost = "127.0.0.1";
+
     /// <summary>Of what recurs without end, so many rounds are made up for after a long pause.</summary>
     private const int RoundsMadeUp = 12;
 
@@ -62,6 +65,8 @@ internal sealed class Realm
     public Rulers Rulers { get; }
 
     public AccountBook Accounts { get; }
+
+    public uint BattlePort { get; set; }
 
     public uint StartTime => Get<RealmDays>().Founded;
 

@@ -16,25 +16,24 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>To the mansion of a city, with the march there if it is another one.</summary>
-    public void Visit(int cityId)
+    /// <summary>To a building of a city, with the ride there if the player is elsewhere. Another goal on the way ends it.</summary>
+    public void Reach(int cityId, CityBuildingType building)
     {
-        if (cityId < 1 || cityId == PlayerData.Instance.CurrentCityId)
-        {
-            AdjustCurrentCity(CityBuildingType.MANSION);
-            return;
-        }
-
-        Util.GotoCity(cityId, () => Util.EnterCity(cityId, () =>
+        End();
+        if (cityId == PlayerData.Instance.CurrentCityId)
         {
             Pages.hidePage("PageMoveInfo");
             Pages.hidePage("PageCityOperation");
-            if (cityId == PlayerData.Instance.CurrentCityId)
-                AdjustCurrentCity(CityBuildingType.MANSION);
-        }));
-    }
+            Util.EnterCity(cityId, () => EnterBuilding(building));
+            return;
+        }
 
-    public void AdjustCurrentCity(CityBuildingType building) => Util.EnterCity(CityAtHand, () => EnterBuilding(building));
+        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        inside.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => Reach(cityId, building));
+        inside.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, End);
+        Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
+        Util.GotoCity(cityId);
+    }
 
     public void End()
     {
@@ -78,11 +77,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private void OnEnterStreet() => Pages.showPage(
         "PageCityStreetTavern", _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, GoalType.FEAST));
 
-    private void OnEnterCityHall()
-    {
-        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("PageCityCityHallEntry", null, null));
-        highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK);
-    }
+    private void OnEnterCityHall() => Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(
+        "PageCityCityHallEntry", null, _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK)));
 
     private void DestroyCricleEffectObj()
     {

@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Main;
 
@@ -29,7 +28,9 @@ public sealed class GoalCard : PagePart
     {
         on.Hear(Player.OnGoalChanged, Refresh);
         on.Hear(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, FlyIn);
-        TutorialSystem.Instance.OnEvent += TakeTutorialEvent;
+        var tutorial = TutorialSystem.Instance;
+        tutorial.OnEvent += TakeTutorialEvent;
+        on.AtEnd(() => tutorial.OnEvent -= TakeTutorialEvent);
     }
 
     protected override void Refresh()
@@ -63,14 +64,7 @@ public sealed class GoalCard : PagePart
 
     private void Proceed()
     {
-        if (Goal is not { } goal)
-            return;
-        if (Player.GoalProgress < goal.Parameter)
-        {
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal.Type, cityId: 0, itemId: -1));
-            return;
-        }
-
-        this.Ask(T.ReqFinishGoal, null);
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_GOAL_PANEL_UI, Const.TutorialGuide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO, null);
+        Player.PursueGoal();
     }
 }

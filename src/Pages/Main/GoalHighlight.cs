@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
@@ -20,24 +21,47 @@ public sealed class GoalHighlight : PagePart
         SetGudioEffect(answer.Button, goal, answer.Panel);
     }
 
-    /// <summary>While the tutorial leads, it alone points at things.</summary>
-    public void SetGudioEffect(Node? button, GoalType goal, Panel? panel)
+    /// <summary>Lights the button with which the work on a goal begins, if the page has told the tutorial of one.</summary>
+    public void PointAtGoal(GoalType goal, string page)
     {
-        if (TutorialSystem.Instance.CurrentId >= 0)
-            return;
-        PutOut();
-        if (HintFor(goal) is not { } hint)
-            return;
-        hint.ParentPanel = panel;
-        hint.Target = button?.Get<Widget>();
-        Events.AnyClick += PutOut;
+        if (FirstStep(goal) is { } name && TutorialSystem.Instance.GetData(page, name) is { ActiveInTree: true } button)
+            Light(button, goal == GoalType.ADVANTURE ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
     }
+
+    public void SetGudioEffect(Node? button, GoalType goal, Panel? panel) => Light(button, HintFor(goal), panel);
 
     protected override void Follow(Following on)
     {
         on.Hear<Const.MainUIGoalSetGuideEffect>(Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT, order => SetGudioEffect(order.obj, order.type, order.Panel));
         on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT, PutOut);
         on.AtEnd(PutOut);
+    }
+
+    private static string? FirstStep(GoalType goal) => goal switch
+    {
+        GoalType.ADVANTURE => Guide.DATA_CAMP_ADV_BUTTON,
+        GoalType.CAMP_BASE => Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON,
+        GoalType.CAMP_MARKET or GoalType.CAMP_COIN or GoalType.CAMP_COIN_TIMES => Guide.DATA_CAMP_MARKET_BUTTON,
+        GoalType.CAMP_FARMLAND or GoalType.CAMP_PROVISIONS or GoalType.CAMP_PROVISIONS_TIMES => Guide.DATA_CAMP_RESOURCE_BUTTON,
+        GoalType.CAMP_BARRACK or GoalType.CAMP_SOLDIERS or GoalType.NUM_RECRUIT_SOLDIER => Guide.DATA_CAMP_BARRACK_BUTTON,
+        GoalType.CYCLE_BATTLE => Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON,
+        GoalType.FEAST => Const.TutorialChapter.CHAPTER_FEAST_START_BTN,
+        GoalType.HERO_STAR_UP => Const.TutorialChapter.CHAPTER_HEROSTARUP_LISTPANEL,
+        GoalType.BANQUET => Const.TutorialChapter.CHAPTER_BANQUET_UI_PANEL,
+        _ => null,
+    };
+
+    /// <summary>While the tutorial leads, it alone points at things.</summary>
+    private void Light(Node? button, TutorialHintEffect? hint, Panel? panel)
+    {
+        if (TutorialSystem.Instance.CurrentId >= 0)
+            return;
+        PutOut();
+        if (hint == null)
+            return;
+        hint.ParentPanel = panel;
+        hint.Target = button?.GetInChildren<Widget>();
+        Events.AnyClick += PutOut;
     }
 
     private TutorialHintEffect? HintFor(GoalType goal) => goal switch

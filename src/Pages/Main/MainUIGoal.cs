@@ -21,21 +21,68 @@ public sealed class MainUIGoal : PagePart
 
     private static MenuManager Pages => MenuManager.Instance;
 
+    /// <summary>From inside a building the way begins when the camera is back over the town.</summary>
     public void GoToGuide(GoalType goal, int cityID)
+    {
+        arrival.End();
+        var wasInside = false;
+        if (GoalRoutes.Leads(goal) && !Util.CheckIsImmediateOpenUI(goal))
+            Util.CheckCityUIAndCloseUI(ref wasInside);
+        if (!wasInside)
+        {
+            Route(goal, cityID);
+            return;
+        }
+
+        var world = WorldEventCenter.Instance;
+        world.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, GoOn);
+        arrival.AtEnd(() => world.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, GoOn));
+
+        void GoOn(object? city)
+        {
+            arrival.End();
+            Route(goal, cityID);
+        }
+    }
+
+    protected override void Follow(Following on)
+    {
+        buildings = new BuildingGuide(Highlight);
+        on.Hear<Const.MainUIGoalGoToGuide>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, order => GoToGuide(order.type, order.cityId));
+        on.Hear<MenuHelper.GotoPageWrapper>(Const.UIEvents.EVENT_GO_TO_PAGE, GoalLinks.GotoPage);
+        on.AtEnd(arrival.End);
+        on.AtEnd(buildings.End);
+    }
+
+    private void BeginLesson(GoalType goal, string guide)
+    {
+        if (goal is GoalType.QUEST or GoalType.RANK)
+        {
+            ReachCampCity(guide);
+            return;
+        }
+
+        if (goal == GoalType.ADVANTURE)
+            PauseMarch();
+        else if (goal == GoalType.GIFT)
+            Util.EnterCity(BuildingGuide.CityAtHand, null);
+        Pages.showPage(guide);
+    }
+
+    private void Route(GoalType goal, int cityID)
     {
         var (page, data) = GoalRoutes.Of(goal);
         switch (goal)
         {
-            case GoalType.ADVANTURE:
-                PauseMarch();
-                Pages.showPage(page);
+            case var _ when GoalRoutes.GuideOf(goal) is { } guide:
+                BeginLesson(goal, guide);
                 break;
-            case GoalType.QUEST or GoalType.RANK:
-                ReachCampCity(page);
+            case GoalType.RANK:
+                buildings.Reach(Player.CampCityId, CityBuildingType.CITYHALL);
                 break;
-            case GoalType.GIFT:
-                Util.EnterCity(BuildingGuide.CityAtHand, null);
-                Pages.showPage(page);
+            case GoalType.BANQUET or GoalType.NUM_BANQUET:
+                if (Util.TryEnterFunc(FunctionType.BANQUET))
+                    Open(goal, page, data);
                 break;
             case GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD:
                 if (Util.TryEnterFunc(FunctionType.GUILD))
@@ -49,30 +96,22 @@ public sealed class MainUIGoal : PagePart
                 if (Util.TryEnterFunc(FunctionType.BIOGRAPHY))
                     Pages.showPage(page, PointAtMiniWar);
                 break;
-            case GoalType.QUEST_VISIT or GoalType.VISIT_HERO:
-                buildings.Visit(cityID);
+            case var _ when page == Const.Menu.PAGE_CITY_MANSION:
+                buildings.Reach(cityID >= 1 ? cityID : BuildingGuide.CityAtHand, CityBuildingType.MANSION);
                 break;
             case GoalType.SOUL_SHOP:
                 MenuHelper.ShowSoulShop();
                 break;
-            case GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD:
+            case GoalType.QUEST or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD:
                 Pages.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST);
                 break;
             default:
-                Open(page, data);
+                Open(goal, page, data);
                 break;
         }
     }
 
-    protected override void Follow(Following on)
-    {
-        buildings = new BuildingGuide(Highlight);
-        on.Hear<Const.MainUIGoalGoToGuide>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, order => GoToGuide(order.type, order.cityId));
-        on.AtEnd(arrival.End);
-        on.AtEnd(buildings.End);
-    }
-
-    private static void Open(string page, object? data)
+    private void Open(GoalType goal, string page, object? data)
     {
         if (data is ShopShowUIType shop)
         {
@@ -81,13 +120,18 @@ public sealed class MainUIGoal : PagePart
         else if (page == GoalRoutes.CampPage)
         {
             PauseMarch();
-            if (!Pages.isPageShowed(page))
-                Util.EnterCamp(null);
+            Util.EnterCamp(Point);
+        }
+        else if (page is GoalRoutes.SearchPage or GoalRoutes.PointsPage)
+        {
+            Util.EnterWorld(() => Pages.showPage(page, data));
         }
         else if (page.Length > 0)
         {
-            Pages.showPage(page, data);
+            Pages.showPage(page, data, _ => Point());
         }
+
+        void Point() => Highlight.PointAtGoal(goal, page);
     }
 
     private static void PauseMarch()

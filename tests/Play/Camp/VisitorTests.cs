@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
@@ -37,13 +36,21 @@ public sealed class VisitorTests : CampJourney
         Go(static places => places.NewWorldBtn);
         Go(static places => places.NewCampBtn);
         Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
+
+        coins = Player.NormalMoney;
+        HearOut(NewAdvEventSubType.LAND_CHALLENGE, "PageBattleInfo");
+        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").SkipBtn);
+        Listen("PageBagUseItem");
+        TakeAward();
+        Assert.True(Player.NormalMoney > coins);
+        Assert.DoesNotContain(Player.AdvDataNew.getEvents(), adventure => adventure.BaseData.SubType == NewAdvEventSubType.LAND_CHALLENGE);
     }
 
     [Fact]
     public void The_buttons_count_inquiries_and_events()
     {
         var buttons = Page.Adventures;
-        Assert.Equal(Door.Exists(Const.Menu.PAGE_ADVANTURE_UI), buttons.Qiyu.Node.Active);
         Assert.Equal(("(5/5)", $"{Player.AdvDataNew.getEvents().Count}"), (buttons.AdvNumberLabel.Text, buttons.LabelNum.Text));
         Assert.False(buttons.AdvEvtRedPaint.Active || buttons.AdvNumTime.Node.Active);
 
@@ -60,6 +67,12 @@ public sealed class VisitorTests : CampJourney
         Tap(Visitor(kind));
         game.Await("PageDialog");
         Keep($"visitor-{(int)kind}", 60);
+        Listen(next);
+    }
+
+    private void Listen(string next)
+    {
+        game.Await("PageDialog");
         for (var taps = 0; taps < 12 && !MenuManager.Instance.isPageShowed(next); taps++)
         {
             PlayedGame.Tap(0, 0);

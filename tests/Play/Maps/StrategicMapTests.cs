@@ -25,6 +25,7 @@ public sealed class StrategicMapTests : WorldJourney
     public void The_small_map_opens_the_realm_which_is_zoomed_dragged_and_left_again()
     {
         var level = WorldCamera.CameraLevel;
+        game.World.DeclareWar(by: 3);
         var page = Open();
         var view = page.BackgroundTransform;
         Keep("map-realm");

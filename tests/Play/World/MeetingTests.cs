@@ -11,7 +11,6 @@ using Hufu.Pages.World;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.World.WorldMonster;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.World;
 
@@ -53,7 +52,7 @@ public sealed class MeetingTests : WorldJourney
     {
         const int Rabble = 2, Champions = 26;
         var quest = Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
-        Fight(Champions, "PageBattleLoseUI");
+        Fight(Champions, level: 100, "PageBattleLoseUI");
         game.Tap("ButtonClose");
         game.UntilMainScreen();
         var nearest = Avatar.FindNearestCity();
@@ -64,20 +63,21 @@ public sealed class MeetingTests : WorldJourney
         game.Await(Popup);
         Back(Popup);
 
-        Fight(Rabble, "PageBattleWinUI");
+        Fight(Rabble, level: 1, "PageBattleWinUI");
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
         Listen();
         game.Until(static () => Player.CurrentCityId > 0);
         Assert.Equal((Player.CampCityId, true), (Player.CurrentCityId, quest.CanSubmit()));
 
-        void Fight(int team, string result)
+        void Fight(int team, uint level, string result)
         {
             Arrange(ruler =>
             {
                 var enemies = ruler.Get<Battles>().Find(quest.QuestData!.Battle.BattleId)!.Enemies;
                 enemies.Clear();
                 enemies.AddRange(EnemyTeams.Muster(ruler.Realm, team));
+                enemies.ForEach(enemy => enemy.Level = level);
             });
             RideTo(Figure(MonsterType.QUEST_BATTLE, (ulong)quest.UID)!);
             Listen();
@@ -153,26 +153,13 @@ public sealed class MeetingTests : WorldJourney
     }
 
     [Fact]
-    public void The_gauntlet_puts_up_one_enemy_after_the_other()
+    public void The_enemy_of_the_gauntlet_is_met_on_the_map_and_makes_room_for_the_next()
     {
-        NetHelper.send(T.ReqRefresshCycle);
-        game.Settle();
-        Assert.Null(Figure(MonsterType.CYCLE_BATTLE, 1));
-        NetHelper.send(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 1 });
-        game.Settle();
-        for (ulong round = 1; round <= 2; round++)
-        {
-            RideTo(Figure(MonsterType.CYCLE_BATTLE, round)!);
-            WinBySkipping();
-            TakeAward();
-            Assert.Null(Figure(MonsterType.CYCLE_BATTLE, round));
-            game.Until(static () => Player.CurrentCityId > 0);
-            game.Settle();
-            if (IsUp(Popup))
-                Back(Popup);
-        }
-
-        Assert.Equal(3, Player.CycleBattleData.CurrentRound);
+        RideTo(Figure(MonsterType.CYCLE_BATTLE, 1)!);
+        WinBySkipping();
+        TakeAward();
+        game.Await("PageCycleBattleRound");
+        Assert.Equal((true, false), (Figure(MonsterType.CYCLE_BATTLE, 1) == null, Figure(MonsterType.CYCLE_BATTLE, 2) == null));
     }
 
     private static (AdvantureDataNew.EventData Adventure, WorldMonster Figure) Adventure(NewAdvEventSubType kind)

@@ -59,6 +59,47 @@ public sealed partial class AdvantureDataNew
             advantureEventDone(evtData.WareId, evtData.EventId);
     });
 
+    /// <summary>Collects all adventures that are over.</summary>
+    public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
+
+    /// <summary>Shows what an adventure brings at best.</summary>
+    public void showAdvantureBaseAward(int eventId)
+    {
+        if (NewAdvEventTable.Instance.findById(eventId)?.AwardID is [.., var best] && Util.GetListData(best) is [_, _, var award, ..]
+            && Util.GetCommonAwardData(award) is { Count: > 0 } items)
+            MenuHelper.ShowAwardPage(Util.CreateLocalAward([.. items.Select(i => i.Type)], [.. items.Select(i => i.Id)], [.. items.Select(i => i.Number)]), null);
+    }
+
+    /// <summary>Brings the player into the city where an adventure waits for a governor.</summary>
+    public void startAdvEventGovernanceCity(int cityId)
+    {
+        var pages = MenuManager.Instance;
+        var isAtHome = cityId == PlayerData.Instance.CampCityId;
+        var isAlreadyInside = isAtHome && pages.isPageShowed(Const.Menu.PAGE_CITY);
+        if (isAtHome)
+            Enter();
+        else
+            Util.EnterWorld(SetOut);
+
+        void SetOut()
+        {
+            PlayerData.Instance.IsShowCitysfx = cityId;
+            Util.GotoCity(cityId, Enter);
+        }
+
+        void Enter() => Util.EnterCity(cityId, () =>
+        {
+            pages.hidePage("PageMoveInfo");
+            pages.hidePage("PageCityOperation");
+            if (isAlreadyInside)
+                Send(Const.UIEvents.EVENT_CITY_UI_EXCUTE_ADV_EVENT);
+        });
+    }
+
+    /// <summary>How well some heroes fit the last condition of a task; 100 is all that it asks for.</summary>
+    public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
+        target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
+
     /// <summary>Collects an adventure that is over.</summary>
     public void advantureEventDone(int wid, int evtId)
     {
@@ -91,7 +132,8 @@ public sealed partial class AdvantureDataNew
             background: row.Background, buttonNames: buttons, btnClickCallBack: pressed, bioBtnCallBack: hasBiography ? static () => { } : null);
     }
 
-    private static string FillIn(EventData evt, string text)
+    /// <summary>Puts the city, the item and the hero of an adventure into a text.</summary>
+    public static string FillIn(EventData evt, string text)
     {
         var items = ItemPropTable.Instance;
         Put("$city$", WorldCityCityTable.Instance.findById(evt.CityId)?.LocName);
@@ -101,6 +143,20 @@ public sealed partial class AdvantureDataNew
 
         void Put(string mark, string? key) => text = key == null ? text : text.Replace(mark, Util._T(key));
     }
+
+    private static void AdvEventResource(Const.AdvantureEventArgs order)
+    {
+        CheckPanelUI();
+        startAdvantureEventResource(order.Id);
+    }
+
+    private static void AdvEventBattle(Const.AdvantureEventArgs order)
+    {
+        CheckPanelUI();
+        startAdvantureEventBattle(order.WareId, (int)order.Id);
+    }
+
+    private void AdvEventDone(Const.AdvantureEventArgs order) => advantureEventDone(order.WareId, (int)order.Id);
 
     private static void CheckPanelUI()
     {

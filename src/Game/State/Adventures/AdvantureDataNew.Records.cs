@@ -76,10 +76,16 @@ public sealed partial class AdvantureDataNew
         /// <summary>The player has not looked at the event yet.</summary>
         public bool Temp { get; internal set; }
 
-        public NewAdvEventState Status { get; }
+        public NewAdvEventState Status { get; internal set; }
 
         /// <summary>It only waits to be collected.</summary>
         public bool IsOver => Status is NewAdvEventState.FINISHED or NewAdvEventState.EXPIRED;
+
+        /// <summary>Heroes are away at its work.</summary>
+        public bool IsGoverned => Status == NewAdvEventState.DOING && BaseData.Type == NewAdvEventType.GOVERNANCE_BATTLE;
+
+        /// <summary>What it is about, with its city, item and hero put in.</summary>
+        public string Description => FillIn(this, Core.Util._T(BaseData.Context));
 
         /// <summary>The road on which the enemy stands.</summary>
         public uint EnemyPath { get; }
@@ -109,6 +115,13 @@ public sealed partial class AdvantureDataNew
             { GetTime: > 0 } => Since(GetTime, BaseData.StillTime),
             _ => null,
         };
+
+        /// <summary>The award of the last band that holds a score; where none does, that of the band at the given place.</summary>
+        public int AwardFor(int score, Index otherwise)
+        {
+            var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();
+            return bands.Count == 0 ? 0 : (bands.FindLast(band => band[0] <= score && score <= band[1]) ?? bands[otherwise])[2];
+        }
 
         private static Countdown Since(int unixSeconds, int seconds) => new(seconds, Core.Util.ConvertDateTime(unixSeconds));
     }

@@ -18,6 +18,9 @@ public sealed partial class AdvantureDataNew
     /// <summary>The place whose events come by themselves.</summary>
     private const int Camp = 3;
 
+    /// <summary>The named events that the newest model hears.</summary>
+    private static readonly Following orders = new();
+
     private readonly Dictionary<int, Countdown> recoveries = [];
 
     /// <summary>The player has turned to an event that was new.</summary>
@@ -61,6 +64,10 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(T.NewAdvEventInfoReq, OnUpdateAdvInfoAck);
         Pushes.Take(T.NewAdvEventDoReq, OnAdvEventDoAck);
         Pushes.Take(T.NewAdvEventDoneReq, OnAdvEventDoneAck);
+        orders.End();
+        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, AdvEventResource);
+        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, AdvEventBattle);
+        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, AdvEventDone);
     }
 
     public WareData? getWareDataBgType(int wid) => Events.Find(ware => ware.WID == wid);
@@ -71,6 +78,9 @@ public sealed partial class AdvantureDataNew
     /// <summary>All events but resources that are gone.</summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
+
+    /// <summary>The events of one kind that a place has handed out.</summary>
+    public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
     /// <summary>The events that wait for the player. Places that aren't active still offer those of heroes.</summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
@@ -88,6 +98,28 @@ public sealed partial class AdvantureDataNew
 
     /// <summary>Begins to wait for the next inquiry, as long as the server hasn't told anything else.</summary>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
+
+    /// <summary>Counts the inquiries that have come back by now, as the server will.</summary>
+    /// <returns>There were some.</returns>
+    public bool Recover(int wid)
+    {
+        if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
+            || ware.UseCount >= row.MaxNum || Recovery() is not [> 0 and var seconds, var inquiries, ..])
+            return false;
+        ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
+        SetLeftTime(wid, seconds);
+        return true;
+    }
+
+    /// <summary>Ends an event whose time is over without waiting for the server: work is done, anything else is missed.</summary>
+    /// <returns>It has ended now.</returns>
+    public bool RunOut(EventData evt)
+    {
+        if (evt.IsOver || GetEventLeftTime(evt) > 0)
+            return false;
+        evt.Status = evt.IsGoverned ? NewAdvEventState.FINISHED : NewAdvEventState.EXPIRED;
+        return true;
+    }
 
     /// <summary>Seconds until the event is over.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
@@ -146,18 +178,15 @@ public sealed partial class AdvantureDataNew
         ware.UseCount = (int)(IsInquiryKeeper(wid) ? sharedUses : data.Use);
         ware.LastUpdateTime = (int)(IsInquiryKeeper(wid) ? sharedTime : data.At);
         if (temp)
-            recoveries[wid] = new Countdown(RecoverySeconds(), Util.ConvertDateTime(ware.LastUpdateTime));
+            recoveries[wid] = new Countdown(Recovery().FirstOrDefault(), Util.ConvertDateTime(ware.LastUpdateTime));
         ware.PreEvents.Clear();
         ware.PreEvents.AddRange(data.Pes.Select(static id => (int)id));
         ware.Events.Clear();
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>How long an inquiry takes to come back: the first number of the parameter.</summary>
-    private static int RecoverySeconds() =>
-        int.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_RECOVERY_TIMES)?.Value.Split(';')[0], out var seconds)
-            ? seconds
-            : 0;
+    /// <summary>After how many seconds inquiries come back, and how many.</summary>
+    private static List<int> Recovery() => Util.GetListData(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_RECOVERY_TIMES)?.Value ?? "");
 
     private void OnAdvantureAck(NetMessage message)
     {

@@ -6,11 +6,13 @@ namespace Hufu.Game.State;
 /// <summary>One chapter with its goals in the order in which they are shown.</summary>
 public sealed class LocalGoalChapterItem
 {
+    private const int AwardWaits = 1;
+
     public LocalGoalChapterItem(ChapterData chapter)
     {
         Type = (ChapterType)chapter.Type;
         ChapterId = (int)chapter.Currentid;
-        foreach (var goalId in GoalChapterTable.Instance.find(row => row.ID == ChapterId)?.Goals ?? [])
+        foreach (var goalId in Row?.Goals ?? [])
             Goals.TryAdd(goalId, new LocalGoalItem(goalId));
         Take(chapter);
     }
@@ -23,6 +25,18 @@ public sealed class LocalGoalChapterItem
     public int AwardSign { get; private set; }
 
     public OrderedDictionary<int, LocalGoalItem> Goals { get; } = [];
+
+    public GoalChapterData? Row => GoalChapterTable.Instance.find(row => row.ID == ChapterId);
+
+    /// <summary>How many goals have paid.</summary>
+    public int Finished => Goals.Values.Count(static goal => goal.IsFinish);
+
+    public bool IsAwardDue => AwardSign == AwardWaits;
+
+    public bool IsAwardTaken => AwardSign > AwardWaits;
+
+    /// <summary>The first goal that is reached and has not paid, or else the first that is still to be reached.</summary>
+    public LocalGoalItem? Foremost => Goals.Values.FirstOrDefault(static goal => goal.IsDue) ?? Goals.Values.FirstOrDefault(static goal => !goal.IsFinish);
 
     /// <summary>Takes award and finished goals; a finished goal stays so.</summary>
     public void Take(ChapterData chapter)

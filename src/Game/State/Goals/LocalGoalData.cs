@@ -12,6 +12,9 @@ public sealed class LocalGoalData
     /// <summary>The chapters by their ids, in the server's order: features open by the first one.</summary>
     public OrderedDictionary<int, LocalGoalChapterItem> ChapterGoals { get; } = [];
 
+    /// <summary>The chapter that leads the player on.</summary>
+    public LocalGoalChapterItem? Chapter => ChapterGoals.Count > 0 ? ChapterGoals.GetAt(0).Value : null;
+
     /// <summary>What was last chosen on the page of the goals, as are the next two.</summary>
     public int LastSelectedGoalId { get; set; }
 

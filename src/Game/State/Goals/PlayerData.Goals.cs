@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -12,10 +13,24 @@ public sealed partial class PlayerData
 
     public LocalGoalData GoalPlayerData { get; } = new();
 
-    /// <summary>The goal that the main screen shows.</summary>
-    public int GoalId { get; set; }
+    /// <summary>The goal that the main screen shows; 0 for none.</summary>
+    public int GoalId => GoalPlayerData.Chapter?.Foremost?.GoalId ?? 0;
 
-    public int GoalProgress { get; set; }
+    public int GoalProgress => GoalPlayerData.Chapter?.Foremost?.Progress ?? 0;
+
+    /// <summary>Asks for the chapters after something was claimed, and tells all who show them.</summary>
+    public void RefreshGoals() => GoalPlayerData.UpdateAllChapterData(OnGoalChanged.Raise);
+
+    /// <summary>Leads to the goal that the main screen shows, or takes its award once it is reached.</summary>
+    public void PursueGoal()
+    {
+        if (GoalPlayerData.Chapter?.Foremost is not { Row: { } row } goal)
+            return;
+        if (goal.IsDue)
+            Util.AskWhileWaiting(MessageType.Type.ReqFinishGoal, null, _ => RefreshGoals());
+        else
+            GoalRoutes.Go(row.Type);
+    }
 
     private void OnGoalAck(NetMessage message)
     {

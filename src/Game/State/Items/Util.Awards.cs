@@ -12,8 +12,8 @@ public static partial class Util
     public static AwardAwardData? GetAwardAwardData(int awardId) => AwardAwardTable.Instance.findById(awardId);
 
     /// <summary>All that an award can bring, the sure things first; null for one that the tables don't know.</summary>
-    public static List<CommonAwardItem>? GetCommonAwardData(int awardId) =>
-        GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row), SlotsOf(row)), .. PossibleItems(row)] : null;
+    public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>
+        GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row, round), SlotsOf(row)), .. PossibleItems(row)] : null;
 
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 

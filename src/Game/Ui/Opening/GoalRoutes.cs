@@ -9,7 +9,8 @@ public static class GoalRoutes
 {
     public const string ShopPage = "PageShopPanelUI";
     public const string CampPage = "PageCamp";
-    private const string SearchPage = "PageWorldSearch";
+    public const string SearchPage = "PageWorldSearch";
+    public const string PointsPage = "PageResourceListPanelUI";
     private const string HeroesPage = "PageHeroList";
 
     /// <summary>Asks the goal guide to lead the player; every "go there" button does this.</summary>
@@ -17,35 +18,45 @@ public static class GoalRoutes
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));
 
     /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
-    public static bool Leads(GoalType goal) =>
-        Of(goal).Page is { Length: > 0 } page && Door.Exists(page == Const.Menu.PAGE_WORLD_UI_ACTIVITY ? "PageActivityPanelUI" : page);
+    public static bool Leads(GoalType goal) => GuideOf(goal) != null
+        || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == Const.Menu.PAGE_WORLD_UI_ACTIVITY ? "PageActivityPanelUI" : page));
+
+    /// <summary>The lesson that walks the player to a goal tap by tap; null where the content has none, and he is taken there at once.</summary>
+    public static string? GuideOf(GoalType goal) => goal switch
+    {
+        GoalType.ADVANTURE => "ChapterTutorialAdvanture",
+        GoalType.QUEST => "ChapterTutorialQuest",
+        GoalType.CYCLE_BATTLE => "ChapterTutorialCycleBattle",
+        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => "ChapterTutorialFeast",
+        GoalType.HERO_STAR_UP => "ChapterTutorialHeroStarUp",
+        GoalType.BIOGRAPHY_HERO => "ChapterTutorialBiographyHero",
+        GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => "ChapterTutorialBiograohyCountry",
+        GoalType.BANQUET or GoalType.NUM_BANQUET => "ChapterTutorialBanquet",
+        GoalType.CAMP_BASE => "ChapterTutorialCampBase",
+        GoalType.CAMP_MARKET => "ChapterTutorialCampMarket",
+        GoalType.CAMP_FARMLAND => "ChapterTutorialCampFarmland",
+        GoalType.CAMP_PROVISIONS => "ChapterTutorialCampProvisions",
+        GoalType.RANK => "ChapterTutorialRank",
+        GoalType.GIFT => "ChapterTutorialHeroGift",
+        GoalType.LEARN_PROPERTY => "ChapterTutorialLearnProperty",
+        GoalType.LEARN_SKILL => "ChapterTutorialLearnSkill",
+        GoalType.VS_PRACTICE => "ChapterTutorialHeroVS",
+        GoalType.EQUIP_FORGE => "ChapterTutorialEquipForge",
+        GoalType.EQUIP_STRENGTHEN => "ChapterTutorialEquipStrengthen",
+        GoalType.EQUIP_RESET => "ChapterTutorialEquipReset",
+        GoalType.FORCE_RESOURCE_COL_TIMES => "ChapterTutorialForceResource",
+        _ => null,
+    } is { } guide && Door.Exists(guide) ? guide : null;
 
     /// <summary>The page on which the way ends, and what that page is told; no page for a goal without a place.</summary>
     public static (string Page, object? Data) Of(GoalType goal) => goal switch
     {
-        GoalType.ADVANTURE => To("ChapterTutorialAdvanture"),
-        GoalType.QUEST => To("ChapterTutorialQuest"),
-        GoalType.CYCLE_BATTLE => To("ChapterTutorialCycleBattle"),
-        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => To("ChapterTutorialFeast"),
-        GoalType.HERO_STAR_UP => To("ChapterTutorialHeroStarUp"),
-        GoalType.BIOGRAPHY_HERO => To("ChapterTutorialBiographyHero"),
-        GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To("ChapterTutorialBiograohyCountry"),
-        GoalType.BANQUET or GoalType.NUM_BANQUET => To("ChapterTutorialBanquet"),
-        GoalType.CAMP_BASE => To("ChapterTutorialCampBase"),
-        GoalType.CAMP_MARKET => To("ChapterTutorialCampMarket"),
-        GoalType.CAMP_FARMLAND => To("ChapterTutorialCampFarmland"),
-        GoalType.CAMP_PROVISIONS => To("ChapterTutorialCampProvisions"),
-        GoalType.CAMP_BARRACK or GoalType.CAMP_ARMORY or GoalType.CAMP_COIN or GoalType.CAMP_COIN_TIMES or GoalType.CAMP_PROVISIONS_TIMES
-            or GoalType.CAMP_SOLDIERS or GoalType.NUM_RECRUIT_SOLDIER => To(CampPage),
-        GoalType.RANK => To("ChapterTutorialRank"),
-        GoalType.GIFT => To("ChapterTutorialHeroGift"),
-        GoalType.LEARN_PROPERTY => To("ChapterTutorialLearnProperty"),
-        GoalType.LEARN_SKILL => To("ChapterTutorialLearnSkill"),
-        GoalType.VS_PRACTICE => To("ChapterTutorialHeroVS"),
-        GoalType.EQUIP_FORGE => To("ChapterTutorialEquipForge"),
-        GoalType.EQUIP_STRENGTHEN => To("ChapterTutorialEquipStrengthen"),
-        GoalType.EQUIP_RESET => To("ChapterTutorialEquipReset"),
-        GoalType.FORCE_RESOURCE_COL_TIMES => To("ChapterTutorialForceResource"),
+        GoalType.ADVANTURE or (>= GoalType.CAMP_BASE and <= GoalType.CAMP_PROVISIONS) or (>= GoalType.CAMP_COIN_TIMES and <= GoalType.CAMP_SOLDIERS)
+            or GoalType.NUM_RECRUIT_SOLDIER => To(CampPage),
+        GoalType.CYCLE_BATTLE => To(Const.Menu.PAGE_CYCLE_BATTLE),
+        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => To(Const.Menu.PAGE_TAVERN_FEAST_UI),
+        GoalType.BANQUET or GoalType.NUM_BANQUET => To(Const.Menu.PAGE_BANQUET_LIST),
+        GoalType.FORCE_RESOURCE_COL_TIMES => To(PointsPage),
 
         // The search numbers what it finds: the challenge of heroes, four kinds of guards, then four kinds of resources.
         GoalType.HERO_CHALLGE => To(SearchPage, 0),
@@ -62,7 +73,7 @@ public static class GoalRoutes
         GoalType.SOUL_SHOP => To("PageSoulShop"),
 
         GoalType.HERO_LIST_DECOMPOSE => To(HeroesPage, HeroListType.HERO_LIST_HERODECOMPOSE),
-        GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV => To(HeroesPage, HeroListType.HERO_LIST_HERO),
+        GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(HeroesPage, HeroListType.HERO_LIST_HERO),
         GoalType.TITLE_AWARD_MAIL => To("PageFriend"),
         GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To("PageWorldWarList"),
         GoalType.ACTIVITY => To("PageWorldUIActivity"),
@@ -70,8 +81,8 @@ public static class GoalRoutes
         GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD =>
             To(PlayerData.Instance.GuildId != 0 ? "PageGuildMyInfo" : "PageGuildCreate"),
         GoalType.PVP_TIMES => To("PagePVP"),
-        GoalType.QUEST_VISIT or GoalType.VISIT_HERO => To(Const.Menu.PAGE_CITY_MANSION),
-        GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
+        GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(Const.Menu.PAGE_CITY_MANSION),
+        GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
         >= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE => To("PageWeaponForgeMain"),
         GoalType.MINWAR_NUM => To("PageBiography"),
         _ => To(""),

@@ -62,4 +62,12 @@ public static partial class MenuHelper
         public Action<SelectedPropDetail>? SelectInfoCallback = callback;
         public int Number = n;
     }
+
+    /// <summary>A link that the player follows.</summary>
+    /// <param name="param">The address of one that leads out of the game.</param>
+    public sealed class GotoPageWrapper(GotoPageType type, string param = "") : EventArgs
+    {
+        public GotoPageType Type = type;
+        public string Param = param;
+    }
 }

@@ -1,19 +1,21 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
-using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.Shop;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
 /// <summary>A ruler's series of battles: he chooses how hard it is, and each victory puts the next enemy on a road.</summary>
-internal sealed class Gauntlet : RulerPart
+internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 {
     private const uint RestartsPerDay = 3;
+
+    /// <summary>In the hardest difficulty that is open to him, so many of his best rounds have to be fought again.</summary>
+    private const int RoundsNeverSkipped = 6;
 
     /// <summary>How far he has ever come in each difficulty.</summary>
     private readonly Dictionary<uint, uint> best = [];
@@ -31,6 +33,33 @@ internal sealed class Gauntlet : RulerPart
     /// <summary>Whoever has come through one difficulty may choose the next.</summary>
     private uint Hardest => (uint)Math.Min(
         Rounds.filter(_ => true).Max(row => row.Difficulty), 1 + best.Where(reached => reached.Value >= Rounds.GetTotalRound((int)reached.Key)).Select(reached => reached.Key).DefaultIfEmpty().Max());
+
+    private uint Record => best.GetValueOrDefault(Hardest);
+
+    public void Push(Gauntlet before)
+    {
+        if (!Progress().Equals(before.Progress()))
+            Player.Push(MessageId.ReqCycleBattle, Progress());
+        if (!enemy.Equals(before.enemy))
+            Player.Push(MessageId.ReqCycleBattleInfo, enemy);
+    }
+
+    /// <summary>Counts the round at which he stands as won.</summary>
+    /// <returns>What it brings; more when he has never come so far.</returns>
+    public Award Pass()
+    {
+        var row = Rounds.findByDifficultyAndRound((int)difficulty, (int)round)!;
+        var award = Treasury.Reckon(Player, row.NormalAward, (int)round);
+        if (round > best.GetValueOrDefault(difficulty))
+        {
+            best[difficulty] = round;
+            award.Items.Add(Treasury.Reckon(Player, row.FirstTimeAward, (int)round).Items);
+        }
+
+        Player.Did(GoalType.CYCLE_BATTLE);
+        MoveTo(difficulty, round < Rounds.GetTotalRound((int)difficulty) ? round + 1 : 0);
+        return award;
+    }
 
     [Answers(MessageId.ReqCycleBattle)]
     public static CycleBattleAck Show(Player player) => player.Get<Gauntlet>().Progress();
@@ -57,27 +86,32 @@ internal sealed class Gauntlet : RulerPart
         return new RefresshCycleAck { LeftUnlockTimes = RestartsPerDay - own.restarts };
     }
 
+    /// <summary>Wins the next round without a battle.</summary>
+    [Answers(MessageId.CSCycleClearReq)]
+    private static SCCycleClearAck Skip(Player player)
+    {
+        var own = player.Get<Gauntlet>();
+        Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
+        Refusal.Unless(own.round > 0 && (own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record), ErrorCode.ClearCycleRoundInvalid);
+        var award = own.Pass();
+        player.Give(award, player.Get<Formations>().Companions);
+        return new SCCycleClearAck { Award = award };
+    }
+
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;
 
-    [Hears]
+    /// <summary>The round pays in place of the beaten team.</summary>
+    [Hears(Order = int.MinValue)]
     private static void GoOn(Player player, BattleEnded news)
     {
-        if (news is not { IsWin: true, Battle.Source: BattleSource.CycleRound })
+        if (news is not { IsWin: true, Battle.Source: BattleSource.CycleRound } || news.Battle.Id != player.Get<Gauntlet>().enemy.BattleId)
             return;
-        var own = player.Get<Gauntlet>();
-        if (news.Battle.Id != own.enemy.BattleId)
-            return;
-        var row = own.Rounds.findByDifficultyAndRound((int)own.difficulty, (int)own.round)!;
-        var isFirst = own.round > own.best.GetValueOrDefault(own.difficulty);
-        if (isFirst)
-            own.best[own.difficulty] = own.round;
-        news.Award.Items.Add(Treasury.Reckon(player, isFirst ? row.FirstTimeAward : row.NormalAward).Items);
-        player.Did(GoalType.CYCLE_BATTLE);
-        own.MoveTo(own.difficulty, own.round + 1);
+        news.Award.Items.Clear();
+        news.Award.Items.Add(player.Get<Gauntlet>().Pass().Items);
     }
 
     private CycleBattleAck Progress() => new()
@@ -86,10 +120,10 @@ internal sealed class Gauntlet : RulerPart
         CurDifficulty = difficulty,
         CurRound = round,
         LeftUnlockTimes = RestartsPerDay - restarts,
-        MaxRound = (uint)Rounds.GetTotalRound((int)Math.Max(1, difficulty)),
+        MaxRound = Record,
     };
 
-    /// <summary>Past the last round no enemy stands.</summary>
+    /// <summary>In round 0, which follows the last one, no enemy stands.</summary>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);
@@ -99,8 +133,5 @@ internal sealed class Gauntlet : RulerPart
             var (spot, battle) = (Wayside.FreeSpot(Player), Player.Get<Battles>().Open(BattleSource.CycleRound, next, teams[Realm.Chance.Next(teams.Length)]));
             enemy = new CycleBattleInfoAck { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId };
         }
-
-        Player.Push(MessageId.ReqCycleBattle, Progress());
-        Player.Push(MessageId.ReqCycleBattleInfo, enemy.Clone());
     }
 }

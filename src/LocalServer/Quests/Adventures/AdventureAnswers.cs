@@ -4,10 +4,8 @@ using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 using NewAdvEventData = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
@@ -15,9 +13,6 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
 internal static class AdventureAnswers
 {
-    /// <summary>What each hero who is sent adds to the least score of a task.</summary>
-    private const int ScorePerHero = 20;
-
     [Answers(MessageId.NewAdvInfoReq)]
     public static NewAdvInfoAck Show(Player player)
     {
@@ -41,7 +36,7 @@ internal static class AdventureAnswers
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
     {
         var (own, told) = (player.Get<Adventures>(), request.Event ?? new NewAdvEventData());
-        var adventure = OpenOne(player, told.Wid, told.Eid);
+        var adventure = own.Waiting(told.Wid, told.Eid);
         var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType is NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA;
         Refusal.Unless(isAnswered || told.State == Adventures.Missed, ErrorCode.AdvantureEventNotDone);
         own.End(adventure, told.State, isAnswered ? Math.Clamp(told.Score, 0, Adventures.FullScore) : 0);
@@ -52,22 +47,21 @@ internal static class AdventureAnswers
     [Answers(MessageId.NewAdvEventDoReq)]
     private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
     {
-        var (own, adventure) = (player.Get<Adventures>(), OpenOne(player, request.Wareid, request.Eventid));
-        var row = own.Row(adventure);
-        if (row.HindInItem is [var item, ..])
+        var own = player.Get<Adventures>();
+        var adventure = own.Waiting(request.Wareid, request.Eventid);
+        switch (own.Row(adventure))
         {
-            Bag.Take(player, Bag.Stack(player, (uint)item) ?? throw new Refusal(ErrorCode.ItemNotEnough), 1);
-            own.End(adventure, Adventures.Finished, Adventures.FullScore);
-            return adventure;
+            case { Type: NewAdvEventType.GOVERNANCE_BATTLE }:
+                Governing.Send(player, adventure, request.Heroids);
+                break;
+            case { HindInItem: [var item, ..] }:
+                player.Pay(CurrencyType.ITEM, 1, (uint)item);
+                own.End(adventure, Adventures.Finished, Adventures.FullScore);
+                break;
+            default:
+                throw new Refusal(ErrorCode.WrongType);
         }
 
-        Refusal.Unless(row.Type == NewAdvEventType.GOVERNANCE_BATTLE && request.Heroids.Count > 0, ErrorCode.NoThisHero);
-        HeroAnswers.CheckOwn(player, request.Heroids, ErrorCode.NoThisHero);
-        Refusal.Unless(!own.All.Exists(other => other.State == Adventures.Underway && other.Hids.Intersect(request.Heroids).Any()), ErrorCode.DoTaskHeroInCD);
-        adventure.Hids.Add(request.Heroids);
-        adventure.Heros.Add(request.Heroids.Select(id => HeroAnswers.Own(player, id)).Select(hero => new simHero { Hid = (int)hero.Id, Lv = (int)hero.Level }));
-        (adventure.State, adventure.Dt) = (Adventures.Underway, player.Realm.Now);
-        adventure.Score = Math.Min(row.MaxScore, row.MinScore + ScorePerHero * request.Heroids.Count);
         return adventure;
     }
 
@@ -76,26 +70,22 @@ internal static class AdventureAnswers
     private static NewAdvEventack Collect(Player player, NewAdvEventDoneReq request)
     {
         var own = player.Get<Adventures>();
-        var over = (request is { Wareid: 0, Eventid: 0 } ? own.All : [own.Own(request.Wareid, request.Eventid)]).FindAll(adventure => adventure.State >= Adventures.Finished);
-        Refusal.Unless(over.Count > 0, ErrorCode.AdvantureEventNotDone);
-        player.Give(new Award { Items = { over.SelectMany(own.Collect) } });
+        var isAll = request is { Wareid: 0, Eventid: 0 };
+        var over = (isAll ? own.All : [own.Own(request.Wareid, request.Eventid)]).FindAll(adventure => adventure.State >= Adventures.Finished);
+        Refusal.Unless(isAll || over.Count > 0, ErrorCode.AdvantureEventNotDone);
+        var learners = over.SelectMany(adventure => adventure.Hids.Count > 0 ? adventure.Hids : player.Get<Formations>().Companions).Distinct().ToArray();
+        player.Give(new Award { Items = { over.SelectMany(own.Collect) } }, learners);
         return new NewAdvEventack { Wareid = request.Wareid, Eventid = request.Eventid };
     }
 
-    /// <summary>Duels and finds of resources are not handed out.</summary>
     private static NewAdvEventData Draw(Player player, NewAdvWareHouseData giver)
     {
-        var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
-        var rows = tables.Get<NewAdvEventTable>().filter(row =>
-            giver.Groups.Contains(row.GroupID) && row is { Type: not NewAdvEventType.RESOURCE, SubType: not NewAdvEventSubType.SINGLE_HANDED }
-            && row.LvLimit[0] <= level && !own.All.Exists(adventure => adventure.Eid == row.ID));
-        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
+        var own = player.Get<Adventures>();
         own.UseInquiry(giver);
+        var rows = own.Untold(giver);
+        Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
         return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
     }
-
-    private static NewAdvEventData OpenOne(Player player, int giver, int id) =>
-        player.Get<Adventures>().Own(giver, id) is { State: Adventures.Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
     private static NewAdvWareData Show(Player player, NewAdvWareHouseData giver)
     {

@@ -1,0 +1,189 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.State;
+
+/// <summary>Adventures as servers of the first generation tell them: one pool of events, and tries that come back with time.</summary>
+public sealed class AdvantureData
+{
+    private readonly Dictionary<int, EventData> events = [];
+    private readonly Following following = new();
+    private double nextRecovery;
+
+    public Notice<int> OnTimesChange { get; } = new();
+
+    public Notice<int> OnMaxTimesChange { get; } = new();
+
+    public Notice<float> OnRecoverTimerChange { get; } = new();
+
+    public Notice<EventData> OnAddEvent { get; } = new();
+
+    public Notice<EventData> OnRemoveEvent { get; } = new();
+
+    public Notice<EventData> OnEventChange { get; } = new();
+
+    public Notice<EventData> OnEventApply { get; } = new();
+
+    /// <summary>Comes after every message about the pool, also a failed one.</summary>
+    public Notice OnGetAdvantureInfo { get; } = new();
+
+    public IEnumerable<EventData> Events => events.Values;
+
+    public int AdvantureTimes { get; set => Change(ref field, value, OnTimesChange); }
+
+    public int AdvantureMaxTimes { get; set => Change(ref field, value, OnMaxTimesChange); }
+
+    /// <summary>Seconds until the next try. Reading it counts those that have come back meanwhile.</summary>
+    public float AdvantureRecoverTimer
+    {
+        get
+        {
+            if (AdvantureTimes >= AdvantureMaxTimes)
+                return 0;
+            if (Timer.CurrentTime - nextRecovery is >= 0 and var overdue)
+            {
+                var recovered = (int)(overdue / AdvantureRecoverTime) + 1;
+                nextRecovery += recovered * AdvantureRecoverTime;
+                AdvantureTimes += recovered;
+            }
+
+            return (float)(nextRecovery - Timer.CurrentTime);
+        }
+
+        set
+        {
+            nextRecovery = Timer.CurrentTime + value;
+            OnRecoverTimerChange.Raise(AdvantureRecoverTimer);
+        }
+    }
+
+    private static float AdvantureRecoverTime => AdvantureConfigTable.Instance.row(0).RecoverTime;
+
+    public void init()
+    {
+        following.Handle(T.ReqAdvantureInfo, onAdvantureInfoAck);
+        following.Handle(T.AdvantureEventStatusChange, onAdvantureEventStatusChange);
+    }
+
+    public void release() => following.End();
+
+    public EventData? evt(int id) => events.GetValueOrDefault(id);
+
+    public List<EventData> getEvent(AdvEventType type) => [.. Events.Where(held => held.BaseData?.Type == type)];
+
+    public int ReturnLeftTime(int id) => (int)(evt(id)?.Time ?? 0);
+
+    /// <summary>An event that is held already stays as it is.</summary>
+    public void addEvent(AdvantureEvent record, bool temp)
+    {
+        var added = new EventData(record) { Temp = temp };
+        if (added.IsRipe)
+            added.Status = AdvantureEventStatus.Done;
+        if (events.TryAdd(added.Id, added))
+            OnAddEvent.Raise(added);
+    }
+
+    public void removeEvent(int id)
+    {
+        if (events.Remove(id, out var removed))
+            OnRemoveEvent.Raise(removed);
+    }
+
+    public void applyEvent(int id)
+    {
+        if (evt(id) is not { Temp: true } seen)
+            return;
+        seen.Temp = false;
+        OnEventApply.Raise(seen);
+    }
+
+    public void UpdateAdvanture(int id)
+    {
+        if (evt(id) is { } held && (held.Time > 0 || held.IsRipe))
+            SetStatus(held, held.IsRipe ? AdvantureEventStatus.Done : held.Status);
+    }
+
+    /// <summary>Gifts ripen; enemies leave when their time is over, and finds also when they are drained.</summary>
+    public void update()
+    {
+        foreach (var held in Events.ToArray())
+        {
+            if (held.IsRipe)
+                SetStatus(held, AdvantureEventStatus.Done);
+            else if (held.Time <= 0 ? held.IsResource || held.BaseData?.Type == AdvEventType.CONTINUOUS_BATTLE : held.IsResource && IsDrained(held))
+                removeEvent(held.Id);
+        }
+    }
+
+    private static bool IsDrained(EventData find) => PlayerData.Instance.Resources.GetValueOrDefault(find.ResourceId) is not { Info.ResourceNum: > 0 };
+
+    private static void Change(ref int number, int value, Notice<int> notice)
+    {
+        if (number != value)
+            notice.Raise(number = value);
+    }
+
+    private void SetStatus(EventData held, AdvantureEventStatus status)
+    {
+        held.Status = status;
+        OnEventChange.Raise(held);
+    }
+
+    private void onAdvantureInfoAck(NetMessage message)
+    {
+        if (Util.BodyOf<AdvantureInfoAck>(message) is { } reply)
+        {
+            foreach (var record in reply.Events.Where(static record => record.Type != 0))
+                addEvent(record, temp: false);
+            AdvantureRecoverTimer = reply.Times < reply.TimesMax ? reply.NextTime : 0;
+            AdvantureTimes = (int)Math.Min(reply.Times, reply.TimesMax);
+            AdvantureMaxTimes = (int)reply.TimesMax;
+        }
+
+        OnGetAdvantureInfo.Raise();
+    }
+
+    private void onAdvantureEventStatusChange(NetMessage message)
+    {
+        if (Util.BodyOf<AdvantureEventStatusChange>(message) is not { } change || evt((int)change.AdvEventId) is not { } held)
+            return;
+        if (change.AdvEventStatus == AdvantureEventStatus.Invalid)
+            removeEvent(held.Id);
+        else
+            SetStatus(held, change.AdvEventStatus);
+    }
+
+    /// <summary>One event of the pool.</summary>
+    public sealed class EventData(AdvantureEvent record)
+    {
+        private readonly double end = Timer.CurrentTime + record.Time;
+
+        public int Id => (int)record.Id;
+
+        public AdvantureEventData? BaseData { get; } = AdvantureEventTable.Instance.find(row => row.ID == record.Type);
+
+        public Award? Award => record.Award;
+
+        /// <summary>Who stands on which road.</summary>
+        public AdvantureContinuousBattle? Battle => record.Battle;
+
+        public ulong ResourceId => record.Resource?.ResourceId ?? 0;
+
+        public AdvantureEventStatus Status { get; internal set; } = record.Status;
+
+        /// <summary>The player has not looked at it yet.</summary>
+        public bool Temp { get; internal set; }
+
+        /// <summary>The seconds that are left.</summary>
+        public double Time => Math.Max(0, end - Timer.CurrentTime);
+
+        public bool IsResource => BaseData?.Type is >= AdvEventType.RESOURCE_PROVISIONS and <= AdvEventType.RESOURCE_IRON;
+
+        /// <summary>A gift whose time has come.</summary>
+        internal bool IsRipe => BaseData?.Type == AdvEventType.AWARD && Time <= 0;
+    }
+}

@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>What an award holds, as a row of boxes. Things that luck decides share one button, which lists them. Its part is "prizes".</summary>
+public sealed class PrizeRow : Component
+{
+    private const uint ExtraEntry = 1;
+
+    public Grid Root;
+    public PropItemBox[] Boxes;
+    public Button RandomAwardItem;
+
+    /// <summary>An award of the design tables; nothing for one that they don't know.</summary>
+    public void Show(int awardId, int round = 1)
+    {
+        var all = Util.GetCommonAwardData(awardId, round) ?? [];
+        RandomAwardItem.Node.Active = all.Exists(static item => !item.IsCertainDrop);
+        RandomAwardItem.Click.Set(() => MenuManager.Instance.showPage("PageRandomAwardUI", all));
+        Fill(all.Where(static item => item.IsCertainDrop), static (box, item) => box.InitAward(item.Type, item.Number, item.Id, level: 1));
+    }
+
+    /// <summary>An award that the server has told.</summary>
+    public void Show(Award? award)
+    {
+        RandomAwardItem.Node.Active = false;
+        Fill(award?.Items.Where(static item => item.Num > 0) ?? [], static (box, item) =>
+        {
+            box.InitAward((AwardItemType)item.Type, (int)item.Num, (int)item.Id, level: 1);
+            if (item.Isext == ExtraEntry)
+                box.SetIsExt();
+        });
+    }
+
+    /// <summary>Heroes with their levels.</summary>
+    public void Show(IEnumerable<simHero> heroes)
+    {
+        RandomAwardItem.Node.Active = false;
+        Fill(heroes.Where(static hero => HeroHeroTable.Instance.findById(hero.Hid) != null),
+            static (box, hero) => box.InitAward(AwardItemType.HERO, 1, hero.Hid, hero.Lv));
+    }
+
+    private void Fill<TThing>(IEnumerable<TThing> things, Action<PropItemBox, TThing> show)
+    {
+        foreach (var box in Boxes)
+            box.Node.Active = false;
+        foreach (var (box, thing) in Boxes.Zip(things))
+        {
+            box.Node.Active = true;
+            box.ActiveTag?.Active = false;
+            show(box, thing);
+        }
+
+        Root.Reposition();
+    }
+}

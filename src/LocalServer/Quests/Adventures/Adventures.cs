@@ -1,0 +1,189 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using NewAdvEventData = NetMsg.NewAdvEventData;
+using NewAdvEventRow = Hufu.Tables.NewAdvEventData;
+using RunTargetType = Shareproto.RunTargetType;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>The adventures that a ruler has come upon, from the moment he hears of one until he has collected what it brought.</summary>
+internal sealed class Adventures : RulerPart
+{
+    public const uint Open = 1;
+    public const uint Underway = 2;
+    public const uint Finished = 3;
+    public const uint Missed = 4;
+    public const int FullScore = 100;
+
+    /// <summary>For each giver, the moment from which he has all his inquiries again.</summary>
+    private readonly Dictionary<int, uint> rested = [];
+
+    public List<NewAdvEventData> All { get; } = [];
+
+    /// <summary>How many he has ever finished.</summary>
+    public uint Count { get; private set; }
+
+    public override uint Due => Earliest(All.Select(EndOf));
+
+    public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
+
+    public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
+
+    public NewAdvEventData Own(int giver, int id) =>
+        All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
+
+    /// <summary>One that still waits for him.</summary>
+    public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
+
+    /// <summary>What a giver could tell him now: it fits his level, and he hasn't got it yet.</summary>
+    public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
+        giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
+
+    /// <summary>How many inquiries a giver has now, and since when the next one is coming back.</summary>
+    public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
+    {
+        var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
+        var missing = (uint)((wait + giver.RecoverTime - 1) / giver.RecoverTime);
+        return ((uint)Math.Max(0, giver.MaxNum - missing), Realm.Now + wait - missing * (uint)giver.RecoverTime);
+    }
+
+    public void UseInquiry(NewAdvWareHouseData giver)
+    {
+        Refusal.Unless(Inquiries(giver).Left > 0, ErrorCode.NoTimes);
+        rested[Keeper(giver)] = Math.Max(Realm.Now, rested.GetValueOrDefault(Keeper(giver))) + (uint)giver.RecoverTime;
+    }
+
+    /// <summary>A gift is his at once; whoever is to be met stands beside a road, and what is to be gathered lies there.</summary>
+    public NewAdvEventData Begin(int giver, NewAdvEventRow row)
+    {
+        var adventure = new NewAdvEventData { Eid = row.ID, Wid = giver, Gt = Realm.Now, State = Open, Ctid = Player.Record.CampCityId };
+        switch (row)
+        {
+            case { Type: NewAdvEventType.AWARD, SubType: not NewAdvEventSubType.KNOWLEDGE_QA }:
+                (adventure.State, adventure.Score) = (Finished, FullScore);
+                break;
+            case { Type: NewAdvEventType.CONTINUOUS_BATTLE }:
+                adventure.Battle = PlaceOnRoad(row);
+                break;
+            case { Type: NewAdvEventType.RESOURCE }:
+                var point = Player.Get<ResourcePoints>().Reveal(GoodsOf(row), (uint)row.StillTime);
+                (adventure.Res, adventure.Ctid, adventure.Dt) = (new AdvantureResource { ResourceId = point.Id }, point.City, (uint)row.StillTime);
+                break;
+            case { SubType: NewAdvEventSubType.DISPATCH_GOVER_CITIES } when Realm.Land.Row(adventure.Ctid)?.NeighbourCitys is { Length: > 0 } cities:
+                adventure.Ctid = (uint)cities[Realm.Chance.Next(cities.Length)];
+                break;
+        }
+
+        All.Add(adventure);
+        return adventure;
+    }
+
+    /// <summary>The class of the hero who waits for a duel.</summary>
+    public uint Challenge(int giver, int id) => Row(Waiting(giver, id)) is { SubType: NewAdvEventSubType.SINGLE_HANDED } row
+        ? (uint)row.EnemyTeam
+        : throw new Refusal(ErrorCode.WrongType);
+
+    /// <summary>The duel is over. After a lost one the hero waits on, as long as the adventure lasts.</summary>
+    public void Decide(int giver, int id, bool isWin)
+    {
+        if (isWin && All.Find(adventure => (adventure.Wid, adventure.Eid, adventure.State) == (giver, id, Open)) is { } won)
+            EndAndTell(won, Finished, FullScore);
+    }
+
+    public void End(NewAdvEventData adventure, uint state, int score)
+    {
+        (adventure.State, adventure.Score) = (state, score);
+        Player.Get<Battles>().Close(BattleSource.Adventure, (ulong)adventure.Eid);
+    }
+
+    /// <summary>For an end that is not the answer to his request.</summary>
+    public void EndAndTell(NewAdvEventData adventure, uint state, int score)
+    {
+        End(adventure, state, score);
+        Tell(adventure);
+    }
+
+    /// <summary>Takes one that is over out of his list; what it brings depends on its score.</summary>
+    public IEnumerable<AwardItem> Collect(NewAdvEventData adventure)
+    {
+        All.Remove(adventure);
+        if (adventure.State != Finished)
+            return [];
+        Count++;
+        Player.Did(GoalType.ADVANTURE);
+        var grades = Row(adventure).AwardID.Select(grade => Array.ConvertAll(grade.Split(';'), int.Parse)).ToList();
+        return Treasury.Reckon(Player, (grades.FindLast(grade => grade[0] <= adventure.Score) ?? grades[0])[^1]).Items;
+    }
+
+    /// <summary>The moment at which it ends by itself; 0 for one that is over.</summary>
+    public uint EndOf(NewAdvEventData adventure) => adventure switch
+    {
+        { State: Open } or { State: Underway, Res: not null } => adventure.Gt + (uint)Row(adventure).StillTime,
+        { State: Underway } => adventure.Dt + (uint)Row(adventure).CompletionTime,
+        _ => 0,
+    };
+
+    /// <summary>A find that nobody came for leaves nothing to give up.</summary>
+    public override void Advance()
+    {
+        foreach (var adventure in All.Where(adventure => EndOf(adventure) is > 0 and var end && Realm.Left(end) == 0))
+            EndAndTell(adventure, adventure.State == Underway ? Finished : Missed, adventure.Score);
+        All.RemoveAll(adventure => adventure is { State: Missed, Res: not null });
+    }
+
+    [Hears]
+    private static void Finish(Player player, BattleEnded news)
+    {
+        if (news is { IsWin: true, Battle.Source: BattleSource.Adventure }
+            && player.Get<Adventures>().All.Find(adventure => adventure.Battle?.BattleId == news.Battle.Id) is { } won)
+            player.Get<Adventures>().EndAndTell(won, Finished, FullScore);
+    }
+
+    [Hears]
+    private static void BeginGathering(Player player, TeamArrived news)
+    {
+        if (FindAt(player, news.Kind, news.Target) is not { State: Open } find)
+            return;
+        (find.State, find.Score) = (Underway, FullScore);
+        player.Get<Adventures>().Tell(find);
+    }
+
+    [Hears]
+    private static void EndGathering(Player player, TeamLeft news)
+    {
+        if (news.HadArrived && FindAt(player, news.Kind, news.Target) is { State: Underway } find)
+            player.Get<Adventures>().EndAndTell(find, Finished, FullScore);
+    }
+
+    private static NewAdvEventData? FindAt(Player player, RunTargetType kind, ulong point) =>
+        kind == RunTargetType.RunToResource ? player.Get<Adventures>().All.Find(adventure => adventure.Res?.ResourceId == point) : null;
+
+    private static ResourceType GoodsOf(NewAdvEventRow row) => row.SubType switch
+    {
+        NewAdvEventSubType.RESOURCE_IRON => ResourceType.RESOURCE_IRON,
+        NewAdvEventSubType.RESOURCE_STONE => ResourceType.RESOURCE_STONE,
+        NewAdvEventSubType.RESOURCE_WOOD => ResourceType.RESOURCE_WOOD,
+        _ => ResourceType.RESOURCE_PROVISIONS,
+    };
+
+    /// <summary>The first two givers share their inquiries.</summary>
+    private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? 1 : giver.ID;
+
+    /// <summary>The enemy of a duel is a hero's class, and no battle is opened for him.</summary>
+    private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
+    {
+        var spot = Wayside.FreeSpot(Player);
+        var meeting = new AdvantureContinuousBattle { EnemyPath = spot.Road, Percent = spot.Share, EnemyTeam = (uint)row.EnemyTeam };
+        if (row is { EnemyTeam: > 0, SubType: not NewAdvEventSubType.SINGLE_HANDED })
+            meeting.BattleId = Player.Get<Battles>().Open(BattleSource.Adventure, (ulong)row.ID, row.EnemyTeam).Id;
+        return meeting;
+    }
+
+    private void Tell(NewAdvEventData adventure) => Player.Push(MessageId.NewAdvEventInfoReq, adventure);
+}

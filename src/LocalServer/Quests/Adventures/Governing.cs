@@ -1,0 +1,93 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using Adventure = NetMsg.NewAdvEventData;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Adventures for which heroes are sent away: how well they fit the task, and how long they are gone.</summary>
+internal static class Governing
+{
+    private const int MostHeroes = 5;
+
+    /// <summary>What the last condition of a task asks for.</summary>
+    private enum Demand
+    {
+        Hero = 1,
+        Power,
+        Strength,
+        Wisdom,
+        Luck,
+        Charm,
+        Leadership,
+        Sex,
+    }
+
+    /// <summary>The heroes rest until the work is done.</summary>
+    public static void Send(Player player, Adventure adventure, IReadOnlyList<ulong> ids)
+    {
+        var (realm, row) = (player.Realm, player.Get<Adventures>().Row(adventure));
+        Refusal.Unless(ids.Count is > 0 and <= MostHeroes && ids.Distinct().Count() == ids.Count, ErrorCode.WrongNumber);
+        var heroes = ids.Select(id => HeroAnswers.Own(player, id)).ToArray();
+        Refusal.Unless(heroes.Sum(hero => realm.Left(hero.NewadvcdTime)) < GameCalendar.Minute, ErrorCode.DoTaskHeroInCD);
+        var score = Math.Min(row.MaxScore, Score(player, heroes, row.Target[^1]));
+        Refusal.Unless(score >= row.MinScore, ErrorCode.NotMeetingRequirements);
+        (adventure.State, adventure.Dt, adventure.Score) = (Adventures.Underway, realm.Now, score);
+        foreach (var hero in heroes)
+        {
+            hero.NewadvcdTime = realm.Now + (uint)row.CompletionTime;
+            adventure.Hids.Add(hero.Udid);
+            adventure.Heros.Add(new simHero { Hid = (int)hero.Id, Lv = (int)hero.Level });
+        }
+    }
+
+    /// <summary>Ends the work at once, for a price by the minute.</summary>
+    [Answers(MessageId.ClearEventCdReq, IsAwaited = true)]
+    private static void Hasten(Player player, ClearEventCdReq request)
+    {
+        var own = player.Get<Adventures>();
+        var adventure = own.Own((int)request.Wid, (int)request.Eid);
+        Refusal.Unless(adventure is { State: Adventures.Underway, Hids.Count: > 0 }, ErrorCode.StatusISNotDoing);
+        var price = player.Realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
+        var minutes = (player.Realm.Left(own.EndOf(adventure)) + GameCalendar.Minute - 1) / GameCalendar.Minute;
+        player.Pay(price.ClearCDCostType, (uint)price.ClearCDCostMoney * minutes);
+        foreach (var hero in adventure.Hids.Select(player.Heroes.Find).OfType<HeroInfo>())
+            hero.NewadvcdTime = 0;
+        own.EndAndTell(adventure, Adventures.Finished, adventure.Score);
+    }
+
+    [Hears]
+    private static void Name(Player player, BusyHeroes busy) =>
+        busy.Ids.UnionWith(player.Get<Adventures>().All.Where(adventure => adventure.State == Adventures.Underway).SelectMany(adventure => adventure.Hids));
+
+    private static int Score(Player player, HeroInfo[] heroes, string condition)
+    {
+        var numbers = Array.ConvertAll(condition.Split(';'), int.Parse);
+        var (demand, wanted) = ((Demand)numbers[0], numbers[1]);
+        var classes = heroes.Select(hero => player.Realm.Tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, hero).Class)!);
+        return demand switch
+        {
+            Demand.Hero => classes.Any(row => row.ID == wanted) ? numbers[2] : 0,
+            Demand.Sex => classes.All(row => (int)row.Sex == wanted) ? numbers[2] : 0,
+            _ => (int)(heroes.Sum(hero => Worth(player, hero, demand)) / (float)wanted * Adventures.FullScore),
+        };
+    }
+
+    private static int Worth(Player player, HeroInfo hero, Demand demand)
+    {
+        var card = Recruiting.Card(player, hero);
+        return demand switch
+        {
+            Demand.Strength => HeroWorth.Points(player, card.Strength, hero.ExtraStrength, COEffectType.STRENGTH),
+            Demand.Wisdom => HeroWorth.Points(player, card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM),
+            Demand.Luck => HeroWorth.Points(player, card.Luck, hero.ExtraLuck, COEffectType.LUCK),
+            Demand.Charm => HeroWorth.Points(player, card.Charm, hero.ExtraCharm, COEffectType.CHARM),
+            Demand.Leadership => HeroWorth.Points(player, card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP),
+            _ => HeroWorth.Of(player, [hero])[0].Power,
+        };
+    }
+}

@@ -1,0 +1,40 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using NetMsg;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Answers about the goals that lead a ruler from chapter to chapter.</summary>
+internal static class GoalAnswers
+{
+    [Answers(MessageId.ReqGoal)]
+    public static GoalAck Progress(Player player) => player.Get<GoalProgress>().ShowGoals();
+
+    public static ChapterAck Chapters(Player player) => new() { Chapter = { player.Get<GoalProgress>().ShowChapter() } };
+
+    [Answers(MessageId.CSChapterGoalReq)]
+    private static SCChapterGoalAck All(Player player) => new() { Chapter = Chapters(player), Goal = Progress(player) };
+
+    /// <summary>Pays the first goal that is reached.</summary>
+    [Answers(MessageId.ReqFinishGoal)]
+    private static FinishGoalAck Finish(Player player)
+    {
+        var own = player.Get<GoalProgress>();
+        var goal = own.FirstDue ?? throw new Refusal(ErrorCode.TargetUnfinished);
+        own.Claim(goal);
+        return new FinishGoalAck { GoalId = (uint)goal.ID };
+    }
+
+    /// <summary>Pays the goal that is named, and without one the chapter.</summary>
+    [Answers(MessageId.ChapterAwardReq)]
+    private static ChapterData Claim(Player player, ChapterAwardReq request)
+    {
+        var own = player.Get<GoalProgress>();
+        var current = own.ShowChapter().Currentid;
+        Refusal.Unless(request.Chapterid == current, request.Chapterid < current ? ErrorCode.AwardAlreadyGet : ErrorCode.TargetUnfinished);
+        if (request.Goalid == 0)
+            return own.Close();
+        own.Claim(own.Goals.Find(goal => goal.ID == request.Goalid) ?? throw new Refusal(ErrorCode.TargetUnfinished));
+        return own.ShowChapter();
+    }
+}

@@ -1,0 +1,117 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>How far the goals have led a ruler. Each goal pays once, and when all of them have, so does their chapter, and the next one opens.</summary>
+internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
+{
+    /// <summary>The award flag of a chapter whose goals have all paid.</summary>
+    private const uint AwardWaits = 1;
+
+    /// <summary>The award flag of the last chapter, in which he stays.</summary>
+    private const uint AwardTaken = 2;
+
+    /// <summary>The goals of his chapter that have paid.</summary>
+    private readonly List<int> claimed = [];
+
+    /// <summary>The most that each goal of his chapter has come to; a hero who leaves takes nothing back.</summary>
+    private readonly Dictionary<int, uint> counted = [];
+
+    /// <summary>How many chapters lie behind him.</summary>
+    public int Chapter { get; set; }
+
+    public List<GoalGoalsData> Goals => [.. Row.Goals.Select(id => GoalGoalsCustom.findById(Realm.Tables.Get<GoalGoalsTable>(), id)).OfType<GoalGoalsData>()];
+
+    /// <summary>The goal that the main screen offers to claim.</summary>
+    public GoalGoalsData? FirstDue => Goals.Find(IsDue);
+
+    private List<GoalChapterData> Chapters => Realm.Tables.Get<GoalChapterTable>().filter(chapter => chapter.Type == ChapterType.NOMAL);
+
+    private GoalChapterData Row => Chapters[Math.Min(Chapter, Chapters.Count - 1)];
+
+    private bool IsThrough => Chapter >= Chapters.Count;
+
+    public ChapterData ShowChapter() => new()
+    {
+        Type = (uint)Row.Type,
+        Currentid = (uint)Row.ID,
+        Awardflag = IsThrough ? AwardTaken : Goals.TrueForAll(IsClaimed) ? AwardWaits : 0,
+        Finishids = { Goals.Where(IsClaimed).Select(goal => (uint)goal.ID) },
+    };
+
+    public GoalAck ShowGoals() => new() { GoalId = { Goals.Select(goal => (uint)goal.ID) }, Progress = { Goals.Select(Reached) } };
+
+    public void Claim(GoalGoalsData goal)
+    {
+        Refusal.Unless(!IsClaimed(goal), ErrorCode.AwardAlreadyGet);
+        Refusal.Unless(IsDue(goal), ErrorCode.TargetUnfinished);
+        claimed.Add(goal.ID);
+        Player.Give(Treasury.Reckon(Player, goal.AwardID));
+    }
+
+    /// <summary>Pays the chapter and opens the next one.</summary>
+    /// <returns>The chapter as he leaves it.</returns>
+    public ChapterData Close()
+    {
+        var closed = ShowChapter();
+        Refusal.Unless(closed.Awardflag == AwardWaits, IsThrough ? ErrorCode.AwardAlreadyGet : ErrorCode.TargetUnfinished);
+        var award = Treasury.Reckon(Player, Row.Award);
+        Chapter++;
+        claimed.Clear();
+        counted.Clear();
+        Player.Give(award);
+        closed.Awardflag = AwardTaken;
+        return closed;
+    }
+
+    public void Push(GoalProgress before)
+    {
+        if (counted.Any(goal => goal.Value != before.counted.GetValueOrDefault(goal.Key)))
+            Player.Push(MessageId.ReqGoal, ShowGoals());
+    }
+
+    [Hears]
+    private static void Count(Player player, Deed news) => Count(player);
+
+    [Hears]
+    private static void Count(Player player, HeroGrown news) => Count(player);
+
+    [Hears]
+    private static void Count(Player player, BuildingRaised news) => Count(player);
+
+    /// <summary>Who is away is told when he comes.</summary>
+    private static void Count(Player player)
+    {
+        if (!player.IsPresent)
+            return;
+        var own = player.Get<GoalProgress>();
+        foreach (var goal in own.Goals)
+            own.counted[goal.ID] = own.Reached(goal);
+    }
+
+    private bool IsClaimed(GoalGoalsData goal) => IsThrough || claimed.Contains(goal.ID);
+
+    private bool IsDue(GoalGoalsData goal) => !IsClaimed(goal) && Reached(goal) >= goal.Parameter;
+
+    private uint Reached(GoalGoalsData goal) => Math.Min((uint)goal.Parameter, Math.Max(counted.GetValueOrDefault(goal.ID), Measure(goal.Type)));
+
+    /// <summary>Some goals ask for what he has, all others for what he has ever done.</summary>
+    private uint Measure(GoalType kind) => kind switch
+    {
+        GoalType.CAMP_BASE => Player.Get<CampYard>().Level(CampType.BaseCamp),
+        GoalType.CAMP_MARKET => Player.Get<CampYard>().Level(CampType.MarketCamp),
+        GoalType.CAMP_FARMLAND => Player.Get<CampYard>().Level(CampType.FarmlandCamp),
+        GoalType.CAMP_BARRACK => Player.Get<CampYard>().Level(CampType.BarrackCamp),
+        GoalType.CAMP_ARMORY => Player.Get<CampYard>().Level(CampType.ArmoryCamp),
+        GoalType.RANK => Player.Record.Rank,
+        GoalType.CHECK_HERO_LV => Player.Heroes.Max(hero => (uint?)hero.Level) ?? 0,
+        GoalType.CHECK_HERO_STAR_LV => Player.Heroes.Max(hero => (uint?)hero.StarLevel) ?? 0,
+        _ => Player.Get<Deeds>().Ever(kind),
+    };
+}

@@ -1,0 +1,68 @@
+using Google.Protobuf;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>A client at the battle server. The server never hangs up: a client takes any broken link for the end of all.</summary>
+internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(realm, peer)
+{
+    private Player? player;
+
+    public Player Player => player ?? throw new Refusal(ErrorCode.PleaseLoginFirst);
+
+    /// <summary>The war that he has entered; 0 for none.</summary>
+    public ulong War { get; private set; }
+
+    /// <summary>The siege of a request, which must be the one that he has entered.</summary>
+    public Siege Siege(ulong war)
+    {
+        Refusal.Unless(Player.BattleLink == this && war == War, ErrorCode.WorldWarNoFound);
+        return Sieges.Siege.Running(Realm, war);
+    }
+
+    public void Push(MessageId type, IMessage body) => Realm.Outbox.Add(this, type, body);
+
+    /// <summary>He stops watching; his forces fight on.</summary>
+    public void Leave()
+    {
+        if (player?.BattleLink == this)
+            player.BattleLink = null;
+        War = 0;
+    }
+
+    protected override IMessage? Answer(Frame request) =>
+        AnswerTable<BattleConnection>.Knows(request.Type) ? AnswerTable<BattleConnection>.Answer(this, request) : throw new NoAnswerException();
+
+    protected override void End() => Leave();
+
+    /// <summary>Who has no team there may watch.</summary>
+    [Answers(MessageId.ReqEnterWorldWar)]
+    private static EnterWorldWarAck Enter(BattleConnection client, ReqEnterWorldWar request)
+    {
+        var roles = client.Realm.Accounts.Find(request.Session).Roles.Values;
+        var player = roles.FirstOrDefault(role => role.Id == request.Userid) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+        var siege = Sieges.Siege.Running(client.Realm, request.WorldWarId);
+        siege.Admit(player);
+        player.Did(GoalType.ENTER_WORLD_WAR);
+        client.Leave();
+        (client.player, client.War, player.BattleLink) = (player, request.WorldWarId, client);
+        return new EnterWorldWarAck { WorldWarId = request.WorldWarId, SceneId = (uint)siege.Field!.Scene, Force = (WorldWarSceneForceType)siege.SideOf(player) };
+    }
+
+    [Answers(MessageId.ReqLeaveWorldWar)]
+    private static LeaveWorldWarAck Leave(BattleConnection client, ReqLeaveWorldWar request)
+    {
+        client.Leave();
+        return new LeaveWorldWarAck { WorldWarId = request.WorldWarId };
+    }
+
+    [Answers(MessageId.ReqAllWorldWarStatus)]
+    private static WorldWarStatusAck Show(BattleConnection client, ReqAllWorldWarStatus request) => new SiegeView(client.Siege(request.WorldWarId), client.Player).Whole();
+
+    [Answers(MessageId.CSLoadMiniWorldWarFin, IsAwaited = true)]
+    private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request) => client.Siege(request.WorldWarId);
+}

@@ -1,0 +1,82 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>Leads the forces that no player leads, one step at a time, each by its <see cref="Duty"/>.</summary>
+internal static class Commanders
+{
+    /// <summary>Guards go for enemies within so many blocks of their base.</summary>
+    private const int GuardedRange = 5;
+
+    /// <summary>One in so many of the forces follows a player's sign.</summary>
+    private const int FollowersOneIn = 2;
+
+    /// <summary>A force that has eaten this share of its provisions is worth a cart.</summary>
+    private const float HungryShare = 0.15f;
+
+    public static void Command(this Field field, Agent agent)
+    {
+        if (agent.Duty is Duty.Led or Duty.Stand)
+            return;
+        agent.Path.Clear();
+        var army = field.Army(agent.Side);
+        var goal = field.Second < army.SignEnds && agent.Id % FollowersOneIn == 0 ? army.Sign : agent.Duty switch
+        {
+            Duty.Guard => field.Intruder(agent),
+            Duty.Forage => field.Nearest(agent, field.Works.Where(works => works.IsPrize && works.Side != agent.Side)) ?? field.Objective(agent),
+            Duty.Haul => field.Haul(agent) ?? field.Objective(agent),
+            _ => field.Objective(agent),
+        };
+        if (goal is { } block && field.StepTowards(agent, block) is { } next)
+            agent.Path.Add(next);
+    }
+
+    private static int? Objective(this Field field, Agent agent) =>
+        field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.TOWER).Where(tower => tower.Health > 0)) ?? field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.BASE));
+
+    /// <summary>While nobody comes, each waits at one of its side's towers.</summary>
+    private static int? Intruder(this Field field, Agent guard)
+    {
+        if (field.WorksOf(guard.Side, Kind.BASE).FirstOrDefault() is not { } home)
+            return field.Objective(guard);
+        var intruders = field.Agents.Where(other => other.IsAlive && other.Side != guard.Side && field.Map.Distance(other.Block, home.Block) <= GuardedRange);
+        var posts = field.WorksOf(guard.Side, Kind.TOWER).Where(tower => tower.Health > 0).Append(home).ToArray();
+        return field.Nearest(guard, intruders.Select(other => other.Block)) ?? posts[guard.Id % posts.Length].Block;
+    }
+
+    /// <summary>Loads at a barn and unloads beside the hungriest; null while nobody is hungry.</summary>
+    private static int? Haul(this Field field, Agent carter)
+    {
+        var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carter.Side && other != carter).MaxBy(field.HungerOf);
+        if (hungriest == null || (!carter.IsCart && field.HungerOf(hungriest) < HungryShare * field.Rules.Of(hungriest).ProvisionsMax))
+            return null;
+        var goal = carter.IsCart ? hungriest.Block : field.Nearest(carter, field.WorksOf(carter.Side, Kind.BARN).Where(barn => barn.Stock > 0));
+        if (carter.IsCart && field.Map.Distance(carter.Block, hungriest.Block) <= 1)
+            field.UnloadCart(carter);
+        else if (!carter.IsCart && goal == carter.Block)
+            field.LoadCart(carter);
+        return goal;
+    }
+
+    private static int? Nearest(this Field field, Agent agent, IEnumerable<Works> works) => field.Nearest(agent, works.Select(one => one.Block));
+
+    private static int? Nearest(this Field field, Agent agent, IEnumerable<int> blocks)
+    {
+        var (nearest, least) = ((int?)null, int.MaxValue);
+        foreach (var block in blocks)
+        {
+            if (field.Map.Distance(agent.Block, block, agent.Kind) is var distance && distance < least)
+                (nearest, least) = (block, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Any of the blocks that lie nearer to the goal, a free one if there is one.</summary>
+    private static int? StepTowards(this Field field, Agent agent, int goal)
+    {
+        var (map, left) = (field.Map, field.Map.Distance(agent.Block, goal, agent.Kind));
+        var nearer = Array.FindAll(map.Neighbours(agent.Block), block => map.MayEnter(block, agent.Kind) && map.Distance(block, goal, agent.Kind) < left);
+        var choice = Array.FindAll(nearer, block => !field.IsHeldAgainst(block, agent)) is [_, ..] free ? free : nearer;
+        return choice.Length == 0 ? null : choice[field.Realm.Chance.Next(choice.Length)];
+    }
+}

@@ -1,0 +1,81 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>Lays out the field of a war between cities, with the forces of those whom the computer leads.</summary>
+internal static class Muster
+{
+    /// <summary>Their forces differ from the usual strength by up to this share.</summary>
+    private const double Spread = 0.25;
+
+    private const uint LevelOfGenerals = 30;
+
+    private static readonly Duty[] attackers = [Duty.Storm, Duty.Storm, Duty.Storm, Duty.Forage, Duty.Storm, Duty.Storm, Duty.Haul];
+    private static readonly Duty[] defenders = [Duty.Guard, Duty.Guard, Duty.Guard, Duty.Guard, Duty.Guard, Duty.Forage];
+
+    public static Field For(Realm realm, WorldWarInfo war)
+    {
+        var field = new Field
+        {
+            Realm = realm,
+            Scene = SiegeRules.Of(realm.Tables).War(war.Type)!.SceneID,
+            CityLevel = war.City2Level,
+            Armies =
+            [
+                new Army { Provisions = (int)war.City1Provisions, Soldiers = (int)war.City1Reserver },
+                new Army { Provisions = (int)war.City2Provisions, Soldiers = (int)war.City2Reserver },
+            ],
+        };
+        foreach (var block in field.Map.Blocks.Where(block => block.BuildingType != 0))
+            field.Build(block.ID, (WorldWarSceneBuildingType)block.BuildingType, (Side)block.Force);
+        Raise(field, Side.Attacker, war.Force1, attackers);
+        Raise(field, Side.Defender, war.Force2, defenders);
+        return field;
+    }
+
+    /// <summary>The ruler's place among the fighters; he is entered if he has none.</summary>
+    public static int Enrol(this Field field, Player ruler, Side side)
+    {
+        if (field.Fighters.FindIndex(fighter => fighter.UserId == ruler.Id) is >= 0 and var known)
+            return known;
+        field.Fighters.Add(new Fighter { UserId = ruler.Id, Name = ruler.Name, Level = ruler.Record.Level, Title = ruler.Record.Title, Side = side });
+        return field.Fighters.Count - 1;
+    }
+
+    /// <summary>The country's rulers lead its forces in turn, each with another of his heroes. A country without rulers sends its generals.</summary>
+    private static void Raise(Field field, Side side, uint country, Duty[] duties)
+    {
+        var realm = field.Realm;
+        var rulers = realm.Rulers.Computers.Where(ruler => ruler.Record.Force == country && ruler.Heroes.Count > 0).ToArray();
+        var generals = Generals(realm, country);
+        foreach (var (index, duty) in duties.Index())
+        {
+            var ruler = rulers.Length > 0 ? rulers[index % rulers.Length] : null;
+            var card = ruler == null ? generals[index % generals.Length] : Recruiting.Card(ruler, ruler.Heroes.ElementAt(realm.Chance.Next(ruler.Heroes.Count)));
+            if (ruler == null)
+                field.Fighters.Add(new Fighter { Name = realm.Text(card.Name1), Level = LevelOfGenerals, Title = 1, Side = side });
+            var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));
+            field.Enlist(new Agent
+            {
+                Lord = ruler == null ? field.Fighters.Count - 1 : field.Enrol(ruler, side),
+                Side = side,
+                Duty = duty,
+                Kind = card.SoldierType,
+                Hero = (uint)card.ID,
+                Soldiers = strength,
+                FullStrength = strength,
+            });
+        }
+    }
+
+    private static HeroHeroData[] Generals(Realm realm, uint country)
+    {
+        var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
+        realm.Chance.Shuffle(cards);
+        return [.. cards.OrderByDescending(card => realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force == country)];
+    }
+}

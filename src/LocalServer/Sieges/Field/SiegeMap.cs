@@ -1,0 +1,63 @@
+using Hufu.Tables;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>The blocks of one map: which touch, who may enter them, and how far they lie from each other.</summary>
+internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
+{
+    private const int Plain = 1;
+    private const int River = 2;
+    private const int Woods = 3;
+    private const int Hill = 4;
+
+    private readonly Dictionary<int, WorldWarScenePathPathData> blocks = rows.ToDictionary(row => row.ID);
+    private readonly Dictionary<(int Goal, SoldierType? Walker), Dictionary<int, int>> distances = [];
+
+    public IEnumerable<WorldWarScenePathPathData> Blocks => blocks.Values;
+
+    public static bool IsBarrier(Kind kind) =>
+        kind is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
+
+    public bool Has(int block) => blocks.ContainsKey(block);
+
+    public int[] Neighbours(int block) => blocks[block].Connection;
+
+    /// <summary>Only elephants wade, and only men on foot get through woods.</summary>
+    public bool MayEnter(int block, SoldierType walker)
+    {
+        var (row, isOnFoot) = (blocks[block], walker is not (SoldierType.SOLDIER_CAVALRY or SoldierType.SOLDIER_ELEPHANT));
+        return !IsBarrier((Kind)row.BuildingType) && (isOnFoot || (Kind)row.BuildingType != Kind.BARRIER_TREE_1) && row.TerrainType switch
+        {
+            Plain or Hill => true,
+            River => walker == SoldierType.SOLDIER_ELEPHANT,
+            Woods => isOnFoot,
+            _ => false,
+        };
+    }
+
+    /// <summary>Steps from a block to a goal; <see cref="int.MaxValue"/> where there is no way.</summary>
+    /// <param name="walker">Null counts as an arrow flies.</param>
+    public int Distance(int from, int goal, SoldierType? walker = null)
+    {
+        if (!distances.TryGetValue((goal, walker), out var known))
+            distances.Add((goal, walker), known = Spread(goal, walker));
+        return known.GetValueOrDefault(from, int.MaxValue);
+    }
+
+    /// <summary>A block that can't be entered can still be left, so it gets its distance and passes none on.</summary>
+    private Dictionary<int, int> Spread(int goal, SoldierType? walker)
+    {
+        var known = new Dictionary<int, int> { [goal] = 0 };
+        var open = new Queue<int>([goal]);
+        while (open.TryDequeue(out var block))
+        {
+            foreach (var next in Neighbours(block))
+            {
+                if (known.TryAdd(next, known[block] + 1) && (walker == null || MayEnter(next, walker.Value)))
+                    open.Enqueue(next);
+            }
+        }
+        return known;
+    }
+}

@@ -1,0 +1,88 @@
+using Hufu.LocalServer.Net;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>The way of provisions and soldiers in a siege: from a side's stores to its barns and barracks, and from there or by cart to its forces.</summary>
+internal static class Supplies
+{
+    private const int SecondsBetweenRounds = 5;
+
+    public static void Supply(this Field field)
+    {
+        if (field.Second % SecondsBetweenRounds != 0)
+            return;
+        var rates = field.Rules.Stores(field.CityLevel);
+        foreach (var store in field.Works)
+        {
+            if (store is not { Kind: Kind.BARN or Kind.BARRACK, Side: not Side.Nobody })
+                continue;
+            var isBarn = store.Kind == Kind.BARN;
+            var rate = isBarn ? rates.RecoverProvisionsRate : Math.Max(1, rates.RecoverSoldierRate * field.Par / Field.UsualStrength);
+            var before = store.Stock;
+            foreach (var agent in field.Agents.Where(agent => agent.IsAlive && field.Serves(store, agent)))
+                store.Stock -= isBarn ? field.Feed(agent, Math.Min(rate, store.Stock)) : field.Reinforce(agent, Math.Min(rate, store.Stock));
+            Restock(field.Army(store.Side), store, rate);
+            if (store.Stock != before)
+                field.News.Works.Add(store.Block);
+        }
+    }
+
+    public static int HungerOf(this Field field, Agent agent) => field.Rules.Of(agent).ProvisionsMax - agent.Provisions;
+
+    /// <summary>Answers how much of the offer the force has taken.</summary>
+    public static int Feed(this Field field, Agent agent, int offer)
+    {
+        var taken = Math.Min(offer, field.HungerOf(agent));
+        agent.Provisions += taken;
+        return taken;
+    }
+
+    /// <summary>Answers how many of those on offer have joined the force.</summary>
+    public static int Reinforce(this Field field, Agent agent, int offer)
+    {
+        var joined = Math.Min(offer, agent.FullStrength - agent.Soldiers);
+        agent.Soldiers += joined;
+        if (joined > 0)
+            field.News.Blocks.Add(agent.Block);
+        return joined;
+    }
+
+    public static int FullLoad(this Field field, Agent agent) => (int)(field.Rules.Of(agent).ProvisionsMax * field.Rules.Of(agent).CartLoadFactor);
+
+    /// <summary>Makes a cart of a force that stands on a barn of its side.</summary>
+    public static void LoadCart(this Field field, Agent agent)
+    {
+        Refusal.Unless(!agent.IsCart, ErrorCode.AgentIsCartAlready);
+        if (field.WorksOn(agent.Block) is not { Kind: Kind.BARN } barn || barn.Side != agent.Side)
+            throw new Refusal(ErrorCode.AgentIsNotInBuilding);
+        Refusal.Unless(barn.Stock > 0, ErrorCode.WorldWarResourceNotEnough);
+        agent.Load = Math.Min(barn.Stock, field.FullLoad(agent));
+        barn.Stock -= agent.Load;
+        agent.NextStep = agent.LoadedAt = field.Second + field.Rules.Of(agent).LoadTime;
+        field.News.Works.Add(barn.Block);
+        field.News.Blocks.Add(agent.Block);
+    }
+
+    /// <summary>The hungriest beside the cart eat first; what nobody takes goes back to the side's stores.</summary>
+    public static void UnloadCart(this Field field, Agent cart)
+    {
+        var beside = field.Map.Neighbours(cart.Block).Append(cart.Block).SelectMany(field.On).Where(agent => agent.Side == cart.Side);
+        foreach (var agent in beside.OrderBy(agent => agent.Provisions))
+            cart.Load -= field.Feed(agent, cart.Load);
+        field.Army(cart.Side).Provisions += cart.Load;
+        cart.Load = 0;
+        field.News.Blocks.Add(cart.Block);
+    }
+
+    private static void Restock(Army army, Works store, int rate)
+    {
+        var isBarn = store.Kind == Kind.BARN;
+        var brought = Math.Min(Math.Min(rate, store.FullStock - store.Stock), isBarn ? army.Provisions : army.Soldiers);
+        store.Stock += brought;
+        if (isBarn)
+            army.Provisions -= brought;
+        else
+            army.Soldiers -= brought;
+    }
+}

@@ -1,0 +1,28 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>A building on the field of a siege.</summary>
+internal sealed class Works
+{
+    public int Block { get; init; }
+
+    public Kind Kind { get; init; }
+
+    public Side Side { get; set; }
+
+    public int Health { get; set; }
+
+    /// <summary>0 for what can't be destroyed.</summary>
+    public int FullHealth { get; init; }
+
+    public int Stock { get; set; }
+
+    public int FullStock { get; init; }
+
+    /// <summary>It goes to whoever steps on it.</summary>
+    public bool IsPrize => Kind is Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD;
+
+    /// <summary>It bars the way of that side until it is broken.</summary>
+    public bool StandsAgainst(Side side) => Kind is Kind.TOWER or Kind.BASE or Kind.CATAPULT && Health > 0 && Side != side;
+}

@@ -1,0 +1,85 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>
+/// Sees to it that no country is long without a war. One that has rested declares the war for which one of its rulers has applied, or
+/// else one on any neighbour that it may attack.
+/// </summary>
+internal sealed class WarCouncil : RealmPart
+{
+    private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
+    private const uint SecondsOfRest = 20 * GameCalendar.Minute;
+
+    /// <summary>The result of an application that is turned down.</summary>
+    private const uint Declined = 1;
+
+    private static readonly (string English, string Chinese)[] guilds = [("Iron Tigers", "铁虎"), ("Red Banners", "赤旗"), ("River Wolves", "江狼")];
+
+    private readonly Dictionary<uint, ReqAddWorldWarApplication> applications = [];
+    private readonly Dictionary<uint, uint> restsUntil = [];
+    private uint nextSitting;
+
+    public override uint Due => nextSitting;
+
+    public override void Begin() => nextSitting = Realm.Now + SecondsBetweenSittings;
+
+    public override void Advance()
+    {
+        nextSitting = Realm.Again(SecondsBetweenSittings);
+        if (Realm.Interference.KeepsPeace)
+            return;
+        var wars = Realm.Get<Wars>();
+        foreach (var (place, force) in Forces.ToChoose(Realm).Index())
+        {
+            var country = (uint)force.ID;
+            if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0)
+                continue;
+            applications.Remove(country, out var wished);
+            var (english, chinese) = guilds[place % guilds.Length];
+            if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is { } chosen)
+                wars.Declare(chosen.City1, chosen.City2, Realm.Say(english, chinese), chosen.Type);
+        }
+    }
+
+    [Answers(MessageId.ReqWorldWarApplication)]
+    private static WorldWarApplicationAck List(Player player) => new() { Applications = { player.Realm.Get<WarCouncil>().applications.Values } };
+
+    [Answers(MessageId.ReqAddWorldWarApplication)]
+    private static AddWorldWarApplicationAck Apply(Player player, ReqAddWorldWarApplication plan)
+    {
+        var (council, country) = (player.Realm.Get<WarCouncil>(), player.Record.Force);
+        return new AddWorldWarApplicationAck { Result = plan.Force1 == country && council.IsPossible(plan, country) && council.applications.TryAdd(country, plan) ? 0 : Declined };
+    }
+
+    [Answers(MessageId.ReqRemoveWorldWarApplication)]
+    private static RemoveWorldWarApplicationAck Withdraw(Player player, ReqRemoveWorldWarApplication request) =>
+        new() { Result = request.Force == player.Record.Force && player.Realm.Get<WarCouncil>().applications.Remove(request.Force) ? 0 : Declined };
+
+    [Hears]
+    private static void Convene(Realm realm, Opened news) => realm.Get<WarCouncil>();
+
+    [Hears]
+    private static void Rest(Realm realm, WarClosed news)
+    {
+        var rests = realm.Get<WarCouncil>().restsUntil;
+        rests[news.Attacker] = rests[news.Defender] = realm.Now + SecondsOfRest;
+    }
+
+    private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>
+        Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
+
+    /// <summary>Every border of the country, in any order, but those with countries that have a war already come last. Each city has its own map.</summary>
+    private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
+    {
+        var (land, types) = (Realm.Land, Realm.Tables.Get<WorldWarWorldWarTable>().filter(row => row.WarType == Wars.BetweenCities));
+        var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
+            new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
+        Realm.Chance.Shuffle(plans);
+        return plans.OrderBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
+    }
+}

@@ -1,0 +1,182 @@
+using Google.Protobuf;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Borders;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Matchingproto;
+using NetMsg;
+using Shareproto;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+using WorldWarInfo = Shareproto.WorldWarInfo;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>The wars about cities that are declared or being fought, with the rulers who have sent teams to each.</summary>
+internal sealed class Wars : RealmPart
+{
+    /// <summary>From a declaration to the first blow, at the most: time enough to march there, and nobody waits for the evening.</summary>
+    public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
+
+    /// <summary>The kind of war in the table of wars.</summary>
+    public const int BetweenCities = 1;
+
+    private const MessageId WarBegins = (MessageId)32004;
+
+    private readonly Dictionary<ulong, HashSet<Player>> senders = [];
+
+    public IEnumerable<WorldWarInfo> All => senders.Keys.Select(id => Realm.Get<Siege>(id).War!);
+
+    public IReadOnlyCollection<Player> Senders(ulong war) => senders.GetValueOrDefault(war) ?? [];
+
+    public bool IsAtWar(uint country) => All.Any(war => war.Force1 == country || war.Force2 == country);
+
+    /// <summary>Why the city can't attack the other now; no error when it can.</summary>
+    public ErrorCode Obstacle(uint from, uint to, uint type)
+    {
+        var land = Realm.Land;
+        if (land.City(from) is not { } home || land.City(to) is not { } target)
+            return ErrorCode.NoThisCity;
+        if (SiegeRules.Of(Realm.Tables).War(type)?.WarType != BetweenCities)
+            return ErrorCode.WarTypeWrong;
+        if (home.Force == target.Force || !land.Row(from)!.NeighbourCitys.Contains((int)to) || !Border.MayBeAttacked(Realm, to, home.Force))
+            return ErrorCode.InvalidDispatchTeamTarget;
+        if (All.FirstOrDefault(war => war.City2 == to || war.City1 == to || war.City2 == from) is { } other)
+            return Realm.Left(other.StartLeftTime) > 0 ? ErrorCode.ThisCityIsReadyWar : ErrorCode.ThisCityIsInTheWar;
+        return target.Level > Realm.Get<WorldTrend>(home.Force).Limit(TrendRight.CityLevel) ? ErrorCode.WorldWarCannotStartBecauseStage : ErrorCode.NoError;
+    }
+
+    public WorldWarInfo Declare(uint from, uint to, string guild, uint type = 1, uint seconds = SecondsToPrepare)
+    {
+        if (Obstacle(from, to, type) is not ErrorCode.NoError and var obstacle)
+            throw new Refusal(obstacle);
+        var (land, rules) = (Realm.Land, SiegeRules.Of(Realm.Tables));
+        var (home, target, road) = (land.City(from)!, land.City(to)!, land.FindWay(from, to).EndPath);
+        var (start, length) = (Realm.Now + Math.Clamp(seconds, 1, SecondsToPrepare), (uint)rules.War(type)!.Time);
+        var (own, other) = (rules.Stores(home.Level), rules.Stores(target.Level));
+        var war = new WorldWarInfo
+        {
+            Id = Realm.NextId(),
+            Type = type,
+            Guildname = ByteString.CopyFromUtf8(guild),
+            DefenseGuildid = target.Guild,
+            DefenseGuildname = ByteString.CopyFromUtf8(target.GuildName),
+            Force1 = home.Force,
+            Force2 = target.Force,
+            City1 = from,
+            City2 = to,
+            City2Level = target.Level,
+            City1Provisions = (uint)own.NeedProvisionsMax,
+            City1Reserver = (uint)own.NeedSoldiersMax,
+            City2Provisions = Math.Max((uint)other.BaseProvisions, target.Provisions),
+            City2Reserver = Math.Max((uint)other.BaseSoldiers, target.Reserver),
+            Path = road,
+            Percent = land.Road(road)!.StartPoint == land.WayPoint(to) ? 0 : 1,
+            Time = Realm.Now,
+            Length = length,
+            StartLeftTime = start,
+            EndLeftTime = start + length,
+        };
+        senders.Add(war.Id, []);
+        Realm.Get<Siege>(war.Id).Prepare(war);
+        Announce();
+        TellSides(Realm, war, MessageId.WorldWarPrepare, new WorldWarPrepare { WorldWarId = war.Id, Force1 = war.Force1, Force2 = war.Force2 });
+        return war;
+    }
+
+    /// <summary>Left, right and middle one, as the pages name them.</summary>
+    public static IEnumerable<Works> Towers(Field field, Side side) =>
+        field.WorksOf(side, Kind.TOWER).OrderBy(tower => tower.Block).ToArray() is [var left, .. var middle, var right] ? [left, right, .. middle] : field.WorksOf(side, Kind.TOWER);
+
+    /// <summary>How a siege stands, for those who are not in it.</summary>
+    public static WorldWarInfoAck Figures(WorldWarInfo war, Field field) => new()
+    {
+        WorldWarId = war.Id,
+        Force1 = war.Force1,
+        Force2 = war.Force2,
+        Endlefttime = field.Realm.Left(war.EndLeftTime),
+        Force1UserNumber = (uint)field.Fighters.Count(fighter => fighter.Side == Side.Attacker),
+        Force2UserNumber = (uint)field.Fighters.Count(fighter => fighter.Side == Side.Defender),
+        Force1AgentNumber = (uint)field.Agents.Count(agent => agent.Side == Side.Attacker),
+        Force2AgentNumber = (uint)field.Agents.Count(agent => agent.Side == Side.Defender),
+        Force1BaseHealth = (uint)field.WorksOf(Side.Attacker, Kind.BASE).Sum(works => works.Health),
+        Force2BaseHealth = (uint)field.WorksOf(Side.Defender, Kind.BASE).Sum(works => works.Health),
+        Force1TowerHealth = { Towers(field, Side.Attacker).Select(tower => (uint)tower.Health) },
+        Force2TowerHealth = { Towers(field, Side.Defender).Select(tower => (uint)tower.Health) },
+        Force1Provisions = (uint)field.Army(Side.Attacker).Provisions,
+        Force2Provisions = (uint)field.Army(Side.Defender).Provisions,
+        Force1Soldiers = (uint)field.Army(Side.Attacker).Soldiers,
+        Force2Soldiers = (uint)field.Army(Side.Defender).Soldiers,
+    };
+
+    /// <summary>Takes a war off the list and sends its teams home; false for one that was not about a city.</summary>
+    public bool Close(ulong war)
+    {
+        if (!senders.Remove(war, out var rulers))
+            return false;
+        foreach (var ruler in rulers)
+            ruler.Get<Marches>().SendHome(RunTargetType.RunToWorldWar, war);
+        return true;
+    }
+
+    /// <summary>The client shows each notice in a box, so only those whose country fights get one.</summary>
+    public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice)
+    {
+        foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
+            ruler.Push(type, notice, PushTurn.BeforeRecords);
+    }
+
+    /// <summary>All who are in the game see the list as it is now.</summary>
+    public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show());
+
+    [Answers(MessageId.ReqWorldWar)]
+    private static WorldWarAck List(Player player) => player.Realm.Get<Wars>().Show();
+
+    [Answers(MessageId.ReqWorldWarInfo)]
+    private static WorldWarInfoAck Show(Player player, ReqWorldWarInfo request)
+    {
+        var siege = Siege.Running(player.Realm, request.WorldWarId);
+        return Figures(siege.War!, siege.Field!);
+    }
+
+    [Answers(MessageId.ReqAddWorldWarPrepare)]
+    private static AddWorldWarPrepareAck Declare(Player player, ReqAddWorldWarPrepare request)
+    {
+        Refusal.Unless(player.Realm.Land.City(request.City1)?.Force == player.Record.Force, ErrorCode.NoThisCity);
+        return new AddWorldWarPrepareAck { WorldWarId = player.Realm.Get<Wars>().Declare(request.City1, request.City2, player.Name, request.Type, request.Time).Id };
+    }
+
+    [Hears]
+    private static void Note(Player player, TeamOrder order)
+    {
+        if (order.Kind == RunTargetType.RunToWorldWar)
+            player.Realm.Get<Wars>().senders.GetValueOrDefault(order.Target)?.Add(player);
+    }
+
+    [Hears]
+    private static void Proclaim(Realm realm, SiegeOpened news)
+    {
+        if (realm.Get<Wars>().All.FirstOrDefault(war => war.Id == news.Id) is not { } war)
+            return;
+        var notice = new WorldWarStartToOnline { Worldwarid = war.Id, Force1 = war.Force1, Force2 = war.Force2, BattleIp = Realm.BattleHost, BattlePort = realm.BattlePort };
+        TellSides(realm, war, WarBegins, notice);
+    }
+
+    /// <summary>Without the sides' stores: a client that has those no longer takes the countdowns from a list.</summary>
+    private WorldWarAck Show() => new()
+    {
+        Wars =
+        {
+            All.Select(war => new WorldWarInfo(war)
+            {
+                StartLeftTime = Realm.Left(war.StartLeftTime),
+                EndLeftTime = Realm.Left(war.EndLeftTime),
+                BattleIp = Realm.BattleHost,
+                BattlePort = Realm.BattlePort,
+                City1Provisions = 0,
+                City1Reserver = 0,
+                City2Provisions = 0,
+                City2Reserver = 0,
+            }),
+        },
+    };
+}

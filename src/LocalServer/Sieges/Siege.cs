@@ -1,0 +1,168 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>
+/// One war from its declaration to its end, under its id. Its field moves on every second while somebody watches it, and in larger
+/// leaps otherwise.
+/// </summary>
+internal sealed class Siege : RealmPart
+{
+    private const uint SecondsOfLeap = 60;
+
+    private readonly HashSet<Player> watchers = [];
+
+    /// <summary>The moment up to which the field has moved on.</summary>
+    private uint reached;
+
+    private uint next;
+    private bool isMatched;
+
+    /// <summary>Null when there is no such war, or no longer. Its times are moments here, and seconds on the wire.</summary>
+    public WorldWarInfo? War { get; private set; }
+
+    /// <summary>Null until it has begun.</summary>
+    public Field? Field { get; private set; }
+
+    /// <summary>The field stands still, for duels or a talk; the war's time runs on.</summary>
+    public bool IsHeld { get; set; }
+
+    public IEnumerable<Player> Watchers => watchers.Where(ruler => ruler.BattleLink?.War == War?.Id);
+
+    public override uint Due => next;
+
+    /// <summary>The siege as it stands in this second.</summary>
+    public static Siege Running(Realm realm, ulong id)
+    {
+        var siege = realm.Get<Siege>(id);
+        if (siege.War == null)
+            throw new Refusal(realm.Get<WarLog>().Find(id) == null ? ErrorCode.WorldWarNoFound : ErrorCode.WorldWarSceneEnd);
+        Refusal.Unless(siege.Field != null, ErrorCode.WorldWarSceneNotStart);
+        siege.CatchUp();
+        return siege;
+    }
+
+    public void Prepare(WorldWarInfo war) => (War, next) = (war, war.StartLeftTime);
+
+    public Side SideOf(Player ruler) => ruler.Record.Force == War!.Force1 ? Side.Attacker : ruler.Record.Force == War.Force2 ? Side.Defender : Side.Nobody;
+
+    public void Admit(Player watcher)
+    {
+        watchers.Add(watcher);
+        next = Realm.Now + 1;
+    }
+
+    public override void Advance()
+    {
+        if (Field == null)
+            Open();
+        CatchUp();
+        var news = Field!.TakeNews();
+        watchers.IntersectWith([.. Watchers]);
+        foreach (var watcher in watchers)
+            watcher.BattleLink!.Push(MessageId.WorldWarStatusAck, new SiegeView(this, watcher).Changes(news));
+        if (Field.Victor != Side.Nobody || Realm.Left(War!.EndLeftTime) == 0)
+            End();
+        else
+            next = Math.Min(War.EndLeftTime, watchers.Count > 0 ? Realm.Again(1) : Realm.Now + SecondsOfLeap);
+    }
+
+    [Hears]
+    private static void Lead(Player player, TeamOrder order)
+    {
+        if (order.Kind != RunTargetType.RunToWorldWar)
+            return;
+        var siege = player.Realm.Get<Siege>(order.Target);
+        Refusal.Unless(siege.War != null, ErrorCode.WorldWarNoFound);
+        Refusal.Unless(siege.SideOf(player) != Side.Nobody, ErrorCode.InvalidDispatchTeamTarget);
+        order.LeadToGate(siege.War!.City2);
+    }
+
+    [Hears]
+    private static void Arrive(Player player, TeamArrived news)
+    {
+        if (news.Kind == RunTargetType.RunToWorldWar && player.Realm.Get<Siege>(news.Target) is { Field: not null } siege)
+            siege.Join(new Troop(player, news.Team));
+    }
+
+    [Hears]
+    private static void Leave(Player player, TeamLeft news)
+    {
+        if (news is { Kind: RunTargetType.RunToWorldWar, HadArrived: true } && player.Realm.Get<Siege>(news.Target) is { Field: not null } siege)
+            siege.Release(new Troop(player, news.Team));
+    }
+
+    private void Open()
+    {
+        (Field, reached) = (Muster.For(Realm, War!), Realm.Now);
+        foreach (var ruler in Realm.Get<Wars>().Senders(War!.Id))
+        {
+            foreach (var team in ruler.Get<Marches>().StandingAt(RunTargetType.RunToWorldWar, War.Id))
+                Join(new Troop(ruler, team));
+        }
+        Realm.Report(new SiegeOpened(War.Id));
+    }
+
+    private void CatchUp()
+    {
+        for (var present = Math.Min(Realm.Now, War!.EndLeftTime); reached < present && Field!.Victor == Side.Nobody; reached++)
+        {
+            if (!IsHeld)
+                Field.Step();
+        }
+    }
+
+    /// <summary>The first team that comes gives the measure for all forces that nobody leads.</summary>
+    private void Join(Troop troop)
+    {
+        if (troop.Soldiers == 0 || troop.Places.OfType<NetMsg.HeroInfo>().FirstOrDefault() is not { } leader)
+        {
+            troop.SendHome();
+            return;
+        }
+
+        CatchUp();
+        if (!isMatched)
+            Field!.MatchTo((int)troop.MostSoldiers);
+        isMatched = true;
+        var side = SideOf(troop.Ruler);
+        Field!.Enlist(new Agent
+        {
+            Lord = Field.Enrol(troop.Ruler, side),
+            Team = troop.Team,
+            Side = side,
+            Kind = (SoldierType)troop.Info.SoldierType,
+            Hero = leader.Id,
+            Soldiers = (int)troop.Soldiers,
+            Brought = (int)troop.Soldiers,
+            FullStrength = (int)troop.MostSoldiers,
+        });
+    }
+
+    /// <summary>The team keeps those of its lord's soldiers who stand on the field; one that lies beaten, those who got away.</summary>
+    private void Release(Troop troop)
+    {
+        CatchUp();
+        if (Field!.Agents.Find(one => one.Duty == Duty.Led && one.Team == troop.Team && Field.Fighters[one.Lord].UserId == troop.Ruler.Id) is not { } agent)
+            return;
+        var (before, left) = (troop.Soldiers, (uint)Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps)));
+        troop.Keep((double)left / Math.Max(1, before));
+        troop.Ruler.Record.Soldiers[0] += left - Math.Min(left, before);
+        Field.Withdraw(agent);
+    }
+
+    /// <summary>When the time has run out the defender has won.</summary>
+    private void End()
+    {
+        if (Field!.Victor == Side.Nobody)
+            Field.Victor = Side.Defender;
+        Realm.Report(new SiegeEnded(War!, Field));
+        watchers.Clear();
+        (War, Field, IsHeld, isMatched, reached, next) = (null, null, false, false, 0, 0);
+    }
+}

@@ -1,0 +1,118 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using static Hufu.Pages.Adventures.CycleRounds;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>Where the player stands in the gauntlet. From here he rides to the next enemy, or sweeps rounds that he has long outgrown.</summary>
+public sealed class CycleBattleRoundUI : PopupPage
+{
+    public Button CloseButton;
+    public CycleRoundNode LastNode;
+    public CycleRoundNode CurrentNode;
+    public CycleRoundNode NextNode;
+    public Label CurrentEnemyName;
+    public Label CurrentEnemyPosition;
+    public PrizeRow Prizes;
+    public Button StartButton;
+    public Button SweepBattle;
+    public Label SweepBattleTips;
+    public Node CurrentDefeate;
+
+    private static WorldMonster? Enemy => WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.CYCLE_BATTLE, (ulong)State.CurrentRound);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        StartButton.Click.Set(OnClickStartButton);
+        SweepBattle.Click.Set(OnClickSweepButton);
+    }
+
+    protected override void _prepare_() => UpdateUI();
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_CLOSE_CYCLEBATTLESWEEP, UpdateUI);
+        on.Hear(PlayerData.Instance.OnCycleBattleInfoChanged, UpdateUI);
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_ROAD_START_BTN, StartButton.Node);
+        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_ROAD_BACK_BTN, CloseButton.Node);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE, StartButton.Node);
+        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_SHOW_END);
+    }
+
+    protected override void Leave()
+    {
+        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
+        base.Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CYCLE_BATTLE);
+    }
+
+    private static void OnClickSweepButton()
+    {
+        if (CanSweep)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CYCLE_BATTLE_SWEEP);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CYCLEBATTLEROUNDUI_CURRENT_MOP_UP_ROUND_HAS_RECORDS_NEED_RESET"));
+    }
+
+    /// <summary>The city at one of a road's ends, or else the nearest one.</summary>
+    private static int CityAt(int path)
+    {
+        var (road, cities) = (WorldPathPathTable.Instance.findById(path), WorldCityCityTable.Instance);
+        return (cities.find(city => city.Waypoint == road?.StartPoint) ?? cities.find(city => city.Waypoint == road?.EndPoint))?.ID
+            ?? Util.sGetNearestCityAroundPath(path);
+    }
+
+    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    private void UpdateUI()
+    {
+        var isCleared = State.CurrentRound == 0;
+        StartButton.Node.Active = SweepBattle.Node.Active = SweepBattleTips.Node.Active = !isCleared;
+        CurrentDefeate.Active = isCleared;
+        var round = isCleared ? Total : State.CurrentRound;
+        if (Row(State.CurrentDifficulty, round) is not { } row)
+            return;
+        LastNode.Show(round - 1, isBeaten: true);
+        CurrentNode.Show(round, isBeaten: isCleared);
+        NextNode.Show(round + 1, isBeaten: false);
+        CurrentEnemyName.Text = Team(State.CurrentDifficulty, round) is { } team ? Util._T(team.Name) : "";
+        CurrentEnemyPosition.Text = AdventureLook.Around(CityAt(State.EnemyPath));
+        Prizes.Show(row.NormalAward, round);
+        SweepBattle.Disabled = SweepLimit < 1;
+        SweepBattleTips.Text = CanSweep
+            ? Util.Fill("LOC_UI_CYCLEBATTLEROUNDUI_CAN_MOP_UP_TO_LAYER", SweepLimit)
+            : Util._T(SweepLimit < 1 ? "LOC_UI_CYCLEBATTLEROUNDUI_MOPPING_UP_NOT_ENOUGH_ROUNDS" : "LOC_UI_CYCLEBATTLEROUNDUI_PLEASE_RESET");
+    }
+
+    private void OnClickStartButton()
+    {
+        if (State.CurrentDifficulty == 0 || State.CurrentRound == 0)
+            return;
+        if (Enemy == null)
+        {
+            Log.Warning("invalid cycle battle event, can't find monster.");
+            return;
+        }
+
+        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
+        Tell(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
+        MenuManager.Instance.hidePage(PageName, _ => Util.EnterWorld(RideOut));
+    }
+
+    private void RideOut()
+    {
+        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
+        if (Enemy is { } enemy)
+            WorldManager.Player?.GotoMonster(enemy.MonsterId);
+    }
+}

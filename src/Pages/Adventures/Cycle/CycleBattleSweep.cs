@@ -1,0 +1,75 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>Clears one round a second without a battle, until the limit is reached or the player leaves. Then it shows all that they brought.</summary>
+public sealed class CycleBattleSweep : PopupPage
+{
+    private const float SecondsPerRound = 1;
+
+    public Button CloseBtn;
+    public ScrollView RoundScrollView;
+    public UIBetterWrapContent RoundWrapContent;
+
+    private readonly List<(int Round, Award Award)> swept = [];
+    private int askedRound;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node);
+        RoundWrapContent.onUpdateItem = cell => cell.trans.Get<CycleBattleSweepItem>()!.InitData(swept[cell.actualIndex].Round, swept[cell.actualIndex].Award);
+    }
+
+    protected override void _prepare_()
+    {
+        swept.Clear();
+        RoundWrapContent.Show(0);
+    }
+
+    /// <summary>Also after a lost link the sweep goes on from where the server stands.</summary>
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
+        on.Handle(MessageType.Type.CSCycleClearReq, OnScCycleClearAck);
+        on.AtEnd(() => CancelLater(ReqCycleClear));
+        ReqCycleClear();
+    }
+
+    protected override void Leave() => MenuManager.Instance.hidePage(PageName, _ =>
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_CYCLEBATTLESWEEP);
+        ShowSweepAward();
+    });
+
+    private void ReqCycleClear()
+    {
+        askedRound = CycleRounds.State.CurrentRound;
+        if (CycleRounds.CanSweep)
+            NetHelper.reqCSCycleClearReq();
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CYCLEBATTLESWEEP_MOP_UP_FINISHED"));
+    }
+
+    private void OnScCycleClearAck(NetMessage message)
+    {
+        if (Util.BodyOf<SCCycleClearAck>(message) is not { } reply)
+            return;
+        swept.Add((askedRound, reply.Award ?? new Award()));
+        RoundWrapContent.Show(swept.Count, fromStart: false);
+        if (swept.Count * RoundWrapContent.Cell.Y > RoundScrollView.Panel.ClipSize.Y)
+            RoundScrollView.SetDragAmount(0, 1, updateScrollbars: true);
+        CallLater(SecondsPerRound, ReqCycleClear);
+    }
+
+    private void ShowSweepAward()
+    {
+        var sums = swept.SelectMany(static round => round.Award.Items).GroupBy(static item => (item.Type, item.Id))
+            .Select(static same => new AwardItem { Type = same.Key.Type, Id = same.Key.Id, Num = (uint)same.Sum(static item => item.Num) });
+        if (swept.Count > 0)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_BAG_USE_ITEM, new AwardInfo { mAwardInfo = new Award { Items = { sums } } });
+    }
+}

@@ -1,0 +1,116 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using NetMsg;
+using static Hufu.Pages.Adventures.CycleRounds;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>The way into the gauntlet: the player chooses a difficulty, goes on with the one under way, or resets it.</summary>
+public sealed class CycleBattleUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public CycleDifficulty[] DifficultyButtons;
+    public Label CurrentRoundLabel;
+    public Label ResetTimesLabel;
+    public Button ResetButton;
+    public Button StartButton;
+
+    /// <summary>Counted from 1.</summary>
+    private int selected;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        foreach (var (place, card) in DifficultyButtons.Index())
+            Events.Of(card).Click.Set(() => OnClickDifficultyButton(place + 1));
+        ResetButton.Click.Set(OnClickResetButton);
+        StartButton.Click.Set(OnClickStartButton);
+    }
+
+    protected override void _prepare_() => UpdateUi();
+
+    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnCycleBattleChanged, UpdateUi);
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_DIFFICULTY_BTN_1, DifficultyButtons[0].Node);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, StartButton.Node);
+        guide.SendEvent(PageName, Guide.EVENT_CYCLE_BATTLE_SHOW_END, null);
+        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE, null);
+    }
+
+    private static void Refuse(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
+
+    private void UpdateUi()
+    {
+        ResetTimesLabel.SetNumber(State.ResetTimes);
+        foreach (var (place, card) in DifficultyButtons.Index())
+            card.Show(place + 1);
+        UpdateSelect(Math.Max(1, State.CurrentDifficulty));
+    }
+
+    /// <summary>A difficulty that is locked can be chosen, and leaves the round as it was told.</summary>
+    private void UpdateSelect(int difficulty)
+    {
+        selected = difficulty;
+        foreach (var (place, card) in DifficultyButtons.Index())
+            card.SelectedFrame.Active = place + 1 == difficulty;
+        if (difficulty > Math.Max(1, State.MaxDifficulty))
+            return;
+        var round = difficulty == State.CurrentDifficulty ? State.CurrentRound : 1;
+        CurrentRoundLabel.Text = round == 0 ? Util._T("LOC_UI_CYCLEBATTLEUI_CURRENT_LEVEL_ALL_PASS") : Util.Fill("LOC_UI_CYCLE_BATTLE_ROUND", round, TotalOf(difficulty));
+    }
+
+    private void OnClickDifficultyButton(int difficulty)
+    {
+        UpdateSelect(difficulty);
+        if (difficulty == 1)
+            TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CYCLE_BATTLE_CLICK_DIFF_BTN_1, null);
+    }
+
+    private void OnClickResetButton()
+    {
+        if (State.ResetTimes < 1)
+        {
+            Refuse("LOC_UI_CYCLE_BATTLE_RESET_TIMES_USED_UP");
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_CYCLE_BATTLE_RESET_WARNING"), isYes =>
+        {
+            if (isYes)
+                this.Ask(T.ReqRefresshCycle, null, UpdateUi);
+        });
+    }
+
+    private void OnClickStartButton()
+    {
+        if (selected > State.MaxDifficulty)
+            Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK");
+        else if (State.CurrentDifficulty == 0)
+            this.Ask(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = (uint)selected }, AskForEnemy);
+        else if (selected != State.CurrentDifficulty)
+            Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_SELECTED");
+        else if (State.CurrentRound == 0)
+            Refuse("LOC_UI_CYCLE_BATTLE_ROUND_END");
+        else
+            GoToRound();
+    }
+
+    private void AskForEnemy() => this.Ask(T.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
+    {
+        State.UpdateCycleBattleInfo(enemy);
+        GoToRound();
+    });
+
+    private void GoToRound()
+    {
+        Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CYCLE_BATTLE_ROUND);
+    }
+}

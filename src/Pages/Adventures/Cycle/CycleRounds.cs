@@ -1,0 +1,32 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>What the pages of the gauntlet read off its rows and the player's progress.</summary>
+internal static class CycleRounds
+{
+    /// <summary>In the hardest difficulty that is open, so many of the player's best rounds can't be swept.</summary>
+    private const int ConfigSweepLastRound = 6;
+
+    public static LocalCycleBattleData State => PlayerData.Instance.CycleBattleData;
+
+    /// <summary>The rounds of the difficulty under way.</summary>
+    public static int Total => TotalOf(State.CurrentDifficulty);
+
+    /// <summary>The last round that can be swept; below 1 when there is none.</summary>
+    public static int SweepLimit => State.CurrentDifficulty < State.MaxDifficulty ? Total : State.MaxRound - ConfigSweepLastRound;
+
+    public static bool CanSweep => State.CurrentRound > 0 && State.CurrentRound <= SweepLimit;
+
+    public static int TotalOf(int difficulty) => CycleBattleCycleTable.Instance.GetTotalRound(difficulty);
+
+    public static CycleBattleCycleData? Row(int difficulty, int round) => CycleBattleCycleTable.Instance.findByDifficultyAndRound(difficulty, round);
+
+    public static EnemyTeamData? Team(int difficulty, int round) =>
+        Row(difficulty, round)?.EnemyTeams is [var first, ..] ? EnemyTeamTable.Instance.findById(first) : null;
+
+    public static EnemyEnemyData? Leader(int difficulty, int round) => Team(difficulty, round) is { } team
+        ? EnemyEnemyTable.Instance.find(enemy => team.Member1(new EnemyFilterExpressionData { BaseData = enemy }))
+        : null;
+}

@@ -1,0 +1,118 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>All adventures of the player: those that are done, missed, under way and waiting, in this order.</summary>
+public sealed class AdvantureEventListUI : PopupPage
+{
+    private static readonly NewAdvEventState[] order =
+        [NewAdvEventState.FINISHED, NewAdvEventState.EXPIRED, NewAdvEventState.DOING, NewAdvEventState.OCCURS, NewAdvEventState.NOT_INVESTIGATED];
+
+    public Node BoxCollider;
+    public Button CloseButton;
+    public UIBetterWrapContent EventWrapContent;
+    public Button OneKeyReceiveBtn;
+
+    private List<Adventure> adventures = [];
+
+    private static AdvantureDataNew AdvData => PlayerData.Instance.AdvDataNew;
+
+    protected override void _init_()
+    {
+        LeaveBy(BoxCollider, CloseButton.Node);
+        OneKeyReceiveBtn.Click.Set(static () => AdvData.ReceiveAwards());
+        EventWrapContent.onUpdateItem = cell => Fill(cell.trans.Get<AdvantureEventTemplete>()!, adventures[cell.actualIndex]);
+    }
+
+    protected override void _prepare_() => UpdateUI(fromStart: true);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([AdvData.OnGetAdvantureInfo, AdvData.OnRemoveEvent, AdvData.OnEventChange], UpdateInfoUI);
+        on.Hear(Const.UIEvents.ADVNTURE_GOV_EVENT_SUCCESS_EVENT, () => UpdateUI(fromStart: false));
+        on.Every(1, Tick);
+    }
+
+    private static void OfferRecharge() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isYes =>
+    {
+        if (!isYes)
+            return;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_ADV_GOVERNANCE_UI);
+        MenuManager.Instance.hidePage("PageTroopSetting");
+        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
+    });
+
+    private void Fill(AdvantureEventTemplete row, Adventure adventure)
+    {
+        row.Show(adventure);
+        row.GoToBtn.Click.Set(() => OnClickGoToButton(adventure));
+        row.ClearCDBtn.Click.Set(() => OnClickClearBtn(adventure));
+    }
+
+    private void UpdateUI(bool fromStart)
+    {
+        var before = adventures.Count;
+        adventures = [.. AdvData.getEvents().OrderBy(static adventure => Array.IndexOf(order, adventure.Status))];
+        EventWrapContent.Show(adventures.Count, fromStart || adventures.Count < before);
+        OneKeyReceiveBtn.Disabled = AdvData.getEventsOfCanRec().Count == 0;
+    }
+
+    private void UpdateInfoUI()
+    {
+        UpdateUI(fromStart: false);
+        if (adventures.Count == 0)
+            Leave();
+    }
+
+    private void Tick()
+    {
+        var hasEnded = false;
+        foreach (var adventure in adventures)
+            hasEnded |= AdvData.RunOut(adventure);
+        if (hasEnded)
+            UpdateInfoUI();
+        foreach (var cell in EventWrapContent.Items)
+        {
+            if (cell.trans.Active)
+                cell.trans.Get<AdvantureEventTemplete>()!.UpdateTime();
+        }
+    }
+
+    /// <summary>The list stays for what is settled above it.</summary>
+    private void OnClickGoToButton(Adventure shown)
+    {
+        if (AdvData.getEvent(shown.WareId, shown.EventId) is not { } adventure)
+            return;
+        AdvData.AdvEventDealWith(adventure, isDialogEnd: false);
+        if (adventure is { Time: > 0, IsOver: false, BaseData: { Type: not NewAdvEventType.AWARD, SubType: > NewAdvEventSubType.DISPATCH_GOVER_CITIES } })
+            Leave();
+    }
+
+    private void OnClickClearBtn(Adventure adventure)
+    {
+        var minutes = Util.GetCDNumberByTime(AdvData.GetEventLeftTime(adventure));
+        if (minutes < 1)
+            return;
+        var rules = QuestQuestCommonInfoTable.Instance.row(0);
+        var (currency, price) = (rules.ClearCDCostType, rules.ClearCDCostMoney * minutes);
+        if (!Util.HasEnoughMoney(currency, price, 0))
+        {
+            OfferRecharge();
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_COMMON_REFRESH_ADV_CD", price, Util.sGetCurrencyName(currency, 0)), isYes =>
+        {
+            if (isYes && !Util.sHasEnoughMoney(currency, price))
+                MenuHelper.ShowMessageBoxConfirmByCurrencyType(currency);
+            else if (isYes)
+                this.Ask(MessageType.Type.ClearEventCdReq, new ClearEventCdReq { Wid = (uint)adventure.WareId, Eid = (uint)adventure.EventId }, () => UpdateUI(true));
+        });
+    }
+}

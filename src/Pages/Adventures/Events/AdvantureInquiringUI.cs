@@ -1,0 +1,32 @@
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>The briefing of an adventure that a keeper has just told of.</summary>
+public sealed class AdvantureInquiringUI : BriefingPage
+{
+    protected override void _prepare_()
+    {
+        if (InitialData is not Adventure adventure)
+            return;
+        UpdateUI(adventure);
+        var keeper = NewAdvWareHouseTable.Instance.findById(adventure.WareId) is { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } giver
+            ? DialogNPCTable.Instance.findById(giver.Producter)
+            : null;
+        HeroPaint.Node.Active = keeper != null;
+        HeroName.Text = keeper == null ? "" : Util._T(keeper.Name);
+        if (keeper != null)
+            HeroPaint.ShowFigure(keeper.PaintID);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_ADV_INQ_GOTO_BUTTON, GoTobtn.Node);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_INQ_PANEL_SHOW_END, null);
+    }
+
+    protected override void Accept(Adventure adventure) => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON, null);
+}

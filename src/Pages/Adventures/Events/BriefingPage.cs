@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>Tells what an adventure is about and how long it waits, and lets the player set out. Its part is "briefing".</summary>
+public abstract class BriefingPage : PopupPage
+{
+    public Node ColliderBtn;
+    public Button CloseBtn;
+    public Button GoTobtn;
+    public Label TitleLabel;
+    public Image ForeBg;
+    public Image Emblem;
+    public Image HeroPaint;
+    public Label HeroName;
+    public Label EvtDesc;
+    public Label LastTime;
+
+    private Adventure? shown;
+
+    protected static AdvantureDataNew Adventures => PlayerData.Instance.AdvDataNew;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderBtn, CloseBtn.Node);
+        GoTobtn.Click.Set(OnClickGoTobtn);
+    }
+
+    protected override void Follow(Following on) => on.Every(1, UpdateTime);
+
+    protected void UpdateUI(Adventure adventure)
+    {
+        shown = adventure;
+        TitleLabel.Text = Util._T(adventure.BaseData.Name);
+        ForeBg.Texture = ResourceManager.getPaintBackground(adventure.BaseData.Background);
+        Emblem.Texture = AdventureLook.Emblem(adventure);
+        EvtDesc.Text = adventure.Description;
+        UpdateTime();
+    }
+
+    /// <summary>The player has decided to go.</summary>
+    protected abstract void Accept(Adventure adventure);
+
+    private void UpdateTime()
+    {
+        var left = shown == null ? 0 : Adventures.GetEventLeftTime(shown);
+        LastTime.Node.Active = left > 0;
+        LastTime.SetClock(left, Util._T("LOC_UI_ADV_INQUIRING_UI_LASTTIME"));
+    }
+
+    private void OnClickGoTobtn()
+    {
+        if (shown != null)
+        {
+            Accept(shown);
+            Adventures.AdvEventDealWith(Adventures.getEvent(shown.WareId, shown.EventId) ?? shown, isDialogEnd: false);
+        }
+
+        Leave();
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Adventures;
+
+/// <summary>The gold or the experience that a try of the first generation of adventures has brought.</summary>
+public sealed class AdvantureAwardUI : Component
+{
+    public Node Gold;
+    public Node Exp;
+    public Label Value;
+
+    public enum Type
+    {
+        GOLD,
+        EXP,
+    }
+
+    public void init(Type type, int value)
+    {
+        (Gold.Active, Exp.Active) = (type == Type.GOLD, type == Type.EXP);
+        Value.SetNumber(value);
+    }
+}

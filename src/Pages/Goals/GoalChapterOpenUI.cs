@@ -1,0 +1,30 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>Announces the chapter that has just opened.</summary>
+public sealed class GoalChapterOpenUI : PopupPage
+{
+    public Node Shade;
+    public Image Painting;
+    public Label ChapterNumber;
+    public Label ChapterName;
+    public Label ChapterMotto;
+    public Button BeginButton;
+
+    protected override void _init_() => LeaveBy(Shade, BeginButton.Node);
+
+    protected override void _prepare_()
+    {
+        if (PlayerData.Instance.GoalPlayerData.Chapter is not { Row: { } row } chapter)
+            return;
+        Painting.Texture = ChapterLook.Painting(chapter);
+        ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
+        (ChapterName.Text, ChapterMotto.Text) = (Util._T(row.Title), Util._T(row.SubTitle));
+    }
+
+    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE, null);
+}

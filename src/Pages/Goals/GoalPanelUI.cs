@@ -1,0 +1,110 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>The player's chapter with all its goals. When each has paid, the chapter's own award opens the next one.</summary>
+public sealed class GoalPanelUI : PopupPage
+{
+    /// <summary>A request that names no goal asks for the award of the chapter.</summary>
+    private const int WholeChapter = 0;
+
+    public Node Shade;
+    public Button CloseButton;
+    public Image Painting;
+    public Label ChapterNumber;
+    public Label ChapterName;
+    public Label ChapterMotto;
+    public ProgressBar ChapterBar;
+    public Label ChapterProgress;
+    public PrizeRow ChapterPrizes;
+    public Button AwardButton;
+    public UIBetterWrapContent GoalWrapContent;
+
+    private List<LocalGoalItem> goals = [];
+    private int shownChapter;
+
+    private static LocalGoalData Model => PlayerData.Instance.GoalPlayerData;
+
+    protected override void _init_()
+    {
+        LeaveBy(Shade, CloseButton.Node);
+        AwardButton.Click.Set(() => Claim(WholeChapter));
+        GoalWrapContent.onUpdateItem = cell => Fill(cell.trans.Get<GoalRow>()!, goals[cell.actualIndex]);
+    }
+
+    protected override void _prepare_()
+    {
+        shownChapter = 0;
+        Refresh();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnGoalChanged, Refresh);
+        PlayerData.Instance.RefreshGoals();
+    }
+
+    protected override void _showEnd() => Tell(Guide.EVENT_ENTER_GOAL_PANEL);
+
+    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    private void Refresh()
+    {
+        if (Model.Chapter is not { Row: { } row } chapter)
+            return;
+        if (shownChapter != 0 && shownChapter != chapter.ChapterId)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_CHAPTER_OPEN);
+        (shownChapter, Model.LastSelectedChapterId, Model.LastSelectedChapterType) = (chapter.ChapterId, chapter.ChapterId, chapter.Type);
+        Painting.Texture = ChapterLook.Painting(chapter);
+        ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
+        (ChapterName.Text, ChapterMotto.Text) = (Util._T(row.Title), Util._T(row.SubTitle));
+        ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";
+        ChapterBar.Value = chapter.Finished / (float)Math.Max(1, chapter.Goals.Count);
+        ChapterPrizes.Show(row.Award);
+        AwardButton.Disabled = !chapter.IsAwardDue;
+        AwardButton.Text = Util._T(chapter.IsAwardTaken ? "LOC_GOAL_CLAIMED" : "LOC_GOAL_CLAIM");
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, AwardButton.Node);
+        goals = [.. chapter.Goals.Values.Where(static goal => goal.Row != null).OrderBy(static goal => goal.IsFinish).ThenByDescending(static goal => goal.IsDue)];
+        GoalWrapContent.Show(goals.Count);
+    }
+
+    private void Fill(GoalRow row, LocalGoalItem goal)
+    {
+        row.Show(goal);
+        row.GoButton.Click.Set(() => Go(row.Goal));
+        row.ClaimButton.Click.Set(() => Claim(goal.GoalId));
+        if (row.Goal.Type == GoalType.CYCLE_BATTLE)
+            TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, row.GoButton.Node);
+        if (goal == goals[0] && goal.IsDue)
+            TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, row.ClaimButton.Node);
+    }
+
+    private void Go(GoalGoalsData goal)
+    {
+        Model.LastSelectedGoalId = goal.ID;
+        if (goal.Type == GoalType.CYCLE_BATTLE)
+            Tell(Guide.EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
+        Leave();
+        GoalRoutes.Go(goal.Type);
+    }
+
+    private void Claim(int goalId)
+    {
+        Tell(Guide.EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
+        var request = new ChapterAwardReq { Type = (uint)Model.LastSelectedChapterType, Chapterid = (uint)shownChapter, Goalid = (uint)goalId };
+        Util.AskWhileWaiting(MessageType.Type.ChapterAwardReq, request, reply =>
+        {
+            Model.UpdateChapterData(reply.GetData<ChapterData>() ?? new ChapterData());
+            PlayerData.Instance.OnGoalChanged.Raise();
+            Tell(Guide.EVENT_GOAL_PANEL_GET_AWARD);
+            if (goalId == WholeChapter)
+                PlayerData.Instance.RefreshGoals();
+        });
+    }
+}

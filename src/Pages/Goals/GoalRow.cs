@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>One goal of a chapter: the way to it, or its award once it is reached.</summary>
+public sealed class GoalRow : Component
+{
+    public Label Title;
+    public Label Description;
+    public Label Progress;
+    public ProgressBar Bar;
+    public PrizeRow Prizes;
+    public Button GoButton;
+    public Button ClaimButton;
+    public Node Claimed;
+
+    public GoalGoalsData Goal { get; private set; }
+
+    public void Show(LocalGoalItem item)
+    {
+        Goal = item.Row!;
+        Title.Text = Util._T(Goal.Name);
+        Description.Text = Util._T(Goal.Desc);
+        Progress.Text = item.ProgressText;
+        Bar.Value = item.Progress / (float)Math.Max(1, Goal.Parameter);
+        Prizes.Show(Util.sGenerateAwardFromData(Goal.AwardID));
+        (Claimed.Active, ClaimButton.Node.Active) = (item.IsFinish, item.IsDue);
+        GoButton.Node.Active = !item.IsFinish && !item.IsDue && GoalRoutes.Leads(Goal.Type);
+    }
+}

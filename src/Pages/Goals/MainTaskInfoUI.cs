@@ -1,0 +1,47 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>The line above the main screen's goal: the chapter and how far it is, and the way to all tasks. It stays in the camp too.</summary>
+public sealed class MainTaskInfoUI : MenuPanel
+{
+    public Button ChapterButton;
+    public Label ChapterName;
+    public Label ChapterProgress;
+    public Node AwardTip;
+    public Button TasksButton;
+
+    protected override void _init_()
+    {
+        ChapterButton.Click.Set(OpenChapter);
+        Door.Lead(TasksButton, Const.Menu.PAGE_TASK_PANEL_UI, TaskType.GoalTask);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnGoalChanged, Refresh);
+        Refresh();
+    }
+
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Guide.DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, ChapterButton.Node);
+
+    private static void OpenChapter()
+    {
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_GOAL_PANEL_UI, Guide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER, null);
+        MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_PANEL_UI);
+    }
+
+    private void Refresh()
+    {
+        var chapter = PlayerData.Instance.GoalPlayerData.Chapter;
+        ChapterButton.Node.Active = chapter?.Row != null;
+        if (chapter?.Row is not { } row)
+            return;
+        ChapterName.Text = Util._T(row.Title);
+        ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";
+        AwardTip.Active = chapter.IsAwardDue;
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>The frame around all that the player has to do, with a tab for each <see cref="TaskType"/>.</summary>
+public sealed class TaskPanelUI : PopupPage
+{
+    private const string Content = Const.Menu.PAGE_WORLD_TASK_PANEL_UI;
+
+    private static readonly string[] captions =
+        ["LOC_UI_FONT_SERIF_TASK_GOAL", "LOC_UI_FONT_SERIF_TASK_WORLD", "LOC_UI_FONT_SERIF_TASK_TITLE", "LOC_UI_FONT_SERIF_TASK_ADVANCED"];
+
+    public Button BackButton;
+    public UIButtonName[] TaskButtons;
+    public Node NoTitleTasks;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        foreach (var (tab, caption) in TaskButtons.Zip(captions))
+            tab.InitName(Util._T(caption) + Util._T("LOC_UI_FONT_SERIF_TASK_TASK"));
+        UIButtonName.LetChoose(TaskButtons, tab => OpenWindowUI((TaskType)tab));
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
+
+    /// <summary>The content has to lie above this page, which counts as shown only after this.</summary>
+    protected override void _showEnd() => CallLater(0, OpenFirstTab);
+
+    /// <summary>Whoever closes the frame closes its content.</summary>
+    protected override void _submit_()
+    {
+        CancelLater(OpenFirstTab);
+        Pages.hidePage(Content);
+    }
+
+    private void OpenFirstTab() => OpenWindowUI(InitialData is TaskType asked && Enum.IsDefined(asked) ? asked : TaskType.GoalTask);
+
+    private void OpenWindowUI(TaskType tab)
+    {
+        UIButtonName.MarkChosen(TaskButtons, (int)tab);
+        NoTitleTasks.Active = tab == TaskType.TitleTask;
+        if (tab == TaskType.TitleTask)
+            Pages.hidePage(Content);
+        else if (Pages.isPageShowed(Content))
+            Pages.sendEvent(Const.UIEvents.EVENT_WORLD_TASK_PANEL_INITDATA, new Const.WorldTaskInitData(tab));
+        else
+            Pages.showPage(Content, tab);
+    }
+}

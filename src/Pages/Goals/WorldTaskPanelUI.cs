@@ -1,0 +1,134 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Pages.Goals;
+
+/// <summary>The content of a tab of the tasks: a list, and beside it what the chosen entry asks for and brings.</summary>
+public sealed class WorldTaskPanelUI : PopupPage
+{
+    public UIBetterWrapContent TaskWrapContent;
+    public Node NormalObj;
+    public Label NormalTaskName;
+    public Label NormalTaskDesc;
+    public Label NormalTaskDescLabel;
+    public Label NormalTaskGoal;
+    public Label NormalTaskGoalLabel;
+    public Label NormalTaskAwardLabel;
+    public PrizeRow NormalTaskAward;
+    public Node Empty;
+    public Label EmptyLabel;
+    public QuestShortcutItemQuest QuestShortItemQuest;
+    public QuestShortcutItemAdvanture QuestShortItemAdvanture;
+    public Button GoalTaskButton;
+
+    private TaskType tab;
+    private List<TaskEntry> entries = [];
+    private int selected;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        var task = Util._T("LOC_UI_FONT_SANS_MAIN_TASK");
+        NormalTaskDesc.Text = task + Util._T("LOC_UI_FONT_SANS_TASK_DESC");
+        NormalTaskGoal.Text = task + Util._T("LOC_UI_FONT_SANS_TASK_GOAL");
+        NormalTaskAwardLabel.Text = task + Util._T("LOC_UI_FONT_SANS_TASK_AWARD");
+        GoalTaskButton.Click.Set(OnClickGoalButton);
+        TaskWrapContent.onUpdateItem = cell => FillButton(cell.trans.Get<UIButtonName>()!, cell.actualIndex);
+    }
+
+    protected override void _prepare_() => SetShowUI(InitialData as TaskType? ?? TaskType.WorldTask);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.WorldTaskInitData>(Const.UIEvents.EVENT_WORLD_TASK_PANEL_INITDATA, order => SetShowUI(order.type));
+        on.Hear(Player.OnGoalChanged, () =>
+        {
+            if (tab == TaskType.GoalTask)
+                SetShowUI(tab);
+        });
+    }
+
+    protected override void Leave()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK);
+        base.Leave();
+    }
+
+    private void SetShowUI(TaskType type)
+    {
+        tab = type;
+        entries = type switch
+        {
+            TaskType.GoalTask => Player.GoalPlayerData.Chapter?.Foremost is { Row: not null } goal ? [EntryOf(goal)] : [],
+            TaskType.AdvancedTask => Player.AdvDataNew.getEventsToDo().ConvertAll(EntryOf),
+            _ => [.. Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).Select(EntryOf)],
+        };
+        (NormalObj.Active, Empty.Active) = (entries.Count > 0, entries.Count == 0);
+        GoalTaskButton.Node.Active = type == TaskType.GoalTask && entries.Count > 0;
+        QuestShortItemAdvanture.Node.Active = type == TaskType.AdvancedTask;
+        QuestShortItemQuest.Node.Active = type is not (TaskType.GoalTask or TaskType.AdvancedTask);
+        selected = 0;
+        TaskWrapContent.Show(Math.Max(1, entries.Count));
+        if (entries.Count > 0)
+            Select(0);
+        else
+            SetShowEmpty();
+    }
+
+    /// <summary>The buttons lead to where more can be had.</summary>
+    private void SetShowEmpty()
+    {
+        EmptyLabel.Text = Util._T(tab switch
+        {
+            TaskType.GoalTask => "LOC_UI_FONT_SANS_TASK_GOAL_EMPTY",
+            TaskType.AdvancedTask => "LOC_UI_FONT_SANS_TASK_ADVANCE_EMPTY",
+            _ => "LOC_UI_FONT_SANS_TASK_EMPTY",
+        });
+        QuestShortItemQuest.InitEmpty();
+        QuestShortItemAdvanture.InitEmpty();
+    }
+
+    private TaskEntry EntryOf(LocalGoalItem goal) => new(
+        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
+        () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
+
+    private TaskEntry EntryOf(LocalQuestData quest) => new(
+        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), row => row.Show(quest.GetAwardId()),
+        () => QuestShortItemQuest.Init(quest.UID));
+
+    private TaskEntry EntryOf(Adventure adventure) => new(
+        Util._T(adventure.BaseData.Name), adventure.Description, "", row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
+        () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
+
+    private void FillButton(UIButtonName button, int place)
+    {
+        var isEntry = place < entries.Count;
+        button.InitName(isEntry ? entries[place].Name : Util._T("LOC_UI_FONT_SANS_TASK_NULL"));
+        button.SetSelectedState(isEntry && place == selected);
+        Events.Of(button).Click.Set(() => Select(place));
+    }
+
+    private void Select(int place)
+    {
+        if (entries.ElementAtOrDefault(place) is not { } entry)
+            return;
+        selected = place;
+        TaskWrapContent.UpdateAllItem();
+        (NormalTaskName.Text, NormalTaskDescLabel.Text, NormalTaskGoalLabel.Text) = (entry.Name, entry.Description, entry.Target);
+        NormalTaskGoal.Node.Active = entry.Target.Length > 0;
+        entry.ShowAward(NormalTaskAward);
+        NormalTaskAwardLabel.Node.Active = NormalTaskAward.Root.Count > 0;
+        entry.Arm();
+    }
+
+    private void OnClickGoalButton()
+    {
+        Leave();
+        Player.PursueGoal();
+    }
+}

@@ -1,0 +1,92 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>Follows the links that pages offer to other features. Most of them lead where a goal would.</summary>
+internal static class GoalLinks
+{
+    private static MenuManager Pages => MenuManager.Instance;
+
+    public static void GotoPage(MenuHelper.GotoPageWrapper link)
+    {
+        switch (link.Type)
+        {
+            case var _ when GoalOf(link.Type) is { } goal:
+                GoalRoutes.Go(goal);
+                break;
+            case var _ when WelfareOf(link.Type) is { } tab:
+                if (Util.TryEnterFunc(FunctionType.WELFARE))
+                    Pages.showPage(Const.Menu.PAGE_FU_LI, tab);
+                break;
+            case GotoPageType.GO_TO_TXDS:
+                Pages.showPage(Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT);
+                break;
+            case GotoPageType.GO_TO_GUILD_SHOP:
+                OpenGuildShop();
+                break;
+            case GotoPageType.GO_TO_EQUIP:
+                OpenWeapons();
+                break;
+            case GotoPageType.GO_TO_HERO:
+                TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
+                Pages.showPage(Const.Menu.PAGE_HERO_LIST);
+                break;
+            case GotoPageType.GO_TO_URL:
+                Machine.OpenBrowser(link.Param);
+                break;
+        }
+    }
+
+    private static GoalType? GoalOf(GotoPageType link) => link switch
+    {
+        GotoPageType.BANQUET => GoalType.BANQUET,
+        GotoPageType.NUM_TEN_RAFFLE_HERO => GoalType.NUM_TEN_RAFFLE_HERO,
+        GotoPageType.ACTIVE_DAILY => GoalType.ACTIVE_DAILY,
+        GotoPageType.GO_TO_ACTIVITY or GotoPageType.GO_TO_CZJJ => GoalType.ACTIVITY,
+        GotoPageType.GO_TO_MONTH_CARD or GotoPageType.GO_TO_WEEK_CARD or GotoPageType.GO_TO_MONEY_SHOP or GotoPageType.GO_TO_RECHARGE_SHOP =>
+            GoalType.NUM_RECHARGE_NUM,
+        GotoPageType.GO_TO_COTY_SHOP => GoalType.MARKET_QUEST_SHOP,
+        GotoPageType.PVP_SHOP => GoalType.PVP_SHOP,
+        GotoPageType.GO_TO_ZG_SHOP => GoalType.CONTRIBUTION_STORE,
+        GotoPageType.GO_TO_SOUL_SHOP => GoalType.SOUL_SHOP,
+        GotoPageType.GO_TO_MAIL => GoalType.TITLE_AWARD_MAIL,
+        GotoPageType.GO_TO_PVP => GoalType.PVP_TIMES,
+        GotoPageType.GO_TO_BIO_COUNTRY => GoalType.BIOGRAPHY_COUNTRY,
+        GotoPageType.GO_TO_BIO_HERO => GoalType.BIOGRAPHY_HERO,
+        GotoPageType.GO_TO_BIO_WAR => GoalType.WORLD_WAR,
+        _ => null,
+    };
+
+    private static string? WelfareOf(GotoPageType link) => link switch
+    {
+        GotoPageType.GO_TO_YXZL => "PageFuLiSevenQuestion",
+        GotoPageType.GO_TO_YXRL => "PageFuLiHeroCollect",
+        GotoPageType.GO_TO_QXL => "PageFuLiQiuXian",
+        GotoPageType.GO_TO_SEVEN_SIGN => "PageFuLiSevenDay",
+        GotoPageType.GO_TO_DAILY_SIGN => "PageFuLiCheckIn",
+        _ => null,
+    };
+
+    private static void OpenGuildShop()
+    {
+        if (PlayerData.Instance.LGData.LegionGuildInfo.legionLevel < GuildCommonTable.Instance.row(0).GuildShopLV)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
+        else
+            MenuHelper.OpenShopPanel(ShopShowUIType.Guild, 0);
+    }
+
+    /// <summary>The first visit comes with its lesson.</summary>
+    private static void OpenWeapons()
+    {
+        if (!Util.TryEnterFunc(FunctionType.WEAPON))
+            return;
+        Pages.showPage("PageWeaponEntrance");
+        if (UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON))
+            Pages.showPage("TutorialActionGodSolider");
+    }
+}

@@ -1,0 +1,108 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Adventures;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Common;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.World;
+using Hufu.Tables;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Play.Tests.Adventuring;
+
+/// <summary>The sample ruler without any adventure, and his ways to new ones.</summary>
+public abstract class AdventureJourney : WorldJourney
+{
+    protected const string Keeper = "PageAdvantureUI";
+    protected const string List = "PageAdvantureListUI";
+    protected const string Later = "LOC_UI_FONT_SANS_ADVANTURE_LAST_DEAL";
+    protected const string Go = "LOC_UI_FONT_SANS_QUEST_CARD_GO_TO";
+
+    protected AdventureJourney()
+    {
+        Arrange(static ruler => ruler.Get<Adventures>().All.Clear());
+        Wait(TimeSpan.Zero);
+    }
+
+    protected static AdvantureDataNew Model => Player.AdvDataNew;
+
+    protected static CampAdventures Camp => PlayedGame.Find<CampUI>("PageCamp").Adventures;
+
+    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    protected static Adventure? Held(int id) => Model.getEvents().Find(adventure => adventure.EventId == id);
+
+    /// <summary>Time passes for the servers and for the player.</summary>
+    protected void Wait(TimeSpan span)
+    {
+        game.World.Pass(span);
+        Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
+        PlayedGame.Step(31);
+        game.Settle();
+    }
+
+    protected void EnterCamp()
+    {
+        var button = PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn;
+        Tap(button);
+        game.Until(() => button.Disabled);
+        game.Settle();
+    }
+
+    protected NewAdvantureUI OpenKeeper()
+    {
+        if (!IsUp(Keeper))
+        {
+            if (!IsUp("PageCamp"))
+                EnterCamp();
+            Tap(Camp.Qiyu);
+        }
+
+        return game.Await<NewAdvantureUI>(Keeper);
+    }
+
+    /// <summary>Asks for news while the servers have only this adventure to tell.</summary>
+    protected Adventure Inquire(int id)
+    {
+        var page = OpenKeeper();
+        List<NewAdvEventData> others = [];
+        Arrange(ruler =>
+        {
+            var rows = ruler.Realm.Tables.Get<NewAdvEventTable>();
+            others = rows.filter(row => row.ID != id && !ruler.Get<Adventures>().All.Exists(held => held.Eid == row.ID));
+            rows.delete(others.Contains);
+        });
+        Tap(NewAdvEventTable.Instance.findById(id)!.GroupID == HeroGiver ? page.HeroEvtBtn : page.InquireBtn);
+        Arrange(ruler => others.ForEach(ruler.Realm.Tables.Get<NewAdvEventTable>().add));
+        return Held(id)!;
+    }
+
+    protected void Choose(string key)
+    {
+        Listen(key);
+        PlayedGame.Step(12);
+        Tap(PlayedGame.Find<DialogUI>("PageDialog").ButtonList.Single(button => button.Text == Util._T(key)));
+    }
+
+    /// <summary>Hears the last words of an adventure, and takes what it pays.</summary>
+    protected void Collect(int id)
+    {
+        var coins = Player.NormalMoney;
+        Listen();
+        TakeAward();
+        Assert.True(Player.NormalMoney > coins);
+        Assert.Null(Held(id));
+    }
+
+    protected AdvantureEventListUI OpenList()
+    {
+        Tap(OpenKeeper().ToggleBtn);
+        return game.Await<AdvantureEventListUI>(List);
+    }
+
+    protected static AdvantureEventTemplete RowOf(int id) =>
+        Rows<AdvantureEventTemplete>(PlayedGame.Find<AdvantureEventListUI>(List).EventWrapContent).Single(row => row.Adventure.EventId == id);
+
+    private static int HeroGiver => NewAdvWareHouseTable.Instance.find(static row => row.Type == NewAdvType.HERO)!.ID;
+}

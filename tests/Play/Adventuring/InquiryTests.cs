@@ -1,0 +1,151 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Teams;
+using Hufu.Pages.Adventures;
+using Hufu.Pages.Teams;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Adventuring;
+
+/// <summary>From the camp's button to the keeper, and from her news to every kind of adventure.</summary>
+public sealed class InquiryTests : AdventureJourney
+{
+    private const int Talent = 1, Robbers = 2, Iron = 5, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
+
+    [Fact]
+    public void Inquiries_run_out_and_come_back_and_the_camp_counts_along()
+    {
+        var page = OpenKeeper();
+        Assert.Equal(("(5/5)", false, false), (page.InquireNum.Text, page.InquireTime.Node.Active, page.RedPaint.Active));
+        Tap(page.ToggleBtn);
+        Assert.False(IsUp(List));
+
+        Inquire(Talent);
+        Listen(Later);
+        Keep("adventure-choice");
+        Choose(Later);
+        Inquire(Robbers);
+        Choose(Later);
+        Assert.False(Held(Robbers)!.Temp);
+        foreach (var id in (int[])[Question, HandIn, Army])
+        {
+            Inquire(id);
+            Listen();
+            game.Await("PageAdvInquiringUI");
+            Back("PageAdvInquiringUI");
+        }
+
+        Keep("adventure-keeper");
+        Assert.Equal(("(0/5)", true, true, true), (page.InquireNum.Text, page.InquireBtn.Disabled, page.InquireTime.Node.Active, page.RedPaint.Active));
+        Assert.Equal(Util.Fill("LOC_UI_ADV_EVENT_LIST_NUMBER_LABEL", 5), page.LabelNum.Text);
+        Back(Keeper);
+        Keep("adventure-camp");
+        Assert.Equal(("(0/5)", "5", true, true), (Camp.AdvNumberLabel.Text, Camp.LabelNum.Text, Camp.AdvNumTime.Node.Active, Camp.AdvEvtRedPaint.Active));
+
+        OpenKeeper();
+        Wait(TimeSpan.FromHours(1));
+        Assert.Equal(("(1/5)", false, "(1/5)"), (page.InquireNum.Text, page.InquireBtn.Disabled, Camp.AdvNumberLabel.Text));
+        var gold = Gold;
+        Inquire(Trader);
+        Listen();
+        TakeAward();
+        Assert.Equal(("(0/5)", gold + 10), (page.InquireNum.Text, Gold));
+    }
+
+    [Theory]
+    [InlineData(Robbers)]
+    [InlineData(OldScore)]
+    public void Robbers_of_the_keeper_or_the_hero_are_hunted_at_once_and_pay_in_the_list(int id)
+    {
+        Inquire(id);
+        if (id == Robbers)
+        {
+            Choose("LOC_UI_FONT_SANS_ADVANTURE_GOTO_WIPEOUT");
+        }
+        else
+        {
+            var request = game.Await<AdvHeroUI>(AdvHeroUI.Page);
+            Keep("adventure-hero");
+            Assert.Equal(("(2/3)", "(5/5)"), (OpenKeeper().HeroEvtNum.Text, OpenKeeper().InquireNum.Text));
+            Tap(request.GoTobtn);
+        }
+
+        WinBySkipping();
+        game.Until(() => Held(id)!.IsOver && Player.CurrentCityId > 0);
+        game.Await(Popup);
+        Back(Popup);
+        EnterCamp();
+        Tap(Camp.ToggleBtn);
+        game.Await(List);
+        Tap(RowOf(id).GoToBtn);
+        Collect(id);
+        Assert.False(IsUp(List));
+    }
+
+    [Fact]
+    public void The_briefing_leads_to_an_army_on_the_road()
+    {
+        SetOut(Army);
+        Listen();
+        WinBySkipping();
+        Collect(Army);
+    }
+
+    [Fact]
+    public void The_briefing_leads_to_a_question_that_may_be_tried_again()
+    {
+        SetOut(Question);
+        foreach (var isRight in (bool[])[false, true])
+        {
+            Listen();
+            game.Await("PageQuestionAnswerPanel");
+            var right = NewAdvQuestionsTable.Instance.find(static row => row.ID == Held(Question)!.QuestionId)!.Answer;
+            Answer(isRight ? right : right % 3 + 1);
+            if (isRight)
+                continue;
+            Listen();
+            RideTo(Figure(WorldMonster.MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, Question)!);
+        }
+
+        Collect(Question);
+    }
+
+    [Fact]
+    public void The_briefing_leads_to_the_one_who_wants_an_item()
+    {
+        var item = NewAdvEventTable.Instance.findById(HandIn)!.HindInItem[0];
+        Arrange(ruler => Bag.Put(ruler, (uint)item, 2));
+        var held = Player.GetPropByid(item)!.Number;
+        SetOut(HandIn);
+        Choose("LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL");
+        TakeAward();
+        Assert.Equal((held - 1, null), (Player.GetPropByid(item)!.Number, Held(HandIn)));
+    }
+
+    [Fact]
+    public void The_briefing_leads_to_a_find_that_is_done_when_a_troop_has_gathered_there()
+    {
+        SetOut(Iron);
+        var card = game.Await<PlayerResourceUI>("PagePlayerResource");
+        Assert.Equal((Shareproto.ResourceType)ResourceType.RESOURCE_IRON, Player.Resources[Held(Iron)!.ResourceId].Info.Type);
+        Tap(card.ExploitButton);
+        Send(0);
+        LetArrive(0);
+        Assert.Equal(NewAdvEventState.DOING, Held(Iron)!.Status);
+        Arrange(static ruler => new Troop(ruler, 0).SendHome());
+        Assert.Equal(NewAdvEventState.FINISHED, Held(Iron)!.Status);
+    }
+
+    private void SetOut(int id)
+    {
+        Inquire(id);
+        Listen();
+        var briefing = game.Await<AdvantureInquiringUI>("PageAdvInquiringUI");
+        Keep($"adventure-briefing-{id}");
+        Assert.Contains("01:59:", briefing.LastTime.Text);
+        Tap(briefing.GoTobtn);
+        Assert.False(IsUp(Keeper));
+    }
+}

@@ -1,0 +1,136 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Goals;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Goals;
+
+/// <summary>Goals are counted and claimed, and their chapters follow one another.</summary>
+public sealed class ChapterTests : GoalJourney
+{
+    private const string Tasks = "PageTaskPanelUI";
+    private const string Content = "PageWorldTaskPanelUI";
+
+    [Fact]
+    public void The_card_claims_one_goal_after_the_other_and_the_chapter_opens_the_next()
+    {
+        Keep("goal-card");
+        for (var paid = 0; Card.GoalEffect.Active; paid++)
+        {
+            Assert.Equal($"{paid}/7", Line.ChapterProgress.Text);
+            var (goal, coins) = (Player.GoalId, Player.NormalMoney);
+            Tap(Card);
+            Pocket();
+            Assert.Equal((true, coins + 4000), (Player.GoalId != goal, Player.NormalMoney));
+        }
+
+        Assert.Equal("0/300", Card.GoalProgress.Text);
+        Arrange(static ruler => ruler.Did(GoalType.CAMP_SOLDIERS, 120));
+        Assert.Equal(("120/300", false), (Card.GoalProgress.Text, Card.GoalEffect.Active));
+
+        Arrange(static ruler => ruler.Did(GoalType.ADVANTURE));
+        var panel = OpenPanel();
+        Keep("goal-panel");
+        Assert.True(panel.AwardButton.Disabled);
+        Arrange(static ruler => ruler.Get<GoalProgress>().Goals.ForEach(goal => ruler.Did(goal.Type, (uint)goal.Parameter)));
+        while (Rows<GoalRow>(panel.GoalWrapContent).Find(static row => row.ClaimButton.Node.Active) is { } row)
+        {
+            Tap(row.ClaimButton);
+            Pocket();
+        }
+
+        Assert.Equal((false, true, "7/7"), (Card.Node.Active, Line.AwardTip.Active, panel.ChapterProgress.Text));
+        Tap(panel.AwardButton);
+        Pocket();
+        var opened = game.Await<GoalChapterOpenUI>("PageGoalChapterOpen");
+        Keep("goal-chapter");
+        Tap(opened.BeginButton);
+        Assert.Equal((Util._T("LOC_GOAL_CHAPTER_3"), "0/7", true), (panel.ChapterName.Text, Line.ChapterProgress.Text, Card.Node.Active));
+    }
+
+    [Fact]
+    public void A_house_counts_when_the_builders_are_done()
+    {
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 1));
+        Skip(chapters: 0);
+        var market = Player.GoalPlayerData.Chapter!.Goals.Values.Single(static goal => goal.Row!.Type == GoalType.CAMP_MARKET);
+        Arrange(static ruler => ruler.Get<CampYard>().StartRaising(CampType.MarketCamp));
+        Assert.False(market.IsDue);
+        Pass(TimeSpan.FromMinutes(10));
+        Assert.True(market.IsDue);
+    }
+
+    [Fact]
+    public void The_task_pages_show_goal_quests_and_adventures_and_lead_to_them()
+    {
+        var (frame, page) = OpenTasks(TaskType.GoalTask);
+        Keep("tasks-goal");
+        Assert.Equal((Card.GoalTitle.Text, Card.GoalProgress.Text), (page.NormalTaskName.Text, page.NormalTaskGoalLabel.Text));
+
+        Tap(frame.TaskButtons[(int)TaskType.WorldTask]);
+        var quests = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
+        var buttons = Rows<UIButtonName>(page.TaskWrapContent);
+        Assert.Equal(quests.Select(static quest => quest.Name), buttons.Select(static button => button.NameLabel!.Text));
+        Tap(buttons[^1]);
+        Arrange(static ruler => ruler.Did(GoalType.CAMP_SOLDIERS));
+        Keep("tasks-quests");
+        Assert.Equal((quests[^1].Name, quests[^1].UID), (page.NormalTaskName.Text, page.QuestShortItemQuest.QuestId));
+
+        Tap(frame.TaskButtons[(int)TaskType.TitleTask]);
+        Assert.True(frame.NoTitleTasks.Active && !IsUp(Content));
+        Tap(frame.TaskButtons[(int)TaskType.GoalTask]);
+        var goal = Player.GoalId;
+        Tap(page.GoalTaskButton);
+        Pocket();
+        Assert.False(IsUp(Tasks) || IsUp(Content) || Player.GoalId == goal);
+
+        OpenTasks(TaskType.AdvancedTask);
+        Keep("tasks-adventures");
+        Assert.Equal(Model.getEventsToDo().Count, Rows<UIButtonName>(page.TaskWrapContent).Count);
+        Tap(page.QuestShortItemAdvanture.QuestButton);
+        Assert.False(IsUp(Tasks) || IsUp(Content));
+        game.Await("PageBattleInfo");
+    }
+
+    [Fact]
+    public void Empty_tabs_say_so_and_lead_to_where_more_can_be_had()
+    {
+        Skip(chapters: GoalChapterTable.Instance.NumRows);
+        Arrange(static ruler =>
+        {
+            ruler.Get<Adventures>().All.Clear();
+            foreach (var quest in ruler.Get<QuestLog>().Quests)
+                quest.State = QuestState.NotAcceptQuest;
+        });
+        Game.Net.NetHelper.reqAdvInfo(1);
+        Assert.False(Card.Node.Active);
+        var (frame, page) = OpenTasks(TaskType.GoalTask);
+        Assert.Equal((Util._T("LOC_UI_FONT_SANS_TASK_GOAL_EMPTY"), false), (page.EmptyLabel.Text, page.GoalTaskButton.Node.Active));
+        Tap(frame.TaskButtons[(int)TaskType.WorldTask]);
+        Keep("tasks-empty");
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_FONT_SANS_TASK_EMPTY")));
+        Back(Tasks);
+        Assert.False(IsUp(Content));
+
+        OpenTasks(TaskType.AdvancedTask);
+        Tap(page.QuestShortItemAdvanture.QuestButton);
+        game.Await("PageCamp");
+        game.Until(static () => PlayedGame.Find<Pages.Main.PlaceButtons>("PageMain").NewCampBtn.Disabled);
+        OpenTasks(TaskType.WorldTask);
+        Tap(page.QuestShortItemQuest.QuestButton);
+        game.Await("PageCityCityHall");
+    }
+
+    private static Game.State.AdvantureDataNew Model => Player.AdvDataNew;
+
+    private (TaskPanelUI Frame, WorldTaskPanelUI Content) OpenTasks(TaskType tab)
+    {
+        Tap(Line.TasksButton);
+        var frame = game.Await<TaskPanelUI>(Tasks);
+        Tap(frame.TaskButtons[(int)tab]);
+        return (frame, game.Await<WorldTaskPanelUI>(Content));
+    }
+}

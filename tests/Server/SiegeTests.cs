@@ -1,0 +1,196 @@
+using Cacheproto;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Hufu.Tests.Shared;
+using NetMsg;
+using Shareproto;
+using Field = Hufu.LocalServer.Sieges.Field;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Wars about cities, and the battle server on which they are fought.</summary>
+public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
+{
+    private const uint Shu = 5;
+    private const uint AttackToken = 6010;
+
+    private RawClient battle = null!;
+    private ulong war;
+
+    [Fact]
+    public void Of_a_hundred_sieges_that_nobody_plays_each_side_wins_its_share()
+    {
+        var declared = test.World.DeclareWar(Shu);
+        var outcomes = new List<(int Scene, Side Victor, int Second)>();
+        test.World.Arrange(realm =>
+        {
+            for (var round = 0; round < 100; round++)
+            {
+                declared.Type = (uint)(round % 3 + 1);
+                var field = Muster.For(realm, declared);
+                for (var length = field.Rules.War(declared.Type)!.Time; field.Second < length && field.Victor == Side.Nobody; field.TakeNews())
+                    field.Step();
+                Assert.All(field.Agents, agent => Assert.InRange(agent.Soldiers, 1, agent.FullStrength));
+                Assert.All(field.Agents.Where(agent => agent.IsAlive), agent => Assert.Equal(agent.Side, field.Holder(agent.Block)));
+                outcomes.Add((field.Scene, field.Victor, field.Second));
+            }
+        });
+        foreach (var kind in outcomes.GroupBy(outcome => (outcome.Scene, outcome.Victor)).OrderBy(kind => kind.Key))
+            output.WriteLine($"{kind.Key}: {kind.Count()}, after {kind.Average(outcome => outcome.Second):F0} s");
+        Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
+    }
+
+    [Fact]
+    public void Every_country_has_a_war_within_minutes_and_each_ends_in_the_log()
+    {
+        test.World.Interference.KeepsPeace = false;
+        Pass(5 * 60);
+        var wars = Listed();
+        Assert.All((uint[])[3, 5, 6], country => Assert.Contains(wars, one => one.Force1 == country || one.Force2 == country));
+        Assert.All(game.Pushes.Where(push => push.Type == MessageId.WorldWarPrepare).Select(push => WorldWarPrepare.Parser.ParseFrom(push.Body)),
+            notice => Assert.Contains(Shu, (uint[])[notice.Force1, notice.Force2]));
+        Assert.Equal(ErrorCode.WorldWarSceneNotStart, game.Ask(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = wars[0].Id }).Error);
+
+        test.World.Interference.KeepsPeace = true;
+        Pass(2 * 3600);
+        var log = game.Ask<SCGetWorldWarLog>(MessageId.CSGetWorldWarLog).Warinfos;
+        Assert.Equal(wars.Select(one => one.Id).Order(), log.Select(entry => entry.Uid).Order());
+        Assert.Empty(game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars);
+    }
+
+    [Fact]
+    public void A_declaration_is_shortened_and_checked()
+    {
+        var first = test.World.DeclareWar(Shu);
+        var wish = new ReqAddWorldWarPrepare { City1 = first.City1, City2 = first.City2, Type = 1, Time = 86_400 };
+        Assert.Equal(ErrorCode.ThisCityIsReadyWar, game.Ask(MessageId.ReqAddWorldWarPrepare, wish).Error);
+        Assert.Equal(ErrorCode.NoThisCity, game.Ask(MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare(wish) { City1 = first.City2 }).Error);
+        Assert.Equal(ErrorCode.WarTypeWrong, game.Ask(MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare(wish) { Type = 101 }).Error);
+
+        war = first.Id;
+        Pass(Wars.SecondsToPrepare);
+        Arrange(field => field.Victor = Side.Defender);
+        Pass(60);
+        var id = game.Ask<AddWorldWarPrepareAck>(MessageId.ReqAddWorldWarPrepare, wish).WorldWarId;
+        Assert.Equal(Wars.SecondsToPrepare, game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars.Single(one => one.Id == id).StartLeftTime);
+    }
+
+    [Fact]
+    public void A_team_marches_fights_falls_returns_and_takes_the_city()
+    {
+        var (status, city) = Enter();
+        var own = Assert.Single(status.Agents);
+        Assert.Equal((400, Look(ruler => new Troop(ruler, 0).Soldiers)), (status.Blocks.Count, own.CurrentHealth));
+        var (spawn, ahead) = (own.CurrentBlockId, own.CurrentBlockId + 1);
+        Assert.Equal(ErrorCode.InvalidWorldPathRoute, Move(own, ahead, ahead + 5));
+        Assert.Equal(ErrorCode.InvalidAgent, Move(new NetMsg.WorldWarSceneAgent { AgentId = 1 }, ahead));
+
+        Arrange(field => field.Agents.ForEach(agent => agent.Duty = agent.Duty == Duty.Led ? Duty.Led : Duty.Stand));
+        var foe = 0u;
+        Arrange(field => foe = field.Enlist(new Agent
+        {
+            Side = Side.Defender, Duty = Duty.Stand, Block = (int)ahead + 1, Soldiers = 100 * field.Par, FullStrength = 100 * field.Par, NextBlow = int.MaxValue,
+            Lord = field.Agents.First(agent => agent.Side == Side.Defender).Lord,
+        }).Id);
+        var attack = new ReqWorldWarAttack { WorldWarId = war, AgentId = own.AgentId, BlockId = ahead + 1, TargetAgentId = foe };
+        Assert.Equal(ErrorCode.WorldWarAttackTargetWrongBlock, battle.Ask(MessageId.ReqWorldWarAttack, attack).Error);
+        Assert.Equal(ErrorCode.NoError, Move(own, ahead, ahead + 1));
+        status = Tick();
+        Assert.Equal((spawn, ahead), (status.Agentblock.Single().Oldblockid, status.Agentblock.Single().Curblockid));
+        Assert.Equal((true, 120u, 1u, spawn), (status.Attacks.Single().Defeated, status.Agents[0].BirthTime, status.Agents[0].TotalDead, status.Agents[0].CurrentBlockId));
+
+        battle.Ask(MessageId.CSBattleAgentBirthNow, new CSBattleAgentBirthNow { WorldWarId = war, AgentId = own.AgentId });
+        var reborn = Tick();
+        Assert.Equal((true, status.MyGold - 50, false), (reborn.Agents[0].IsRebirth, reborn.MyGold, Tick().Agents[0].IsRebirth));
+
+        Arrange(field =>
+        {
+            field.Agents.Find(agent => agent.Id == foe)!.FullStrength = field.Par / 10;
+            field.Agents[^2].NextBlow = int.MaxValue;
+        });
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Items.Where(stack => stack.Id == AttackToken).ToList().ForEach(stack => Bag.Take(ruler, stack, stack.Num)));
+        Move(own, ahead);
+        Pass(10);
+        Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqWorldWarAttack, attack).Error);
+        Assert.Equal(ErrorCode.ItemNotEnough, battle.Ask(MessageId.ReqWorldWarAttack, attack).Error);
+        var hire = new ReqWorldWarSceneRecoverSoldiers { WorldWarId = war, AgentId = own.AgentId, UseGold = true };
+        Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqWorldWarSceneRecoverSoldiers, hire).Error);
+        Assert.Equal(ErrorCode.WorldWarSceneRecoverCD, battle.Ask(MessageId.ReqWorldWarSceneRecoverSoldiers, hire).Error);
+
+        var exploit = Look(ruler => ruler.Record.Exploit);
+        Arrange(field =>
+        {
+            field.Withdraw(field.Agents[^1]);
+            field.Build((int)ahead + 1, Kind.BASE, Side.Defender).Health = 1;
+            field.Agents[^1].NextBlow = 0;
+        });
+        Pass(1);
+        var ranks = game.Ask<WorldWarTopListAck>(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = war });
+        Assert.Equal((WorldWarResult.Force1Win, ranks.TolScore), (game.Pushed<WorldWarEnd>(MessageId.WorldWarEnd).Result, ranks.TolList[(int)ranks.TolRank - 1].Score));
+        Assert.Equal((city, Shu), (game.Pushed<SCCityChangeForceNtf>(MessageId.SCCityChangeForceNtf).CityId, Look(ruler => ruler.Realm.Land.City(city)!.Force)));
+        Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
+        Assert.True(ranks.TolExploit > 0 && Look(ruler => ruler.Record.Exploit) >= exploit + ranks.TolExploit);
+        Assert.Equal(ErrorCode.WorldWarSceneEnd, battle.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
+        Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war }).Error);
+    }
+
+    [Fact]
+    public void The_battle_server_serves_only_those_who_have_shown_their_session()
+    {
+        war = test.World.DeclareWar(Shu, seconds: 1).Id;
+        Pass(1);
+        using var stranger = new RawClient(BattleAddress());
+        var entry = new ReqEnterWorldWar { WorldWarId = war, Userid = Look(ruler => ruler.Id), Session = "AUTO|guess" };
+        Assert.Equal(ErrorCode.ErrorSession, stranger.Ask(MessageId.ReqEnterWorldWar, entry).Error);
+        using var login = TestWorld.LogIn(test.World, "somebody else", out var session);
+        Assert.Equal(ErrorCode.UserIsNotExist, stranger.Ask(MessageId.ReqEnterWorldWar, new ReqEnterWorldWar(entry) { Session = session }).Error);
+        Assert.Equal(ErrorCode.PleaseLoginFirst, stranger.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
+    }
+
+    /// <summary>Sends the first team to a new war, and enters when it has arrived and the siege has begun.</summary>
+    private (WorldWarStatusAck Status, uint City) Enter()
+    {
+        var declared = test.World.DeclareWar(Shu);
+        war = declared.Id;
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, war));
+        Pass(Math.Max(Wars.SecondsToPrepare, Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival))));
+        test.World.Arrange(realm => realm.Get<Siege>(war).IsHeld = false);
+        using var login = TestWorld.LogIn(test.World, SampleNames.Ruler, out var session);
+        battle = new RawClient(BattleAddress());
+        var entry = battle.Ask<EnterWorldWarAck>(MessageId.ReqEnterWorldWar, new ReqEnterWorldWar { WorldWarId = war, Userid = Look(ruler => ruler.Id), Session = session });
+        Assert.Equal(NetMsg.WorldWarSceneForceType.Force1, entry.Force);
+        Tick();
+        return (battle.Ask<WorldWarStatusAck>(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }), declared.City2);
+    }
+
+    /// <summary>The list is pushed whenever it changes.</summary>
+    private Shareproto.WorldWarInfo[] Listed()
+    {
+        game.Ask(MessageId.ReqGetPushSet);
+        return [.. game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars];
+    }
+
+    private string BattleAddress() => Listed().Select(one => $"{one.BattleIp}:{one.BattlePort}").First();
+
+    private ErrorCode Move(NetMsg.WorldWarSceneAgent agent, params uint[] path) =>
+        battle.Ask(MessageId.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = war, AgentId = agent.AgentId, Path = { path } }).Error;
+
+    /// <summary>The status that the next second brings.</summary>
+    private WorldWarStatusAck Tick()
+    {
+        Pass(1);
+        battle.Ask(MessageId.ReqWorldWarCartList, new ReqWorldWarCartList { WorldWarId = war });
+        return battle.Pushed<WorldWarStatusAck>(MessageId.WorldWarStatusAck);
+    }
+
+    private void Pass(uint seconds) => time.Pass(TimeSpan.FromSeconds(seconds));
+
+    private void Arrange(Action<Field> change) => test.World.Arrange(realm => change(realm.Get<Siege>(war).Field!));
+
+    private T Look<T>(Func<Hufu.LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+}
