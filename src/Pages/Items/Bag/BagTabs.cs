@@ -1,6 +1,5 @@
 using Hufu.Game.State;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Items;
 
@@ -27,7 +26,7 @@ internal static class BagTabs
 
     private static IEnumerable<LocalPropData> SelectQuestProps() =>
         from quest in PlayerData.Instance.Quest
-        where quest is { QuestType: QuestType.Discovery, QuestState: QuestState.FinishQuest }
+        where quest is { QuestType: NetMsg.QuestType.Discovery, QuestState: NetMsg.QuestState.FinishQuest }
         let item = ItemPropTable.Instance.findById((int)(quest.QuestData?.Discovery?.Item ?? 0))
         where item != null
         select new LocalPropData { UID = NoStack, BasePropData = item, Number = 1 };

@@ -21,7 +21,7 @@ public readonly record struct ShopKind(int Id)
         Shops.SHOP_GUILD => USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE,
         Shops.SHOP_PVP => USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL,
         Shops.SHOP_SCRIPT => USER_ATTR.SVR_FOREVER_SCRIPT_TWO_PLAY_KEY,
-        _ => 0,
+        _ => 0u,
     });
 
     public CurrencyType Currency => Id switch
