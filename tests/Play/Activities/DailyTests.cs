@@ -35,7 +35,7 @@ public sealed class DailyTests : ActivityJourney
         var camp = game.Await<CampUI>("PageCamp");
         Assert.False(MenuManager.Instance.isPageShowed("PageHuoYueDaily"));
         PlayedGame.Step(90);
-        Tap(camp.BuildingOf(CampType.MarketCamp).Node.GetInChildren<CampUIOutput>(includeInactive: true)!);
+        Tap(camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
         Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
         game.UntilMainScreen();
         game.Until(static () => Menu[TopButton.BUTTON_HUOYUE].Tip.ActiveInTree);

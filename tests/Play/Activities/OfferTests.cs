@@ -151,7 +151,7 @@ public sealed class OfferTests : ActivityJourney
     public void In_the_third_week_the_shop_calls_for_the_first_payment()
     {
         Pass(TimeSpan.FromDays(16));
-        Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!.Get<Button>()!);
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
         game.Await(Shop);
         Keep("festival");
         game.Tap("FirstRechargeBtnMSXT");

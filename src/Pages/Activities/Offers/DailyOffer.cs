@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Design;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
