@@ -11,7 +11,7 @@ public sealed class TipTests : ActivityJourney
     [Fact]
     public void Each_check_lights_its_point_only_while_something_waits()
     {
-        ActivityActivityTable.Instance.add(new ActivityActivityData(ActivityId.Wheel, "", "5;751|10;752", "", 0, 0, [], [], 0));
+        ActivityActivityTable.Instance.add(new ActivityActivityData { ID = ActivityId.Wheel, Award = "5;751|10;752" });
         (int Tip, Action Check, uint Key, uint Dark, uint Lit)[] cases =
         [
             (ActivityTip.FirstRecharge, Tips.GetIsGetFirstAward, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, 5, 6),
