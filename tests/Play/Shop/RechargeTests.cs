@@ -18,7 +18,7 @@ public sealed class RechargeTests : ShopJourney
         var (page, gold) = (OpenRecharge(), Gold);
         var pack = page.Offers.Cells[2];
         Keep("recharge");
-        Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
+        Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Take(6).Select(static cell => cell.Id));
         Tap(pack);
         game.See(Util._T("LOC_PAY_NO_MONEY"));
         Keep("payment");

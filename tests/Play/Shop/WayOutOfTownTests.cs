@@ -1,6 +1,9 @@
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Pages.City;
 using Hufu.Pages.Items;
 using Hufu.Play.Tests.City;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -9,10 +12,12 @@ public sealed class WayOutOfTownTests : CityJourney
     [Fact]
     public void The_currency_bar_of_a_building_leads_out_of_it_to_the_camp()
     {
-        EnterHall();
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(HallEntry).GetWayWoodButton!);
+        const string tavern = "PageCityStreetTavern";
+        Enter(CityBuildingType.STREET);
+        Tap(game.Await<CityStreetEntryUI>("PageCityStreetEntry").TavernButton);
+        PlayedGame.Tap(game.Await<CurrencyUpdate>(tavern).GetWayWoodButton!);
         Tap(game.Await<GetWayPanelUI>("PageGetWayMessageBoxUI").WayItemWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton);
         game.Await("PageCamp");
-        Assert.False(IsUp(HallEntry));
+        Assert.False(IsUp(tavern) || IsUp("PageCityStreet"));
     }
 }

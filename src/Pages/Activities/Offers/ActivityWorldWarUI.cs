@@ -21,7 +21,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     public Button RechargeButton;
     public Button GetAwardBtn;
     public ActivityTotalRechItem[] BoxList;
-    public AwardStrip Award;
+    public AwardThings Award;
     public Label IsRandom;
     public Label CurrentText;
     public Label Doc;

@@ -10,7 +10,7 @@ public sealed class DailyOffer : Component
 {
     public Label TitleLabel;
     public Label ContentLabel;
-    public AwardStrip Award;
+    public AwardThings Award;
     public Button RechargeBtn;
 
     public void Show(ShopRechargeData row, IEnumerable<Util.CommonAwardItem> things)

@@ -19,7 +19,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Node HaveReceiveObj;
     public Image Background;
     public Node HeroName;
-    public AwardStrip Award;
+    public AwardThings Award;
 
     private static PlayerData Player => PlayerData.Instance;
 

@@ -20,7 +20,7 @@ public sealed class RechargeOnce : OfferPage
     public HeroCard[] HeroDetail;
     public Label ForeverRechargeText;
     public Label Rule;
-    public AwardStrip Award;
+    public AwardThings Award;
 
     private static int Amount => Util.GetRushNumber((int)Value(Largest));
 

@@ -9,7 +9,7 @@ public sealed class StageRow : Component
     public Label Need;
     public ProgressBar Progress;
     public Label Count;
-    public AwardStrip Award;
+    public AwardThings Award;
     public Button TakeButton;
     public Button GoButton;
     public Node Taken;

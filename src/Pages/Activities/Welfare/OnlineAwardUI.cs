@@ -17,7 +17,7 @@ public sealed class OnlineAwardUI : OfferPage
     public Sprite[] Chests;
     public Label[] Minutes;
     public ProgressBar Progress;
-    public AwardStrip Award;
+    public AwardThings Award;
     public Node Wait;
     public Label WaitTime;
     public Button TakeButton;

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Activities;
 
 /// <summary>The things of an award, side by side.</summary>
-public sealed class AwardStrip : Component
+public sealed class AwardThings : Component
 {
     public Grid AwardGrid;
     public PropItemBox AwardClone;
