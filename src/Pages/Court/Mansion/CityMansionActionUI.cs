@@ -47,7 +47,7 @@ public sealed class CityMansionActionUI : HostPage
         Events.Of(ConversationButton).Click.Set(Talk);
         Events.Of(GiftButton).Click.Set(GiveGifts);
         Events.Of(LearnButton).Click.Set(() => UseLesson(() => Host.Open(Const.Menu.PAGE_CITY_MANSION_LEARN)));
-        Door.To(VSButton, "PageVSChooseHero", () => UseLesson(() => MenuHelper.ShowVSChooseHeroPage(Game.Ui.VSType.PRACTICE, Host.Class)));
+        Door.To(VSButton, "PageVSChooseHero", () => UseLesson(() => MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, Host.Class)));
     }
 
     protected override void Follow(Following on)
