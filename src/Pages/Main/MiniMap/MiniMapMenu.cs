@@ -48,7 +48,6 @@ public sealed partial class MiniMapMenu : PagePart
 
         Move(open: true, immediately);
         Activities.GetAllActivityState();
-        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active |= UITipsActive.GetActiveMiniTips();
         OnRefreshMiniUITips();
     }
 
@@ -62,7 +61,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         MenuButton.Click.Set(OnClickMenuButton);
         Door.To(this[TopButton.BUTTON_FULI], Const.Menu.PAGE_FU_LI, OnClickFuli);
-        Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, OnClickActivity);
+        Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, static () => Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY));
         Door.Lead(this[TopButton.BUTTON_HUOYUE], Const.Menu.PAGE_HUO_YUE);
         Door.Lead(this[TopButton.BUTTON_RECHARGE], "PageActiveRechargeGiveHero");
         Lead(TopButton.BUTTON_FEAST, Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
@@ -174,12 +173,6 @@ public sealed partial class MiniMapMenu : PagePart
             HideMenuButtons(immediately: false);
         else
             ShowMenuButtons(immediately: false);
-    }
-
-    private void OnClickActivity()
-    {
-        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active = false;
-        Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY);
     }
 
     private void OnInvadersChanged()
