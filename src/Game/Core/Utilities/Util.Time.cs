@@ -83,7 +83,7 @@ public static partial class Util
     public static string GetRemainTimeNextWeek()
     {
         var now = Timer.Now;
-        var monday = now.Date.AddDays(DayOfWeek.Monday - now.DayOfWeek);
+        var monday = MondayOf(now.AddHours(-DayStart));
         return ConvertTimeMinMinute((int)Math.Floor((monday.AddDays(7).AddHours(DayStart) - now).TotalSeconds));
     }
 
