@@ -53,7 +53,7 @@ public sealed class TownTests : CityJourney
     {
         var page = EnterCity();
         var (overview, market) = (Eye, page.BuildingButton[(int)CityBuildingType.MARKET]);
-        var (from, shown) = (new Vector2(-300, 310), market.Position.X);
+        var (from, shown) = (new Vector2(-200, 310), market.Position.X);
         Pan(new Vector2(market.Position.X, market.Position.Y), 200);
         Assert.Equal(overview, Eye);
 
@@ -106,8 +106,11 @@ public sealed class TownTests : CityJourney
             ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
         });
         var sky = EnterCity().HintParentPanel.Node;
-        Keep("town-fireworks");
         var fireworks = Assert.Single(sky.Children);
+        PlayedGame.Step(30);
+        Assert.True(fireworks.Active, "They are over before the player has seen the town.");
+        Keep("town-fireworks");
+        game.Until(() => !fireworks.Active);
         Enter(CityBuildingType.BARRACK);
         Back("PageCityBarrack");
         AwaitTown();
