@@ -39,7 +39,8 @@ public sealed class TownTests : CityJourney
         {
             var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
-            Assert.Equal(button, HitTest.At(place));
+            Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
+            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 })?.GetInParents<Button>()?.Node);
         }
 
         LeaveByTheGate();
@@ -66,7 +67,9 @@ public sealed class TownTests : CityJourney
         Keep("town-panned");
 
         var (camera, halfWay) = (Camera.Main, (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2);
-        Enter(CityBuildingType.MARKET);
+        Tap(market.GetInChildren<Label>()!);
+        Listen();
+        game.Await("PageCityMarketEntry");
         Assert.Null(Camera.Main);
         Assert.InRange(Vector3.Distance(halfWay, camera.Node.Position), 0, 0.01f);
         Back("PageCityMarket");
