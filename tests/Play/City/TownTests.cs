@@ -40,7 +40,7 @@ public sealed class TownTests : CityJourney
             var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
             Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
-            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 })?.GetInParents<Button>()?.Node);
+            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
         }
 
         LeaveByTheGate();
