@@ -19,6 +19,9 @@ public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>How a call to fold names the menu at the foot of the screen, when it means only that.</summary>
+    private const string LowerMenu = "BottomRightGridH";
+
     /// <summary>In the order of <see cref="TopButton"/>.</summary>
     public ButtonRow TopButtons;
 
@@ -96,7 +99,11 @@ public sealed partial class MiniMapMenu : PagePart
     internal void FollowAlways(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
-        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, () => HideMenuButtons(immediately: false));
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
+        {
+            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: LowerMenu })
+                HideMenuButtons(immediately: false);
+        });
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
         on.Hear(Const.UIEvents.ON_CLICK_SHOP_RECHARGE_MSXT_BTN, static () =>
