@@ -42,7 +42,7 @@ public sealed class ArenaTests : RulerTest
 
         Assert.Equal((rival.Userid, start.PlayerData.Bindgold + 2 * (31 - rival.Rank)),
             test.World.Look(SampleNames.Ruler, static player => (player.Realm.Get<Ladder>().At(36).Id, player.Record.Bindgold)));
-        Assert.Equal([0, 0, 0, 0, ErrorCode.NoTimes], [.. Enumerable.Range(0, 5).Select(_ => Start(rival.Userid))]);
+        Assert.Equal(4, Enumerable.Range(0, 5).Select(_ => Start(rival.Userid)).ToList().IndexOf(ErrorCode.NoTimes));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class PvpUI : PopupPage
     private static int MinPvpTimes => ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY)?.MinBuyNum ?? 0;
 
     /// <summary>Only the ranks that earn something count as ranks.</summary>
-    internal static bool IsRanked => Player.PvpRank != 0 && PvpRankAwardTable.Instance.any(static band => Player.PvpRank < band.Rank[1]);
+    internal static bool IsRanked => Player.PvpRank != 0 && PvpRankAwardTable.Instance.find(static band => Player.PvpRank < band.Rank[1]) != null;
 
     internal static void BuyAttempts() =>
         MenuManager.Instance.showPage(Const.Menu.PAGE_BUY_USER_ATTR, new Const.BuyAttrData((int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, null!));
@@ -117,7 +117,7 @@ public sealed class PvpUI : PopupPage
         guide.SetData(PageName, Const.TutorialGuide.EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot.Node);
         guide.SetData(PageName, Const.TutorialGuide.EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn.Node);
         guide.SetData(PageName, Const.TutorialGuide.EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
-        if (!UIUpdateTips.Instance.uiTipsFunction.Contains(FunctionType.ARENARANK))
+        if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 
         // The arena is new until its guide has been closed, or at once where there is no guide.

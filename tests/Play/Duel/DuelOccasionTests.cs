@@ -64,7 +64,10 @@ public sealed class DuelOccasionTests : DuelJourney
     public void An_adventure_waits_after_a_lost_duel_and_is_collected_after_a_won_one()
     {
         var row = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;
-        Arrange(ruler => ruler.Push(T.NewAdvEventInfoReq, ruler.Get<Adventures>().Begin(1, row).Clone()));
+        Arrange(ruler => ruler.Get<Adventures>().Begin(1, row));
+        game.Start(Hufu.LocalServer.SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
         foreach (var wins in (bool[])[false, true])
         {
             Assert.False(Player.AdvDataNew.getEvent(1, row.ID)!.IsOver);
