@@ -18,7 +18,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     private const double Luck = 0.2;
 
     /// <summary>Who keeps this much more of his health than the other wins without a fall.</summary>
-    private const double ClearLead = 0.08;
+    private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;
     private const double AttackShare = 0.6;
 

@@ -77,13 +77,15 @@ public sealed class DuelOccasionTests : DuelJourney
             TakeAward();
             Keep($"duel-adventure-{wins}");
             Listen();
-            if (!wins)
-                MakeMighty();
+            if (wins)
+                TakeAward();
+            game.Until(static () => Player.CurrentCityId > 0);
+            MakeMighty();
+            if (IsUp(Popup))
+                Back(Popup);
         }
 
-        TakeAward();
         Assert.Null(Player.AdvDataNew.getEvent(1, row.ID));
-        game.Until(static () => Player.CurrentCityId > 0);
     }
 
     [Fact]
