@@ -30,14 +30,7 @@ public sealed class CourtTests : RulerTest
         });
         test.World.Pass(TimeSpan.FromDays(1));
         var office = game.Ask<TitleInfoAck>(MessageId.ReqTitleInfo, new ReqTitleInfo { Title = Censor });
-<<<<<<< HEAD
-        Assert.Equal((13u, 3u), (Look(ruler => ruler.Record.Title), office.CurTitleNum));
-
-        // The rival may have earned a little more during the day.
-        Assert.InRange(office.Players[0].RankVal, 50_000u, 55_000u);
-=======
         Assert.Equal((13u, 3u, true), (Look(ruler => ruler.Record.Title), office.CurTitleNum, office.Players[0] is { Id: > 0, IsCurTitle: true }));
->>>>>>> main
     }
 
     [Fact]
