@@ -201,9 +201,14 @@ public static partial class Const
         public long HeroUId = heroUId;
     }
 
-    public sealed class WorldWarBuildingData(WorldWarSceneBuildingState state) : EventArgs
+    public sealed class WorldWarBuildingData(Sieges.WorldWarSceneBuildingState state) : EventArgs
     {
-        public WorldWarSceneBuildingState state = state;
+        public Sieges.WorldWarSceneBuildingState state = state;
+    }
+
+    public sealed class WorldWarSceneForceData(Sieges.WorldWarSceneMyForce force) : EventArgs
+    {
+        public Sieges.WorldWarSceneMyForce force = force;
     }
 
     public sealed class WorldWarSceneAgentData(int uid, bool isInBattle) : EventArgs

@@ -27,6 +27,9 @@ public sealed partial class WorldData
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
+    /// <summary>Lists a war that no server knows of: the tutorial's.</summary>
+    public void AddWorldWar(LocalWorldWarData war) => wars[war.UID] = war;
+
     /// <summary>Takes the figures of a war that is known.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
 
@@ -97,6 +100,7 @@ public sealed partial class WorldData
         if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;
         OnWorldWarEnded.Raise(notice);
+        WorldWarScene.IsEnd |= WorldWarScene.WorldWarId == notice.WorldWarId;
         wars.Remove(notice.WorldWarId);
         OnWorldWarChanged.Raise();
     }

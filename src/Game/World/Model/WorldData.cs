@@ -63,6 +63,7 @@ public sealed partial class WorldData
         Pushes.Take(T.ReqWorldWar, onWorldWarAck);
         Pushes.Take(T.WorldWarPrepare, onWorldWarPrepare);
         Pushes.Take(T.WorldWarEnd, onWorldWarEnd);
+        Pushes.Take(T.WorldWarStatusAck, onWorldWarSceneAck);
         NetManager.Instance.on(T.ReqWorldWarInfo, onWorldWarInfoAck);
         NetManager.Instance.on((T)Const.ProtoCmd.WorldWarStartToOnline, onWorldWarStart);
 
@@ -75,7 +76,7 @@ public sealed partial class WorldData
 
     private void Reset()
     {
-        ReqResource = false;
+        ReqResource = ReqWorldWarSceneStatus = ReqWorldWarSceneVSStatus = false;
         cities.Clear();
         heroClasses.Clear();
         awaited.Clear();

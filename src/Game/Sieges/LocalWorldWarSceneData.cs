@@ -1,0 +1,140 @@
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>The siege that the player is in, as the battle server has told it last.</summary>
+public sealed class LocalWorldWarSceneData
+{
+    private Countdown left;
+
+    /// <summary>0 while he is in none.</summary>
+    public ulong WorldWarId { get; set; }
+
+    public int WorldWarSceneId { get; set; }
+
+    public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
+
+    /// <summary>The player's side.</summary>
+    public WorldWarSceneForceType WorldWarSceneForceType { get; set; }
+
+    public bool IsAttackForce => WorldWarSceneForceType == WorldWarSceneForceType.FORCE_1;
+
+    public bool IsEnd { get; set; }
+
+    /// <summary>The war's row in the table of wars; 0 when the war is not listed.</summary>
+    public int CopyId
+    {
+        get => field != 0 ? field : field = WorldData.Instance.GetWorldWar(WorldWarId)?.WorldWarCopyId ?? 0;
+        set;
+    }
+
+    /// <summary>Seconds until the war ends.</summary>
+    public int LeftTime
+    {
+        get => left.Left;
+        set => left = Countdown.Of(value);
+    }
+
+    public int MyRank { get; private set; }
+
+    public int MyExploit { get; private set; }
+
+    public int MyScore { get; private set; }
+
+    public int MyGold { get; private set; }
+
+    public int MyProvisions { get; private set; }
+
+    public int MySoldiers { get; private set; }
+
+    public int MyKill { get; private set; }
+
+    public int MyDead { get; private set; }
+
+    public int Force1Provisions { get; private set; }
+
+    public int Force2Provisions { get; private set; }
+
+    public int Force1Soldiers { get; private set; }
+
+    public int Force2Soldiers { get; private set; }
+
+    public int Force1AgentsNumber { get; private set; }
+
+    public int Force2AgentsNumber { get; private set; }
+
+    /// <summary>Unix seconds from which the next attack is free.</summary>
+    public int AttackPower { get; private set; }
+
+    public int StarFlag { get; private set; }
+
+    public List<int> EnvironmentChangeId { get; } = [];
+
+    /// <summary>The classes of heroes who are to appear. This and the next two lists are emptied by whoever shows them.</summary>
+    public List<int> NpcAppearInfos { get; } = [];
+
+    public List<WorldWarSceneNpcDialogInfo> NpcDialogs { get; } = [];
+
+    public List<WorldWarSceneEffectInfo> EffectInfos { get; } = [];
+
+    public Dictionary<int, WorldWarSceneBlockState> BlockStates { get; } = [];
+
+    public Dictionary<int, WorldWarSceneBuildingState> BuildingStates { get; } = [];
+
+    public Dictionary<int, WorldWarSceneMyForce> MyForces { get; } = [];
+
+    public WorldWarSceneBlockState? GetBlockState(int id) => BlockStates.GetValueOrDefault(id);
+
+    public WorldWarSceneBuildingState? GetBuildingState(int id) => BuildingStates.GetValueOrDefault(id);
+
+    public WorldWarSceneMyForce? GetMyForceByUid(int uid) => MyForces.GetValueOrDefault(uid);
+
+    /// <summary>Nothing of the last siege is left for the next.</summary>
+    internal void Clear()
+    {
+        MyForces.Clear();
+        BlockStates.Clear();
+        BuildingStates.Clear();
+        EnvironmentChangeId.Clear();
+        NpcAppearInfos.Clear();
+        NpcDialogs.Clear();
+        EffectInfos.Clear();
+    }
+
+    /// <summary>A pair of sums that a status lacks keeps its numbers.</summary>
+    internal void TakeFigures(WorldWarStatusAck status)
+    {
+        (MyRank, MyExploit, MyScore, MyGold) = ((int)status.MyRank, (int)status.MyExploit, (int)status.MyScore, (int)status.MyGold);
+        (MyProvisions, MySoldiers, MyKill, MyDead) = ((int)status.MyProvisions, (int)status.MySoldiers, (int)status.MyKill, (int)status.MyDead);
+        (AttackPower, LeftTime, StarFlag) = ((int)status.AttackPower, (int)status.LeftTime, (int)status.Star);
+        if (status.Provisions is [var provisions1, var provisions2, ..])
+            (Force1Provisions, Force2Provisions) = ((int)provisions1, (int)provisions2);
+        if (status.Soldiers is [var soldiers1, var soldiers2, ..])
+            (Force1Soldiers, Force2Soldiers) = ((int)soldiers1, (int)soldiers2);
+        if (status.AgentsNumber is [var agents1, var agents2, ..])
+            (Force1AgentsNumber, Force2AgentsNumber) = ((int)agents1, (int)agents2);
+    }
+
+    /// <summary>What happens only once: heroes who appear, talks and effects.</summary>
+    internal void TakeAppearances(WorldWarStatusAck status)
+    {
+        foreach (var hero in status.HeroClassId)
+            NpcAppearInfos.Add((int)hero);
+        foreach (var (dialog, block) in status.Dialogid.Zip(status.Blockid))
+            NpcDialogs.Add(new WorldWarSceneNpcDialogInfo((int)dialog, (int)block));
+        TakeEffects(status.EffectIdAdd.Zip(status.EffectBlockAdd), isCreate: true);
+        TakeEffects(status.EffectIdDrop.Zip(status.EffectBlockDrop), isCreate: false);
+    }
+
+    private void TakeEffects(IEnumerable<(uint Effect, uint Block)> effects, bool isCreate)
+    {
+        foreach (var (effect, block) in effects)
+        {
+            if (MiniWorldWarEffectTable.Instance.find(row => row.ID == effect) is { } row)
+                EffectInfos.Add(new WorldWarSceneEffectInfo(row, (int)block, isCreate));
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Game.State;
+using NetMsg;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>The duels that come before a siege.</summary>
+public sealed class LocalWorldWarSceneVSData
+{
+    private WorldWarVSBattleStatusAck held = new();
+    private Countdown next;
+
+    /// <summary>Seconds until the next duel.</summary>
+    public int CdTime => next.Left;
+
+    /// <summary>What is written here is merged: a duel without players leaves the one that is held in its place.</summary>
+    public WorldWarVSBattleStatusAck Ack
+    {
+        get => held;
+        set
+        {
+            (held.IsEnd, held.CurrentVs, held.VsTime, next) = (value.IsEnd, value.CurrentVs, value.VsTime, Countdown.Of((int)value.VsTime));
+            foreach (var (index, duel) in value.Battles.Index().Where(static entry => entry.Item.Players.Count > 0))
+            {
+                if (index < held.Battles.Count)
+                    held.Battles[index] = duel.Clone();
+                else
+                    held.Battles.Add(duel.Clone());
+            }
+        }
+    }
+
+    internal void Clear() => (held, next) = (new WorldWarVSBattleStatusAck { IsEnd = true }, default);
+}

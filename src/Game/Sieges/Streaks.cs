@@ -1,0 +1,41 @@
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>Tells in the chat of runs of wins and of their ends, and the siege's page of those that concern the player.</summary>
+internal static class Streaks
+{
+    public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
+    {
+        var (player, forces, reports) = (PlayerData.Instance, ForceForceTable.Instance, PlayerWorldWarKillReportTable.Instance);
+        var isAttacker = fight.Force == (uint)WorldWarSceneForceType.FORCE_1;
+        var first = new Side(CountryOf(isAttacker ? war.Force1 : war.Force2), Util.GetNickName(fight.Name), (int)fight.Heroid, (int)fight.Multikill);
+        var second = new Side(
+            CountryOf(isAttacker ? war.Force2 : war.Force1), Util.GetNickName(fight.Opponentname), (int)fight.Opponentheroid, (int)fight.Opponentmultikill);
+        var (winner, loser) = fight.Victory ? (first, second) : (second, first);
+        var isInvolved = winner.Name == player.PlayerName || loser.Name == player.PlayerName;
+        var told = new WorldWarMultiKillInfo(winner.Name, loser.Name, winner.Hero, loser.Hero, winner.Run, loser.Run, winner.Country.ID == player.ForceId, IsKill: true);
+
+        if (war.IsBetweenCities && reports.find(row => row.Num == winner.Run) is { } report)
+            Chat(Util.Fill(report.Desc, winner.Country.Color, Util._T(winner.Country.Name), winner.Name, loser.Name, winner.Run));
+        if (isInvolved)
+            own.Raise(told);
+        if (!reports.some(row => row.Num <= loser.Run))
+            return;
+        Chat(Util.Fill(
+            "LOC_UI_WORLDWAR_MULTIKILL_TIP_7",
+            loser.Country.Color, Util._T(loser.Country.Name), loser.Name, loser.Run, winner.Country.Color, Util._T(winner.Country.Name), winner.Name));
+        if (isInvolved)
+            own.Raise(told with { IsKill = false });
+
+        // A free city has no country, and its defenders count among the lords.
+        ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
+    }
+
+    private static void Chat(string line) => PlayerData.Instance.addLocalSystemMessage(ChatType.SystemChat, line);
+
+    private readonly record struct Side(ForceForceData Country, string Name, int Hero, int Run);
+}

@@ -1,0 +1,34 @@
+using Hufu.Tables;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>Anybody's force, as it is seen on its block.</summary>
+public readonly struct WorldWarSceneBlockAgent(NetMsg.WorldWarSceneBlockAgent told)
+{
+    public int AgentId => (int)told.AgentId;
+
+    public int UserId => (int)told.UserId;
+
+    /// <summary>Empty for a force that belongs to no player.</summary>
+    public string UserName => told.UserName;
+
+    public int UserLevel => (int)told.UserLevel;
+
+    public string GuildName => told.GuildName;
+
+    public int HeroId => (int)told.HeroId;
+
+    public SoldierType SoldierType => (SoldierType)told.SoldierType;
+
+    public bool IsCluster => told.IsCluster;
+
+    public bool IsCart => told.IsCart;
+
+    public int CurrentHealth => (int)told.CurrentHealth;
+
+    public int TotalHealth => (int)told.TotalHealth;
+
+    public int attackCD => (int)told.AttackCD;
+
+    public int MultiKill => (int)told.MultiKill;
+}

@@ -1,0 +1,32 @@
+namespace Hufu.Game.Sieges;
+
+/// <summary>Who stands on one block of a siege.</summary>
+public sealed class WorldWarSceneBlockState(int blockId)
+{
+    public int BlockId { get; } = blockId;
+
+    public WorldWarSceneForceType Occupied { get; private set; }
+
+    public int TeamNumber { get; private set; }
+
+    public int MultiKillNum { get; private set; }
+
+    public string MultiKillName { get; private set; } = "";
+
+    /// <summary>Who of the player's side has called its forces here.</summary>
+    public string SignPointName { get; set; } = "";
+
+    public List<int> HeroIds { get; } = [];
+
+    public List<WorldWarSceneBlockAgent> blockAgents { get; } = [];
+
+    internal void Take(NetMsg.WorldWarSceneBlockState told)
+    {
+        (Occupied, TeamNumber) = ((WorldWarSceneForceType)told.Occupied, (int)told.Number);
+        (MultiKillNum, MultiKillName) = ((int)told.Multikill, told.Multikillname);
+        HeroIds.Refill(told.Heroid);
+        blockAgents.Clear();
+        for (var i = 0; i < told.Agents.Count; i++)
+            blockAgents.Add(new WorldWarSceneBlockAgent(told.Agents[i]));
+    }
+}
