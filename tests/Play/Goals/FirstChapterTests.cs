@@ -26,6 +26,8 @@ public sealed class FirstChapterTests : IDisposable
 
     private static CampUI Camp => PlayedGame.Find<CampUI>("PageCamp");
 
+    private static GoalHighlight Light => PlayedGame.Find<GoalHighlight>("PageMain");
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -103,7 +105,7 @@ public sealed class FirstChapterTests : IDisposable
     {
         Tap(RowOf(kind).GoButton);
         game.Await(GoalRoutes.Of(kind).Page);
-        game.Until(static () => PlayedGame.Find<GoalHighlight>("PageMain").QuadHint.Target != null);
+        game.Until(static () => (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
     }
 
     private void Claim(GoalType kind) => Tap(RowOf(kind).ClaimButton);
@@ -111,8 +113,9 @@ public sealed class FirstChapterTests : IDisposable
     private void Raise(GoalType goal, CampType house)
     {
         Go(goal);
+        PlayedGame.Step(15);
         PlayedGame.Keep($"goal-newcomer-{house}");
-        Tap(PlayedGame.Find<GoalHighlight>("PageMain").QuadHint);
+        Tap(Light.CircleHint);
         Assert.Equal(house, Camp.Buttons.SelectedBuilding);
         Tap(Camp.Buttons.LevelUpButton);
         Tap(game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton);
