@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Design;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
@@ -60,21 +59,7 @@ void Scroll()
 
 static void Enter()
 {
-    Utility.PackageFolder = Path.GetFullPath(Path.Combine(".build", "content"));
-    ComponentTypes.Register(typeof(GameApp).Assembly);
-    ComponentTypes.Register(typeof(HeroListUI).Assembly);
-    AssetBundleManager.Initialize();
-    DesignDataLoader.Initialize(new BundleTableSource());
-    LocalizationManager.InitLocMap();
-    InterfaceContent.Load();
-    new Node("Pages").Add<MenuRoot>();
-    MenuManager.Instance.init();
-    Frame.Draw += static () =>
-    {
-        Camera.Interface.List.Clear();
-        Panels.Submit(Camera.Interface);
-    };
-
+    PageStage.Prepare(typeof(HeroListUI).Assembly);
     PlayerModel.Initialize(true);
     var cards = HeroHeroTable.Instance;
     var reply = new sc_enter_srv { Heroes = new HeroAck() };

@@ -19,6 +19,7 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         var (gold, heard) = (PlayerData.Instance.SpecialMoney, new List<string>());
         Assert.False(Shop.Items.Single(static item => item.Id == SmallGold).HasBought);
         Shop.buy(SmallGold, heard.Add);
+        game.Tap("PayButton");
         game.Settle();
         Assert.Equal([""], heard);
         Assert.Equal(gold + 60, PlayerData.Instance.SpecialMoney);

@@ -46,8 +46,9 @@ public sealed class RedPointTests : HeroTest
     public void Only_items_that_came_since_the_entry_are_new()
     {
         Start(Snapshot(level: 42));
-        Push(T.ReqItem, Items((1, 5), (2, 5)), () => !Tips.uiTipsBag.isFirstOpen);
         Assert.False(Tips.uiTipsBag.GetBagPropTips());
+        Push(T.ReqItem, Items((1, 5), (2, 5)), Tips.uiTipsBag.GetBagPropTips);
+        Tips.uiTipsBag.mPropList.Clear();
 
         Push(T.ReqItem, Items((1, 4), (2, 6), (3, 1)), Tips.uiTipsBag.GetBagPropTips);
 

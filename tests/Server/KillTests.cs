@@ -31,7 +31,7 @@ public sealed class KillTests : FileTest
                 using var _ = game;
                 firstGold ??= start.PlayerData.Gold;
                 var score = start.Attrs.Attr.SingleOrDefault(attribute => attribute.Key == USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL)?.Value ?? 0;
-                var kept = (int)score / goods.PriceScore;
+                var kept = (int)score / (goods.PriceScore * 100);
                 Assert.InRange(kept, confirmed, confirmed + (proof == null ? 0 : 1));
                 Assert.Equal(firstGold + kept * goods.GoalNumber, start.PlayerData.Gold);
                 // The proof that was under way is shown again, as clients do: it pays unless it has.

@@ -15,9 +15,9 @@ public sealed class PlayTests : RulerTest
         var held = start.Items.Items.Single(item => item.Id == offer.ItemId).Num;
         game.Ask<BuyShopAck>(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, BuyNum = 1 });
         Assert.Equal(start.PlayerData.Coin - offer.Price, game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player.Coin);
-        Assert.Equal(held + offer.ItemNum, game.Pushed<ItemAck>(MessageId.ReqItem).Items.Single().Num);
+        Assert.Equal(held + 1, game.Pushed<ItemAck>(MessageId.ReqItem).Items.Single().Num);
         Assert.Equal(1u, game.Pushed<ShopItemAck>(MessageId.ReqShopItem).Items[0].BuyTimes);
-        Assert.Equal(ErrorCode.NoTimes, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, BuyNum = 1 }).Error);
+        Assert.Equal(ErrorCode.NoTimes, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, BuyNum = offer.ItemNum }).Error);
         Assert.Equal(ErrorCode.GoodsNotExist, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = 1, ShopPos = 99, BuyNum = 1 }).Error);
     }
 

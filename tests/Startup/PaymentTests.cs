@@ -11,19 +11,22 @@ namespace Hufu.Startup.Tests;
 public sealed class PaymentTests : NetTest
 {
     private readonly LoopbackServer server = new();
+    private readonly PlatformSDK platform;
 
     public PaymentTests()
     {
         Utility.PackageFolder = ProjectFolder.Content;
         Connect(Const.Server.OnlineServer, server);
-        PlatformSDK.Initialize();
-        PlatformSDK.Instance.ContinueIncompletePayments();
+        platform = new PlatformSDKAndroid(new DesktopPlatform(static bill => bill.Decide(LocalBill.Decision.Pay)));
+        platform.SetData("SkipPayWait", "");
+        platform.ContinueIncompletePayments();
     }
 
     public override void Dispose()
     {
         base.Dispose();
         server.Dispose();
+        PaymentGuard.RemoveTransaction("7");
     }
 
     [Fact]
@@ -32,7 +35,7 @@ public sealed class PaymentTests : NetTest
         var answers = new List<string>();
         var serving = new Thread(Serve);
         serving.Start();
-        PlatformSDK.Instance.Pay(1, 6, "Gold", answers.Add);
+        platform.Pay(1, 6, "Gold", answers.Add);
         Until(() => answers.Count > 0);
         serving.Join();
         Assert.Equal(["Server Error"], answers);

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Pages.Tutorial;
 using static Hufu.Game.Core.LocalizationManager;
 

@@ -95,7 +95,7 @@ public sealed class Bundles(Project project)
     ];
 
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
-        AddScenes(package, row => row.Name.Contains('/'))) { Folders = ["s_UI_BackgroundTexture"] };
+        AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
     /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
     private Bundle Resources()

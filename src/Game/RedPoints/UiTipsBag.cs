@@ -8,21 +8,12 @@ public sealed class UiTipsBag
     /// <summary>What came, in that order; an item that came twice stands here twice. The bag's page takes out what was seen.</summary>
     public List<LocalPropData> mPropList { get; } = [];
 
-    /// <summary>The first change of an entry tells what the player owns already.</summary>
-    public bool isFirstOpen { get; private set; } = true;
-
     public bool GetBagPropTips() => mPropList.Count > 0;
 
     /// <param name="list">All items of the change.</param>
     /// <param name="subList">Those of them that became fewer.</param>
     public void UpdateBagPropTips(List<long> list, List<long> subList)
     {
-        if (isFirstOpen)
-        {
-            isFirstOpen = false;
-            return;
-        }
-
         foreach (var uid in list)
         {
             if (!subList.Contains(uid) && PlayerData.Instance.GetPropByUid(uid) is { Number: > 0 } prop)

@@ -25,6 +25,14 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     /// <summary>When the day after that of the moment begins.</summary>
     public uint NextDay(uint moment) => Start(DayOf(moment).AddDays(1));
 
+    /// <summary>When the clock next strikes that hour.</summary>
+    public uint NextHour(uint moment, int hour)
+    {
+        var sinceDayBegan = (uint)(new TimeOnly(hour, 0) - dayBegins).TotalSeconds;
+        var today = Start(DayOf(moment)) + sinceDayBegan;
+        return today > moment ? today : NextDay(moment) + sinceDayBegan;
+    }
+
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
     /// <summary>What has turned between two moments; null when the second lies in no later day.</summary>

@@ -44,6 +44,13 @@ internal static class Training
             attribute.Exp = 0;
     }
 
+    /// <summary>For awards, which must not be refused for a hero at the top.</summary>
+    public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
+    {
+        if (Need(player, hero, kind) != null)
+            Gain(player, hero, kind, experience);
+    }
+
     private static uint? Need(Player player, HeroInfo hero, int kind) =>
         player.Realm.Tables.Get<HeroPropertyLevelUpTable>().findByLevel((int)attributes[kind].Of(hero).Lv + 1) is { } next
             ? (uint)attributes[kind].Need(next)

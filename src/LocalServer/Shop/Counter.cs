@@ -22,12 +22,24 @@ internal sealed class Counter
 
     private ShopShopData Rules => ShopShopCustom.findById(player.Realm.Tables.Get<ShopShopTable>(), (int)shop) ?? throw new Refusal(ErrorCode.GoodsNotExist);
 
+    private bool IsDue => Rules.RefreshType != ShopRefreshType.NONE && player.Realm.Left(nextDelivery) == 0;
+
+    /// <summary>A shop without a number of goods lays out all it has, so each offer keeps its place.</summary>
+    private bool IsFixed => Rules.GoodsNumber == 0;
+
+    /// <summary>The counter to buy from. Once other goods are due, the place that the ruler points at holds something he hasn't seen.</summary>
+    public static Counter AsSeen(Player player, uint shop)
+    {
+        Refusal.Unless(player.Get<Counters>().ByShop.GetValueOrDefault(shop) is not { IsDue: true, IsFixed: false }, ErrorCode.ShopRefreshed);
+        return Of(player, shop);
+    }
+
     public static Counter Of(Player player, uint shop)
     {
         var counters = player.Get<Counters>().ByShop;
         if (!counters.TryGetValue(shop, out var counter))
             counters.Add(shop, counter = new Counter(player, shop));
-        if (counter.nextDelivery != 0 && player.Realm.Left(counter.nextDelivery) == 0)
+        if (counter.IsDue)
             counter.Renew();
         return counter;
     }
@@ -41,10 +53,17 @@ internal sealed class Counter
         var limit = offer.Maxbuynum != 0 ? offer.Maxbuynum : (uint)Rules.BuyTime;
         Refusal.Unless(number is > 0 and <= 99, ErrorCode.WrongNumber);
         Refusal.Unless(limit == 0 || offer.BuyTimes + number <= limit, ErrorCode.NoTimes);
-        player.Pay((CurrencyType)offer.CurrencyType, Price(offer) * number, offer.CurrencyId);
+        var (trade, currency, price) = (ShopTrade.Of(shop), (CurrencyType)offer.CurrencyType, Price(offer) * number);
+        player.Pay(currency, price, offer.CurrencyId);
+        player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = trade.IsByThePiece ? number : offer.ItemNum * number });
         offer.BuyTimes += number;
+        if (trade.IsByThePiece)
+            offer.ItemNum -= number;
         player.Did(GoalType.SHOP_BUY_NUM, number, shop);
-        player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = offer.ItemNum * number });
+        if (trade.Purchase is { } purchase)
+            player.Did(purchase, subject: offer.ItemId);
+        if (trade.Spending is { } spending && currency != CurrencyType.GOLD)
+            player.Did(spending, price);
     }
 
     /// <summary>A delivery out of turn, for a delivery note, or else for a price that rises each time.</summary>
@@ -73,14 +92,19 @@ internal sealed class Counter
     {
         goods.Clear();
         goods.AddRange(shop == Tavern.HeroShop ? Tavern.Wanderers(player, Rules) : Delivery());
-        nextDelivery = Rules is { RefreshType: ShopRefreshType.INTERVAL, RefreshData.Length: > 0 } ? player.Realm.Now + (uint)Rules.RefreshData[0] : 0;
+        nextDelivery = Rules.RefreshType switch
+        {
+            ShopRefreshType.INTERVAL => player.Realm.Now + (uint)Rules.RefreshData[0],
+            ShopRefreshType.HOUR => Rules.RefreshData.Min(hour => player.Realm.Calendar.NextHour(player.Realm.Now, (int)hour)),
+            _ => 0,
+        };
     }
 
     /// <summary>A fixed shop shows all it has, in the order of its list. The others draw: from each group its least, then from all that is left.</summary>
     private IEnumerable<ShopItem> Delivery()
     {
         var offers = player.Realm.Tables.Get<ShopGoodsTable>().filter(row => Rules.Group.Contains(row.Group)).ToArray();
-        if (Rules.RefreshType != ShopRefreshType.NONE)
+        if (!IsFixed)
         {
             player.Realm.Chance.Shuffle(offers);
             var least = Rules.Group.Zip(Rules.GroupMinNumber, (group, number) => offers.Where(row => row.Group == group).Take(number));
@@ -98,7 +122,7 @@ internal sealed class Counter
             IsOutstanding = row.IsOutstanding,
             IsDiscount = row.IsDiscount,
             Discount = (uint)row.DiscountNumber,
-            Maxbuynum = (uint)row.MaxBuyNum,
+            Maxbuynum = (uint)(ShopTrade.Of(shop).IsByThePiece ? row.ItemNumber : row.MaxBuyNum),
         });
     }
 }

@@ -43,6 +43,6 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
         Refusal.Unless(player.ReadAttribute(EndKey) > player.Realm.Now, ErrorCode.DiscountCardExpired);
         Refusal.Unless(player.Realm.Calendar.Turned(player.ReadAttribute(TakenKey), player.Realm.Now) != null, ErrorCode.AlreadyGetDiscountAward);
         player.SetAttribute(TakenKey, player.Realm.Now);
-        player.Record.Bindgold += player.ReadAttribute(AwardKey);
+        player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.GOLD, Num = player.ReadAttribute(AwardKey) } } });
     }
 }

@@ -7,6 +7,12 @@ namespace Hufu.LocalServer.Shop;
 /// <summary>What one ruler has ordered for money, and what he has been given for it.</summary>
 internal sealed class Purchases : RulerPart
 {
+    /// <summary>The type of goods whose gift is a number of gold.</summary>
+    private const int GoldPack = 3;
+
+    /// <summary>What a ruler has paid in all is counted in hundredths.</summary>
+    private const uint Hundredths = 100;
+
     /// <summary>The goods of each order.</summary>
     private readonly Dictionary<ulong, uint> orders = [];
     private readonly HashSet<ulong> finished = [];
@@ -20,6 +26,7 @@ internal sealed class Purchases : RulerPart
 
     public ulong Order(ShopRechargeData goods)
     {
+        Player.Report(new Ordering(goods));
         var id = Realm.NextId();
         orders.Add(id, (uint)goods.ItemID);
         return id;
@@ -37,11 +44,13 @@ internal sealed class Purchases : RulerPart
             return ErrorCode.HasBeenFinished;
         var isFirst = records.TryAdd((uint)goods.ItemID, new PurchaseRecord { GoodsId = (uint)goods.ItemID, PuchaseTime = Realm.Now });
         Player.Record.Gold += (uint)goods.GoalNumber;
-        Player.Give(Treasury.Reckon(Player, isFirst ? goods.GiftGoalNumber : goods.GiftGoalNumberAfterFirst));
+        if (goods.Type == GoldPack)
+            Player.Record.Bindgold += (uint)(isFirst ? goods.GiftGoalNumber : goods.GiftGoalNumberAfterFirst);
         DiscountCard.Of(goods)?.Extend(Player, goods);
-        Player.AddToAttribute(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, (uint)goods.PriceScore);
+        Player.AddToAttribute(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, (uint)goods.PriceScore * Hundredths);
         Player.Did(GoalType.NUM_RECHARGE_TIMES);
         Player.Did(GoalType.NUM_RECHARGE_NUM, (uint)goods.GoalNumber);
+        Player.Report(new Recharged(goods));
         return ErrorCode.NoError;
     }
 }

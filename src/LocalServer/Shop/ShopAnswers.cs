@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
@@ -14,7 +13,7 @@ internal static class ShopAnswers
     [Answers(MessageId.ReqBuyShop)]
     public static BuyShopAck Buy(Player player, ReqBuyShop request)
     {
-        var counter = Counter.Of(player, request.ShopId);
+        var counter = Counter.AsSeen(player, request.ShopId);
         counter.Buy(request.ShopPos, request.BuyNum);
         player.Push(MessageId.ReqShopItem, counter.Show());
         return new BuyShopAck { ShopId = request.ShopId, ShopPos = request.ShopPos };
@@ -35,14 +34,5 @@ internal static class ShopAnswers
     {
         ItemUses<ItemUse>.Use(player, request.ItemId, request.Num, row => new ItemUse(row, request.Num, request));
         return new UseItemAck { ItemId = request.ItemId };
-    }
-
-    [Uses(ItemType.ITEM_BOX)]
-    public static void OpenBoxes(Player player, ItemUse boxes)
-    {
-        var content = new Award();
-        for (var i = 0; i < boxes.Number; i++)
-            content.Items.Add(Treasury.Reckon(player, boxes.Row.ExtraID).Items);
-        player.Give(content);
     }
 }

@@ -12,6 +12,9 @@ namespace Hufu.LocalServer.Shop;
 /// <summary>What a ruler pays and what he is given. A payment that he can't make refuses the whole request.</summary>
 internal static class Treasury
 {
+    /// <summary>The pieces of a hero's seal are an item, so far behind his class.</summary>
+    private const uint SealPieces = 10000;
+
     /// <param name="id">The counter or thing to pay with, for the currencies that are one of many.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
@@ -94,7 +97,7 @@ internal static class Treasury
     {
         foreach (var item in award.Items)
         {
-            if (heroes != null && (AwardItemType)item.Type == AwardItemType.EXP_HERO)
+            if (heroes != null && (AwardItemType)item.Type is >= AwardItemType.EXP_HERO and <= AwardItemType.LUCK_HERO)
                 item.HeroIds.Add(heroes);
             player.GiveQuietly(item);
         }
@@ -123,8 +126,18 @@ internal static class Treasury
                 for (var i = 0; i < item.Num; i++)
                     Recruiting.Give(player, item.Id);
                 break;
-            case AwardItemType.ITEM:
+            case AwardItemType.ITEM or AwardItemType.PROPERTY_BOOK:
                 Bag.Put(player, item.Id, item.Num);
+                break;
+            case AwardItemType.ACTIVITY_HERO_PATCH:
+                Bag.Put(player, SealPieces + item.Id, item.Num);
+                break;
+            case >= AwardItemType.STRENGTH_HERO and <= AwardItemType.LUCK_HERO:
+                foreach (var hero in item.HeroIds.Select(player.Heroes.Find).OfType<HeroInfo>())
+                    Training.GainWhatFits(player, hero, (AwardItemType)item.Type - AwardItemType.STRENGTH_HERO, item.Num);
+                break;
+            case AwardItemType.GUILD_MONEY:
+                player.AddToAttribute(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE, item.Num);
                 break;
             case AwardItemType.EXP:
                 player.Gain(item.Num);

@@ -28,6 +28,7 @@ public sealed class BuyItemUI : PopupPage
     private LocalGoodsData goods;
     private int shopId;
     private int place;
+    private int lot;
 
     private MenuHelper.BuyItemDataWrapper Order => (MenuHelper.BuyItemDataWrapper)InitialData!;
 
@@ -38,21 +39,39 @@ public sealed class BuyItemUI : PopupPage
         BuyButton.Click.Set(Buy);
     }
 
-    protected override void _prepare_()
+    protected override void _prepare_() => ShowGoods();
+
+    /// <summary>What is known of the shop may be from before its last delivery.</summary>
+    protected override void Follow(Following on)
     {
-        var shop = PlayerData.Instance.GetShopDataByItemId(Order.ItemId)!;
-        (shopId, place) = (shop.UID, shop.GetGoodsIndex(Order.ItemId));
-        goods = shop.GoodsList[place];
-        Item.InitAward(goods.ItemType, goods.Number, goods.ItemId, isOpenGetWay: false);
-        Description.Text = goods.BasePropData is { } item ? ItemSources.DescriptionOf(item) : "";
-        Owned.Text = Util.Fill("LOC_UI_BUY_ITEM_OWNED", PlayerData.Instance.GetPropByid(goods.ItemId)?.Number ?? 0);
-        var left = goods.MaxBuyNum > 0 ? goods.MaxBuyNum - goods.BuyTimes : MostAtOnce;
-        BuyButton.Disabled = left <= 0;
-        BuyButton.Text = Util._T(left > 0 ? "LOC_UI_SHOP_BUY" : "LOC_UI_BUY_ITEM_SOLD_OUT");
-        picker.Begin(1, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
+        if (PlayerData.Instance.ShopDataGet(shopId) is not { RefreshTime: 0 })
+            return;
+        on.Hear(PlayerData.Instance.OnShopChanged, ShowGoods);
+        NetHelper.reqShopItem(shopId);
     }
 
     protected override void Leave() => Close(isBought: false);
+
+    private void ShowGoods()
+    {
+        if (PlayerData.Instance.GetShopDataByItemId(Order.ItemId) is not { } shop)
+        {
+            ShowSoldOut(true);
+            return;
+        }
+
+        (shopId, place) = (shop.UID, shop.GetGoodsIndex(Order.ItemId));
+        goods = shop.GoodsList[place];
+        lot = shop.SellsByThePiece ? 1 : goods.Number;
+        Item.InitAward(goods.ItemType, lot, goods.ItemId, isOpenGetWay: false);
+        Description.Text = goods.BasePropData is { } item ? ItemSources.DescriptionOf(item) : "";
+        Owned.Text = Util.Fill("LOC_UI_BUY_ITEM_OWNED", PlayerData.Instance.GetPropByid(goods.ItemId)?.Number ?? 0);
+        var left = goods.MaxBuyNum > 0 ? goods.MaxBuyNum - goods.BuyTimes : MostAtOnce;
+        ShowSoldOut(left <= 0);
+        picker.Begin(1, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
+    }
+
+    private void ShowSoldOut(bool isSoldOut) => (BuyButton.Disabled, BuyButton.Text) = (isSoldOut, Util._T(isSoldOut ? "LOC_UI_BUY_ITEM_SOLD_OUT" : "LOC_UI_SHOP_BUY"));
 
     private void ShowAmount()
     {
@@ -67,7 +86,7 @@ public sealed class BuyItemUI : PopupPage
             return;
         this.Ask(done => NetHelper.reqBuyShop(shopId, place, picker.Amount, done), () =>
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_BUY_ITEM_DONE", Item.Name!.Text, goods.Number * picker.Amount));
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_BUY_ITEM_DONE", Item.Name!.Text, lot * picker.Amount));
             Close(isBought: true);
         });
     }

@@ -74,7 +74,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Agree("PageMessageBoxToggleConfirm");
         Tap(delivery.RefreshBtn);
         Assert.Equal((0, false), (Held(Notes), MenuManager.Instance.isPageShowed("PageMessageBoxToggleConfirm")));
-        Arrange(static player => player.SetAttribute(10116, 10));
+        Arrange(static player => player.SetAttribute(20013, 10));
         Assert.Equal(("0", true), (delivery.RefreshNumber.Text, delivery.RefreshBtn.Disabled));
     }
 

@@ -48,8 +48,10 @@ public static partial class Const
 
     public static string GetItemFrameSpriteNameByStar(int star) => star switch
     {
-        2 or 3 or 4 or 5 => $"ItemFrameSprite{star}",
-        6 or 7 => "ItemFrameSprite5",
+        2 => "ItemFrameSprite2",
+        3 => "ItemFrameSprite3",
+        4 => "ItemFrameSprite4",
+        5 or 6 or 7 => "ItemFrameSprite5",
         10 => "ItemFrameGift",
         15 => "ItemFrameInvitation",
         16 => "ItemFrameActive",
@@ -58,7 +60,10 @@ public static partial class Const
 
     public static string GetItemBgNameByStar(int star) => star switch
     {
-        2 or 3 or 4 or 5 => $"ItemBackground{star}",
+        2 => "ItemBackground2",
+        3 => "ItemBackground3",
+        4 => "ItemBackground4",
+        5 => "ItemBackground5",
         10 => "ItemBackgroundActive",
         _ => "ItemBackground1",
     };

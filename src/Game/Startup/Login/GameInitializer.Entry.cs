@@ -196,6 +196,7 @@ public sealed partial class GameInitializer
     private static void SendSDKEvent()
     {
         var (platform, player, server) = (PlatformSDK.Instance, PlayerData.Instance, Login.CurrentServer!);
+        PaymentGuard.SetRoleId(player.PlayerId);
         platform.OnEvent("serverConnect");
         if (player.IsNewUser)
             platform.OnEvent("firstEnterServer");

@@ -3,18 +3,24 @@ using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of a desktop machine. It has no store and no statistics; accounts are names that the player gives on the account
+/// The platform of a desktop machine. Its store takes no money and it has no statistics; accounts are names that the player gives on the account
 /// page and that the login server signs. The packaged file "Platform.json" holds the data of the edition.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
+    private readonly LocalTill till;
     private INativePlatformCallback callback = null!;
     private string account = "";
+
+    /// <param name="showBill">Lets the player decide about a payment; the payment box unless something else is given.</param>
+    public DesktopPlatform(Action<LocalBill>? showBill = null) =>
+        till = new LocalTill(showBill ?? (static bill => MenuManager.Instance.showPage(LocalBill.Page, bill)), ReportPayment);
 
     /// <summary>The account to sign in with when the player doesn't name another one.</summary>
     public static string Account { get; set; } = "";
@@ -49,21 +55,24 @@ public sealed class DesktopPlatform : INativePlatform
 
     public string preparePaySignReq(int id, int price, string description, string orderId, string notifyUrl) => orderId;
 
-    /// <summary>Nothing costs anything here: the order itself is the proof of its payment.</summary>
-    public void pay(int id, int price, string description, string orderId, string notifyUrl, string sign)
-    {
-        data["PayFinishReq"] = JsonSerializer.Serialize(new { order_id = orderId, sign });
-        callback.onPayComplete("");
-    }
+    public void pay(int id, int price, string description, string orderId, string notifyUrl, string sign) => till.Charge(id, description, orderId, sign);
 
     public void onEvent(string name, string[] args)
     {
+        if (name == "serverConnect")
+            till.DropSlowProofs();
     }
 
     public void tryQuit() => callback.onQuitComplete(true);
 
     private static Dictionary<string, string> ReadEdition() =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(StreamingAssets.GetTextAssetsString("Platform.json") ?? "{}") ?? [];
+
+    private void ReportPayment(string error, string proof)
+    {
+        (data["PayFinishReq"], data["notPayWait"]) = (proof, proof.Length == 0 ? "1" : "");
+        callback.onPayComplete(error);
+    }
 
     private void AskForAccount(bool auto)
     {

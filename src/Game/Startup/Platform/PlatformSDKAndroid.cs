@@ -31,6 +31,8 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
         native.onEvent(name, args);
     }
 
+    public override void CompletePayment(string orderId) => PaymentGuard.CompleteTransaction(orderId);
+
     public override void Quit(Action<bool> callback)
     {
         if (GetData("hasQuit").Length == 0)
@@ -52,6 +54,8 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
     void INativePlatformCallback.onQuitComplete(bool quit) => OnNativeQuitComplete(quit);
 
     void INativePlatformCallback.onLoadDataComplete(string? result) => GameApp.RunOnMainThread(() => loadDataCallback?.Invoke(result));
+
+    protected override string GetIncompletePayments() => PaymentGuard.GetIncompletePayments();
 
     protected override void StartLogin(bool auto, string type) =>
         RequestSign(isLogin: true, native.prepareLoginSignReq(auto, type), sign => native.login(auto, type, sign));

@@ -110,7 +110,8 @@ public abstract class PlatformSDKBase : PlatformSDK
     {
         if (OrderIdOf(order) == payingOrderId)
         {
-            var error = order.Success ? "" : "Server Error";
+            // A proof is shown again when the link broke before its verdict came: that order is paid, not failed.
+            var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
             OnEvent("payComplete", payingOrderId, error);
             payCallback?.Invoke(error);
         }

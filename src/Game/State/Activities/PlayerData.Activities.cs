@@ -83,7 +83,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Reads what the server has sent as JSON; null, with an error in the log, when it can't be read.</summary>
-    internal static TMessage? ParseActivity<TMessage>(string json)
+    public static TMessage? ParseActivity<TMessage>(string json)
         where TMessage : class, IMessage, new()
     {
         try

@@ -46,6 +46,19 @@ public static class ItemSources
             ? LocalHeroSkillData.RenderDesc(skill.Desc, 1)
             : Util._T(item.Desc);
 
+    /// <summary>The heroes of whom the ticket lets the player choose one.</summary>
+    public static List<Util.CommonAwardItem> HeroesOf(ItemPropData ticket) =>
+    [
+        .. Util.GetListIDData(ticket.ExtraStr).Select(hero => new Util.CommonAwardItem
+        {
+            Id = hero,
+            Number = 1,
+            IsCertainDrop = true,
+            ItemType = ItemType.ITEM_SELECT_HERO_TICKET,
+            Type = AwardItemType.HERO,
+        }),
+    ];
+
     /// <summary>The ways in the order of the table; one that it does not know is left out.</summary>
     public static List<SourceItemSourceData> WaysTo(GetWayData thing)
     {
@@ -55,9 +68,12 @@ public static class ItemSources
             AwardItemType.EXP_HERO => HeroExperience,
             _ => thing.ID,
         };
-        var ways = (Find(id) ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
+
+        // A material may have a row as the item that it is.
+        var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
+        var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];
 
-        SourceSourceData? Find(int wanted) => SourceSourceTable.Instance.find(row => row.ID == wanted && row.Type == thing.Type);
+        SourceSourceData? Find(int wanted, SourceItemType? type = null) => SourceSourceTable.Instance.find(row => row.ID == wanted && row.Type == (type ?? thing.Type));
     }
 }

@@ -86,13 +86,15 @@ public static partial class MenuHelper
 
     public static void OpenShopPanel(ShopShowUIType type, int propId) => ShowShopRechargePanel(type, propId);
 
-    /// <summary>Opens the shop, or changes the view of the one that is open.</summary>
+    /// <summary>Opens the shop, or changes the view of the one that is open. One that is just closing is waited for.</summary>
     public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
     {
         if (type == ShopShowUIType.recharge && RemoteConfig.Instance.IsShowIOSRecharge)
             Pages.showPage("PageIOSRechargePanelUI");
         else if (Pages.isPageShowed("PageShopPanelUI"))
             Pages.sendEvent("on_change_shop_type", new Const.ChangeShopType(type, 0));
+        else if (Pages.getPageState("PageShopPanelUI") == MenuPanel.Status.HIDING)
+            Timer.once(0, () => ShowShopRechargePanel(type, propId, cb));
         else
             Pages.showPage("PageShopPanelUI", new DataWrapper<ShopShowUIType, int>(type, propId), cb);
     }

@@ -251,7 +251,7 @@ public partial class PropItemBox : AwardBox
             return;
         if (ItemPropTable.Instance.findById(ItemID) is { Type: ItemType.ITEM_SELECT_HERO_TICKET } ticket)
         {
-            MenuManager.Instance.showPage("PageRandomAwardUI", HeroesOf(ticket));
+            MenuManager.Instance.showPage("PageRandomAwardUI", ItemSources.HeroesOf(ticket));
             return;
         }
 
@@ -265,17 +265,4 @@ public partial class PropItemBox : AwardBox
 
         MenuHelper.ShowPropDetailPage(ItemID, type, offersPurchase);
     }
-
-    /// <summary>The heroes of whom the ticket lets the player choose one.</summary>
-    private static List<Util.CommonAwardItem> HeroesOf(ItemPropData ticket) =>
-    [
-        .. Util.GetListIDData(ticket.ExtraStr).Select(hero => new Util.CommonAwardItem
-        {
-            Id = hero,
-            Number = 1,
-            IsCertainDrop = true,
-            ItemType = ItemType.ITEM_SELECT_HERO_TICKET,
-            Type = AwardItemType.HERO,
-        }),
-    ];
 }

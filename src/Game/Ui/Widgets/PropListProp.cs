@@ -34,10 +34,10 @@ public sealed class PropListProp : Component
     {
         Fill(data, Const.GetItemFrameSpriteNameByStar(data.BasePropData.Star));
         Background.SpriteName = Const.GetItemBgNameByStar(data.BasePropData.Star);
-        Tips.Active = UIUpdateTips.Instance.uiTipsBag.mPropList.Exists(fresh => fresh.UID == data.UID);
+        Tips.Active = UIUpdateTips.Instance.uiTipsBag.mPropList.Contains(data);
     }
 
-    public void UpdateNumber() => PropNumber.Text = $"{PropData?.Number}";
+    public void UpdateNumber() => PropNumber.SetNumber(PropData?.Number ?? 0);
 
     private void Fill(LocalPropData data, string frame)
     {
@@ -45,6 +45,6 @@ public sealed class PropListProp : Component
         PropName.Text = Util._T(data.BasePropData.Name);
         Frame.SpriteName = frame;
         UpdateNumber();
-        ItemIconLoader.Load(PropTexture, data.BasePropData);
+        PropTexture.Texture = ItemIcons.Of(data.BasePropData);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;

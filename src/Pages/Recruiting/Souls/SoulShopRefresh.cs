@@ -27,7 +27,7 @@ public sealed class SoulShopRefresh : PagePart
     /// <summary>A hero is on offer whom a refresh would take away.</summary>
     public bool IsHaveHero { get; set; }
 
-    private static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
+    private static RenewalTerms Terms => new(SoulShop.Rules);
 
     protected override void OnWake()
     {
@@ -37,46 +37,27 @@ public sealed class SoulShopRefresh : PagePart
 
     protected override void Follow(Following on)
     {
-        on.Hear([Player.OnShopChanged, Player.OnItemsChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged], Refresh);
-        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, Refresh);
+        on.Hear(RenewalTerms.Notices, Refresh);
         on.Every(SecondsBetweenQuestions, static () =>
         {
             if (SoulShop.Shop is not { RefreshTime: > 0 })
                 NetHelper.reqShopItem(Const.Shops.SHOP_SOUL);
         });
-        if (SoulShop.Rules is { } rules && !Player.PlayerAttributeData.HasUserAttr(rules.UsePriceRefreshTimes))
-            NetHelper.reqGetUserAttr((uint)rules.UsePriceRefreshTimes);
+        Terms.AskForCounter();
     }
 
     protected override void Refresh()
     {
         RefreshTime.Start(SoulShop.Shop?.RefreshTime ?? 0);
-        if (Notes > 0)
-            Show(isMoney: false, $"{Notes}", isPossible: true);
-        else if (NextPrice() is not { } price)
+        if (RenewalTerms.Notes > 0)
+            Show(isMoney: false, $"{RenewalTerms.Notes}", isPossible: true);
+        else if (Terms.NextPrice is not { } price)
             Show(isMoney: false, "0", isPossible: false);
-        else if (GetRefreshMoney() < price)
+        else if (Terms.Money < price)
             Show(isMoney: true, Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY"), isPossible: false);
         else
             Show(isMoney: true, $"{Util.GetNumber((long)Player.SpecialMoney + Player.BindSpecialMoney)}/{price}", isPossible: true);
     }
-
-    /// <summary>Null when no paid refresh is left; the last price repeats.</summary>
-    private static int? NextPrice()
-    {
-        if (SoulShop.Rules is not { RefreshPrice.Length: > 0 } rules)
-            return null;
-        var used = Player.PlayerAttributeData.GetUserAttrValue(rules.UsePriceRefreshTimes);
-        return used < rules.UsePriceRefreshMaxTimes ? rules.RefreshPrice[Math.Min(used, rules.RefreshPrice.Length - 1)] : null;
-    }
-
-    private static long GetRefreshMoney() => SoulShop.Rules?.RefreshCurrency switch
-    {
-        CurrencyType.COIN => Player.NormalMoney,
-        CurrencyType.GOLD => Player.SpecialMoney,
-        CurrencyType.BIND_GOLD => (long)Player.SpecialMoney + Player.BindSpecialMoney,
-        _ => 0,
-    };
 
     private void Show(bool isMoney, string amount, bool isPossible) =>
         (RefreshMoney.Active, RefreshIcon.Active, RefreshNumber.Text, RefreshBtn.Disabled, Glow.Active) = (isMoney, !isMoney, amount, !isPossible, isPossible);
@@ -85,26 +66,16 @@ public sealed class SoulShopRefresh : PagePart
     {
         if (IsHaveHero && MessageBoxToggleConfirmHelper.IsNeedShow(AskingPage))
             MenuHelper.ShowMessageBoxToggleConfirmPage(Util._T("LOC_UI_SOULSHOP_REFRESH_ASK"), Answered, pageName: AskingPage);
-        else if (Notes > 0)
-            RefreshList();
+        else if (Terms.Hindrance is { } hindrance)
+            MenuHelper.ShowChatTooFastIndicator(hindrance);
         else
-            UseMoneyRefresh();
+            RefreshList();
 
         void Answered(bool isYes)
         {
             if (isYes)
                 RefreshList();
         }
-    }
-
-    private void UseMoneyRefresh()
-    {
-        if (NextPrice() is not { } price)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_SHOP_PROP_REFRESH_NO_NUM"));
-        else if (GetRefreshMoney() < price)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY"));
-        else
-            RefreshList();
     }
 
     private void RefreshList() => this.Ask(

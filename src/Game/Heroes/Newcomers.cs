@@ -1,10 +1,10 @@
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 
-namespace Hufu.Pages.Recruiting;
+namespace Hufu.Game.Heroes;
 
 /// <summary>Hands heroes who have just joined to the page that presents them.</summary>
-internal static class Newcomers
+public static class Newcomers
 {
     public const string Page = "PageGetHero";
 

@@ -1,7 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 
-namespace Hufu.Pages.Tutorial;
+namespace Hufu.Game.Ui;
 
 /// <summary>How long a ruler's name may be in this edition, counted in UTF-16 units.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)

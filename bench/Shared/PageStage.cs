@@ -1,0 +1,28 @@
+using System.Reflection;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+/// <summary>What a page needs to be opened and laid out without a window or a server.</summary>
+internal static class PageStage
+{
+    public static void Prepare(Assembly pages)
+    {
+        Utility.PackageFolder = Path.GetFullPath(Path.Combine(".build", "content"));
+        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(pages);
+        AssetBundleManager.Initialize();
+        DesignDataLoader.Initialize(new BundleTableSource());
+        LocalizationManager.InitLocMap();
+        InterfaceContent.Load();
+        new Node("Pages").Add<MenuRoot>();
+        MenuManager.Instance.init();
+        Frame.Draw += static () =>
+        {
+            Camera.Interface.List.Clear();
+            Panels.Submit(Camera.Interface);
+        };
+    }
+}

@@ -1,0 +1,41 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+using Hufu.Protocol;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>The award for the first purchase: whom it brings to each power, how the player stands with it, and its claim.</summary>
+/// <param name="Hero">The hero's card.</param>
+/// <param name="Picture">The painting of the offer.</param>
+/// <param name="NameSprite">His name in brush strokes.</param>
+/// <param name="Showcase">The page that presents him.</param>
+public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSprite, string Showcase)
+{
+    private static readonly Dictionary<int, FirstRechargeOffer> byForce = new()
+    {
+        [3] = new(14, "UI_Recharge/shop_guojia", "guojia", "RechargeEffectShow_GJ"),
+        [5] = new(23, "UI_Recharge/shop_yueying", "huangyueying", "RechargeEffectShow_HYY"),
+        [6] = new(19, "UI_Recharge/zhouyuActivity", "Rechargezhouyuzi", "RechargeEffectShow_ZY"),
+    };
+
+    /// <summary>Null for a power without a hero to give.</summary>
+    public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(PlayerData.Instance.ForceId);
+
+    public static bool IsEarned => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
+
+    public static bool IsTaken => PlayerData.Instance.GetFirstRechargeReward;
+
+    /// <summary>Asks for the award, and tells all who show it when it is taken.</summary>
+    public static void Claim(Component asker) => asker.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
+    {
+        PlayerData.Instance.GetFirstRechargeReward = true;
+        UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
+        var pages = MenuManager.Instance;
+        pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);
+        pages.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
+        pages.sendEvent(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE);
+        pages.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+    });
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Shop;
+
+/// <summary>What the things do that are used straight from the bag.</summary>
+internal static class BagUses
+{
+    [Uses(ItemType.ITEM_BOX)]
+    [Uses(ItemType.ITEM_GENERALSOUL_BOX)]
+    public static void OpenBoxes(Player player, ItemUse boxes)
+    {
+        var content = new Award();
+        for (var i = 0; i < boxes.Number; i++)
+            content.Items.Add(Treasury.Reckon(player, boxes.Row.ExtraID).Items);
+        player.Give(content);
+    }
+
+    [Uses(ItemType.ITEM_WEAPON)]
+    public static void Unwrap(Player player, ItemUse cases)
+    {
+        for (var i = 0; i < cases.Number; i++)
+            WeaponAnswers.Forge(player, (uint)cases.Row.ExtraID);
+    }
+
+    /// <summary>The request names one of the heroes on the ticket's list.</summary>
+    [Uses(ItemType.ITEM_SELECT_HERO_TICKET)]
+    public static void ChooseHero(Player player, ItemUse tickets)
+    {
+        var hero = tickets.Request.Extra;
+        Refusal.Unless(tickets.Row.ExtraStr.Split(',').Contains(hero.ToString(CultureInfo.InvariantCulture)), ErrorCode.NoThisHero);
+        player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.HERO, Id = hero, Num = tickets.Number } } });
+    }
+
+    /// <summary>The request names a place in the ticket's award, counted from 0.</summary>
+    [Uses(ItemType.ITEM_SELECT_ITEM)]
+    public static void ChooseItem(Player player, ItemUse tickets)
+    {
+        var choices = Treasury.Reckon(player, tickets.Row.ExtraID).Items;
+        Refusal.Unless(tickets.Request.Extra < choices.Count, ErrorCode.NoThisItem);
+        var chosen = choices[(int)tickets.Request.Extra];
+        chosen.Num *= tickets.Number;
+        player.Give(new Award { Items = { chosen } });
+    }
+
+    [Uses(ItemType.ITEM_CHANGE_NAME)]
+    public static void Rename(Player player, ItemUse card)
+    {
+        var name = card.Request.Name.ToStringUtf8();
+        Refusal.Unless(card.Number == 1, ErrorCode.WrongNumber);
+        Refusal.Unless(name != player.Name, ErrorCode.IsSelfName);
+        Naming.Name(player, name);
+    }
+
+    /// <summary>Nobody has founded a guild here, so there is none to rename.</summary>
+    [Uses(ItemType.ITEM_CHANGE_GUILD_NAME)]
+    public static void RenameGuild(Player player, ItemUse card) => throw new Refusal(ErrorCode.NotInGuild);
+}

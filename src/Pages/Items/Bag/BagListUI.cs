@@ -1,0 +1,118 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>The stacks of one tab of the bag, and what can be done with the chosen one.</summary>
+public sealed class BagListUI : PopupPage
+{
+    public Button CloseButton;
+    public ScrollView PropScrollView;
+    public UIBetterWrapContent PropWrapContent;
+    public Node EmptyLabel;
+    public Node PropInfo;
+    public Label PropName;
+    public Label PropDes;
+    public Label PropNumber;
+    public Image PropTexture;
+    public Sprite PropFrame;
+    public Sprite PropBg;
+    public Button UseButton;
+    public Button GetApproach;
+
+    private List<LocalPropData> stacks = [];
+    private int selectIndex;
+
+    public IReadOnlyList<LocalPropData> Stacks => stacks;
+
+    public LocalPropData? Selected => stacks.ElementAtOrDefault(selectIndex);
+
+    private static List<LocalPropData> Unseen => UIUpdateTips.Instance.uiTipsBag.mPropList;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        UseButton.Click.Set(() => BagUse.Begin(Selected!, Leave));
+        GetApproach.Click.Set(OnClickGetWayButton);
+        PropWrapContent.onUpdateItem = OnUpdateScrollViewItem;
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_BAG_UPDATE_LIST, () => RefreshPropList(isRefresh: false));
+        on.Hear(PlayerData.Instance.OnItemsChanged, OnItemsChanged);
+        RefreshPropList(isRefresh: true);
+    }
+
+    /// <summary>The frame closes itself and this page. Nothing in the bag is new any more.</summary>
+    protected override void Leave()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI);
+        Unseen.Clear();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+    }
+
+    /// <summary>A weapon that is unwrapped comes without an award, so it is told here.</summary>
+    private void OnItemsChanged(List<long> changed, List<long> fallen)
+    {
+        if (Selected is { BasePropData.Type: ItemType.ITEM_WEAPON } weapon && (weapon.Number == 0 || fallen.Contains(weapon.UID)))
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BAG_WEAPON_ADDED", Util._T(weapon.BasePropData.Name)));
+        RefreshPropList(isRefresh: false);
+    }
+
+    /// <summary>The chosen stack stays chosen while it lasts; then the one that takes its place is.</summary>
+    private void RefreshPropList(bool isRefresh)
+    {
+        var chosen = Selected;
+        stacks = BagTabs.SelectProps(InitialData as BagTabType? ?? BagTabType.BAG_TAB_NULL);
+        selectIndex = isRefresh ? 0 : stacks.IndexOf(chosen!) is >= 0 and var place ? place : selectIndex;
+        EmptyLabel.Active = stacks.Count == 0;
+        UpdatePropInfo();
+        PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
+    }
+
+    private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)
+    {
+        if (item.actualIndex >= stacks.Count)
+            return;
+        var row = item.trans.Get<PropListProp>()!;
+        row.InitBagPropData(stacks[item.actualIndex]);
+        (row.Index, row.Selected.Active) = (item.actualIndex, item.actualIndex == selectIndex);
+        if (Events.Of(row).Click is { IsEmpty: true } click)
+            click.Set(OnClickProp);
+    }
+
+    /// <summary>A second tap on a box of souls shows whose they can be.</summary>
+    private void OnClickProp(Node tapped)
+    {
+        var place = tapped.Get<PropListProp>()!.Index;
+        if (place == selectIndex && stacks[place].BasePropData is { Type: ItemType.ITEM_GENERALSOUL_BOX } box)
+            MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(box.ExtraID));
+        selectIndex = place;
+        UpdatePropInfo();
+        PropWrapContent.UpdateAllItem();
+    }
+
+    private void UpdatePropInfo()
+    {
+        PropInfo.Active = Selected != null;
+        if (Selected is not { BasePropData: var item } stack)
+            return;
+        Unseen.RemoveAll(fresh => fresh.UID == stack.UID);
+        PropNumber.SetNumber(stack.Number);
+        (PropName.Text, PropDes.Text, PropTexture.Texture) = (Util._T(item.Name), ItemSources.DescriptionOf(item), ItemIcons.Of(item));
+        (PropFrame.SpriteName, PropBg.SpriteName) = (Const.GetItemFrameSpriteNameByStar(item.Star), Const.GetItemBgNameByStar(item.Star));
+        UseButton.Node.Active = BagUse.IsOffered(item.Type);
+        UseButton.Node.Parent!.Get<Grid>()!.Reposition();
+    }
+
+    private void OnClickGetWayButton()
+    {
+        var item = Selected!.BasePropData;
+        MenuHelper.ShowGetWayMessageBoxUI(item.ID, item.Type == ItemType.ITEM_MATERIAL ? SourceItemType.ITEM_MATERIAL : SourceItemType.ITEM, varType: AwardItemType.ITEM);
+    }
+}

@@ -1,0 +1,47 @@
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>The frame of the bag: its tabs, and within it the list of the chosen one.</summary>
+public sealed class BagPanelUI : MenuPanel
+{
+    private static readonly BagTabType[] tabs =
+    [
+        BagTabType.BAG_TAB_USABLE, BagTabType.BAG_TAB_SKILL_BOOK, BagTabType.BAG_TAB_MATERIAL, BagTabType.BAG_TAB_SHENBING,
+        BagTabType.BAG_TAB_GIFT, BagTabType.BAT_TAB_INVITY,
+    ];
+
+    /// <summary>In the order of <see cref="tabs"/>.</summary>
+    public UIButtonName[] Tabs;
+
+    private SubPages list;
+    private BagTabType chosen = BagTabType.BAG_TAB_NULL;
+
+    protected override void _init_()
+    {
+        list = new SubPages(this);
+        UIButtonName.LetChoose(Tabs, OnClick);
+    }
+
+    protected override void Follow(Following on) =>
+        on.Hear(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI, () => MenuManager.Instance.hidePage(PageName));
+
+    protected override void _showEnd() => OnClick(0);
+
+    protected override void _submit_()
+    {
+        list.Switch("");
+        chosen = BagTabType.BAG_TAB_NULL;
+    }
+
+    private void OnClick(int place)
+    {
+        if (tabs[place] == chosen)
+            return;
+        chosen = tabs[place];
+        UIButtonName.MarkChosen(Tabs, place);
+        list.Switch(Const.Menu.PAGE_BAGLIST, chosen);
+    }
+}

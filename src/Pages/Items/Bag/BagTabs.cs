@@ -1,0 +1,33 @@
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>Which things lie behind which tab of the bag.</summary>
+internal static class BagTabs
+{
+    private const long NoStack = -1;
+
+    public static BagTabType TabOf(ItemType type) => type switch
+    {
+        ItemType.ITEM_BOOK_SKILL => BagTabType.BAG_TAB_SKILL_BOOK,
+        ItemType.ITEM_MATERIAL => BagTabType.BAG_TAB_MATERIAL,
+        ItemType.ITEM_GIFT => BagTabType.BAG_TAB_GIFT,
+        ItemType.ITEM_BANQUET_INVITATION => BagTabType.BAT_TAB_INVITY,
+        _ => BagTabType.BAG_TAB_USABLE,
+    };
+
+    /// <summary>The rarest first.</summary>
+    public static List<LocalPropData> SelectProps(BagTabType tab) =>
+    [
+        .. (tab == BagTabType.BAG_TAB_QUEST ? SelectQuestProps() : PlayerData.Instance.Props.Where(stack => TabOf(stack.BasePropData.Type) == tab))
+            .OrderBy(static stack => (-stack.BasePropData.Star, stack.BasePropData.ID)),
+    ];
+
+    private static IEnumerable<LocalPropData> SelectQuestProps() =>
+        from quest in PlayerData.Instance.Quest
+        where quest is { QuestType: NetMsg.QuestType.Discovery, QuestState: NetMsg.QuestState.FinishQuest }
+        let item = ItemPropTable.Instance.findById((int)(quest.QuestData?.Discovery?.Item ?? 0))
+        where item != null
+        select new LocalPropData { UID = NoStack, BasePropData = item, Number = 1 };
+}

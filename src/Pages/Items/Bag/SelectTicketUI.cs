@@ -1,0 +1,70 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>Lets the player choose what his tickets bring: one of their heroes, or one entry of their award.</summary>
+public sealed class SelectTicketUI : PopupPage
+{
+    private const int None = -1;
+
+    public Node ColliderBackground;
+    public Button CloseButton;
+    public UIBetterWrapContent ChoiceWrapContent;
+    public Label Hint;
+    public Button OkButton;
+
+    private List<Util.CommonAwardItem> choices = [];
+    private int chosen;
+
+    private MenuHelper.LongArgs Tickets => (MenuHelper.LongArgs)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderBackground, CloseButton.Node);
+        OkButton.Click.Set(Use);
+        ChoiceWrapContent.onUpdateItem = cell =>
+        {
+            var (choice, place) = (choices[cell.actualIndex], cell.actualIndex);
+            cell.trans.GetInChildren<PropItemBox>(includeInactive: true)!.InitAward(choice.Type, choice.Number * Tickets.Number, choice.Id, level: 1, isOpenGetWay: false);
+            cell.trans.Find("Chosen")!.Active = place == chosen;
+            Events.Of(cell.trans).Click.Set(() => Choose(place));
+        };
+    }
+
+    protected override void _prepare_()
+    {
+        choices = PlayerData.Instance.GetPropByUid(Tickets.Value)?.BasePropData switch
+        {
+            { Type: ItemType.ITEM_SELECT_HERO_TICKET } ticket => ItemSources.HeroesOf(ticket),
+            { } ticket => Util.GetCommonAwardData(ticket.ExtraID) ?? [],
+            null => [],
+        };
+        ChoiceWrapContent.Show(choices.Count);
+        Choose(None);
+    }
+
+    private void Choose(int place)
+    {
+        (chosen, OkButton.Disabled) = (place, place == None);
+        ChoiceWrapContent.UpdateAllItem();
+        Hint.Text = choices.ElementAtOrDefault(place) switch
+        {
+            null => Util._T("LOC_BAG_CHOOSE_HINT"),
+            { Type: AwardItemType.HERO } hero => Util._T(HeroHeroTable.Instance.findById(hero.Id)?.Desc ?? ""),
+            { Type: AwardItemType.ITEM } thing => ItemPropTable.Instance.findById(thing.Id) is { } item ? ItemSources.DescriptionOf(item) : "",
+            var other => ItemSources.GetCommonItemDesc(other.Type, other.Id),
+        };
+    }
+
+    /// <summary>The server knows a hero by his card, and anything else by its place.</summary>
+    private void Use()
+    {
+        var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;
+        var request = new ReqUseItem { ItemId = (ulong)Tickets.Value, Num = (uint)Tickets.Number, Extra = (uint)(isHeroTicket ? choices[chosen].Id : chosen) };
+        this.Ask(MessageType.Type.ReqUseItem, request, Leave);
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>Gives the entry of the first purchase the color of the player's power, and takes it away with the award.</summary>
+public sealed class FirstRechargeButtonDetail : PagePart
+{
+    public ButtonRow TopButtons;
+
+    private MainButton Entry => TopButtons.Buttons[(int)TopButton.BUTTON_RECHARGE];
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, Refresh);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, Refresh);
+    }
+
+    protected override void Refresh()
+    {
+        Entry.Icon.SpriteName = Player.ForceId switch
+        {
+            3 => "MainFirstRechargeWei",
+            5 => "MainFirstRechargeShu",
+            _ => "MainFirstRechargeWu",
+        };
+        Entry.HasNews = FirstRechargeOffer.IsEarned;
+        if (!FirstRechargeOffer.IsTaken || !Entry.Node.Active)
+            return;
+        Entry.Node.Active = false;
+        TopButtons.Arrange();
+    }
+}

@@ -1,0 +1,107 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Shops = Hufu.Game.Core.Const.Shops;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>Leads a player who lacks the currency of a shop to where it is earned.</summary>
+internal static class CurrencyRoutes
+{
+    private const string ArenaPage = "PagePVP";
+    private const string OwnGuildPage = "PageGuildMyInfo";
+    private const int ExploitSource = 6;
+    private const uint LastListedGuild = 49;
+
+    /// <summary>The content has the place to which the shop would lead.</summary>
+    public static bool HasWay(ShopKind shop) => shop.Id switch
+    {
+        Shops.SHOP_GUILD => Door.Exists(OwnGuildPage),
+        Shops.SHOP_PVP => Door.Exists(ArenaPage),
+        _ => shop.Id is Shops.SHOP_CITY or Shops.SHOP_FIXED or Shops.SHOP_TIMELIMIT or Shops.SHOP_Exploit,
+    };
+
+    /// <param name="isBuying">He has just tried to buy, and is told that he has too little.</param>
+    /// <param name="close">Closes the shop, for the ways that lead out of it.</param>
+    public static void GetMoneyWay(ShopKind shop, LocalGoodsData? goods, bool isBuying, Action close)
+    {
+        if (!HasWay(shop))
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS"));
+            return;
+        }
+
+        switch (shop.Id)
+        {
+            case Shops.SHOP_CITY when goods?.CurrencyType == CurrencyType.GOLD:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_RECHARGE", "LOC_UI_PROPSHOPUI_GO_SHOP", GoRecharge);
+                break;
+            case Shops.SHOP_CITY:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_SHOP", "LOC_UI_PROPSHOPUI_GO_SHOP", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
+                break;
+            case Shops.SHOP_Exploit:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_GET_WAY", "LOC_UI_PROPSHOPUI_GO_GET_WAY", static () =>
+                    MenuHelper.ShowGetWayMessageBoxUI(ExploitSource, SourceItemType.WARWORK, varType: AwardItemType.EXPLOIT));
+                break;
+            case Shops.SHOP_GUILD:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_GUILD", "LOC_UI_PROPSHOPUI_GO_GUILD", GoToGuild + close);
+                break;
+            case Shops.SHOP_PVP:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_TJE_NOT_SAME", "LOC_UI_PROPSHOPUI_GO_TJE_NOT_SAME", GoToArena + close);
+                break;
+            default:
+                Offer("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_RECHARGE", "LOC_UI_PROPSHOPUI_GO_RECHARGE", GoRecharge);
+                break;
+        }
+
+        void Offer(string whenShort, string otherwise, Action go) => MenuHelper.ShowMessageBoxConfirmPage(Util._T(isBuying ? whenShort : otherwise), isYes =>
+        {
+            if (isYes)
+                go();
+        });
+    }
+
+    private static void GoRecharge() => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
+
+    private static void GoToArena()
+    {
+        if (Util.TryEnterFunc(FunctionType.ARENARANK))
+            MenuManager.Instance.showPage(ArenaPage);
+    }
+
+    /// <summary>To the donations of the player's guild, or to the list of guilds. The answer comes when the shop has closed.</summary>
+    private static void GoToGuild()
+    {
+        var (player, pages) = (PlayerData.Instance, MenuManager.Instance);
+        if (player.GuildId == 0)
+        {
+            Util.AskWhileWaiting(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>
+            {
+                if (message.GetData<SCQueryGuildListAck>() is not { GuildInfoList: not null } reply)
+                {
+                    MenuHelper.ShowMessageBoxPage("Guild list is empty");
+                    return;
+                }
+
+                player.LGData.LegionLists.Clear();
+                player.LGData.UpdateLegionLists(reply, () => pages.showPage(Const.Menu.PAGE_GUILD_CREATE, reply));
+            });
+            return;
+        }
+
+        Util.AskWhileWaiting(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, message =>
+        {
+            if (message.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } reply)
+            {
+                MenuHelper.ShowMessageBoxPage("Guild info is empty");
+                return;
+            }
+
+            var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
+            player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(OwnGuildPage, details, _ => pages.showPage(Const.Menu.PAGE_GUILD_DONATE, reply)));
+        });
+    }
+}

@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>Tells about the chosen offer: what it is, what the player has of it, and whether it can still be had.</summary>
+public sealed class GoodsDetail : Component
+{
+    public Label PropName;
+    public Label PropDes;
+    public Image PropTexture;
+    public Sprite PropFrame;
+    public Sprite PropBg;
+    public Label ItemTypeName;
+    public Label Owned;
+    public Label PropNumber;
+    public Node DiscountNode;
+    public Label Discount;
+    public Node ItemSellOut;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public void UpdateGoodsInfo(LocalGoodsData goods, ShopKind shop)
+    {
+        ItemSellOut.Active = shop.Left(goods) == 0;
+        GoodsLook.Of(goods).Show(PropName, PropFrame, PropBg, PropTexture, ItemSellOut.Active);
+        (DiscountNode.Active, Discount.Text) = (shop.IsReduced(goods), GoodsLook.DiscountOf(goods));
+        PropNumber.Node.Active = shop.Id == Const.Shops.SHOP_TIMELIMIT;
+        PropNumber.Text = Util.Fill("LOC_UI_PROPSHOPUI_TODAY_PURCHASE", goods.BuyTimes, shop.Limit(goods));
+        var (kind, description, owned) = Describe(goods);
+        ItemTypeName.Text = kind.Length > 0 ? Util.Fill("LOC_UI_PROPSHOPUI_TYPE", Util._T(kind).Trim()) : "";
+        (PropDes.Text, Owned.Text) = (description, Util.Fill("LOC_UI_PROPSHOPUI_HAVE", owned));
+    }
+
+    private static (string Kind, string Description, int Owned) Describe(LocalGoodsData goods) => goods.ItemType switch
+    {
+        AwardItemType.ITEM when goods.BasePropData is { } item =>
+            (GetTypeNameByType(item.Type), ItemSources.DescriptionOf(item), Player.GetPropByid(item.ID)?.Number ?? 0),
+        AwardItemType.HERO when HeroHeroTable.Instance.findById(goods.ItemId) is { } hero =>
+            ("LOC_UI_FONT_SERIF_MAIN_GENERALS", Util._T(hero.Desc), Player.GetHeroesByClass(hero.Class).Count),
+        AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero => (
+            "LOC_UI_HEROLIST_TAB_LEFT_2",
+            Util.Fill("LOC_UI_PROPSHOPUI_COLLECT_AND_EXCHANGE", HeroGeneralSoulTable.Instance.findByStar(hero.BaseStar)?.Number, Util._T(hero.Name1)),
+            Player.GetGeneralSoulByClass(hero.ID)),
+        _ => ("", "", 0),
+    };
+
+    private static string GetTypeNameByType(ItemType type) => type switch
+    {
+        ItemType.ITEM_MATERIAL => "LOC_UI_PROPSHOPUI_MATERIAL",
+        ItemType.ITEM_BOOK_SKILL => "LOC_UI_PROPSHOPUI_SKILL_BOOK",
+        ItemType.ITEM_GIFT => "LOC_UI_PROPSHOPUI_PREFERENCE",
+        ItemType.ITEM_QUEST or ItemType.ITEM_DEPUTE_QUEST => "LOC_UI_FONT_SERIF_TASK_TASK",
+        _ => "LOC_UI_PROPSHOPUI_COMSUMABLES",
+    };
+}

@@ -1,0 +1,20 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>The face of a reduced offer: the old price is struck out beside the new one.</summary>
+public sealed class GoodsListLimit : GoodsListNormal
+{
+    public Label GoodsCostDiscount;
+    public Node DiscountNode;
+    public Label Discount;
+
+    public override void Show(LocalGoodsData goods, ShopKind shop)
+    {
+        base.Show(goods, shop);
+        GoodsCostDiscount.Text = Util.GetNumber(goods.DiscountPrice);
+        (DiscountNode.Active, Discount.Text) = (shop.IsSale, GoodsLook.DiscountOf(goods));
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>How one offer is shown, be it an item, a hero or his souls.</summary>
+internal readonly record struct GoodsLook(string Name, string Frame, int GroundStar, Texture? Icon, bool IsHead)
+{
+    /// <summary>How much of the frame a head fills, and how much any other picture.</summary>
+    private const float HeadShare = 0.92f;
+    private const float ItemShare = 0.71f;
+
+    private static readonly Color itemName = Color.Parse("FCE093");
+
+    public static GoodsLook Of(LocalGoodsData goods) => goods.ItemType switch
+    {
+        AwardItemType.ITEM when goods.BasePropData is { } item =>
+            new(Util._T(item.Name), Const.GetItemFrameSpriteNameByStar(item.Star), item.Star, ItemIcons.Of(item), IsHead: false),
+        AwardItemType.HERO when HeroHeroTable.Instance.findById(goods.ItemId) is { } hero =>
+            new(Util._T(hero.Name1), Const.GetCardHeroFrame(hero.Class), hero.Star, ResourceManager.getHeroIconById(hero.ID), IsHead: true),
+        AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero => new(
+            Util.Fill("LOC_UI_GOODSLISTGOODS_GENERAL_SOUL", Util._T(hero.Name1)), Const.GetGeneralSoulFrameByStar(hero.BaseStar), hero.BaseStar - 1,
+            ResourceManager.getHeroIconByClass(hero.ID), IsHead: true),
+        _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),
+    };
+
+    /// <summary>The share of the price that is left: in tenths, but in percent for Korea.</summary>
+    public static string DiscountOf(LocalGoodsData goods) =>
+        Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", PlatformUtils.IsKorea() ? goods.Discount : Util.GetDiscountFormatNumber(goods.Discount / 10f));
+
+    public void Show(Label name, Sprite frame, Sprite ground, Image icon, bool isSoldOut)
+    {
+        (name.Text, name.Color) = (Name, IsHead ? Color.White : itemName);
+        (frame.SpriteName, ground.SpriteName) = (Frame, Const.GetItemBgNameByStar(GroundStar));
+        (icon.Texture, icon.Size, icon.Node.Active) = (Icon, new Vector2(frame.Width * (IsHead ? HeadShare : ItemShare)), Icon != null);
+        frame.Gray = ground.Gray = icon.Gray = isSoldOut;
+    }
+}

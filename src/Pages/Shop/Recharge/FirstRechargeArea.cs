@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>Shows the hero whom the first purchase brings, and hands him over. While the server runs that as an activity it leads there.</summary>
+public sealed class FirstRechargeArea : PagePart
+{
+    public Image RechargeBackground;
+    public Sprite RechargeHeroName;
+    public Label Promise;
+    public Button RechargeHeroButton;
+    public Node RechargeSfx;
+    public Node HaveReceiveObj;
+    public Button PlayerEffect;
+    public Button FirstRechargeBtnMSXT;
+
+    protected override void OnWake()
+    {
+        RechargeHeroButton.Click.Set(OnClickRechargeHeroButton);
+        PlayerEffect.Click.Set(RechargeEffectShow.Open);
+        FirstRechargeBtnMSXT.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_CLICK_SHOP_RECHARGE_MSXT_BTN));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.PlayerAttributeData.OnAttributeChanged, Player.OnChangeNewActivityOneDetail], Refresh);
+        on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, Refresh);
+        RechargeHeroName.Node.Active = Promise.Node.Active = FirstRechargeOffer.OfPlayer != null;
+        if (FirstRechargeOffer.OfPlayer is not { } offer)
+            return;
+        (RechargeBackground.Texture, RechargeHeroName.SpriteName) = (ResourceManager.getTexture(offer.Picture), offer.NameSprite);
+        Promise.Text = Util.Fill("LOC_SHOP_FIRST_PROMISE", Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
+    }
+
+    protected override void Refresh()
+    {
+        var (isActivity, activityWaits) = (Player.CheckOneNewActivityInOpenTime(NewActivityType.FirstRecharge), Player.IsOpenMSXTActivity());
+        RechargeHeroButton.Node.Active = RechargeSfx.Active = !isActivity && FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
+        HaveReceiveObj.Active = isActivity ? !activityWaits : FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
+        FirstRechargeBtnMSXT.Node.Active = isActivity && activityWaits;
+        PlayerEffect.Node.Active = !isActivity && FirstRechargeOffer.OfPlayer != null;
+    }
+
+    private void OnClickRechargeHeroButton()
+    {
+        if (FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken)
+            FirstRechargeOffer.Claim(this);
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_RECHARGEPANELUI_HAVE_GOT_AWARD" : "LOC_UI_RECHARGEPANELUI_NOT_RECHARGE"));
+    }
+}

@@ -1,0 +1,41 @@
+using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>The payment box of the desktop platform, which takes no real money and says so.</summary>
+public sealed class LocalPaymentUI : PopupPage
+{
+    public Label Goods;
+    public Label Price;
+    public Button PayButton;
+    public Button LaterButton;
+    public Button CancelButton;
+    public Button CloseButton;
+
+    private LocalBill Bill => (LocalBill)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(CancelButton.Node, CloseButton.Node);
+        PayButton.Click.Set(() => Decide(LocalBill.Decision.Pay));
+        LaterButton.Click.Set(() => Decide(LocalBill.Decision.PayLater));
+    }
+
+    protected override void _prepare_()
+    {
+        (Goods.Text, Price.Text) = (Bill.Description, "");
+        PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
+    }
+
+    protected override void Leave() => Decide(LocalBill.Decision.Cancel);
+
+    private void Decide(LocalBill.Decision decision)
+    {
+        if (PageStatus != Status.SHOW)
+            return;
+        base.Leave();
+        Bill.Decide(decision);
+    }
+}

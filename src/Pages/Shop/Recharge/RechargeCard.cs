@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>A card that is bought once and then pays on every day while it runs.</summary>
+public sealed class RechargeCard : Component
+{
+    public Label Desc;
+    public Label Time;
+    public Label Price;
+    public Button Button;
+    public Node Tip;
+
+    /// <summary>Shows whether the card is to be bought or its gold to be taken, and lets its button do that.</summary>
+    /// <param name="end">Until when it runs.</param>
+    /// <param name="lastClaim">When its gold was last taken.</param>
+    /// <returns>It runs.</returns>
+    public bool Show(uint rechargeId, uint end, uint lastClaim, Action<uint> buy, Action claim)
+    {
+        var runs = Util.IsWeekCardExpired(end);
+        var isTaken = runs && Util.IsTodayFiveAfter(Util.ConvertDateTime(lastClaim));
+        Button.Text = Util._T(!runs ? "LOC_UI_RECHARGE_BUY" : isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE" : "LOC_UI_RECHARGE_RECEIVE");
+        Button.Click.Set(runs ? claim : () => buy(rechargeId));
+        (Button.Disabled, Tip.Active, Price.Node.Active) = (isTaken, runs && !isTaken, !runs && !PlatformUtils.IsVietnam());
+        if (Price.Node.Active)
+            PaymentManager.Instance.getItemPriceText((int)rechargeId, price => Price.Text = price);
+        return runs;
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>Sells gold and cards, inside the frame of the shops. What it shows beside the packs depends on the edition.</summary>
+public sealed class RechargePanelUI : PopupPage
+{
+    /// <summary>Who stands where an edition has no cards.</summary>
+    private const int Steward = 7;
+
+    public Button CloseButton;
+    public GoldOffers Offers;
+    public BuiltInCards Cards;
+    public FirstRechargeArea RechargeObj;
+    public Image LeftTexture;
+    public Label SpeciallyMoney;
+    public Label BindSpeciallyMoney;
+    public Button KRCheckBtn;
+    public Node RefundDesc;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        Door.Lead(KRCheckBtn, Const.Menu.PAGE_FU_LI, "PageFuLiCheckIn");
+        Offers.Paid = Cards.Show;
+        Util.SetHeroTexture(LeftTexture, Steward);
+    }
+
+    protected override void _prepare_()
+    {
+        var (hasActivities, isKorea) = (RemoteConfig.Instance.EnableActivity, PlatformUtils.IsKorea());
+        var hasCards = hasActivities && !PlatformUtils.IsAuditColseFunction();
+        (Cards.WeekCard.Node.Active, Cards.MonthCard.Node.Active, LeftTexture.Node.Active) = (hasCards, hasCards && !isKorea, !hasCards);
+        (RechargeObj.Node.Active, KRCheckBtn.Node.Active, RefundDesc.Active) = (hasActivities, hasActivities && isKorea, isKorea);
+        Cards.Show(InitialData as SCQueryDiscountCardInfoAck);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged], SetMoneyNumber);
+        SetMoneyNumber();
+    }
+
+    protected override void Leave() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
+
+    private void SetMoneyNumber() => (SpeciallyMoney.Text, BindSpeciallyMoney.Text) = (Util.GetNumber(Player.SpecialMoney), Util.GetNumber(Player.BindSpecialMoney));
+}

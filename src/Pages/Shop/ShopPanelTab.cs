@@ -1,0 +1,12 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Shop;
+
+/// <summary>One tab of the shops.</summary>
+public sealed class ShopPanelTab : Component
+{
+    public Label TabName;
+    public Node Selected;
+
+    public void SetSelected(bool isSelected) => Selected.Active = TabName.OnLight = isSelected;
+}

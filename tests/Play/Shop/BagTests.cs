@@ -1,0 +1,237 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Items;
+using Hufu.Pages.Main;
+using Hufu.Pages.Recruiting;
+using Hufu.Pages.Shop;
+using Hufu.Protocol;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Shop;
+
+public sealed class BagTests : ShopJourney
+{
+    private const int CoinBox = 5010;
+    private const int PageBundle = 5507;
+    private const int SoulBox = 5072;
+    private const int Warrant = 5073;
+    private const int BanquetLetter = 5060;
+
+    private static UIButtonName[] Tabs => PlayedGame.Find<BagPanelUI>("PageBagPanel").Tabs;
+
+    [Fact]
+    public void Tabs_list_their_things_and_mark_what_is_new()
+    {
+        Begin();
+        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, SoulBox);
+        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, 5031);
+        game.Settle();
+        var entry = PlayedGame.Find<MainMenu>("PageMain").RightButtons[0];
+        Assert.True(entry.Tip.Active);
+
+        var bag = OpenBag();
+        Keep("bag");
+        Assert.Equal(bag.Stacks.OrderByDescending(static stack => stack.BasePropData.Star).ThenBy(static stack => stack.BasePropData.ID), bag.Stacks);
+        Assert.Equal([5031, SoulBox], Rows(bag).Where(static row => row.Tips.Active).Select(static row => row.PropData!.BasePropData.ID).Order());
+        var row = Choose(bag, SoulBox);
+        Assert.Equal((false, false, $"{Held(SoulBox)}"), (row.Tips.Active, IsUp("PageRandomAwardUI"), bag.PropNumber.Text));
+        Tap(row);
+        Assert.Equal(7, game.Await<RandomAwardUI>("PageRandomAwardUI").AwardWrapContent.MaxSize);
+        Back();
+
+        ItemType[][] kinds = [[ItemType.ITEM_BOOK_SKILL], [ItemType.ITEM_MATERIAL], [], [ItemType.ITEM_GIFT], [ItemType.ITEM_BANQUET_INVITATION]];
+        foreach (var (place, kind) in kinds.Index())
+        {
+            Tap(Tabs[place + 1]);
+            Assert.Equal(kind, bag.Stacks.Select(static stack => stack.BasePropData.Type).Distinct());
+            Assert.Equal((kind.Length == 0, kind.Length > 0, false), (bag.EmptyLabel.Active, bag.PropInfo.Active, bag.UseButton.Node.ActiveInTree));
+            Keep($"bag-tab{place + 1}");
+        }
+
+        Back();
+        Assert.False(IsUp("PageBagPanel") || IsUp("PageBagList") || entry.Tip.Active);
+    }
+
+    [Fact]
+    public void Boxes_are_opened_singly_and_in_numbers()
+    {
+        Begin(static ruler =>
+        {
+            Hold(ruler, CoinBox, 1);
+            Hold(ruler, PageBundle, 120);
+            Hold(ruler, SoulBox, 1);
+        });
+        var (bag, coins) = (OpenBag(), Player.NormalMoney);
+        var place = Choose(bag, CoinBox).Index;
+        Tap(bag.UseButton);
+        Assert.Single(TakeAward());
+        Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
+
+        Choose(bag, PageBundle);
+        game.World.Interference.Refuse(T.ReqUseItem, ErrorCode.ItemNotEnough);
+        UseMost();
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.ItemNotEnough));
+        game.World.Interference.Refuse(T.ReqUseItem, ErrorCode.NoError);
+        UseMost();
+        Assert.True(TakeAward().Count > 8);
+        Assert.Equal((20, "20"), (Held(PageBundle), bag.PropNumber.Text));
+
+        var souls = Souls();
+        Choose(bag, SoulBox);
+        Tap(bag.UseButton);
+        Assert.Equal(Assert.Single(TakeAward()).AllNumber, Souls() - souls);
+
+        void UseMost()
+        {
+            Tap(bag.UseButton);
+            Tap(game.Await<PropsDetailUI>("PagePropsInDetail").OKBtn);
+        }
+
+        static int Souls() => Player.GeneralSoul.Values.Sum(static soul => soul.GeneralSoul);
+    }
+
+    [Fact]
+    public void Tickets_bring_what_is_drawn_or_chosen()
+    {
+        Begin(static ruler =>
+        {
+            Hold(ruler, Warrant, 3);
+            Hold(ruler, 5074, 1);
+        });
+        var (bag, heroes, iron, wood) = (OpenBag(), Player.Heroes.Count, Held(42), Held(32));
+        Use(bag, 5070);
+        game.Until(static () => IsUp(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
+        game.Settle();
+        Back();
+        game.AwaitGone(FeastResultData.Page);
+        Assert.Equal(heroes + 1, Player.Heroes.Count);
+
+        Use(bag, 5071);
+        Pick("PageSelectHeroTicket", 4);
+        Assert.Equal((heroes + 2, 12), (Player.Heroes.Count, Player.Heroes[^1].BaseHeroData.ID));
+
+        Use(bag, Warrant);
+        var amount = game.Await<PropsDetailUI>("PagePropsInDetail");
+        Tap(amount.SubtBtn);
+        Tap(amount.OKBtn);
+        Pick("PageSelectItemTicket", 3);
+        Tap(bag.UseButton);
+        Pick("PageSelectItemTicket", 1);
+        Assert.Equal((iron + 2, wood + 1, 0), (Held(42), Held(32), Held(Warrant)));
+
+        var weapons = Weapons();
+        Use(bag, 5074);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_BAG_WEAPON_ADDED", Util._T("LOC_ITEM_NAME_5074"))));
+        Assert.Equal(weapons + 1, Weapons());
+
+        int Weapons() => game.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Armoury>().Weapons.Count());
+
+        void Pick(string name, int place)
+        {
+            var page = game.Await<SelectTicketUI>(name);
+            Assert.True(page.OkButton.Disabled);
+            TapEntry<HitArea>(page.ChoiceWrapContent, place);
+            Keep(name);
+            Tap(page.OkButton);
+            TakeAward();
+            Assert.False(IsUp(name));
+        }
+    }
+
+    [Fact]
+    public void A_name_costs_its_card_only_when_it_is_taken()
+    {
+        Begin(static ruler => Hold(ruler, 5080, 2));
+        var bag = OpenBag();
+        Use(bag, 5080);
+        var page = game.Await<ChangeNameUI>("PageChangeNamePanel");
+        Keep("rename");
+        Write(page.NameInput, "Much2Long4Me");
+        Read(NameRules.Current.FindFault("Much2Long4Me")!);
+        Write(page.NameInput, "Bo");
+        Assert.Equal(("Bo", 1, false), (Player.PlayerName, Held(5080), page.IsShowed));
+        Tap(bag.UseButton);
+        Write(page.NameInput, "Bo");
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.IsSelfName));
+        Assert.Equal(1, Held(5080));
+    }
+
+    [Theory]
+    [InlineData(1u, false)]
+    [InlineData(5u, true)]
+    public void A_letter_leads_to_the_banquets_once_they_are_open(uint rank, bool isOpen)
+    {
+        Begin(ruler => ruler.Record.Rank = rank);
+        Use(OpenBag(), BanquetLetter);
+        Assert.Equal((isOpen, !isOpen), (IsUp("PageBanquetList"), IsUp("PageBagPanel")));
+    }
+
+    [Fact]
+    public void The_ways_to_a_thing_lead_out_of_the_bag()
+    {
+        Begin();
+        var bag = OpenBag();
+        Choose(bag, 5081);
+        Tap(bag.GetApproach);
+        Assert.True(game.Await<GetWayPanelUI>(WaysPage).NoHaveWayDesc.Active);
+        Back();
+
+        Tap(Tabs[2]);
+        Choose(bag, 5301);
+        Tap(bag.GetApproach);
+        Go(game.Await<GetWayPanelUI>(WaysPage).WayItemWrapContent, "LOC_WAY_NAME_22");
+        Assert.Equal((Const.Shops.SHOP_CITY, false), (game.Await<PropShopUI>(GoodsPage).Shop.Id, IsUp("PageBagList")));
+    }
+
+    [Fact]
+    public void The_sliding_box_leads_to_a_way_and_for_gold_to_its_page()
+    {
+        const string name = "PagePropGetWayBoxUI";
+        Begin();
+        MenuManager.Instance.showPage(name, new ShowItemDetail { mID = SoulBox, mType = AwardItemType.ITEM });
+        var box = game.Await<PropGetWayBoxUI>(name);
+        Assert.False(box.GetWayPanel.Active);
+        Tap(box.WayButton);
+        Keep("way-box");
+        Go(box.BetterWrapContent, "LOC_WAY_NAME_4");
+        game.Await(GoodsPage);
+        Assert.False(IsUp(name));
+
+        MenuManager.Instance.showPage(name, new ShowItemDetail { mType = AwardItemType.GOLD });
+        Tap(game.Await<PropGetWayBoxUI>(name).WayButton);
+        Assert.True(IsUp(RechargePage) && !IsUp(name));
+    }
+
+    [Fact]
+    public void The_tab_of_quests_lists_finds_that_wait_to_be_handed_in()
+    {
+        Begin();
+        var quests = (List<LocalQuestData>)Player.Quest;
+        quests.Clear();
+        quests.AddRange([Find(5303, NetMsg.QuestState.FinishQuest), Find(5304, NetMsg.QuestState.AcceptQuest), Find(0, NetMsg.QuestState.FinishQuest)]);
+        MenuManager.Instance.showPage("PageBagList", BagTabType.BAG_TAB_QUEST);
+        Assert.Equal(5303, Assert.Single(game.Await<BagListUI>("PageBagList").Stacks).BasePropData.ID);
+
+        static LocalQuestData Find(uint item, NetMsg.QuestState state) =>
+            new() { QuestType = NetMsg.QuestType.Discovery, QuestState = state, QuestData = new() { Discovery = new() { Item = item } } };
+    }
+
+    private static IEnumerable<PropListProp> Rows(BagListUI bag) =>
+        bag.PropWrapContent.Items.Where(static item => item.trans.Active).Select(static item => item.trans.Get<PropListProp>()!);
+
+    private PropListProp Choose(BagListUI bag, int item) => TapEntry<PropListProp>(bag.PropWrapContent, bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == item));
+
+    private void Use(BagListUI bag, int item)
+    {
+        Choose(bag, item);
+        Tap(bag.UseButton);
+    }
+
+    private void Go(UIBetterWrapContent ways, string name) =>
+        Tap(ways.Items.Select(static row => row.trans.Get<WayItemUI>()!).First(way => way.WayItemName.Text == Util._T(name)).GoOnButton);
+}

@@ -1,0 +1,115 @@
+using System.Text.Json.Nodes;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Common;
+using Hufu.Protocol;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Shop;
+
+/// <summary>Wherever the link breaks or the program ends, the player has his goods once, or still has what they cost.</summary>
+public sealed class InterruptionTests : ShopJourney
+{
+    /// <summary>The smallest pack, and as much again for the first time.</summary>
+    private const int FirstPack = 120;
+    private const int Pack = 60;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_payment_brings_its_gold_once_however_far_it_had_come(bool isKilled)
+    {
+        Begin();
+        var gold = Gold;
+        foreach (var step in new[] { T.CSPayOrderIdReq, T.CSPaySignReq })
+        {
+            game.World.Interference.Silence(step);
+            PlayedGame.Tap(OpenRecharge().Offers.Cells[0].Node);
+            Interrupt(isKilled, step);
+            Assert.Equal(gold, Gold);
+        }
+
+        Tap(OpenRecharge().Offers.Cells[0]);
+        game.Await(LocalBill.Page);
+        Interrupt(isKilled);
+        Assert.Equal(gold, Gold);
+
+        // Paid, but the proof never arrives; then it arrives and its verdict is lost.
+        foreach (var isFinished in new[] { false, true })
+        {
+            game.World.Interference.Silence(T.CSPayOrderFinishReq);
+            Pay(OpenRecharge().Offers.Cells[0]);
+            var order = ulong.Parse(JsonNode.Parse(PaymentGuard.GetIncompletePayments())!.AsObject().Single().Key);
+            if (isFinished)
+                game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Purchases>().Finish(order));
+            Interrupt(isKilled, T.CSPayOrderFinishReq);
+            Assert.Equal(gold += isFinished ? Pack : FirstPack, Gold);
+        }
+
+        Pay(OpenRecharge().Offers.Cells[0], static box => box.LaterButton);
+        Read("LOC_UI_RECHARGE_PAY_WAITING");
+        Interrupt(isKilled);
+        PlayedGame.Step(600);
+        game.Settle();
+        Assert.Equal((gold + Pack, "{}"), (Gold, PaymentGuard.GetIncompletePayments()));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Purchases_and_claims_happen_wholly_or_not_at_all(bool isKilled, bool hasArrived)
+    {
+        Begin(static ruler => ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, 1)!)));
+        var times = hasArrived ? 1 : 0;
+        var shop = OpenShop();
+        var (goods, gold, heroes) = (shop.Selected!, Gold, Player.Heroes.Count);
+        var held = Held(goods.ItemId);
+        Tap(shop.BuyButton);
+        Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, T.ReqBuyShop);
+        Assert.Equal((held + times, gold -= times * goods.Price), (Held(goods.ItemId), Gold));
+
+        Cut(OpenRecharge().Cards.WeekCard.Button, T.CSGetDiscountAwardReq);
+        var page = OpenRecharge();
+        Assert.Equal((gold + times * 30, hasArrived), (Gold, page.Cards.WeekCard.Button.Disabled));
+
+        Cut(page.RechargeObj.RechargeHeroButton, T.CSGetFirstRechargeAwardReq);
+        Assert.Equal((heroes + times, !hasArrived), (Player.Heroes.Count, OpenRecharge().RechargeObj.RechargeHeroButton.Node.Active));
+
+        void Cut(Engine.Button button, T request)
+        {
+            game.World.Interference.Silence(request, !hasArrived);
+            PlayedGame.Tap(button.Node);
+            game.World.WaitIdle();
+            Interrupt(isKilled, request, frames: 0);
+        }
+    }
+
+    private void Interrupt(bool isKilled, T? silenced = null, int frames = 10)
+    {
+        PlayedGame.Step(frames);
+        var before = Player;
+        if (!isKilled)
+            game.World.DropClients();
+        if (silenced is { } request)
+            game.World.Interference.Silence(request, isSilent: false);
+        if (isKilled)
+        {
+            Begin();
+        }
+        else
+        {
+            game.Tap("ButtonOK");
+            game.Until(() => Player != before);
+            game.UntilMainScreen();
+            game.Forgive("link lost");
+        }
+
+        if (IsUp(Notice))
+            Read("LOC_UI_RECHARGE_PAY_SUESSCC");
+    }
+}

@@ -1,0 +1,159 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Main;
+using Hufu.Pages.Shop;
+using Hufu.Protocol;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Shop;
+
+public sealed class RechargeTests : ShopJourney
+{
+    private const string Paid = "LOC_UI_RECHARGE_PAY_SUESSCC";
+
+    [Fact]
+    public void Gold_is_cancelled_paid_or_left_waiting()
+    {
+        Begin();
+        var (page, gold) = (OpenRecharge(), Gold);
+        var pack = page.Offers.Cells[2];
+        Keep("recharge");
+        Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Take(6).Select(static cell => cell.Id));
+        Tap(pack);
+        game.See(Util._T("LOC_PAY_NO_MONEY"));
+        Keep("payment");
+        Back();
+        Read("LOC_UI_RECHARGE_PAY_CANCELED");
+        Assert.Equal((gold, true, "680"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
+
+        Pay(pack);
+        Read(Paid);
+        Assert.Equal((gold += 1360, false, "34"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
+        Assert.Equal(6800u, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL));
+
+        Pay(pack, static box => box.LaterButton);
+        game.See(Util._T("LOC_UI_RECHARGE_PAY_WAITING"));
+        Assert.Equal(gold, Gold);
+        Read(Paid);
+        Assert.Equal((gold + 714, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
+        Tap(page.CloseButton);
+        Assert.False(IsUp(Shops) || IsUp(RechargePage));
+    }
+
+    [Fact]
+    public void Cards_pay_once_a_day_until_they_run_out()
+    {
+        Begin();
+        var cards = OpenRecharge().Cards;
+        foreach (var (card, atOnce, daily) in new[] { (cards.WeekCard, 100, 30), (cards.MonthCard, 300, 100) })
+        {
+            var gold = Gold;
+            Pay(card.Button);
+            Read(Paid);
+            Claim(card);
+            Assert.Equal((gold + atOnce + daily, true, true), (Gold, card.Button.Disabled, card.Time.Node.Active));
+        }
+
+        Keep("recharge-cards");
+        Pass(Timer.Now.Date.AddDays(1).AddHours(4.9) - Timer.Now);
+        Assert.True(cards.WeekCard.Button.Disabled && cards.MonthCard.Button.Disabled);
+        Pass(TimeSpan.FromMinutes(10));
+        Claim(cards.WeekCard);
+        Claim(cards.MonthCard);
+
+        Pass(TimeSpan.FromDays(7));
+        Assert.Equal((Util._T("LOC_UI_RECHARGE_BUY"), false, true), (cards.WeekCard.Button.Text, cards.WeekCard.Time.Node.Active, cards.MonthCard.Tip.Active));
+    }
+
+    [Fact]
+    public void The_first_purchase_brings_its_hero_once()
+    {
+        Begin(static ruler => ruler.Record.Force = 5);
+        var page = OpenRecharge();
+        var area = page.RechargeObj;
+        Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+        Assert.True(Frame.RechargeAwardTips.Active);
+        Keep("recharge-first");
+        Tap(area.RechargeHeroButton);
+        TakeAward();
+        Assert.Equal((23, true), (Player.Heroes[^1].BaseHeroData.ID, area.HaveReceiveObj.Active));
+        Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
+
+        Begin();
+        Assert.False(PlayedGame.Find<MiniMapMenu>("PageMiniMap")[TopButton.BUTTON_RECHARGE].Node.Active);
+        Assert.True(OpenRecharge().RechargeObj.HaveReceiveObj.Active);
+    }
+
+    [Theory]
+    [InlineData(3u, "RechargeEffectShow_GJ", 14)]
+    [InlineData(5u, "RechargeEffectShow_HYY", 23)]
+    [InlineData(6u, "RechargeEffectShow_ZY", 19)]
+    public void Each_power_has_a_showcase_that_leads_to_its_hero(uint force, string name, int hero)
+    {
+        Begin(ruler => ruler.Record.Force = force);
+        var page = OpenRecharge();
+        Tap(page.RechargeObj.PlayerEffect);
+        var show = game.Await<RechargeEffectShow>(name);
+        Assert.Null(Engine.Camera.Main);
+        Keep($"showcase-{force}-begin");
+        game.Until(() => show.UiAnimation.Time > 9);
+        Keep($"showcase-{force}-middle");
+        game.Until(() => show.GoRechargeButton.Node.Active);
+        Keep($"showcase-{force}-end");
+        Tap(show.GoRechargeButton);
+        Assert.True(IsUp(RechargePage) && !IsUp(name) && Engine.Camera.Main != null);
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+
+        Tap(page.RechargeObj.PlayerEffect);
+        Tap(show.JumpButton);
+        Assert.Equal((13, true, false), (show.UiAnimation.Time, show.EffectCard.Active, show.GoRechargeButton.Node.Active));
+        game.Until(() => show.GoRechargeButton.Node.Active);
+        game.World.Interference.Refuse(T.CSGetFirstRechargeAwardReq, ErrorCode.DataError);
+        Tap(show.GoRechargeButton);
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
+        game.World.Interference.Refuse(T.CSGetFirstRechargeAwardReq, ErrorCode.NoError);
+        Tap(show.GoRechargeButton);
+        TakeAward();
+        Assert.Equal((hero, true), (Player.Heroes[^1].BaseHeroData.ID, show.GoRechargeButton.Disabled));
+        Tap(show.CloseButton);
+        Assert.True(page.RechargeObj.HaveReceiveObj.Active && !IsUp(name));
+    }
+
+    [Fact]
+    public void Another_store_has_a_page_with_packs_alone()
+    {
+        game.World.Interference.Configuration["IsShowIOSRecharge"] = true;
+        Begin();
+        var gold = Gold;
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
+        var page = game.Await<IOSRechargePanelUI>("PageIOSRechargePanelUI");
+        Keep("recharge-other-store");
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+        Assert.True(PlayedGame.Sees($"{gold + 120}") && !page.Offers.Cells[0].RechargeTipObj.Active && !IsUp(Shops));
+        Back();
+        Assert.False(page.IsShowed);
+    }
+
+    [Fact]
+    public void Without_activities_the_store_opens_first_and_gold_comes_without_cards()
+    {
+        game.World.Interference.Configuration["EnableActivity"] = false;
+        Begin();
+        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
+        Assert.Equal(Const.Shops.SHOP_FIXED, game.Await<PropShopUI>(GoodsPage).Shop.Id);
+        Tap(Frame.RechargeButton);
+        var page = game.Await<RechargePanelUI>(RechargePage);
+        Assert.True(page.LeftTexture.Node.Active && !page.Cards.WeekCard.Node.Active && !page.RechargeObj.Node.Active);
+    }
+
+    private void Claim(RechargeCard card)
+    {
+        Assert.True(card.Tip.Active);
+        Tap(card.Button);
+        TakeAward();
+    }
+}

@@ -1,0 +1,170 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Common;
+using Hufu.Pages.Items;
+using Hufu.Pages.Main;
+using Hufu.Pages.Shop;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Shop;
+
+/// <summary>A game of its own for each test, and the ways from its main screen to the bag and the shops.</summary>
+public abstract class ShopJourney : IDisposable
+{
+    protected const string Shops = "PageShopPanelUI";
+    protected const string GoodsPage = "PageShopProp";
+    protected const string RechargePage = "PageRechargePanelUI";
+    protected const string Notice = "PageMessageBox";
+    protected const string Question = "PageMessageBoxConfirm";
+    protected const string AwardPage = "PageBagUseItem";
+    protected const string WaysPage = "PageGetWayMessageBoxUI";
+
+    private protected readonly PlayedGame game = new();
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    protected static ShopPanelUI Frame => PlayedGame.Find<ShopPanelUI>(Shops);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
+
+    protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
+
+    protected static void Keep(string name)
+    {
+        PlayedGame.Step(20);
+        PlayedGame.Keep(name);
+    }
+
+    private protected static void Hold(Ruler ruler, uint item, uint number)
+    {
+        ruler.Items.RemoveAll(stack => stack.Id == item);
+        Bag.Put(ruler, item, number);
+    }
+
+    /// <summary>Starts the program, or starts it again, with the sample ruler as he is set.</summary>
+    private protected void Begin(Action<Ruler>? scene = null)
+    {
+        if (scene != null)
+            game.World.Arrange(SampleNames.Ruler, scene);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+    }
+
+    private protected void Arrange(Action<Ruler> change)
+    {
+        game.World.Arrange(SampleNames.Ruler, change);
+        game.Settle();
+    }
+
+    /// <summary>Moves the clocks of the servers and of the game.</summary>
+    protected void Pass(TimeSpan span)
+    {
+        game.World.Pass(span);
+        Timer.setServerTime((int)game.World.Look(SampleNames.Ruler, static ruler => ruler.Realm.Now));
+        PlayedGame.Step(90);
+        game.Settle();
+    }
+
+    protected void Tap(Component widget)
+    {
+        Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
+        PlayedGame.Tap(widget.Node);
+        game.Settle();
+    }
+
+    protected void Back()
+    {
+        PlayedGame.Escape();
+        game.Settle();
+    }
+
+    /// <summary>Writes over what a field holds, and presses the enter key.</summary>
+    protected void Write(InputField field, string text)
+    {
+        Tap(field);
+        field.SelectAll();
+        InputQueue.Post(new TextEvent(text));
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        game.Settle();
+    }
+
+    protected void Answer(string question, bool isYes = true)
+    {
+        var box = game.Await<MessageBoxConfirmUI>(Question);
+        Assert.Contains(question, box.MessageLabel.Text);
+        Tap(isYes ? box.YesButton : box.NoButton);
+    }
+
+    /// <summary>Reads a notice and closes it.</summary>
+    protected void Read(string key)
+    {
+        game.See(Util._T(key));
+        Tap(game.Await<MessageBoxUI>(Notice).Ok);
+    }
+
+    /// <summary>Takes what the award page shows.</summary>
+    protected List<PropItemBox> TakeAward()
+    {
+        var boxes = new List<PropItemBox>();
+        game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.CollectInChildren(boxes);
+        PlayedGame.Step(45);
+        game.Tap("TakeButton");
+        game.AwaitGone(AwardPage);
+        game.Settle();
+        return boxes;
+    }
+
+    protected BagListUI OpenBag()
+    {
+        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[0]);
+        return game.Await<BagListUI>("PageBagList");
+    }
+
+    protected PropShopUI OpenShop(Func<ShopPanelUI, ShopPanelTab>? tab = null)
+    {
+        if (!IsUp(Shops))
+            Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[2]);
+        game.Await(Shops);
+        if (tab != null)
+            Tap(tab(Frame));
+        return game.Await<PropShopUI>(GoodsPage);
+    }
+
+    /// <summary>By the plus beside the gold of the main screen.</summary>
+    protected RechargePanelUI OpenRecharge()
+    {
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
+        return game.Await<RechargePanelUI>(RechargePage);
+    }
+
+    protected void Pay(Component offer, Func<LocalPaymentUI, Button>? decision = null)
+    {
+        Tap(offer);
+        var box = game.Await<LocalPaymentUI>("PageLocalPayment");
+        Tap(decision?.Invoke(box) ?? box.PayButton);
+    }
+
+    /// <summary>Scrolls a list to one of its entries and taps it.</summary>
+    protected TRow TapEntry<TRow>(UIBetterWrapContent list, int index)
+        where TRow : Component
+    {
+        Assert.InRange(index, 0, list.MaxSize - 1);
+        list.MoveActualIndexPos(index);
+        PlayedGame.Step(3);
+        var row = list.Items.Single(item => item.actualIndex == index).trans.Get<TRow>()!;
+        Tap(row);
+        return row;
+    }
+}
