@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -49,8 +50,7 @@ public sealed class FirstChapterTests : IDisposable
         Go(GoalType.CYCLE_BATTLE);
         Tap(game.Await<CycleBattleUI>("PageCycleBattle").StartButton);
         Tap(game.Await<CycleBattleRoundUI>("PageCycleBattleRound").StartButton);
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").SkipBtn);
+        Win();
         game.Await("PageCycleBattleRound");
         Claim(GoalType.CYCLE_BATTLE);
 
@@ -74,6 +74,21 @@ public sealed class FirstChapterTests : IDisposable
             PlayedGame.Tap(0, 0);
             game.Settle();
         }
+    }
+
+    /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>
+    private void Win()
+    {
+        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+        PlayedGame.Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton.Node);
+        game.Until(static () => GamePlay.Instance is { Logic: not null } battle && !LevelLoader.IsLoadingLevel && battle.Stage.Director.IsPlaying);
+        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        game.Until(() => formation.IsShowed);
+        game.Settle();
+        Tap(formation.FastStartButton);
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
     }
 
     private void Tap(Component widget)
