@@ -26,7 +26,6 @@ effects
         sprite Arrow -10,-10 84x72 spriteName=Arrow : AlphaTween from=0 to=1
         grid 190,0 cell=92x100 centered : ScaleTween from=3,3,1 to=1,1,1 duration=0.35 easing=OutBack
           label MeshCurrent*3 110x200 font=title fontSize=150 gilded outline=5
-  UISfx/effect_ui_guanjie_pfb burst ring rays seconds=2.2 size=800
   UISfx/effect_ui_guanzhi_pfb burst rays seconds=1.6 size=640
   UISfx/effect_cj_judianshengji2_pfb rise ring size=340
   UISfx/effect_ui_ruoshijiangli_pfb rays sparkle size=260

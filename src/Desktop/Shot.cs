@@ -1,11 +1,14 @@
 using System.Globalization;
 using Hufu.BattleView;
 using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Pages.Duel;
 using Hufu.Tables;
 
 namespace Hufu.Desktop;
@@ -46,7 +49,8 @@ internal static class Shot
     /// The world can be seen from any level of its camera, over any city: <c>World2:0:5</c>, or <c>World2:1:1:crowd</c> with all that can be met.
     /// Effects: <c>effect:burst,ring</c>. A battle at a
     /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
-    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>.
+    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>. A duel at a second, between two hero classes: <c>BattleVS:16.6:2:25</c>.
+    /// A town: <c>City2</c>, or <c>City2:start</c> from where its opening flight begins.
     /// </summary>
     private static void Show(string name)
     {
@@ -66,6 +70,19 @@ internal static class Shot
             var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
             if (moment is [var second, ..])
                 BattlePreview.FightUntil(stage, float.Parse(second, CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (name.Split(':') is [var town, .. var pose] && TownPreview.CityOf(town) is { } city)
+        {
+            TownPreview.Show(city, isAtStart: pose is ["start"]);
+            return;
+        }
+
+        if (name.Split(':') is [VSLoading.Scene, .. var duel])
+        {
+            float Number(int at, string usual) => float.Parse(duel.ElementAtOrDefault(at) ?? usual, CultureInfo.InvariantCulture);
+            DuelPreview.PlayUntil(DuelPreview.Start((int)Number(1, "2"), (int)Number(2, "25")), Number(0, "5.45"));
             return;
         }
 

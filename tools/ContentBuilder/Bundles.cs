@@ -1,6 +1,7 @@
 using System.Text;
 using Hufu.ContentBuilder.Battles;
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Duels;
 using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Maps;
@@ -10,6 +11,7 @@ using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.Towns;
 using Hufu.ContentBuilder.World;
 using SkiaSharp;
 
@@ -45,7 +47,10 @@ public sealed class Bundles(Project project)
         Maps(),
         BattleGrounds(),
         BattleEffects(),
+        Duel(),
         HomeCamp(),
+        Towns(),
+        TownViews(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -210,6 +215,13 @@ public sealed class Bundles(Project project)
             package => Work.Each(fields, field => Battlefields.Add(package, field))) { Folders = ["BattleGround", "BattleMap"] };
     }
 
+    private Bundle Duel()
+    {
+        var people = project.At("content/art/people.tsv");
+        return new Bundle("duel", [people, .. project.Code("Paint", "People", "Solids", "Duels")],
+            package => DuelModels.Add(package, Row.Read(people).Select(Person.Read))) { Folders = ["s_Model", "s_VS_Weapon", "DuelGround"] };
+    }
+
     private Bundle BattleEffects()
     {
         var effects = project.At("content/battle/effects.txt");
@@ -227,6 +239,21 @@ public sealed class Bundles(Project project)
         package.Add("CampView/Valley.webp", CampViews.Valley());
         CampPeople.Add(package, "people");
     }) { Folders = ["CampView"] };
+
+    private Bundle Towns() => new("towns", TownSources(), package =>
+    {
+        Work.Each(project.Files("content/towns"), plan => TownFiles.Add(package, plan));
+        TownFiles.AddMovers(package);
+    }) { Folders = ["Town"] };
+
+    /// <summary>The buildings of each town from near, as pictures behind their desks.</summary>
+    private Bundle TownViews() => new("townviews", TownSources(), package =>
+    {
+        foreach (var plan in project.Files("content/towns"))
+            TownFiles.AddViews(package, plan);
+    }) { Folders = ["TownView"] };
+
+    private string[] TownSources() => [.. project.Files("content/towns"), .. project.Code("Paint", "Sheets", "Solids", "Towns")];
 
     private Bundle Sounds()
     {

@@ -73,7 +73,7 @@ public sealed class Camera : Component
     /// <summary>From the world to what the camera sees: x and y from -1 to 1, depth from -1 to 1.</summary>
     public Matrix4x4 ViewProjection => View * ProjectionFrom(Near);
 
-    internal static IReadOnlyList<Camera> Running => running;
+    public static IReadOnlyList<Camera> Running => running;
 
     /// <summary>What it sees in this frame.</summary>
     internal Frustum Frustum { get; private set; }

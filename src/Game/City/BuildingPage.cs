@@ -17,6 +17,8 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
 
     private Camera? resting;
 
+    protected CityBuildingType Building => building;
+
     protected static MenuManager Pages => MenuManager.Instance;
 
     protected static PlayerData Player => PlayerData.Instance;

@@ -32,8 +32,6 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private Vector3 target;
     private Node? fireworks;
 
-    public bool IsLoadingDone => cityId != 0 && City.IsLoaded;
-
     /// <summary>A flight is under way.</summary>
     public bool IsMoving { get; private set; }
 
@@ -41,12 +39,14 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 
     private Node Eye => CityCamera.Node;
 
-    /// <summary>Puts the camera where the opening flight begins.</summary>
-    public void init(WorldCityCityData city)
+    /// <summary>Builds the town, and puts the camera where the opening flight begins, or else where it ends.</summary>
+    public void init(WorldCityCityData city, TownModels models, bool isAtStart = true)
     {
+        City.Build(models);
         var poses = WorldCityCameraSettingTable.Instance.findById(city.CameraSetting)!;
-        (Eye.Position, Eye.Rotation) = (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation)));
         (overview, overviewTurn) = (new Vector3(poses.EndPosition), Turns.FromDegrees(new Vector3(poses.EndRotation)));
+        (Eye.Position, Eye.Rotation) =
+            isAtStart ? (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation))) : (overview, overviewTurn);
         (cityId, target) = (city.ID, Eye.Position);
     }
 
@@ -93,7 +93,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 
     protected override void OnUpdate()
     {
-        if (!IsMoving && cityId != 0 && Eye.Position != target)
+        if (!IsMoving && Eye.Position != target)
             Eye.Position = Vector3.Distance(Eye.Position, target) < NearEnough ? target : Vector3.Lerp(Eye.Position, target, Drift);
     }
 

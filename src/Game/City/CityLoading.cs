@@ -29,7 +29,8 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
         if (IsShowed)
             return;
         (city, IsShowed) = (row, true);
-        UILoadingCloud.Instance!.Show(() => StartTask(Load()), isShow: true);
+        var models = new TownModels(row.CityScene);
+        UILoadingCloud.Instance!.Show(() => StartTask(Load(models)), isShow: true);
     }
 
     public void Hide()
@@ -47,7 +48,7 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
         yield return Wait.Until(() => isThere);
     }
 
-    private IEnumerator<Wait> Load()
+    private IEnumerator<Wait> Load(TownModels models)
     {
         lastSetting.CopyFromScene();
         worldCameras.Clear();
@@ -60,8 +61,8 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
         AudioManager.Instance.EnterAudioBus(bus);
 
         var town = CityController.Instance!;
-        town.init(city);
-        yield return Wait.Until(() => town.IsLoadingDone && CityPages.Instance!.IsReady);
+        yield return Wait.Until(() => models.IsLoaded && CityPages.Instance!.IsReady);
+        town.init(city, models);
         town.Settings.CopyToScene();
         yield return Wait.Seconds(TownSettles);
         UILoadingCloud.Instance!.Hide(null);

@@ -325,7 +325,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         byDepth.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         foreach (var page in byDepth)
         {
-            if (page.tryBack())
+            if (page.Node.Get<Panel>() is not { IsVeiled: true } && page.tryBack())
                 return;
         }
     }

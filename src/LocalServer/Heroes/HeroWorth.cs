@@ -35,6 +35,12 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
     }
 
+    /// <summary>His strength as the pages tell it: born, learned, and lent by his ruler's works and by his weapons.</summary>
+    public static int StrengthOf(Player player, HeroInfo hero) =>
+        Recruiting.Card(player, hero).Strength + (int)(hero.ExtraStrength?.Lv ?? 0) + Bonuses.All(player).Concat(Weapons(player, hero))
+            .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is COEffectType.STRENGTH or COEffectType.ALLBASE)
+            .Sum(effect => (int)MathF.Ceiling(effect.Addition));
+
     /// <summary>Without any bonuses, as strangers see him.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
 using NetMsg;
 
@@ -9,12 +10,12 @@ internal sealed class HeroFacts : ExpressionBase
 {
     public HeroFacts(Player player, HeroInfo hero)
     {
-        var row = HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
-        Strength = row.Strength + hero.ExtraStrength.Lv;
-        Leadership = row.Leadership + hero.ExtraLeadership.Lv;
-        Wisdom = row.Wisdom + hero.ExtraWisdom.Lv;
-        Charm = row.Charm + hero.ExtraCharm.Lv;
-        Luck = row.Luck + hero.ExtraLuck.Lv;
+        var row = Recruiting.Card(player, hero);
+        Strength = HeroWorth.Points(player, row.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
+        Leadership = HeroWorth.Points(player, row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP);
+        Wisdom = HeroWorth.Points(player, row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
+        Charm = HeroWorth.Points(player, row.Charm, hero.ExtraCharm, COEffectType.CHARM);
+        Luck = HeroWorth.Points(player, row.Luck, hero.ExtraLuck, COEffectType.LUCK);
     }
 
     public float Strength { get; }

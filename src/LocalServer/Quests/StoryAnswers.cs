@@ -40,6 +40,14 @@ internal static class StoryAnswers
         return new BioStepDoneAck { IsHero = report.IsHero, BioId = report.BioId, ChapterId = report.ChapterId, StepId = report.StepId, Data = battle };
     }
 
+    /// <summary>The enemy whom a duel step of a story sends against the ruler.</summary>
+    public static int Duellist(Player player, ReqVSBattleBegin duel)
+    {
+        Open(player, new StoryChapter(duel.IsHeroBio, duel.BioId, duel.ChapterId));
+        return BiographyStepsCustom.findByIdAndChapter(player.Realm.Tables.Get<BiographyStepsTable>(), (int)duel.BioId, (int)duel.ChapterId)
+            .Find(step => step.Step == duel.Id && step.Action == ActionType.BATTLE_VS)?.BattleVSHeroID ?? throw new Refusal(ErrorCode.BiographyNotFound);
+    }
+
     /// <summary>True when the ending is a new one.</summary>
     public static bool MarkSeen(Player player, StoryChapter chapter, int ending)
     {

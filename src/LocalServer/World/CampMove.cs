@@ -1,26 +1,43 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Once a day a ruler may move his camp to another city of his country.</summary>
-internal sealed class CampMove : RulerPart
+/// <summary>Once a day a ruler whose teams are at home may move his camp to another city of his country, for his own merit or his legion's.</summary>
+internal static class CampMove
 {
-    private bool hasMoved;
+    private const uint ForMerit = 1;
+    private const uint ForLegionMerit = 2;
 
     [Answers(MessageId.ReqChangeCampCity)]
     private static ChangeCampCityAck Move(Player player, ReqChangeCampCity request)
     {
         Refusal.Unless(player.Realm.Land.City(request.CityId)?.Force == player.Record.Force && request.CityId != player.Record.CampCityId, ErrorCode.NoThisCity);
-        Refusal.Unless(!player.Get<CampMove>().hasMoved, ErrorCode.NoTimes);
-        (player.Get<CampMove>().hasMoved, player.Record.CampCityId) = (true, request.CityId);
+        Refusal.Unless(Enumerable.Range(0, Player.TeamCount).All(team => player.Get<Marches>().IsHome(team)), ErrorCode.TeamHasBeenDispatchted);
+        Refusal.Unless(player.ReadAttribute(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY) == 0, ErrorCode.ChangeCampCity);
+        Pay(player, request.Type);
+        player.SetAttribute(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY, 1);
+        player.Record.CampCityId = request.CityId;
         player.Get<Marches>().FollowCamp();
         return new ChangeCampCityAck { CityId = request.CityId };
     }
 
-    [Hears]
-    private static void Renew(Player player, NewDay news) => player.Get<CampMove>().hasMoved = false;
+    private static void Pay(Player player, uint way)
+    {
+        var rules = player.Realm.Tables.Get<PlayerCommonDataTable>().row(0);
+        if (way == ForMerit)
+        {
+            player.Pay(CurrencyType.CONTRIBUTION, (uint)rules.ChangeCampCityContribution);
+            return;
+        }
+
+        Refusal.Unless(way == ForLegionMerit, ErrorCode.WrongType);
+        var price = (uint)rules.ChangeCampCityGuildContribution;
+        Refusal.Unless(player.ReadAttribute(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE) >= price, ErrorCode.GuildContributeNotEnough);
+        player.Pay(CurrencyType.USER_ATTR, price, USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE);
+    }
 }

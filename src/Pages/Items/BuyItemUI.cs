@@ -71,7 +71,8 @@ public sealed class BuyItemUI : PopupPage
         picker.Begin(1, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
     }
 
-    private void ShowSoldOut(bool isSoldOut) => (BuyButton.Disabled, BuyButton.Text) = (isSoldOut, Util._T(isSoldOut ? "LOC_UI_BUY_ITEM_SOLD_OUT" : "LOC_UI_SHOP_BUY"));
+    private void ShowSoldOut(bool isSoldOut) =>
+        (BuyButton.Disabled, BuyButton.Text) = (isSoldOut, Util._T(isSoldOut ? "LOC_UI_BUY_ITEM_SOLD_OUT" : "LOC_UI_SHOP_BUY"));
 
     private void ShowAmount()
     {

@@ -52,11 +52,14 @@ public sealed class GetWayPanelUI : PopupPage
         ItemProp.Init(
             type, varNum: -1, id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
             isClassId: type == AwardItemType.HERO, isShowDetailBuyButton: true);
+        if (thing.Type == SourceItemType.HERO_GIFT)
+            ItemProp.Icon!.Texture = ResourceManager.getTexture("UI_Prop/tea");
         (ItemProp.Name!.Text, ItemDesc.Text) = type switch
         {
             AwardItemType.ITEM => ItemPropTable.Instance.findById(id) is { } item ? (Util._T(item.Name), ItemSources.DescriptionOf(item)) : ("", ""),
             AwardItemType.HERO or AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH =>
                 HeroHeroClassTable.Instance.findById(id) is { } hero ? (Util._T(hero.Name1), Util._T(hero.Desc)) : ("", ""),
+            _ when thing.Type == SourceItemType.HERO_GIFT => (Util._T("LOC_MANSION_GIFT"), Util._T("LOC_SOURCE_HERO_GIFT")),
             _ => (Util.getCommmonItemName(type, id), ItemSources.GetCommonItemDesc(type, id, thing.Type)),
         };
     }

@@ -73,10 +73,10 @@ public sealed class FeatureBar : PagePart
         Arrange();
     }
 
-    /// <summary>The page of the new level asks for the celebration when it closes; what a rank opens is celebrated at once.</summary>
+    /// <summary>The pages of a new level and a new rank ask for the celebration when their own is over; otherwise it comes at once.</summary>
     private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {
-        if (!Player.PlayerLevelUped)
+        if (!Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK))
             Present();
     });
 

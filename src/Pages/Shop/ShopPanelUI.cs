@@ -66,6 +66,7 @@ public sealed class ShopPanelUI : PopupPage
         GuildButton.Node.Active = Player.GuildId != 0;
         ListGrid.Reposition();
         Select(null);
+        ClearTheView();
         AudioManager.Instance.EnterAudioBus(AudioBus.SHOP);
         if (InitialData is MenuHelper.DataWrapper<ShopShowUIType, int> wish)
             (firstTab, defaultSelectId) = (wish.Item1, wish.Item2);
@@ -131,10 +132,21 @@ public sealed class ShopPanelUI : PopupPage
 
     private void ChangeShopTypeEvent(Const.ChangeShopType wish)
     {
+        ClearTheView();
         if (wish.type == ShopShowUIType.recharge)
             OnClickRechargeButton();
         else if (wish.type == ShopShowUIType.shop)
             OnClickButton(Shops.SHOP_FIXED);
+    }
+
+    /// <summary>The boxes from which the player was sent here would lie over the shop; they are left as by the back key.</summary>
+    private void ClearTheView()
+    {
+        foreach (var box in MenuManager.Instance.ShowPanels.OfType<PopupPage>().Where(page => page.Layer > Layer && !page.IsNotice).Reverse().ToArray())
+        {
+            if (box.IsShowed)
+                box.tryBack();
+        }
     }
 
     private void Select(ShopPanelTab? chosen)

@@ -48,19 +48,6 @@ public sealed class YardTests : CampJourney
     }
 
     [Fact]
-    public void A_moved_camp_is_announced()
-    {
-        var city = Look(static ruler => ruler.Realm.Land.Cities.First(city => city.Force == ruler.Record.Force && city.CityId != ruler.Record.CampCityId).CityId);
-        MenuManager.Instance.showPage("PageCityDetail", new MenuHelper.DataWrapper<int>((int)city));
-        Tap(game.Await<Pages.World.CityDetailUI>("PageCityDetail").MoveButton);
-        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
-        Assert.Contains(Util.CityName((int)city), game.Await<ChangeCampCitySuccessUI>("PageChangeCampCitySuccess").DescLabel.Text);
-        Keep("moved");
-        PlayedGame.Tap(500, -300);
-        game.AwaitGone("PageChangeCampCitySuccess");
-    }
-
-    [Fact]
     public void What_a_bubble_shows_is_what_is_collected()
     {
         var (market, coins) = (Page.Harvest.HintOf(CampType.MarketCamp), Player.NormalMoney);

@@ -14,6 +14,20 @@ public abstract class CityJourney : WorldJourney
     protected const string Town = "PageCity";
     protected const string HallEntry = "PageCityCityHallEntry";
 
+    /// <summary>The camp's city and two of its neighbours: one of each kind of town.</summary>
+    protected const int Capital = 5;
+    protected const int RiverTown = 20;
+    protected const int MountainPass = 29;
+
+    /// <summary>Leaves the ruler a single quest: for the fields of the capital.</summary>
+    protected void SetQuests(NetMsg.QuestState state) => Arrange(ruler =>
+    {
+        var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;
+        var farming = quests.First(static quest => quest.Data.Agriculture != null);
+        (farming.State, farming.Data.Agriculture.CityId) = (state, Capital);
+        quests.RemoveAll(quest => quest != farming);
+    });
+
     /// <summary>By the Home button.</summary>
     protected CityUI EnterCity()
     {
@@ -21,7 +35,7 @@ public abstract class CityJourney : WorldJourney
         return AwaitTown();
     }
 
-    /// <summary>Lets the ruler's figure stand in a city, and goes in by its card.</summary>
+    /// <summary>Rides to a city, and goes in by its card.</summary>
     protected CityUI EnterCity(int city)
     {
         if (Player.CurrentCityId != city)

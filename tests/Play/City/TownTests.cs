@@ -1,20 +1,190 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.City;
+using Hufu.Pages.Main;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests.City;
 
+/// <summary>Into a town, around in it, and out again.</summary>
 public sealed class TownTests : CityJourney
 {
+    private static Vector3 Eye => Camera.Main!.Node.Position;
+
+    [Theory]
+    [InlineData(Capital, "City1", Const.BGM.BGM_CITY_MIDDLE)]
+    [InlineData(RiverTown, "City2", Const.BGM.BGM_CITY)]
+    [InlineData(MountainPass, "City3", Const.BGM.BGM_CITY_SMALL)]
+    public void A_town_lies_over_the_world_until_its_gate_leads_out(int city, string scene, string music)
+    {
+        var (worldCamera, news) = (Camera.Main, new List<(WorldEventType, object?)>());
+        foreach (var type in (WorldEventType[])[WorldEventType.WORLD_EVENT_ENTER_CITY, WorldEventType.WORLD_EVENT_LEAVE_CITY])
+            WorldEventCenter.Instance.ListenToEvent(type, place => news.Add((type, place)));
+        var (sun, worldMusic) = (WorldLight.Current.ToSun, MusicPlayer.Main.Current);
+
+        var page = EnterCity(city);
+        Assert.NotNull(Scenes.Find(scene));
+        Assert.Equal((CityController.Instance!.CityCamera, music), (Camera.Main, MusicPlayer.Main.Current));
+        Assert.NotEqual(sun, WorldLight.Current.ToSun);
+        PlayedGame.Step(120);
+        Keep($"town-{scene}");
+
+        // Each button is over its building, and nothing of the main screen lies over it.
+        foreach (var (building, button) in CityController.Instance.City.Buildings.Zip(page.BuildingButton).Where(static pair => pair.Second.Active))
+        {
+            var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
+            Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
+            Assert.Equal(button, HitTest.At(place));
+        }
+
+        LeaveByTheGate();
+        Assert.Null(Scenes.Find(scene));
+        Assert.Equal((worldCamera, sun, worldMusic), (Camera.Main, WorldLight.Current.ToSun, MusicPlayer.Main.Current));
+        Assert.Equal([(WorldEventType.WORLD_EVENT_ENTER_CITY, city), (WorldEventType.WORLD_EVENT_LEAVE_CITY, city)], news);
+    }
+
     [Fact]
-    public void The_hall_is_entered_and_left()
+    public void A_drag_pans_the_town_as_far_as_it_may_and_a_visit_ends_at_the_overview()
+    {
+        var page = EnterCity();
+        var (overview, market) = (Eye, page.BuildingButton[(int)CityBuildingType.MARKET]);
+        var (from, shown) = (new Vector2(-300, 310), market.Position.X);
+        Pan(new Vector2(market.Position.X, market.Position.Y), 200);
+        Assert.Equal(overview, Eye);
+
+        Pan(from, 200);
+        Assert.Equal(-16, Vector3.Dot(Eye - overview, Camera.Main!.Right), tolerance: 1);
+        Assert.True(market.Position.X > shown + 100);
+        Pan(from, 400);
+        Pan(from, 400);
+        Assert.InRange(Vector3.Distance(Eye, overview), 34, 40);
+        Keep("town-panned");
+
+        var (camera, halfWay) = (Camera.Main, (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2);
+        Enter(CityBuildingType.MARKET);
+        Assert.Null(Camera.Main);
+        Assert.InRange(Vector3.Distance(halfWay, camera.Node.Position), 0, 0.01f);
+        Back("PageCityMarket");
+        AwaitTown();
+        Assert.InRange(Vector3.Distance(overview, Eye), 0, 0.01f);
+
+        static void Pan(Vector2 from, float way)
+        {
+            PlayedGame.Drag(from, from + new Vector2(way, 0), frames: 10);
+            PlayedGame.Step(45);
+        }
+    }
+
+    [Fact]
+    public void Rings_mark_where_a_quest_is_done_or_handed_in()
+    {
+        SetQuests(NetMsg.QuestState.AcceptQuest);
+        var page = EnterCity();
+        Assert.Equal([CityBuildingType.FARMLAND], Ringed(page));
+        SetQuests(NetMsg.QuestState.FinishQuest);
+        Assert.Equal([CityBuildingType.CITYHALL], Ringed(page));
+        LeaveByTheGate();
+        Assert.Empty(Ringed(EnterCity(RiverTown)));
+
+        static List<CityBuildingType> Ringed(CityUI page) =>
+            [.. page.BuildingButton.Index().Where(static button => button.Item.GetInChildren<SfxAboveUI>() != null).Select(static button => (CityBuildingType)button.Index)];
+    }
+
+    [Fact]
+    public void A_rank_with_a_banquet_has_its_fireworks_once()
+    {
+        var banquet = BanquetBanquetTable.Instance.find(static row => row.IsTitleRank)!;
+        Arrange(ruler => ruler.Record.Rank = (uint)banquet.TitleRank);
+        Arrange(ruler =>
+        {
+            BanquetAnswers.Open(ruler, banquet.ID);
+            ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
+        });
+        var sky = EnterCity().HintParentPanel.Node;
+        Keep("town-fireworks");
+        var fireworks = Assert.Single(sky.Children);
+        Enter(CityBuildingType.BARRACK);
+        Back("PageCityBarrack");
+        AwaitTown();
+        Assert.Same(fireworks, Assert.Single(sky.Children));
+        Assert.False(fireworks.Active);
+        LeaveByTheGate();
+        Assert.Empty(sky.Children);
+    }
+
+    [Fact]
+    public void The_guide_to_a_goal_leads_from_the_world_into_a_building()
+    {
+        GoalRoutes.Go(GoalType.VISIT_HERO);
+        game.Until(static () => IsUp(Town));
+        var button = game.Await<CityUI>(Town).BuildingButton[(int)CityBuildingType.MANSION];
+        game.Await("PageCityMansion");
+        Listen();
+        game.Await("PageCityMansionHeroes");
+        Assert.Null(button.GetInChildren<SfxAboveUI>());
+    }
+
+    [Fact]
+    public void An_adventure_that_has_led_into_the_city_begins_with_its_talk()
+    {
+        var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.BaseData.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS);
+        EnterCity();
+        (Player.AdvDataNew.TargetWAndEId, Player.AdvDataNew.TargetCityId) = ($"{adventure.WareId}/{adventure.EventId}", RiverTown);
+        CityUI.CheckAdvEvent();
+        game.Settle();
+        Assert.False(IsUp("PageDialog"));
+        Player.AdvDataNew.TargetCityId = Capital;
+        CityUI.CheckAdvEvent();
+        Listen();
+        game.Settle();
+        Assert.Equal(Door.Exists("PageAdvGovernance"), IsUp("PageAdvGovernance"));
+    }
+
+    [Fact]
+    public void Whoever_leads_the_player_out_of_a_building_leaves_nothing_of_the_town_behind()
+    {
+        Enter(CityBuildingType.FARMLAND);
+        game.Await("PageCityFarmlandEntry");
+        Util.EnterWorld(null);
+        AwaitWorld();
+        Assert.Empty(MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Where(static name => name.StartsWith(Town)).ToList());
+        Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
+        Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
+        EnterHall();
+    }
+
+    [Fact]
+    public void The_camp_opens_over_a_town_and_a_broken_link_in_its_hall_leaves_a_world_that_can_be_played()
     {
         EnterCity();
-        Keep("town");
-        var hall = EnterHall();
-        Keep("town-hall");
-        Tap(hall.ButtonBack);
-        Enter(CityBuildingType.STREET);
-        Keep("town-street");
-        Back("PageCityStreet");
+        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        Tap(places.NewCampBtn);
+        game.Until(() => places.NewCampBtn.Disabled);
+        Tap(places.CampButton);
+        game.Until(() => places.CampButton.Disabled);
+        Assert.Equal(CityController.Instance!.CityCamera, Camera.Main);
+
+        EnterHall();
+        BreakLink();
+        Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
+        Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
+        EnterHall();
+        Back("PageCityCityHall");
         LeaveByTheGate();
+    }
+
+    private void BreakLink()
+    {
+        var model = Player;
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != model);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
     }
 }

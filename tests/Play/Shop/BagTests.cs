@@ -69,7 +69,13 @@ public sealed class BagTests : ShopJourney
         var (bag, coins) = (OpenBag(), Player.NormalMoney);
         var place = Choose(bag, CoinBox).Index;
         Tap(bag.UseButton);
+        Arrange(static ruler => ruler.Record.Level++);
+        Assert.False(IsUp("PageLevelUp"));
         Assert.Single(TakeAward());
+        var levelUp = game.Await<Pages.Common.LevelUpUI>("PageLevelUp");
+        game.Until(() => levelUp.Hint.Active);
+        PlayedGame.Tap(0, 0);
+        game.AwaitGone("PageLevelUp");
         Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
 
         Choose(bag, PageBundle);
@@ -224,7 +230,8 @@ public sealed class BagTests : ShopJourney
     private static IEnumerable<PropListProp> Rows(BagListUI bag) =>
         bag.PropWrapContent.Items.Where(static item => item.trans.Active).Select(static item => item.trans.Get<PropListProp>()!);
 
-    private PropListProp Choose(BagListUI bag, int item) => TapEntry<PropListProp>(bag.PropWrapContent, bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == item));
+    private PropListProp Choose(BagListUI bag, int item) =>
+        TapEntry<PropListProp>(bag.PropWrapContent, bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == item));
 
     private void Use(BagListUI bag, int item)
     {

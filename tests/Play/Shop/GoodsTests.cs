@@ -32,7 +32,10 @@ public sealed class GoodsTests : ShopJourney
 
         JoinGuildInSecondSeason();
         Func<ShopPanelUI, ShopPanelTab>[] tabs =
-            [shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton, shop => shop.ExploitButton, shop => shop.GuildButton, shop => shop.ScriptBtn];
+        [
+            shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton,
+            shop => shop.ExploitButton, shop => shop.GuildButton, shop => shop.ScriptBtn,
+        ];
         var shelves = new HashSet<string>();
         foreach (var tab in tabs)
         {
@@ -165,6 +168,18 @@ public sealed class GoodsTests : ShopJourney
             Tap(page.BuyButton);
             Answer(Util._T(question));
         }
+    }
+
+    [Fact]
+    public void Boxes_that_send_the_player_for_gold_make_room_for_it()
+    {
+        Begin(static ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 0));
+        MenuHelper.ShowPropDetailPage(6010, AwardItemType.ITEM);
+        game.Tap("GoToBtn");
+        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
+        Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
+        Pay(game.Await<RechargePanelUI>(RechargePage).Offers.Cells[0]);
+        Assert.Equal(120, Gold);
     }
 
     [Fact]

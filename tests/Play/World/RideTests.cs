@@ -156,9 +156,8 @@ public sealed class RideTests : WorldJourney
         Assert.Equal(goal, Player.CampCityId);
 
         Tap(TapCity(home).CityInfoButton);
-        Tap(detail.MoveButton);
-        game.Tap("YesButton");
-        game.Settle();
+        Tap(game.Await<CityDetailUI>("PageCityDetail").MoveButton);
+        game.See(Const.GetErrorCodeLoc((int)Protocol.ErrorCode.ChangeCampCity));
         Assert.Equal(goal, Player.CampCityId);
     }
 }

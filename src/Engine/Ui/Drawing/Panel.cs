@@ -42,6 +42,8 @@ public class Panel : Component
     /// <summary>Drawn by the camera of the world (names over cities), not on the screen.</summary>
     public bool IsInWorld { get; set; }
 
+    public bool IsVeiled => Panels.Veil?.Invoke(this) == true;
+
     public bool Clips => ClipSize != Vector2.Zero;
 
     /// <summary>The area in which widgets are seen now, in this node's space.</summary>

@@ -33,6 +33,9 @@ public static class Panels
         }
     }
 
+    /// <summary>While it is set, the panels that it names are neither seen nor touched. They go on with their work.</summary>
+    public static Func<Panel, bool>? Veil { get; set; }
+
     static Panels() => Camera.Collecting += Submit;
 
     /// <summary>Adds what the camera shows of the interface to its list: the widgets of the screen, or those that stand in the world.</summary>
@@ -46,6 +49,8 @@ public static class Panels
         for (var i = 0; i < panels.Count; i++)
         {
             var panel = panels[i];
+            if (panel.IsVeiled)
+                continue;
             if (isInterface ? !panel.IsInWorld : panel.IsInWorld && camera.Sees(panel.Node.Layer))
                 queue = Math.Min(panel.Submit(camera.List, queue) + Gap, LastQueue);
         }

@@ -47,7 +47,7 @@ public static class HitTest
     private static bool IsHit(HitArea area, Vector2 position, Ray? worldRay)
     {
         var panel = area.Node.GetInParents<Panel>();
-        if (panel is { IsRunning: false })
+        if (panel is { IsRunning: false } or { IsVeiled: true })
             return false;
         var isInWorld = panel is { IsInWorld: true };
         if (isInWorld && Camera.Main?.Sees(panel!.Node.Layer) != true)

@@ -10,6 +10,8 @@ public sealed partial class PlayerData
 {
     public Notice OnVsBattleBegin { get; } = new();
 
+    public Notice OnVsBattleRefused { get; } = new();
+
     public LocalVSData VSData { get; set; } = new();
 
     /// <summary>A duel is being loaded or fought; another one that begins is not taken.</summary>
@@ -18,7 +20,11 @@ public sealed partial class PlayerData
     private void OnVsBattleBeginAck(NetMessage message)
     {
         if (Util.BodyOf<VSBattleBeginAck>(message) is not { } begin)
+        {
+            OnVsBattleRefused.Raise();
             return;
+        }
+
         if (begin.Players.Count == 2 && !IsInVS)
             VSData = MakeDuel(begin);
         OnVsBattleBegin.Raise();

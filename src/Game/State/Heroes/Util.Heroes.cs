@@ -100,7 +100,7 @@ public static partial class Util
     public static bool IsCanVisitByClass(int heroClassId) =>
         HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
         || PlayerData.Instance.IsGetHeroByClass(heroClassId) != null
-        || Array.TrueForAll(row.VisitCondition, IsMet);
+        || Array.TrueForAll(row.VisitCondition, IsVisitConditionMet);
 
     /// <summary>What a skill does, at its present level or at another one.</summary>
     public static string RenderSkillDesc(LocalHeroSkillData skill, int level = -1, HeroSkillSkillData? row = null) =>
@@ -153,7 +153,7 @@ public static partial class Util
             : costs.findByStarAndStarLevel(star, level + 1, awakening);
 
     /// <summary>Tests a condition like "0;3" (a noble rank) or "1;12" (a city that the player's force holds).</summary>
-    private static bool IsMet(string condition)
+    public static bool IsVisitConditionMet(string condition)
     {
         var parts = condition.Split(';');
         if (parts.Length < 2 || !int.TryParse(parts[1], CultureInfo.InvariantCulture, out var value))

@@ -103,7 +103,8 @@ public sealed partial class PlayerData
         OnMailDelete.Raise();
     }
 
-    private void TakeMailAwards(IEnumerable<ulong> ids)
+    /// <summary>Notes that the server has handed out the awards of these mails.</summary>
+    public void TakeMailAwards(IEnumerable<ulong> ids)
     {
         var taken = ids.Select(getMailDataById).OfType<LocalMailData>().ToList();
         foreach (var mail in taken)

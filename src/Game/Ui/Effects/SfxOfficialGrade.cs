@@ -1,24 +1,25 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows the step from one official rank to the next with two signs of a sheet, which has two in a row.</summary>
+/// <summary>Shows the step from one noble rank to the next: first the one that is left, then the one that is reached.</summary>
 public sealed class SfxOfficialGrade : Component
 {
-    private const int Ranks = 10;
-
     public Image[] Mesh;
+    public Label[] Names;
 
-    /// <summary>The rank; set before the effect is shown.</summary>
-    public int Num { get; set; }
-
-    public static void SetOffset(int num, Image mesh) =>
-        mesh.Uv = new Rect(num % 2 == 0 ? 0.5f : 0, 1 - 0.1f * (num + num % 2), 0.5f, 0.2f);
-
-    protected override void OnWake()
+    /// <summary>The rank that is reached.</summary>
+    public int Num
     {
-        Num = Ranks - Num;
-        SetOffset(Num + 1, Mesh[0]);
-        SetOffset(Num, Mesh[1]);
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < Mesh.Length; i++)
+                (Mesh[i].Texture, Names[i].Text) = (EmblemOf(value - 1 + i), Util.sGetRankName((uint)(value - 1 + i)));
+        }
     }
+
+    public static Texture? EmblemOf(int rank) => ResourceManager.getTexture($"UI_Court/Rank{rank}");
 }

@@ -13,6 +13,9 @@ public sealed class GiftListGift : Component
     /// <summary>Says that the hero likes this kind.</summary>
     public Label GiftInterest;
 
+    /// <summary>Says that he gives something back for it; the page knows whether he does.</summary>
+    public Node ReturnTip;
+
     public Label GiftNumber;
     public Label GiftName;
     public Label GiftFriendship;
@@ -44,12 +47,18 @@ public sealed class GiftListGift : Component
             ? shares[place]
             : 1;
 
+    /// <summary>The friendship that one such present wins.</summary>
+    public static int WorthOf(LocalPropData gift, int heroClass) =>
+        (int)(FactorOf(gift.BasePropData, heroClass) * gift.BasePropData.ExtraValue * GetRadio(heroClass, gift));
+
+    public static float FactorOf(ItemPropData gift, int heroClass) =>
+        HeroHeroClassTable.Instance.findById(heroClass) is { } hero && Array.IndexOf(hero.GiftType, gift.ExtraID) is >= 0 and var kind ? hero.Interest[kind] : 1;
+
     public void InitGiftData(LocalPropData gift, int heroClass)
     {
         (GiftData, HeroClass) = (gift, heroClass);
         var item = gift.BasePropData;
-        var hero = HeroHeroClassTable.Instance.findById(heroClass);
-        Factor = hero != null && Array.IndexOf(hero.GiftType, item.ExtraID) is >= 0 and var kind ? hero.Interest[kind] : 1;
+        Factor = FactorOf(item, heroClass);
         GiftInterest.Node.Active = Factor > 1;
         GiftName.Text = Util._T(item.Name);
         GiftName.Color = Const.GetItemNameColorByStar(item.Star);
@@ -60,8 +69,8 @@ public sealed class GiftListGift : Component
 
         // A decimal keeps 1.2 from becoming 121 percent.
         GiftFriendship.Text = $"+{FriendShipValue}({Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%)";
-        Black.Active = false;
+        Black.Active = ReturnTip.Active = false;
     }
 
-    public int GetFriendshipValue() => GiftData == null ? 0 : (int)(Factor * ExtraValue * GetRadio(HeroClass, GiftData));
+    public int GetFriendshipValue() => GiftData == null ? 0 : WorthOf(GiftData, HeroClass);
 }

@@ -56,7 +56,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             else if (adventure.BaseData.SubType == NewAdvEventSubType.ARMY_BATTLE)
                 Fight(figure, adventure, returnFromBattle);
             else if (adventure.BaseData.SubType == NewAdvEventSubType.SINGLE_HANDED)
-                MenuHelper.ShowVSChooseHeroPage(Ui.VSType.NEWADV, (int)adventure.EnemyTeamId, adventure.WareId, adventure.EventId);
+                MenuHelper.ShowVSChooseHeroPage(VSType.NEWADV, (int)adventure.EnemyTeamId, adventure.WareId, adventure.EventId);
             else if (adventure.BaseData.SubType == NewAdvEventSubType.ESSAY_QUESTION)
                 QuestionDealWith(adventure);
         }

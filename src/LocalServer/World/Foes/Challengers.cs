@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
@@ -13,12 +14,13 @@ namespace Hufu.LocalServer.World;
 /// <summary>The heroes who wait beside the roads to try a ruler. One who has been met stays until his prize is collected or his time is over.</summary>
 internal sealed partial class Challengers : RulerPart
 {
+    public const uint Duel = 0;
     public const uint Battle = 1;
     public const uint Question = 2;
     public const uint Won = 1;
     public const uint Lost = 2;
 
-    private const int AtATime = 2;
+    private const int AtATime = 3;
     private const uint SecondsBetweenVisits = 3600;
 
     private uint nextVisit;
@@ -33,6 +35,9 @@ internal sealed partial class Challengers : RulerPart
         if (Player.IsPresent)
             Come().ForEach(Tell);
     }
+
+    /// <summary>The class of the challenger who waits for a duel.</summary>
+    public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);
 
     [Answers(MessageId.CSGetHeroChallenge)]
     private static GetHeroChallenges List(Player player)
@@ -82,6 +87,17 @@ internal sealed partial class Challengers : RulerPart
         own.Tell(beaten);
     }
 
+    /// <summary>A duel is fought once, and a draw doesn't win it.</summary>
+    [Hears]
+    private static void Decide(Player player, DuelEnded news)
+    {
+        var own = player.Get<Challengers>();
+        if ((VSType)news.Request.Type != VSType.CHALLENGE || own.All.Find(hero => hero.Challengeid == news.Request.Challengeid) is not { } met)
+            return;
+        met.Result = news.IsWin ? Won : Lost;
+        own.Tell(met);
+    }
+
     private static HeroChallenge Find(Player player, ulong id) =>
         player.Get<Challengers>().All.Find(hero => hero.Challengeid == id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
@@ -119,7 +135,7 @@ internal sealed partial class Challengers : RulerPart
         };
         if (hero.Type == Question)
             hero.Qaid = (uint)questions.row(Realm.Chance.Next(questions.NumRows)).ID;
-        else
+        else if (hero.Type == Battle)
             hero.Battleid = Player.Get<Battles>().Open(BattleSource.Challenge, hero.Challengeid, who.TeamID[0]).Id;
         All.Add(hero);
         return hero;

@@ -35,14 +35,10 @@ public sealed class CampSpeedUpItemInfo : Component
         {
             this.Ask(T.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
         }
-        else if (Door.Exists("PageShopPanelUI"))
+        else
         {
             Node.GetInParents<CampSpeedUpPanel>()!.OnClickCloseButton();
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
-        }
-        else
-        {
-            MenuHelper.ShowBuyItemPage(item.ID);
         }
     }
 }

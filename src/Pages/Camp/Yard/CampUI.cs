@@ -20,6 +20,7 @@ public sealed class CampUI : MenuPanel
     private const float OpeningDelay = 0.1f;
 
     public Node BackgroundTransform;
+    public Button VSButton;
     public CampActionBar Buttons;
     public CampUILevelUpInfo LevelUpInfoTemplate;
     public CampNamePlate ResourceBtn;
@@ -100,6 +101,7 @@ public sealed class CampUI : MenuPanel
         CampResourceScript.Init_OnClick();
         foreach (var ground in (ReadOnlySpan<Node>)[CampResourceScript.Background, CampResourceScript.CloseButton, CampResourceScript.ColliderButton])
             Events.Of(ground).Click.Add(Buttons.HideButtons);
+        Door.Lead(VSButton, Const.Menu.PAGE_CAMP_VS);
         Harvest.Init(this);
         DressFigures();
     }

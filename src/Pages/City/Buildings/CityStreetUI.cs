@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Tables;
@@ -9,8 +8,6 @@ namespace Hufu.Pages.City;
 public sealed class CityStreetUI() : WorkplacePage(
     CityBuildingType.STREET, AudioBus.STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, Const.Menu.PAGE_CITY_STREET_ENTRY)
 {
-    public Node Background;
-
     protected override void _init_()
     {
         base._init_();
@@ -20,7 +17,7 @@ public sealed class CityStreetUI() : WorkplacePage(
     protected override void _showEnd()
     {
         base._showEnd();
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_UI_TAVERN_BG, Background);
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_UI_TAVERN_BG, Background.Node);
     }
 
     protected override void Greeted()

@@ -1,12 +1,21 @@
+using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>A building whose greeting leads to its desk.</summary>
+/// <summary>A building that is seen from near as it stands in this town, and whose greeting leads to its desk.</summary>
 public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, string backEvent, string desk) : BuildingPage(building, bus, backEvent)
 {
+    public Image Background;
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        Background.Texture = ResourceManager.getTexture($"TownView/{WorldCityCityTable.Instance.findById(Player.CurrentCityId)?.CityScene}/{Building}");
+    }
+
     protected override void Greeted() => Pages.showPage(desk);
 
     /// <summary>Whoever leads the player away closes only the building.</summary>

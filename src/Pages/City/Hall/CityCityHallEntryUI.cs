@@ -84,7 +84,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         {
             var camera = WorldCameraController.Instance!;
             camera.WorldCameraMode = CameraMode.DRAG_MODE;
-            camera.moveToTop(triggerBySelf: true, isMoveToCity: true);
+            camera.moveToTop(triggerBySelf: false, isMoveToCity: true);
         });
     }
 

@@ -113,6 +113,7 @@ public sealed class BagListUI : PopupPage
     private void OnClickGetWayButton()
     {
         var item = Selected!.BasePropData;
-        MenuHelper.ShowGetWayMessageBoxUI(item.ID, item.Type == ItemType.ITEM_MATERIAL ? SourceItemType.ITEM_MATERIAL : SourceItemType.ITEM, varType: AwardItemType.ITEM);
+        var kind = item.Type == ItemType.ITEM_MATERIAL ? SourceItemType.ITEM_MATERIAL : SourceItemType.ITEM;
+        MenuHelper.ShowGetWayMessageBoxUI(item.ID, kind, varType: AwardItemType.ITEM);
     }
 }

@@ -29,7 +29,8 @@ public sealed class SelectTicketUI : PopupPage
         ChoiceWrapContent.onUpdateItem = cell =>
         {
             var (choice, place) = (choices[cell.actualIndex], cell.actualIndex);
-            cell.trans.GetInChildren<PropItemBox>(includeInactive: true)!.InitAward(choice.Type, choice.Number * Tickets.Number, choice.Id, level: 1, isOpenGetWay: false);
+            var box = cell.trans.GetInChildren<PropItemBox>(includeInactive: true)!;
+            box.InitAward(choice.Type, choice.Number * Tickets.Number, choice.Id, level: 1, isOpenGetWay: false);
             cell.trans.Find("Chosen")!.Active = place == chosen;
             Events.Of(cell.trans).Click.Set(() => Choose(place));
         };

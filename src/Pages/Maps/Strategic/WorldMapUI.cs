@@ -152,7 +152,8 @@ public sealed class WorldMapUI : PopupPage
             return;
         MaskBg.Active = true;
         Signs.Refresh();
-        BackgroundTransform.FollowGestures(gestures, isHeld: () => CityList.IsShowed || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_DETAIL));
+        BackgroundTransform.FollowGestures(gestures, isHeld: () => CityList.IsShowed
+            || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_DETAIL) || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_INFO));
     }
 
     private IEnumerator<Wait> WaitBehindClouds(Action ended)

@@ -73,6 +73,7 @@ public sealed class ActivityCards : PagePart
         var runs = card.Show(terms.Rechargeid, state.Endtime, state.Lastget, Offers.Buy, () =>
             this.Ask(NetMsg.MessageType.Type.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
         card.Time.Node.Active = runs && terms.Type != WithoutDate;
-        card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", Util.ConvertDateTime(state.Endtime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        var lastDay = Util.ConvertDateTime(state.Endtime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", lastDay);
     }
 }

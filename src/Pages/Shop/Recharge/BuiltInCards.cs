@@ -49,7 +49,8 @@ public sealed class BuiltInCards : PagePart
         if (ShowCard(WeekCard, CardType.Week, week.ExpireTs, week.LastGetAwardTs) is { } weekly)
             WeekCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_WEEK_CARD_DESC", weekly.GoalNumber, weekly.DayGoalNumber);
         WeekCard.Time.Node.Active &= !PlatformUtils.IsKorea();
-        if (ShowCard(MonthCard, CardType.Month, attributes.GetUserAttrValue(MonthEnd), Math.Max(monthClaimed, attributes.GetUserAttrValue(MonthClaim))) is { } monthly)
+        var lastClaim = Math.Max(monthClaimed, attributes.GetUserAttrValue(MonthClaim));
+        if (ShowCard(MonthCard, CardType.Month, attributes.GetUserAttrValue(MonthEnd), lastClaim) is { } monthly)
             MonthCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_MONTH_CARD_DESC", monthly.GoalNumber, monthly.GoalNumber + monthly.DayGoalNumber * DaysOfMonth);
     }
 

@@ -23,8 +23,8 @@ public sealed class GoldOffers : PagePart
     public Action<SCQueryDiscountCardInfoAck>? Paid { get; set; }
 
     /// <summary>Buys a pack or a card.</summary>
-    public void Buy(uint rechargeId) =>
-        Recharging.Buy(this, rechargeId, () => this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => OnDiscountCardInfoAck(card)));
+    public void Buy(uint rechargeId) => Recharging.Buy(this, rechargeId, () =>
+        this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => OnDiscountCardInfoAck(card)));
 
     protected override void Follow(Following on)
     {

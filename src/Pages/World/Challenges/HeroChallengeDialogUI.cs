@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 

@@ -1,10 +1,9 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.World;
 
@@ -29,6 +28,7 @@ public sealed class CityDetailUI : PopupPage
     public Grid Buttons;
     public Button GoButton;
     public Button MoveButton;
+    public Button RecordsButton;
 
     private int CityId => ((MenuHelper.DataWrapper<int>)InitialData!).Item1;
 
@@ -36,8 +36,8 @@ public sealed class CityDetailUI : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node);
         GoButton.Click.Set(Go);
-        MoveButton.Click.Set(() =>
-            MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_WORLD_MOVE_CAMP_ASK"), Util.CityName(CityId)), MoveCamp));
+        MoveButton.Click.Set(() => CampMoving.Offer(this, CityId, CampMoving.Payment.Contribution, Leave));
+        Door.To(RecordsButton, Const.Menu.PAGE_CITY_INFO, OpenRecords);
     }
 
     protected override void _prepare_()
@@ -72,14 +72,9 @@ public sealed class CityDetailUI : PopupPage
         Util.GotoCity(city);
     }
 
-    private void MoveCamp(bool yes)
+    private void OpenRecords()
     {
-        if (!yes)
-            return;
-        this.Ask(T.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)CityId }, () =>
-        {
-            Leave();
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS);
-        });
+        Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_INFO, CityId);
     }
 }

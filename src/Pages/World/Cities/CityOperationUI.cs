@@ -30,6 +30,7 @@ public sealed class CityOperationUI : PopupPage
     public Sprite ForceTypeSprite;
     public Grid Buttons;
     public Button CityInfoButton;
+    public Button RecordsButton;
     public Button DefenceTeamButton;
     public Button GoToButton;
     public Button EnterButton;
@@ -95,6 +96,7 @@ public sealed class CityOperationUI : PopupPage
     {
         LeaveBy(ColliderObject);
         Door.To(CityInfoButton, Const.Menu.PAGE_CITY_DETAIL, () => LeaveTo(() => Pages.showPage(Const.Menu.PAGE_CITY_DETAIL, new MenuHelper.DataWrapper<int>(cityId))));
+        Door.To(RecordsButton, Const.Menu.PAGE_CITY_INFO, () => LeaveTo(() => Pages.showPage(Const.Menu.PAGE_CITY_INFO, cityId)));
         Door.To(DefenceTeamButton, "PageBorderTroopList", () => LeaveTo(() => MenuHelper.ShowCityTroopListPage(cityId)));
         Door.To(AttackButton, TeamChoice.Page, Attack);
         Door.To(DefenceButton, TeamChoice.Page, () => ChooseTeams(isDefence: true));

@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Pages.Main;
+using Hufu.Tables;
+using Hufu.Tests.Shared;
+
+// Visits the capital, the largest town, in the whole game and drawn without a graphics card. It times the way from the tap to the opening
+// flight, frames in flight and at rest, and weighs the memory over twenty visits. Frames count the time of all processors together.
+// Ends with 1 when one is over its limit, or when most frames at rest allocate memory; the clocks and marches of the world go on below.
+const double enteringLimit = 1500;
+const double flightLimit = 120;
+const double restLimit = 30;
+const int visits = 20;
+const long growthLimit = 1 << 20;
+const int flightFrames = 40;
+const int restFrames = 90;
+
+// Until the greeting over the town has faded, and the news of the ruler's teams has run by.
+const int settlingFrames = 900;
+
+using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
+Quality.HasNoCard = true;
+using var game = new PlayedRuler();
+var places = PlayedGame.Find<PlaceButtons>("PageMain");
+PlayedGame.Step(settlingFrames);
+screen.Draw();
+
+// The player waits for the work of the main thread, and for the motion of the clouds, which the played game runs through at once.
+// The town is read on other threads meanwhile.
+var (motion, work, clock) = (Time.RealNow, Processor.Milliseconds, Stopwatch.StartNew());
+SetOut();
+screen.Draw();
+motion = (Time.RealNow - motion) * 1000;
+var entering = motion + Processor.Milliseconds - work;
+Console.WriteLine($"From the tap to the opening flight: {entering:F0} ms (limit {enteringLimit}), {motion:F0} of them motion; all work took {clock.ElapsedMilliseconds} ms by the clock");
+Arrive();
+PlayedGame.Step(settlingFrames);
+
+var (rest, quiet) = Enumerable.Range(0, 3).Select(_ => Draw(restFrames)).Min();
+Console.WriteLine($"At rest: {rest:F0} ms of processors a frame (limit {restLimit}); {quiet} of {restFrames} frames allocate nothing");
+CityController.Instance!.EnterBuilding(CityBuildingType.CITYHALL, static () => { });
+var (flight, _) = Draw(flightFrames);
+Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
+Leave();
+
+// Now and then a load of the world is under way: the lightest of a few visits counts, at the beginning and at the end.
+const int few = 4;
+var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
+var (before, after) = (weights[..few].Min(), weights[^few..].Min());
+Console.WriteLine($"After {visits} visits: {(after.Objects - before.Objects) >> 10} KB more in objects (limit {growthLimit >> 10}), {after.Process - before.Process} MB in the process");
+return Bench.End(Bench.IsWithin(entering, enteringLimit) && Bench.IsWithin(flight, flightLimit) && Bench.IsWithin(rest, restLimit)
+    && quiet > restFrames / 2 && after.Objects - before.Objects < growthLimit);
+
+void SetOut()
+{
+    PlayedGame.Tap(places.CampButton.Node);
+    game.Until(static () => CityController.Instance is { IsMoving: true });
+}
+
+void Arrive()
+{
+    game.Until(() => places.CampButton.Disabled);
+    game.Settle();
+}
+
+void Leave()
+{
+    game.Settle();
+    PlayedGame.Tap(places.NewWorldBtn.Node);
+    game.Until(() => places.NewWorldBtn.Disabled);
+    screen.Draw();
+}
+
+(long Objects, int Process) Visit()
+{
+    SetOut();
+    Arrive();
+    screen.Draw();
+    Leave();
+    return (GC.GetTotalMemory(forceFullCollection: true), MemoryStrategy.NativeUsedMemory);
+}
+
+(double Milliseconds, int Quiet) Draw(int frames)
+{
+    var (start, quiet) = (Environment.CpuUsage.TotalTime, 0);
+    screen.DrawsEveryFrame = true;
+    for (var i = 0; i < frames; i++)
+    {
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        Frame.Step(1 / 30.0);
+        quiet += GC.GetAllocatedBytesForCurrentThread() == bytes ? 1 : 0;
+    }
+
+    screen.DrawsEveryFrame = false;
+    return ((Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames, quiet);
+}

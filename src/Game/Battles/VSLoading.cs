@@ -1,0 +1,161 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Battles;
+
+/// <summary>
+/// The one way into a duel and out of it. Behind closed doors it lays the duel's scenes over whatever is open, which goes on unseen,
+/// and afterwards gives everything back as it was. Meanwhile a lost link is restored without leaving the duel.
+/// </summary>
+public sealed class VSLoading : Component
+{
+    public const string Scene = "BattleVS";
+    public const string ScreenScene = "BattleVSUI";
+
+    private const string Resource = "UI/VSLoading";
+    private const string SHOW_ANIM_NAME = "VSLoadingShow";
+    private const string HIDE_ANIM_NAME = "VSLoadingHide";
+    private const float ShadowDistance = 70;
+    private const float WakingSeconds = 0.2f;
+
+    /// <summary>Seen during a duel are its screen and the guide's pages above it, and the messages. Awards wait in between.</summary>
+    private const int DuelDepth = 490;
+    private const int AwardDepth = 700;
+    private const int MessageDepth = 800;
+
+    private static VSLoading? sInstance;
+
+    /// <summary>All that was changed for the duel.</summary>
+    private readonly Following borrowed = new();
+    private IDuelLevel? duel;
+    private bool mIsLoading;
+    private bool mIsReady;
+
+    /// <summary>The duel has gone, and the view is as it was.</summary>
+    public static Notice OnVSDone { get; } = new();
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <param name="load">Into the duel that the player model describes, or out of it.</param>
+    public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
+
+    /// <summary>The duel's scene has gone by itself, with the level below it.</summary>
+    public static void Abandon(IDuelLevel gone)
+    {
+        if (sInstance.Alive() is { } loader && loader.duel == gone)
+            loader.Node.Destroy();
+    }
+
+    protected override void OnDestroy() => borrowed.End();
+
+    private static VSLoading Create()
+    {
+        var holder = new Node(nameof(VSLoading));
+        var doors = LayoutBuilder.Build(LayoutParser.Parse(Resource, ResourceManager.getResource<string>(Resource)!), holder);
+        doors.SurviveSceneLoads();
+        holder.Destroy();
+        return doors.Get<VSLoading>()!;
+    }
+
+    private void ShowVSLoading(bool load)
+    {
+        if (mIsLoading)
+            return;
+        mIsLoading = Node.Active = true;
+        UIAnimationController.Get(Node).play(SHOW_ANIM_NAME, () => StartTask(load ? Load() : Unload()));
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        Player.IsInVS = true;
+        yield return Wait.For(MemoryStrategy.TryReleaseMemory());
+        Borrow();
+        DynamicSceneLoader.LoadScene(Scene, additive: true);
+        DynamicSceneLoader.LoadScene(ScreenScene, additive: true);
+        duel = Scenes.FindComponent<IDuelLevel>()!;
+        yield return Wait.For(duel.Init());
+
+        var isRefused = false;
+        mIsReady = false;
+        if (duel.Data.Player1Data.Turns.Count == 0)
+        {
+            MenuHelper.ShowWaiting();
+            if (duel.Data.Player1Data.Player.UserId == Player.PlayerId || duel.Data.Player2Data.Player.UserId == Player.PlayerId)
+                SayReady(reply => isRefused = !(mIsReady = Util.CheckError(reply) == ErrorCode.NoError));
+            yield return Wait.Until(() => mIsReady || isRefused || duel.Data.Player1Data.Turns.Count > 0);
+            MenuHelper.HideWaiting();
+        }
+
+        if (isRefused)
+        {
+            yield return Wait.For(Unload());
+            yield break;
+        }
+
+        duel.StartPlay();
+        Hide();
+    }
+
+    private void Borrow()
+    {
+        var (light, shadows, keptLevel) = (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel);
+        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, true);
+        Panels.Veil = static panel => panel.Depth is < DuelDepth or (>= AwardDepth and < MessageDepth);
+        borrowed.AtEnd(() => (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel, Panels.Veil) = (light, shadows, keptLevel, null));
+
+        foreach (var camera in Camera.Running.Where(static camera => camera != Camera.Interface).ToArray())
+        {
+            camera.Enabled = false;
+            borrowed.AtEnd(() => camera.Alive()?.Enabled = true);
+        }
+
+        var restoreHandler = new NetRestoreHandler(nameof(VSLoading));
+        restoreHandler.RestoreRequested += OnRestoreRequest;
+        NetManager.Instance.addRestoreHandler(restoreHandler);
+        borrowed.AtEnd(() => NetManager.Instance.removeRestoreHandler(restoreHandler));
+        AudioManager.Instance.EnterAudioBus(AudioBus.VS);
+    }
+
+    private IEnumerator<Wait> Unload()
+    {
+        (Player.IsInVS, duel) = (false, null);
+        AudioManager.Instance.LeaveAudioBus(AudioBus.VS);
+        yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(ScreenScene));
+        yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(Scene));
+        borrowed.End();
+        yield return Wait.For(MemoryStrategy.TryReleaseMemory());
+        yield return Wait.RealSeconds(WakingSeconds);
+        Hide();
+        OnVSDone.Raise();
+    }
+
+    private void Hide() => UIAnimationController.Get(Node).play(HIDE_ANIM_NAME, () => mIsLoading = Node.Active = false);
+
+    private void SayReady(Action<NetMessage> replied) =>
+        NetHelper.send(NetRpc.Create(MessageType.Type.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
+
+    /// <summary>The new player model is given the running duel, so that missed turns reach it, one by one or as the whole duel anew.</summary>
+    private void OnRestoreRequest(NetRestoreHandler handler)
+    {
+        if (duel == null)
+        {
+            handler.MarkAsDone();
+            return;
+        }
+
+        (Player.VSData, Player.IsInVS, mIsReady) = (duel.Data, false, false);
+        MenuHelper.ShowWaiting();
+        SayReady(reply =>
+        {
+            MenuHelper.HideWaiting();
+            if (mIsReady = Player.IsInVS = reply.Error == ErrorCode.NoError)
+                duel?.Resume();
+            handler.MarkAsDone(mIsReady ? null : $"resotre vs error: {reply.Error}");
+        });
+    }
+}

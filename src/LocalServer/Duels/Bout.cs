@@ -1,0 +1,72 @@
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Duels;
+
+/// <summary>The rules of a duel: what two actions do to each other, how a hero without a ruler chooses, and who has won.</summary>
+internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance)
+{
+    public const int MostTurns = 5;
+    public const uint FullGauge = 3;
+    public const uint FirstWins = 1;
+    public const uint SecondWins = 2;
+    public const uint Drawn = 3;
+
+    /// <summary>Between equals five plain blows are about enough.</summary>
+    private const double HealthPerRulePoint = 3;
+    private const double WeightOfStrength = 1.5;
+    private const double Luck = 0.2;
+
+    /// <summary>Who keeps this much more of his health than the other wins without a fall.</summary>
+    private const double ClearLead = 0.08;
+    private const double UltraShare = 0.75;
+    private const double AttackShare = 0.6;
+
+    /// <summary>The gauge of a side after an action.</summary>
+    public static uint GaugeAfter(uint gauge, VSInputType action) =>
+        action switch { VSInputType.ULTRA => 0, VSInputType.DEFENCE => Math.Min(FullGauge, gauge + 1), _ => gauge };
+
+    public VSBattleUnitState StateOf(int side) =>
+        duel.Turns.Count > 0 ? duel.Turns[^1].State[side] : new VSBattleUnitState { Hp = duel.Players[side].Hp, Nuqi = duel.Players[side].Nuqi };
+
+    public VSInputType Choose(int side) =>
+        StateOf(side).Nuqi >= FullGauge ? (chance.NextDouble() < UltraShare ? VSInputType.ULTRA : VSInputType.ATTACK)
+        : chance.NextDouble() < AttackShare || duel.Turns.Count == MostTurns - 1 ? VSInputType.ATTACK
+        : VSInputType.DEFENCE;
+
+    /// <summary>Adds a turn to the duel, and its result when that was the last one.</summary>
+    public VSBattleTurn Clash(VSInputType first, VSInputType second)
+    {
+        var rule = tables.Get<VSRuleTable>().find(row => row.Player1Input == first && row.Player2Input == second)!;
+        var turn = new VSBattleTurn
+        {
+            BattleId = duel.BattleId,
+            Turn = (uint)duel.Turns.Count + 1,
+            State = { After(0, first, rule.Player1LostHealth, rule.Player1DeltaQi), After(1, second, rule.Player2LostHealth, rule.Player2DeltaQi) },
+        };
+        duel.Turns.Add(turn);
+        if (turn.Turn == MostTurns || turn.State.Any(state => state.Hp == 0))
+            duel.Result = new VSBattleEnd { BattleId = duel.BattleId, Player1Victory = Judge() };
+        return turn;
+    }
+
+    private VSBattleUnitState After(int side, VSInputType action, int rulePoints, int gaugeChange)
+    {
+        var odds = Math.Pow((double)duel.Players[1 - side].Strength / Math.Max(1, duel.Players[side].Strength), WeightOfStrength);
+        var harm = (uint)Math.Ceiling(rulePoints * HealthPerRulePoint * odds * (1 + Luck * (2 * chance.NextDouble() - 1)));
+        var before = StateOf(side);
+        return new VSBattleUnitState
+        {
+            OptType = (uint)action,
+            Hp = before.Hp - Math.Min(before.Hp, harm),
+            Nuqi = (uint)Math.Clamp(before.Nuqi + gaugeChange, 0, FullGauge),
+        };
+    }
+
+    private uint Judge()
+    {
+        var (first, second) = ((double)StateOf(0).Hp / duel.Players[0].Hp, (double)StateOf(1).Hp / duel.Players[1].Hp);
+        var isClear = Math.Abs(first - second) >= ClearLead || (first == 0) != (second == 0);
+        return !isClear ? Drawn : first > second ? FirstWins : SecondWins;
+    }
+}

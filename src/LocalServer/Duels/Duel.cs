@@ -1,0 +1,132 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Duels;
+
+/// <summary>
+/// A ruler's last duel. From the charge on it is decided turn by turn, as his scene comes to the clashes: with what he has planned
+/// by then, and also when he is away.
+/// </summary>
+internal sealed class Duel : RulerPart
+{
+    private readonly VSInputType[] plan = new VSInputType[Bout.MostTurns];
+    private ReqVSBattleBegin request = new();
+    private VSBattleBeginAck course = new();
+    private Award? paid;
+
+    /// <summary>When his scene needs the next turn; 0 before the charge and after the end.</summary>
+    private double nextClash;
+
+    public override uint Due => nextClash == 0 ? 0 : (uint)Math.Round(IsPlanned ? nextClash - DuelPace.Lead : nextClash);
+
+    private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
+
+    private Bout Bout => new(course, Realm.Tables, Realm.Chance);
+
+    public override void Advance()
+    {
+        var (bout, isLate) = (Bout, !IsPlanned);
+        Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], bout.Choose(side: 1)).Clone());
+
+        // A scene that had to wait for its turn goes on only now.
+        nextClash = course.Result != null ? 0 : (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
+        if (course.Result != null)
+            Settle();
+    }
+
+    [Answers(MessageId.ReqVSBattleBegin)]
+    private static VSBattleBeginAck Begin(Player player, ReqVSBattleBegin request)
+    {
+        var duel = player.Get<Duel>();
+        while (duel.nextClash != 0)
+            duel.Advance();
+
+        VSBattlePlayer[] sides = [Duellists.Champion(player, request), Duellists.Opponent(player, request)];
+        Array.Clear(duel.plan);
+        (duel.request, duel.paid) = (request, null);
+        duel.course = new VSBattleBeginAck { BattleId = player.Realm.NextId(), Type = request.Type, Players = { sides } };
+        return duel.course.Clone();
+    }
+
+    /// <summary>Who says so again has lost his link, and is told all that has happened.</summary>
+    [Answers(MessageId.ReqVSBattleReady)]
+    private static VSBattleReadyAck Ready(Player player, ReqVSBattleReady request)
+    {
+        var duel = Own(player, request.BattleId);
+        if (duel.course.Turns.Count > 0)
+            player.Push(MessageId.ReqVSBattleBegin, duel.course.Clone());
+        duel.TellAward();
+        return new VSBattleReadyAck { BattleId = request.BattleId };
+    }
+
+    [Answers(MessageId.ReqVSBattleAttack)]
+    private static void Charge(Player player, ReqVSBattleAttack request)
+    {
+        var duel = player.Get<Duel>();
+        if (duel is { nextClash: 0, course: { Result: null, BattleId: not 0 } } && duel.course.BattleId == request.BattleId)
+            duel.nextClash = player.Realm.Clock.Moment + DuelPace.ToFirstClash;
+    }
+
+    [Answers(MessageId.ReqVSBattleOpt)]
+    private static VSBattleOptAck Plan(Player player, ReqVSBattleOpt order)
+    {
+        var (duel, action) = (Own(player, order.BattleId), (VSInputType)order.Type);
+        var decided = duel.course.Turns.Count;
+        Refusal.Unless(action is VSInputType.ATTACK or VSInputType.DEFENCE or VSInputType.ULTRA, ErrorCode.WrongType);
+        Refusal.Unless(duel.course.Result == null && order.Turn > decided && order.Turn <= Bout.MostTurns, ErrorCode.WrongNumber);
+        duel.plan[order.Turn - 1] = action;
+
+        var gauge = duel.Bout.StateOf(0).Nuqi;
+        foreach (var planned in duel.plan[decided..])
+        {
+            Refusal.Unless(planned != VSInputType.ULTRA || gauge >= Bout.FullGauge, ErrorCode.NoTimes);
+            gauge = Bout.GaugeAfter(gauge, planned);
+        }
+
+        if (duel.Due is > 0 and var due && player.Realm.Left(due) == 0)
+            duel.Advance();
+        return new VSBattleOptAck { BattleId = order.BattleId, Turn = order.Turn, Type = order.Type };
+    }
+
+    private static Duel Own(Player player, ulong id) =>
+        id != 0 && player.Get<Duel>() is var duel && duel.course.BattleId == id ? duel : throw new Refusal(ErrorCode.BattleNotFound);
+
+    private void Settle()
+    {
+        var (kind, victory) = ((VSType)request.Type, course.Result.Player1Victory);
+        Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
+        var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
+        var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
+
+        // A story has no page below the duel that would show an award afterwards.
+        if (kind == VSType.BIOGRAPHY)
+            Player.Give(award, [request.HeroId]);
+        else
+            PayQuietly(award);
+        if (kind == VSType.PRACTICE)
+            Player.Did(GoalType.VS_PRACTICE);
+        Player.Report(new DuelEnded(request, victory == Bout.FirstWins));
+    }
+
+    private void PayQuietly(Award award)
+    {
+        foreach (var item in award.Items)
+        {
+            if ((AwardItemType)item.Type == AwardItemType.EXP_HERO)
+                item.HeroIds.Add(request.HeroId);
+            Player.GiveQuietly(item);
+        }
+
+        paid = award;
+        TellAward();
+    }
+
+    private void TellAward()
+    {
+        if (paid != null)
+            Player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid.Clone() }, PushTurn.Award);
+    }
+}

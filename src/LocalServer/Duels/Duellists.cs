@@ -1,0 +1,74 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Duels;
+
+/// <summary>Calls the two sides of a duel onto the field, and takes what that costs. Whoever can't come refuses the request.</summary>
+internal static class Duellists
+{
+    /// <summary>Whom a newcomer meets in his first duel. It tires nobody.</summary>
+    private const uint GuidesOpponent = 1001;
+    private const uint FirstTrainer = 90000;
+    private const int GreatStar = 5;
+
+    public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
+    {
+        var (hero, realm) = (HeroAnswers.Own(player, request.HeroId), player.Realm);
+        Refusal.Unless(realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
+        if ((VSType)request.Type == VSType.PRACTICE || ((VSType)request.Type == VSType.TRAINNING && request.Id != GuidesOpponent))
+            hero.CdTime = realm.Now + (uint)realm.Tables.Get<QuestQuestCommonInfoTable>().row(0).HeroCD;
+
+        var card = Recruiting.Card(player, hero);
+        var side = Side(hero.Id, card.Star, card.VSHealth, HeroWorth.StrengthOf(player, hero));
+        (side.UserId, side.UserName, side.Force) = (player.Id, player.Name, player.Record.Force);
+        return side;
+    }
+
+    public static VSBattlePlayer Opponent(Player player, ReqVSBattleBegin request)
+    {
+        switch ((VSType)request.Type)
+        {
+            case VSType.PRACTICE:
+                var teacher = OfClass(player.Realm, request.Id);
+                player.Get<Lessons>().Spend(request.Id);
+                return teacher;
+            case VSType.TRAINNING when request.Id is GuidesOpponent or >= FirstTrainer:
+                return OfEnemy(player.Realm, (int)request.Id);
+            case VSType.BIOGRAPHY:
+                return OfEnemy(player.Realm, StoryAnswers.Duellist(player, request));
+            case VSType.NEWADV:
+                return OfClass(player.Realm, player.Get<Adventures>().Challenge((int)request.BioId, (int)request.ChapterId));
+            case VSType.CHALLENGE:
+                return OfClass(player.Realm, player.Get<Challengers>().Duellist(request.Challengeid));
+            default:
+                throw new Refusal(ErrorCode.WrongType);
+        }
+    }
+
+    [Hears]
+    private static void EndAdventure(Player player, DuelEnded news)
+    {
+        if ((VSType)news.Request.Type == VSType.NEWADV)
+            player.Get<Adventures>().Decide((int)news.Request.BioId, (int)news.Request.ChapterId, news.IsWin);
+    }
+
+    private static VSBattlePlayer OfClass(Realm realm, uint id)
+    {
+        var hero = realm.Land.HeroClass(id) ?? throw new Refusal(ErrorCode.NoThisHero);
+        return Side(id, (int)hero.Star.Lv, realm.Tables.Get<HeroHeroClassTable>().findById((int)id)!.VSHealth, (int)hero.Strength.Lv);
+    }
+
+    private static VSBattlePlayer OfEnemy(Realm realm, int id) => realm.Tables.Get<EnemyEnemyTable>().findById(id) is { } row
+        ? Side((uint)id, row.VSStar, row.VSHealth, row.Strength)
+        : throw new Refusal(ErrorCode.NoThisHero);
+
+    /// <summary>The great heroes are one guard away from their ultra, the others two.</summary>
+    private static VSBattlePlayer Side(uint id, int star, int health, int strength) =>
+        new() { Id = id, Star = (uint)star, Hp = (uint)health, Strength = (uint)strength, Nuqi = Bout.FullGauge - (star >= GreatStar ? 1u : 2) };
+}

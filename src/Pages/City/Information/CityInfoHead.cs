@@ -1,0 +1,63 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>What stands beside all tabs of a city's records: who holds it, and its people and soldiers.</summary>
+public sealed class CityInfoHead : Component
+{
+    private const int MostHeroes = 8;
+
+    public Label CityNameLabel;
+    public Label CityTypeLabel;
+    public Label CityStateLabel;
+    public Image GovernorIcon;
+    public Label GovernorNameLabel;
+    public Sprite ForceName;
+    public Sprite ForceIcon;
+    public Label HeroNumberLabel;
+    public Label PopulationLabel;
+    public Label LoyaltyLabel;
+    public Label DurabilityLabel;
+    public Label SoldierLabel;
+    public Label WoundedLabel;
+
+    /// <summary>By the kind of soldier.</summary>
+    public Label[] SoldierLabels;
+
+    public void initCityInfo(WorldCityCityData row)
+    {
+        CityNameLabel.Text = Util._T(row.LocName);
+        CityTypeLabel.Text = row.CityType switch
+        {
+            CityType.CAPITAL => Util._T("LOC_UI_CITY_TYPE_CAPITAL"),
+            CityType.NORMAL => Util._T("LOC_UI_CITY_TYPE_NORMAL"),
+            CityType.PASS => Util._T("LOC_UI_CITY_TYPE_PASS"),
+            _ => CityInfoUI.Unknown,
+        };
+        Label[] told = [CityStateLabel, GovernorNameLabel, HeroNumberLabel, PopulationLabel, LoyaltyLabel, DurabilityLabel, SoldierLabel, WoundedLabel, .. SoldierLabels];
+        Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
+        GovernorIcon.Node.Active = false;
+        ShowForce(0);
+    }
+
+    public void UpdateCityInfo(LocalCityData city)
+    {
+        var governor = city.GovernorRow;
+        CityStateLabel.Text = city.StateText;
+        GovernorNameLabel.Text = Util._T(governor?.Name1 ?? "LOC_UI_COMMON_NONE");
+        GovernorIcon.Texture = governor == null ? null : ResourceManager.getHeroIconByClass(governor.ID);
+        GovernorIcon.Node.Active = governor != null;
+        HeroNumberLabel.Text = $"{city.Heroes.Count}/{MostHeroes}";
+        (PopulationLabel.Text, LoyaltyLabel.Text, DurabilityLabel.Text) = ($"{city.Population}", $"{city.Loyalty}", $"{city.Durability}");
+        (SoldierLabel.Text, WoundedLabel.Text) = ($"{city.AllSoldiers}", $"{city.Wounded}");
+        foreach (var (kind, label) in SoldierLabels.Index())
+            label.Text = $"{city.Soldiers[kind]}";
+        ShowForce(city.Force);
+    }
+
+    private void ShowForce(int force) => (ForceName.Color, ForceIcon.SpriteName) = (ForceLook.Tint(force), ForceLook.Seal(force));
+}

@@ -1,0 +1,32 @@
+using Hufu.Engine;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The tab of the heroes who live in a city.</summary>
+public sealed class CityInfoHeroInfo : Component
+{
+    public Grid HeroGrid;
+    public TeamInfoIcon CloneObj;
+    public Node Nobody;
+
+    private readonly List<TeamInfoIcon> heroes = [];
+
+    public void Init(int cityId)
+    {
+        heroes.ShowCopies(0, CloneObj, HeroGrid);
+        Nobody.Active = false;
+        this.Ask(MessageType.Type.ReqCityHero, new ReqCityHero { CityId = (uint)cityId }, (CityHeroAck reply) =>
+        {
+            heroes.ShowCopies(reply.CityHero.Count, CloneObj, HeroGrid);
+            Nobody.Active = reply.CityHero.Count == 0;
+            foreach (var (place, hero) in reply.CityHero.Index())
+            {
+                heroes[place].Init(hero.HeroId, hero.HeroLevel, 0, 0);
+                heroes[place].NameLabel.Text = hero.HeroName;
+            }
+        });
+    }
+}

@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for.</summary>
+public sealed class CityInfoInfo : Component
+{
+    public Label CityLevelLabel;
+    public Label GuildLabel;
+    public Label MoneyLabel;
+    public Label MoneySpeedLabel;
+    public Label ProvisionsLabel;
+    public Label ProvisionsSpeedLabel;
+    public Label RetiredHeroNumberLabel;
+    public Label CaptivesHeroNumberLabel;
+    public Label DescriptionLabel;
+    public CityInfoDevelopment Business;
+    public CityInfoDevelopment Agriculture;
+    public CityInfoDevelopment Culture;
+    public CityInfoDevelopment Military;
+    public Grid SpecialtyGrid;
+    public CityInfoSpecialty Specialty;
+
+    private readonly List<CityInfoSpecialty> specialties = [];
+
+    public void initCityInfo(WorldCityCityData row)
+    {
+        Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
+        Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
+        Array.ForEach([Business, Agriculture, Culture, Military], static field => field.Clear());
+        (GuildLabel.Text, DescriptionLabel.Text) = (Util._T("LOC_UI_COMMON_NONE"), Util._T(row.LocDesc));
+        specialties.ShowCopies(row.Specialties.Length, Specialty, SpecialtyGrid);
+        foreach (var (place, item) in row.Specialties.Index())
+            specialties[place].Init(item);
+    }
+
+    public void UpdateCityInfo(LocalCityData city)
+    {
+        (CityLevelLabel.Text, GuildLabel.Text) = (HeroTexts.Level(city.Level), city.GuildText);
+        (MoneyLabel.Text, MoneySpeedLabel.Text) = ($"{city.Money}", $"{city.MoneyDelta}");
+        (ProvisionsLabel.Text, ProvisionsSpeedLabel.Text) = ($"{city.Provisions}", $"{city.ProvisionsDelta}");
+
+        // No hero retires or is taken captive.
+        RetiredHeroNumberLabel.Text = CaptivesHeroNumberLabel.Text = "0";
+        Business.Show(city.BusinessDevelopment);
+        Agriculture.Show(city.AgricultureDevelopment);
+        Culture.Show(city.BaseCityData?.CultureDevelopment ?? 0);
+        Military.Show(city.MilitaryDevelopment);
+    }
+}

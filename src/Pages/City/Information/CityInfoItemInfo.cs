@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.City;
+
+/// <summary>The tab of what lies in a city's stores.</summary>
+public sealed class CityInfoItemInfo : Component
+{
+    public Grid ItemGrid;
+    public CityInfoSpecialty Item;
+    public Node Nothing;
+
+    private readonly List<CityInfoSpecialty> items = [];
+
+    public void Init(int cityId)
+    {
+        items.ShowCopies(0, Item, ItemGrid);
+        Nothing.Active = false;
+        this.Ask(MessageType.Type.ReqCityItem, new ReqCityItem { CityId = (uint)cityId }, (CityItemAck reply) =>
+        {
+            items.ShowCopies(reply.CityItem.Count, Item, ItemGrid);
+            Nothing.Active = reply.CityItem.Count == 0;
+            foreach (var (place, item) in reply.CityItem.Index())
+                items[place].Init((int)item.ItemId, item.ItemNum);
+        });
+    }
+}

@@ -1,0 +1,63 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Tells how long a hero is still busy, and frees him for a price that rises in the course of a day.</summary>
+public sealed class BusyHost : Component
+{
+    /// <summary>The kind of rest, as the server counts them.</summary>
+    private const int TeachersRest = 2;
+
+    public Label HeroState;
+    public Label ClearCDDesc;
+    public Button ClearCDBtn;
+
+    private Host host;
+
+    private static QuestQuestCommonInfoData Prices => QuestQuestCommonInfoTable.Instance.random()!;
+
+    private static int Price => Math.Min(
+        Prices.LearnCDCostMax,
+        Prices.LearnCDCostStart + Prices.CostGrownup * (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES));
+
+    private static string Currency => Prices.LearnCDCostType switch
+    {
+        CurrencyType.COIN => Util._T("LOC_UI_COMMON_NORMAL_MONEY"),
+        CurrencyType.GOLD => Util._T("LOC_UI_COMMON_SPECIAL_MONEY"),
+        _ => "",
+    };
+
+    /// <param name="left">The time until he is free; null when he is.</param>
+    public void Show(Host busy, string? left)
+    {
+        host = busy;
+        Node.Active = left != null;
+        if (left == null)
+            return;
+        HeroState.Text = Util._T("LOC_UI_CITYMANSIONACTIONUI_BUSY") + left;
+        ClearCDDesc.Text = $"[FFEEC3]{Util.Fill("LOC_UI_MASION_ACTION_CLEAR_CD", $"[FEA03C]{Price}[-]", $"[FEA03C]{Currency}[-]")}[-]";
+    }
+
+    protected override void OnWake() => ClearCDBtn.Click.Set(Offer);
+
+    private void Offer()
+    {
+        if (!Util.sHasEnoughMoney(CurrencyType.GOLD, Price))
+        {
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(CurrencyType.GOLD);
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", Price, Currency), isYes =>
+        {
+            if (isYes)
+                this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)host.Class, Type = TeachersRest });
+        });
+    }
+}

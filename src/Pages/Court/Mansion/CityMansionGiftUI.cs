@@ -1,0 +1,185 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The player's gifts, the best for this hero first, and what a number of the chosen one would bring.</summary>
+public sealed class CityMansionGiftUI : HostPage
+{
+    /// <summary>The row that tells where gifts come from.</summary>
+    private const int GiftSource = 11;
+
+    /// <summary>The class whose words serve heroes who have none of their own.</summary>
+    private const int Spokesman = 1;
+
+    public Button CloseButton;
+    public Image HeroPaint;
+    public Label HeroName;
+    public Grid InterestRoot;
+    public InterestListInterest InterestListInterest;
+    public UIBetterWrapContent GiftWrapContent;
+    public Node NoGifts;
+    public Button GetWayBtn;
+    public FriendshipBar Friendship;
+    public FriendshipBar NextFriendship;
+    public Button AddBtn;
+    public Button SubBtn;
+    public ProgressBar ItemSlider;
+    public Label CurUseNumLabel;
+    public Label CurRecGiftNum;
+    public Label ChangeRecGiftNum;
+    public Label ChangeReturnGiftNum;
+    public AwardStrip LevelUpAward;
+    public AwardStrip ReturnAward;
+    public Button SendButton;
+
+    private readonly List<InterestListInterest> interests = [];
+    private readonly HeldAward held = new();
+    private readonly Following whileGiving = new();
+    private List<LocalPropData> gifts = [];
+    private LocalPropData? chosen;
+    private int count;
+
+    /// <summary>The player has changed the count, which the gift's row then tells in place of its worth.</summary>
+    private bool isCounted;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        SendButton.Click.Set(Send);
+        AddBtn.Click.Set(Add);
+        SubBtn.Click.Set(() => Count(Math.Max(0, count - 1)));
+        GetWayBtn.Click.Set(() => MenuHelper.ShowGetWayMessageBoxUI(GiftSource, SourceItemType.HERO_GIFT, varType: AwardItemType.USER_ATTR));
+        GiftWrapContent.onUpdateItem = cell => ShowGift(cell.trans.Get<GiftListGift>()!, gifts[cell.actualIndex]);
+    }
+
+    protected override void Follow(Following on)
+    {
+        whileGiving.End();
+        on.Hear(Player.OnItemsChanged, ShowGifts);
+        HeroName.Text = Host.Name;
+        Util.SetHeroTexture(HeroPaint, Host.Class);
+        var tastes = Host.Row.GiftType.Zip(Host.Row.Interest).Where(static taste => taste.Second != 1).ToList();
+        interests.ShowCopies(tastes.Count, InterestListInterest, InterestRoot);
+        foreach (var (row, (kind, interest)) in interests.Zip(tastes))
+            row.Show(kind, interest);
+        ReturnAward.ShowReturnGift(Host);
+        ShowAnew();
+    }
+
+    protected override void _showEnd()
+    {
+        ShowGuide(DATA_CITY_MANSION_GIFT_SEND_BTN, SendButton.Node);
+        TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
+    }
+
+    protected override void _release() => whileGiving.End();
+
+    protected override void Leave() => Host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
+
+    private void ShowAnew()
+    {
+        chosen = null;
+        Friendship.Show(Host.Friendship);
+        CurRecGiftNum.Text = $"{Host.GiftsToday}[FEA03C]/{Host.Row.GiftDailyLimit}[-]";
+        LevelUpAward.ShowNextLevel(Host, "LOC_UI_MANSION_GIFT_FRIENDSHIP_LEVELUP_AWARD");
+        ShowGifts();
+    }
+
+    /// <summary>A choice that the player still holds stays; otherwise the first gift is chosen.</summary>
+    private void ShowGifts()
+    {
+        gifts = [.. Player.GetPropListOfType(ItemType.ITEM_GIFT).OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
+        var kept = gifts.Find(gift => gift.UID == chosen?.UID && gift.Number >= count);
+        SendButton.Node.Active = gifts.Count > 0;
+        NoGifts.Active = gifts.Count == 0;
+        GiftWrapContent.Show(gifts.Count, fromStart: kept == null);
+        if (kept == null)
+            Choose(gifts.FirstOrDefault());
+        else
+            Preview();
+    }
+
+    private void ShowGift(GiftListGift row, LocalPropData gift)
+    {
+        var isChosen = gift.UID == chosen?.UID;
+        row.InitGiftData(gift, Host.Class);
+        row.ReturnTip.Active = BringsReturn(gift);
+        row.Selected.Active = isChosen;
+        if (isChosen && isCounted)
+            row.GiftFriendship.Text = count == 0 ? "" : Util.Fill("LOC_UI_MANSION_GIFT_USE_NUMBER_TIP", count);
+        Events.Of(row).Click.Set(() => Choose(gift));
+    }
+
+    private bool BringsReturn(LocalPropData gift) => gift.BasePropData.Star >= Host.Row.BackGiftQuality;
+
+    private void Choose(LocalPropData? gift)
+    {
+        (chosen, count, isCounted) = (gift, gift == null ? 0 : 1, false);
+        Preview();
+    }
+
+    private void Add()
+    {
+        if (chosen == null || count >= chosen.Number)
+            Count(count);
+        else if (Host.GiftsToday + count < Host.Row.GiftDailyLimit)
+            Count(count + 1);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT"));
+    }
+
+    private void Count(int number)
+    {
+        (count, isCounted) = (number, true);
+        Preview();
+    }
+
+    private void Preview()
+    {
+        GiftWrapContent.UpdateAllItem();
+        ItemSlider.Value = chosen is { Number: > 0 } ? (float)count / chosen.Number : 0;
+        CurUseNumLabel.Text = chosen == null ? "0/0" : $"{count}[FEA03C]/{chosen.Number}[-]";
+        ChangeRecGiftNum.Text = $"{Host.GiftsToday + count}/{Host.Row.GiftDailyLimit}";
+        ChangeReturnGiftNum.Text = $"{(chosen != null && BringsReturn(chosen) ? count : 0)}";
+        NextFriendship.Show(Host.Friendship.Moved(chosen == null ? 0 : count * GiftListGift.WorthOf(chosen, Host.Class)));
+    }
+
+    private void Send()
+    {
+        if (chosen is not { } gift || count == 0)
+            return;
+        var taste = Host.TasteFor(gift.BasePropData);
+        whileGiving.End();
+        held.Follow(whileGiving);
+        this.Ask(done => NetHelper.reqGiveHeroGift(Host.Class, [(gift.UID, count)], done), () => Thank(taste), _ => whileGiving.End());
+        TellGuide(EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
+    }
+
+    /// <summary>The hero answers, then hands over what he gives. Whom the guide leads it takes back to the visit.</summary>
+    private void Thank(float taste)
+    {
+        var (host, isGuided) = (Host, !TutorialSystem.Instance.IsCompleteNewGuide());
+        ShowAnew();
+        if (isGuided)
+            host.Open("");
+        var words = DialogSendGiftDialogTable.Instance.findByClass(host.Class) ?? DialogSendGiftDialogTable.Instance.findByClass(Spokesman);
+        var dialogs = (taste > 1 ? words?.Like : taste < 1 ? words?.Dislike : words?.Normal) ?? [];
+        MenuHelper.ShowDialogPage(
+            dialogs.Length > 0 ? dialogs[Chance.Any.Next(dialogs.Length)] : 0, () => held.Show(GoOn), showFriendship: true, host.Class);
+
+        void GoOn()
+        {
+            whileGiving.End();
+            if (isGuided || host.TakesNoMoreGifts)
+                host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
+        }
+    }
+}

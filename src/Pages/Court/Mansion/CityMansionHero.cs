@@ -1,0 +1,86 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The card of a hero in a mansion: how close he is to the player, or what it takes to be received by him.</summary>
+public sealed class CityMansionHero : Component
+{
+    private const string RankCondition = "0";
+    private const string CityCondition = "1";
+    private const string Met = "[1AD304]";
+
+    public HeroCard Face;
+    public FriendshipBar Friendship;
+    public Label HeroState;
+    public Label SendGiftNumLabel;
+    public Node SelectedFrame;
+    public Node RetireNode;
+
+    /// <summary>A quest sends the player to him.</summary>
+    public Node QuadEffect;
+
+    public Node Shadow3;
+    public Node CanVisit;
+    public Node NoCanVisit;
+    public Grid ConditionRoot;
+
+    /// <summary>That he serves the player, which makes up for the other two: the rank, and the city.</summary>
+    public VisitCondition Condition1;
+    public VisitCondition Condition2;
+    public VisitCondition Condition3;
+
+    public Host Host { get; private set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public void Init(int heroClass)
+    {
+        Host = Host.Of(heroClass);
+        Face.Show(Host.Likeness());
+        Friendship.Show(Host.Friendship);
+        SendGiftNumLabel.Text = $"{Host.GiftsToday}/{Host.Row.GiftDailyLimit}";
+        SelectedFrame.Active = false;
+        RetireNode.Active = Host.Person?.State == HeroClassState.RETIRE;
+        QuadEffect.Active = Host.Quests.Any();
+        SetVisitState();
+        RefreshCdTime();
+    }
+
+    public void RefreshCdTime() => HeroState.Text = Host.BusySeconds is > 0 and var seconds
+        ? $"[FF7B5F]{Util._T("LOC_UI_CITYMANSIONHERO_BUSY")}{Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true)}[-]"
+        : Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
+
+    private void SetVisitState()
+    {
+        var isOwned = Player.IsGetHeroByClass(Host.Class) != null;
+        Condition1.Show(Util._T("LOC_UI_FEAST_HERO_CONDITION_HAVEHERO"), isOwned, isOwned ? Met : "[F5B037]", isMarked: isOwned);
+        Condition2.Node.Active = Condition3.Node.Active = false;
+        foreach (var condition in Host.Row.VisitCondition)
+        {
+            if (condition.Split(';') is not [var kind, var text, ..] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))
+                continue;
+            if (kind == RankCondition)
+                Show(Condition2, Util.Fill("LOC_UI_FEAST_HERO_CONDITION_RANK", Util.sGetRankName((uint)value)), condition);
+            else if (kind == CityCondition)
+                Show(Condition3, Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(value)), condition);
+        }
+
+        ConditionRoot.Reposition();
+        CanVisit.Active = Util.IsCanVisitByClass(Host.Class) || !TutorialSystem.Instance.IsCompleteNewGuide();
+        NoCanVisit.Active = Shadow3.Active = !CanVisit.Active;
+        Node.GetOrAdd<HitArea>().Enabled = CanVisit.Active;
+
+        void Show(VisitCondition line, string words, string condition)
+        {
+            var isMet = Util.IsVisitConditionMet(condition);
+            line.Show(words, isMet, isOwned ? "[ACACAC]" : isMet ? Met : "[FF7B5F]", isMarked: !isOwned);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Protocol;
+using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The heroes who stay in the mansion, and the lessons that the player has left.</summary>
+public sealed class CityMansionHeroesUI : CourtPage
+{
+    private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
+
+    /// <summary>More cards than these begin at the left edge and are scrolled.</summary>
+    private const int MostCentered = 5;
+
+    private const float FadeSeconds = 0.15f;
+    private const float FadeStep = 0.08f;
+    private const float GrowSeconds = 0.2f;
+    private const float LeaveSeconds = 0.3f;
+    private const float GuideSeconds = 0.5f;
+
+    private static readonly Vector3 chosenScale = new(1.08f);
+
+    public Button ButtonBack;
+    public Label TitleLabel;
+    public ScrollView HeroView;
+    public Grid HeroRoot;
+    public CityMansionHero MansionHero;
+    public Node Nobody;
+    public Label LearnTimesLabel;
+    public Button AddBtn;
+
+    private readonly List<CityMansionHero> cards = [];
+    private bool isLeaving;
+
+    public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
+
+    /// <summary>Lessons are sold only to those who have few left.</summary>
+    private static bool MayBuy =>
+        ParameterAttrBuyTable.Instance.find(static row => row.AttrKey == LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
+
+    protected override void _init_()
+    {
+        LeaveBy(ButtonBack.Node);
+        AddBtn.Click.Set(BuyLessons);
+    }
+
+    protected override void Follow(Following on)
+    {
+        var visit = Visit;
+        (isLeaving, Nobody.Active) = (false, false);
+        cards.ShowCopies(0, MansionHero, HeroRoot);
+        TitleLabel.Text = $"{Util.CityName(Player.CurrentCityId)} - {Util._T("LOC_UI_CITY_MANSION_NAME")}";
+        RefreshLearnTimes();
+        WorldData.Instance.GetCity(Player.CurrentCityId, city =>
+        {
+            if (visit == Visit && !IsDestroyed)
+                UpdateUI(city);
+        }, isReq: true);
+        on.Every(1, () =>
+        {
+            foreach (var card in Heroes)
+                card.RefreshCdTime();
+        });
+        on.AtEnd(StopTasks);
+    }
+
+    protected override void _showEnd()
+    {
+        ShowGuide(DATA_CITY_MANSION_HEROS_BACK_BTN, ButtonBack.Node);
+        CallLater(GuideSeconds, () =>
+        {
+            TellGuide(EVENT_CITY_MANSION_HEROES_SHOW_END);
+            TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX);
+        });
+    }
+
+    protected override void Leave()
+    {
+        if (isLeaving)
+            return;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK);
+        TellGuide(EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
+    }
+
+    private void UpdateUI(LocalCityData city)
+    {
+        var classes = city.Heroes.Where(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }).ToList();
+        Nobody.Active = classes.Count == 0;
+        cards.ShowCopies(classes.Count, MansionHero, HeroRoot);
+        foreach (var (place, card) in Heroes.Index())
+        {
+            card.Init(classes[place]);
+            card.Node.LocalScale = Vector3.One;
+            Events.Of(card).Click.Set(() => Choose(card));
+            MenuHelper.AddTweenAlpha(card.Node, FadeSeconds, 0, 1, place * FadeStep);
+            OfferToGuide(card);
+        }
+
+        HeroView.ResetToStart();
+        if (classes.Count <= MostCentered)
+            HeroView.MoveRelative(new Vector2(HeroView.Panel.ClipSize.X - HeroView.Bounds.Width, 0) / 2);
+    }
+
+    private void OfferToGuide(CityMansionHero card)
+    {
+        var guide = TutorialSystem.Instance;
+        if (card.Host.Class == Util.GetTutorialVisitHero())
+            ShowGuide(DATA_CITY_MANSION_HEROS_TEMPLATE, card.Node);
+        if (guide.GetArgs("string_path_hero_id") is MenuHelper.IntArgs wanted && wanted.Value == card.Host.Class)
+        {
+            guide.RemoveArgs("string_path_hero_id");
+            ShowGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN, card.Node);
+        }
+
+        if (card.Host.Friendship.Level > 0)
+            ShowGuide(DATA_CITY_MANSION_HEROS_FRIENDSHIP_TEMPLATE, card.Node);
+    }
+
+    private void RefreshLearnTimes()
+    {
+        AddBtn.Node.Active = MayBuy;
+        LearnTimesLabel.Text = $"{Host.LessonsLeft}/{PlayerCommonDataTable.Instance.random()?.HeroLearnTimes}";
+    }
+
+    private void BuyLessons()
+    {
+        if (MayBuy)
+            MenuManager.Instance.showPage("PageBuyUserAttr", new Const.BuyAttrData(LearnTimesKey, _ => RefreshLearnTimes()));
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_HaveTimes"));
+    }
+
+    private void Choose(CityMansionHero card)
+    {
+        TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
+        if (isLeaving)
+            return;
+        isLeaving = card.SelectedFrame.Active = true;
+        MenuHelper.AddTweenScale(card.Node, GrowSeconds, Vector3.One, chosenScale);
+        StartTask(GoTo(card.Host));
+        TellGuide(EVENT_CITY_MANSION_CLICK_HERO);
+    }
+
+    private static IEnumerator<Wait> GoTo(Host host)
+    {
+        yield return Wait.RealSeconds(LeaveSeconds);
+        host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
+    }
+}

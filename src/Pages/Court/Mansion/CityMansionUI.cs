@@ -1,0 +1,70 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The house in which a city's heroes stay. Its yard lies behind the list of them, a room behind the pages about one.</summary>
+public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, AudioBus.MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK)
+{
+    public Node ActionBackground;
+
+    private SubPages subPages;
+
+    public string CurrentSubPage => subPages.Current ?? "";
+
+    /// <summary>An empty name only hides the page that is up.</summary>
+    public void switchSubPanel(string page, int heroClass)
+    {
+        subPages.Switch(page, heroClass);
+        if (page.Length > 0)
+            ActionBackground.Active = page != Const.Menu.PAGE_CITY_MANSION_HEROES;
+    }
+
+    public override void back() => subPages.Close(base.back);
+
+    protected override void _init_()
+    {
+        base._init_();
+        subPages = new SubPages(this);
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        subPages.Forget();
+        ActionBackground.Active = false;
+    }
+
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear<Const.CityMansionSwitchPanel>(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, wish => switchSubPanel(wish.panelName, wish.classId));
+    }
+
+    protected override void _showEnd()
+    {
+        base._showEnd();
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_MANSION_SHOW_END, ActionBackground);
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA, null);
+    }
+
+    /// <summary>Ways to other places close the mansion without asking it.</summary>
+    protected override void _submit_()
+    {
+        subPages.Switch("");
+        base._submit_();
+    }
+
+    protected override void Greeted()
+    {
+        var entry = new Const.SubBuildingEnterArgs(enter: false);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_MANSION_ENTER_MANSION, entry);
+        if (!entry.enter)
+            switchSubPanel(Const.Menu.PAGE_CITY_MANSION_HEROES, 0);
+    }
+}

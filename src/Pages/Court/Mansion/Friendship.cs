@@ -1,0 +1,28 @@
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>How far a friendship has come. The row of a level tells what it takes to leave it.</summary>
+public readonly record struct Friendship(int Level, int Exp)
+{
+    public static int TopLevel => PlayerCommonDataTable.Instance.random()?.FriendShipMaxLevel ?? 0;
+
+    public bool IsBest => Level >= TopLevel;
+
+    public HeroFriendshipLevelUpData? Terms => HeroFriendshipLevelUpTable.Instance.findByLevel(Math.Min(Level, TopLevel));
+
+    public int Need => Terms?.Exp ?? 0;
+
+    public float Share => Need == 0 ? 0 : (float)Exp / Need;
+
+    /// <summary>Where so many points more would bring it, or where it stood so many points ago.</summary>
+    public Friendship Moved(int points)
+    {
+        var moved = this with { Exp = Exp + points };
+        while (!moved.IsBest && moved.Need > 0 && moved.Exp >= moved.Need)
+            moved = new Friendship(moved.Level + 1, moved.Exp - moved.Need);
+        while (moved is { Exp: < 0, Level: > 0 })
+            moved = new Friendship(moved.Level - 1, moved.Exp + new Friendship(moved.Level - 1, 0).Need);
+        return moved with { Exp = Math.Clamp(moved.Exp, 0, moved.Need) };
+    }
+}

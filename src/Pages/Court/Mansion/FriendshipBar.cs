@@ -1,0 +1,19 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The level of a friendship, and the way to the next.</summary>
+public sealed class FriendshipBar : Component
+{
+    public Label HeroFriendshipLevel;
+    public ProgressBar HeroFriendshipExp;
+    public Label ExpNum;
+
+    public void Show(Friendship friendship)
+    {
+        HeroFriendshipLevel.Text = HeroTexts.Level(friendship.Level);
+        HeroFriendshipExp.Value = friendship.Share;
+        ExpNum.Text = $"{friendship.Exp}/{friendship.Need}";
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Plays what a friendship has gained since the page of the visit was last seen: first in words, then on its bar.</summary>
+public sealed class FriendshipGain : PagePart
+{
+    private const float HintSeconds = 1.1f;
+    private const float FillSeconds = 1;
+
+    public Node FriendshipExpSfx;
+
+    /// <summary>Only the first of the gains that wait is played, and only on the page of its hero.</summary>
+    public void Play(CityMansionActionUI page)
+    {
+        var gain = Player.GetFriendshipList.FirstOrDefault();
+        Player.GetFriendshipList.Clear();
+        if (gain?.HeroClass == page.Host.Class)
+            StartTask(Fill(page, gain));
+    }
+
+    protected override void Follow(Following on) => on.AtEnd(() =>
+    {
+        StopTasks();
+        FriendshipExpSfx.Active = false;
+        Node.GetInParents<MenuPanel>()?.enableInput();
+    });
+
+    private IEnumerator<Wait> Fill(CityMansionActionUI page, HeroFriendshipData gain)
+    {
+        page.disableInput();
+        if (gain.Exp > 0)
+            MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_EXP, Util.Fill("LOC_UI_HINT_FRIENDSHIP_EXP", page.Host.Name, gain.Exp));
+        if (gain.Level > 0)
+            MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_LEVEL, Util.Fill("LOC_UI_HINT_FRIENDSHIP_LEVEL", page.Host.Name, gain.Level));
+        yield return Wait.RealSeconds(HintSeconds);
+
+        FriendshipExpSfx.Active = true;
+        for (var left = 1f; left > 0; left -= Time.RealDelta / FillSeconds)
+        {
+            page.Friendship.Show(page.Host.Friendship.Moved(-(int)(gain.Exp * left)));
+            yield return Wait.Frame;
+        }
+
+        page.Friendship.Show(page.Host.Friendship);
+        if (gain.Level >= Friendship.TopLevel)
+            (page.Friendship.HeroFriendshipExp.Value, page.Friendship.ExpNum.Text) = (1, Util._T("LOC_UI_COMMON_FRIENDSHIP_MAX_LEVEL_TIP"));
+        FriendshipExpSfx.Active = false;
+        page.enableInput();
+    }
+}

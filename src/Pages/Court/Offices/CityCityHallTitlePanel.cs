@@ -1,0 +1,64 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Two tabs over the pages of ranks and of offices.</summary>
+public sealed class CityCityHallTitlePanel : CourtPage
+{
+    public UIButtonName RankButton;
+    public UIButtonName TitleButton;
+    public Button BackButton;
+
+    private SubPages tabs;
+
+    protected override void _init_()
+    {
+        tabs = new SubPages(this);
+        LeaveBy(BackButton.Node);
+        Events.Of(RankButton).Click.Set(ShowRank);
+        Events.Of(TitleButton).Click.Set(ShowOffices);
+    }
+
+    protected override void _prepare_()
+    {
+        tabs.Forget();
+        SetButtonState(isRank: true);
+    }
+
+    protected override void _showEnd() => CallLater(0, ShowRank);
+
+    /// <summary>The hall knows only this page, and would leave the one below it standing.</summary>
+    protected override void _submit_()
+    {
+        CancelLater(ShowRank);
+        tabs.Switch("");
+    }
+
+    protected override void Leave() => tabs.Close(static () => Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY));
+
+    private void SetButtonState(bool isRank) => UIButtonName.MarkChosen([RankButton, TitleButton], isRank ? 0 : 1);
+
+    private void ShowRank()
+    {
+        if (tabs.Current == Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK)
+            return;
+        SetButtonState(isRank: true);
+        tabs.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK);
+    }
+
+    private void ShowOffices()
+    {
+        if (tabs.Current == Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE || Player.RankId == 0)
+            return;
+        this.Ask(MessageId.ReqRankTitle, new ReqRankTitle { Rank = (uint)Player.RankId }, (RankTitleAck offices) =>
+        {
+            SetButtonState(isRank: false);
+            tabs.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, null));
+        });
+    }
+}

@@ -1,0 +1,50 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Tells about one privilege of a rank.</summary>
+public sealed class CityCityHallTitleRankBonus : Component
+{
+    /// <summary>The privilege that has a note on what the rank adds to the ruler's figures.</summary>
+    private const int WithNote = 2;
+
+    public Sprite BonusName;
+    public Label BonusTitle;
+    public Label BonusDesc1;
+    public Label BonusDesc2;
+
+    /// <summary>Says that the text goes on below.</summary>
+    public Node Hint;
+
+    public Button TitleBonusButton;
+    public ScrollView ScrollView;
+    public Image BackgroundTexture;
+    public Node ColliderObject;
+    public Button CloseButton;
+    public CityCityHallTitleRankBonusTitle BonusTitlePage;
+
+    public void Show(TitleRankData rank, int index)
+    {
+        Node.Active = true;
+        BonusName.SpriteName = Util._T(rank.BonusNameSprite[index]);
+        BonusTitle.Text = Util._T(rank.BonusTitle[index]);
+        BonusDesc1.Text = Util._T(rank.BonusDesc1[index]);
+        BonusDesc2.Text = Util._T(rank.BonusDesc2[index]);
+        ScrollView.ResetToStart();
+        Hint.Active = ScrollView.Panel.ClipSize.Y <= BonusDesc1.Height;
+        TitleBonusButton.Node.Active = index == WithNote;
+        TitleBonusButton.Click.Set(() => BonusTitlePage.Show(rank));
+        BackgroundTexture.Texture = ResourceManager.getPaintBackground(rank.BonusTexture[index]);
+        BackgroundTexture.Uv = new Rect(rank.X1[index], rank.Y1[index], rank.Ratio1[index], rank.Ratio1[index]);
+    }
+
+    public void Hide() => Node.Active = BonusTitlePage.Node.Active = false;
+
+    protected override void OnWake()
+    {
+        Events.Of(ColliderObject).Click.Set(Hide);
+        CloseButton.Click.Set(Hide);
+    }
+}

@@ -1,0 +1,209 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The player's noble rank with its privileges and the way to the next, and beside it his office.</summary>
+public sealed class CityCityHallTitleRankPanel : CourtPage
+{
+    public const int MAX_RANK_NUM = 9;
+
+    public Button ReturnBtn;
+    public Image RankEmblem;
+    public Label CurrentRankLabel;
+    public Label CurrentForceLabel;
+    public Label CurrentCampCityLabel;
+    public Label NextRankLabel;
+    public Label CurrentContributionLabel;
+    public ProgressBar CurContribuSliderValue;
+    public Button AdvanceTitleButton;
+    public Grid CurrentBonusRoot;
+    public TitleRankPanelBonus BonusTemplete;
+    public CityCityHallTitleRankBonus BonusObject;
+    public TitleTitlePanelTitle CurrentTitleIcon;
+    public Label CurrentNumber;
+    public Label CurrentContributionRank;
+    public Node LeftTimeObj;
+    public Label LeftNextSelectionTime;
+    public OfficeBenefits Benefits;
+    public SalaryDesk Salary;
+
+    /// <summary>Leads to the offices.</summary>
+    public Button ApplyingBonusBtn;
+
+    /// <summary>The player's rank has better offices than the one he holds.</summary>
+    public Node AppiyRedPoint;
+
+    public Image[] TitleBg;
+    public Node SfxPanel;
+
+    private readonly List<TitleRankPanelBonus> bonuses = [];
+    private Node? celebration;
+    private bool isAdvancing;
+
+    private CurrentTitleInfoAck? Application => InitialData as CurrentTitleInfoAck;
+
+    private static TitleRankData? NextRank => TitleRankTable.Instance.findByLevel(Player.RankId + 1);
+
+    protected override void _init_()
+    {
+        LeaveBy(ReturnBtn.Node);
+        AdvanceTitleButton.Click.Set(() => TheWorldTrendHelper.GetCurrentStage(Advance));
+        ApplyingBonusBtn.Click.Set(OpenOffices);
+    }
+
+    protected override void FollowAlways(Following on) => on.Hear<Const.CityTitleRankGetData>(
+        Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query => (query.retpanel, query.retIcon) = (Node.Get<Panel>(), TitleBg.Of(query.type)));
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnTitleChanged, UpdateInfo);
+        on.Hear(Player.OnRankChanged, OnRankChanged);
+        on.AtEnd(EndCelebration);
+        BonusObject.Hide();
+        UpdateInfo();
+    }
+
+    protected override void _showEnd()
+    {
+        ShowGuide(DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON, AdvanceTitleButton.Node);
+        ShowGuide(DATA_CITY_HALL_TITLE_RANK_TITLE_NAME, CurrentTitleIcon.TitleName.Node);
+        ShowGuide(DATA_CITY_HALL_TITLE_RANK_APPLYING_BONUS_BTN, ApplyingBonusBtn.Node);
+        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END);
+    }
+
+    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+
+    protected override void Leave()
+    {
+        if (BonusObject.Node.Active)
+            BonusObject.Hide();
+        else if (celebration == null)
+            Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+    }
+
+    private void UpdateInfo()
+    {
+        var rank = TitleRankTable.Instance.findByLevel(Player.RankId);
+        var held = TitleTitleTable.Instance.findById(Player.TitleId);
+        ShowOffice(TitleTitleTable.Instance.findById((int)(Application?.Title ?? 0)) ?? held);
+        Benefits.Show(held);
+        Salary.Show(Application);
+        AppiyRedPoint.Active = rank?.Titles.Contains(Player.TitleId) != true;
+        ShowRank(rank);
+        CurrentForceLabel.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
+        CurrentCampCityLabel.Text = Util.CityName(Player.CampCityId);
+        ShowProgress();
+    }
+
+    private void ShowOffice(TitleTitleData? office)
+    {
+        CurrentTitleIcon.Show(office, isApplied: true);
+        LeftTimeObj.Active = office?.TitleType == TitleType.TITLE_KONG;
+        LeftNextSelectionTime.Text = Util._T("LOC_UI_CITYCITYHALLTITLERANKPANEL_TOMORROW_FIVE_OCLOCK");
+        CurrentNumber.Text = office == null ? "" : OfficeTexts.Seats(office.NumLimit < 0 ? OfficeTexts.NoLimit : office.NumLimit);
+        CurrentContributionRank.Text = office == null ? "" : OfficeTexts.MeritRank;
+        if (office != null)
+            NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, new ReqTitleInfo { Title = (uint)office.ID }, static (NetMessage reply) => Util.CheckError(reply)));
+    }
+
+    private void ShowRank(TitleRankData? rank)
+    {
+        RankEmblem.Node.Active = rank != null;
+        CurrentRankLabel.Text = rank == null ? "" : Util._T(rank.RankName);
+        bonuses.ShowCopies(rank?.BonusDesc1.Length ?? 0, BonusTemplete, CurrentBonusRoot);
+        if (rank == null)
+            return;
+        RankEmblem.Texture = SfxOfficialGrade.EmblemOf(rank.Level);
+        foreach (var (index, words) in rank.BonusDesc1.Index())
+        {
+            bonuses[index].InitBonus(rank.BonusIcon[index], rank.BonusTitle[index]);
+            bonuses[index].Label.Text = Util._T(words);
+            Events.Of(bonuses[index]).Click.Set(() => BonusObject.Show(rank, index));
+        }
+    }
+
+    private void ShowProgress()
+    {
+        var next = NextRank;
+        var need = (next ?? TitleRankTable.Instance.findByLevel(MAX_RANK_NUM))?.Exp ?? 0;
+        AdvanceTitleButton.Node.Active = Player.RankId < MAX_RANK_NUM;
+        AdvanceTitleButton.Disabled = next == null || Player.Contribution < need;
+        NextRankLabel.Text = next == null ? Util._T("LOC_RANK_HIGHEST") : Util.Fill("LOC_RANK_NEXT", Util._T(next.RankName));
+        CurrentContributionLabel.Text = $"{Player.Contribution}/{need}";
+        CurContribuSliderValue.Value = need == 0 ? 1 : (float)Player.Contribution / need;
+    }
+
+    private void OpenOffices() => this.Ask(MessageId.ReqRankTitle, new ReqRankTitle { Rank = (uint)Player.RankId }, (RankTitleAck offices) =>
+    {
+        Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
+        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
+    });
+
+    private void Advance(int stage)
+    {
+        if (!IsShowed)
+            return;
+        if (Player.RankId >= TheWorldTrendHelper.GetCurrentStageUpgradeTitleMaxTitle(Player.ForceId, stage))
+        {
+            OfferObjectives();
+            return;
+        }
+
+        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_ADV_TITLE_BUTTON);
+        if (NextRank is not { } next || Player.Contribution < next.Exp)
+            return;
+        isAdvancing = true;
+        this.Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = (uint)next.Level }, refused: _ => isAdvancing = false);
+    }
+
+    /// <summary>The times are not ripe for the next rank; the objectives tell what has to happen.</summary>
+    private static void OfferObjectives()
+    {
+        var age = Util._T(TheWorldTrendHelper.GetRightValueByType(Player.ForceId, Player.RankId + 1, TheWorldTrendHelper.TitleRight));
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", age), static isYes =>
+        {
+            if (isYes)
+                Util.GotoCity(Player.CampCityId, static () => MenuManager.Instance.showPage("PageWorldObjectivesSelect"));
+        }, Util._T("LOC_GAME_TIPS_1"));
+    }
+
+    private void OnRankChanged()
+    {
+        if (!isAdvancing)
+        {
+            UpdateInfo();
+            return;
+        }
+
+        isAdvancing = false;
+        disableInput();
+        var effect = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_ADVANCE_TITLE, SfxPanel, null, ref celebration);
+        celebration?.GetInChildren<SfxOfficialGrade>(includeInactive: true)?.Num = Player.RankId;
+        CallLater(effect?.LifeTime ?? 0, UpdateRankAfterStarUp);
+    }
+
+    private void UpdateRankAfterStarUp()
+    {
+        EndCelebration();
+        UpdateInfo();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FUNC_OPEN);
+        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_UPDATE_RANK_AFTER_STAR_UP);
+    }
+
+    private void EndCelebration()
+    {
+        CancelLater(UpdateRankAfterStarUp);
+        celebration.Alive()?.Destroy();
+        (celebration, isAdvancing) = (null, false);
+        enableInput();
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>What an office brings: its effects, and its daily salary.</summary>
+public sealed class OfficeBenefits : Component
+{
+    public Grid EffectRoot;
+    public Label EffectTemplete;
+    public Grid BonusGrid;
+    public PropItemBox PropItemTemplete;
+
+    private readonly List<Label> lines = [];
+    private readonly List<PropItemBox> boxes = [];
+
+    /// <summary>How many things of the salary are shown at most.</summary>
+    public int Room { get; set; }
+
+    public void Show(TitleTitleData? office)
+    {
+        var effects = OfficeTexts.Effects(office);
+        lines.ShowCopies(effects.Count, EffectTemplete, EffectRoot);
+        foreach (var (line, text) in lines.Zip(effects))
+            line.Text = text;
+
+        var salary = Util.sGetCommonAwardData(office?.AwardID ?? 0);
+        boxes.ShowCopies(Math.Min(salary.Count, Room), PropItemTemplete, BonusGrid);
+        foreach (var (box, thing) in boxes.Zip(salary.Take(Room)))
+            box.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isOpenGetWay: false);
+    }
+}

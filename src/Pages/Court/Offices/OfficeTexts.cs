@@ -1,0 +1,30 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>How offices are put into words.</summary>
+internal static class OfficeTexts
+{
+    public static string NoLimit => Util._T("LOC_UI_COMMON_MORE");
+
+    /// <summary>The place by merit is told only in the list of an office's rivals.</summary>
+    public static string MeritRank => Util.Fill("LOC_UI_FONT_POWER_RANK", "---");
+
+    public static string Seats(object number) => Util.Fill("LOC_UI_FONT_TITLE_LIMIT_NUMBER", number);
+
+    /// <summary>One line for each of the office's additions; what the tables lack is left out.</summary>
+    public static List<string> Effects(TitleTitleData? office) =>
+    [
+        .. (office?.Addition ?? []).Select(static id => EffectTitleTable.Instance.findById(id)).OfType<EffectTitleData>()
+            .Select(static row => string.Join('，', row.effects.Select(Effect).OfType<string>())),
+    ];
+
+    private static string? Effect(string written) =>
+        Util.GetEffectData(written) is [var id, _, var share, var amount, ..] && EffectEffectTable.Instance.find(row => row.ID == (int)id) is { } effect
+            ? $"{Util._T(effect.Name)}+{(share != 0 ? Number(share * 100) + "%" : Number(amount))}"
+            : null;
+
+    private static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+}

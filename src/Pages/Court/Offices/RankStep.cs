@@ -1,0 +1,25 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>One step on the ladder of ranks.</summary>
+public sealed class RankStep : UIButtonName
+{
+    public Sprite Light;
+    public Sprite Dark;
+
+    /// <summary>The way on to the next step.</summary>
+    public Sprite Line;
+
+    public void Show(int level)
+    {
+        var reached = PlayerData.Instance.RankId;
+        (Light.SpriteName, Dark.SpriteName) = ($"Title_Light_{level}", $"Title_Dark_{level}");
+        Light.Node.Active = level <= reached;
+        InitName(Util.sGetRankName((uint)level));
+        Line.Node.Active = level < CityCityHallTitleRankPanel.MAX_RANK_NUM;
+        Line.SpriteName = level < reached ? "Title_SliderBg" : "HeroList_SliderBottom";
+    }
+}

@@ -1,0 +1,86 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Hands out the salaries that wait in the player's mailbox.</summary>
+public sealed class SalaryDesk : PagePart
+{
+    public Button TitleAwardButton;
+
+    /// <summary>Says that nothing is left to collect.</summary>
+    public Node TitleAwardHasRev;
+
+    private CurrentTitleInfoAck? application;
+    private bool isCollecting;
+
+    private static IEnumerable<LocalMailData> Salaries =>
+        Player.Mails.Where(static mail => mail is { MailType: MailType.TitleMail, HasAward: true, IsGetAward: false });
+
+    /// <summary>The button is there for the letters of the office that the player stands for; when that isn't known it stays as it is.</summary>
+    public void Show(CurrentTitleInfoAck? standing)
+    {
+        application = standing;
+        Refresh();
+    }
+
+    protected override void OnWake() => TitleAwardButton.Click.Set(Collect);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnMailChanged, Refresh);
+
+        // The letter's own award is shown, so the one that is pushed meanwhile would come twice.
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
+        on.AtEnd(() => isCollecting = false);
+    }
+
+    protected override void Refresh()
+    {
+        if (application == null)
+            return;
+        var office = TitleTitleTable.Instance.findById((int)application.Title);
+        TitleAwardButton.Node.Active = Salaries.Any(mail => mail.Title == office?.TitleName);
+        TitleAwardHasRev.Active = !TitleAwardButton.Node.Active;
+    }
+
+    private void Collect()
+    {
+        if (Salaries.FirstOrDefault() is not { Id: not 0 } mail)
+        {
+            TitleAwardButton.Node.Active = false;
+            return;
+        }
+
+        isCollecting = true;
+        this.Ask(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = mail.Id, MailType = { mail.MailType } }, (GetMailAwardAck reply) =>
+        {
+            isCollecting = false;
+            Player.TakeMailAwards(reply.Id);
+            Refresh();
+            if (reply.Id.Contains(mail.Id))
+                ShowAward(mail);
+        }, _ => isCollecting = false);
+    }
+
+    private void ShowAward(LocalMailData mail)
+    {
+        if (mail.HasDetailInfo)
+        {
+            MenuHelper.ShowAwardPage(mail.Award, null);
+            return;
+        }
+
+        this.Ask(done => NetHelper.reqMailDetail(mail.Id, done), (MailDetailAck detail) =>
+        {
+            mail.setDetail(detail);
+            MenuHelper.ShowAwardPage(mail.Award, null);
+        });
+    }
+}

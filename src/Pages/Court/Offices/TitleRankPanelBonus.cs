@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>One privilege of a rank, as a row.</summary>
+public sealed class TitleRankPanelBonus : Component
+{
+    public Image BonusIcon;
+    public Label BonusName;
+    public Label Label;
+
+    public void InitBonus(string icon, string name)
+    {
+        BonusIcon.Texture = ResourceManager.getTexture("UI_TitleBonus/" + icon);
+        BonusName.Text = Util._T(name);
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>The card of an office.</summary>
+public sealed class TitleTitlePanelTitle : Component
+{
+    public Image Background;
+    public Label TitleName;
+    public Label? TitleNumber;
+    public Label? CurWorkNumber;
+
+    /// <summary>The player stands for it.</summary>
+    public Node ApplyObj;
+
+    /// <summary>The player holds it.</summary>
+    public Node ServeObj;
+
+    public Node? EffectLight;
+
+    public int TitleId { get; private set; }
+
+    public void InitTitle(TitleTitleData office, RankTitlePlayer entry, CurrentTitleInfoAck? application)
+    {
+        Show(office, isApplied: application?.Title == entry.Title);
+        TitleNumber?.Text = office.NumLimit < 1 ? OfficeTexts.NoLimit : Util.Fill("LOC_UI_FONT_TITLE_NUMBER", office.NumLimit);
+        CurWorkNumber?.Node.Active = office.NumLimit > 0;
+        CurWorkNumber?.Text = Util.Fill("LOC_UI_FONT_CURRENT_WORK_NUMBER", $"[76D83A]{entry.PlayerNum}[-]");
+    }
+
+    /// <summary>The emblem is asked of the page of ranks.</summary>
+    public void Show(TitleTitleData? office, bool isApplied)
+    {
+        var query = new Const.CityTitleRankGetData(office?.TitleType ?? TitleType.INVALID);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query);
+        TitleId = office?.ID ?? 0;
+        Background.Texture = query.retIcon?.Texture;
+        Background.Enabled = Background.Texture != null;
+        TitleName.Text = office == null ? "" : Util._T(office.TitleName);
+        ServeObj.Active = office?.ID == PlayerData.Instance.TitleId;
+        SetSelectApplyActive(isApplied && office != null);
+    }
+
+    /// <summary>The office that is held is never marked as applied for.</summary>
+    public void SetSelectApplyActive(bool isApplied)
+    {
+        ApplyObj.Active = isApplied && !ServeObj.Active;
+        EffectLight?.Active = ApplyObj.Active;
+    }
+}

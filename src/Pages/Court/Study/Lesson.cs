@@ -1,0 +1,49 @@
+using Hufu.Game.Design;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Where a student stands in one attribute or skill, and what a lesson would bring him. The server decides; this is what is shown beforehand.</summary>
+/// <param name="Need">What the next level takes; null at the top.</param>
+/// <param name="Crit">The chance in per cent that the lesson counts several times.</param>
+/// <param name="Insight">The chance in per cent that it fills the level.</param>
+public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
+{
+    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
+    private const int CommonLuck = 80;
+
+    /// <summary>A teacher brings insights twice as often as a book.</summary>
+    private const int ByTeacher = 2;
+
+    public float Share => (float)Exp / (Need ?? 1);
+
+    public float NextShare => (float)(Exp + Gain) / (Need ?? 1);
+
+    /// <param name="place">The attribute's place in <see cref="HeroTrait.All"/>.</param>
+    public static Lesson InProperty(Host teacher, LocalHeroData student, int place)
+    {
+        var trait = HeroTrait.All[place];
+        var (level, exp, own) = (trait.Level(student), trait.Exp(student), trait.Value(student));
+        var need = trait.Need(level);
+        int[] taught = teacher.Person is { } master ? [master.Strength, master.Leadership, master.Wisdom, master.Charm, master.Luck] : [];
+        var row = HeroLearnPropertyTable.Instance.findByDifference(need == null ? 0 : taught.ElementAtOrDefault(place) - own) ?? new HeroLearnPropertyData();
+        var facts = new LearnPropertyExpressionData { Student = student, Property = own };
+        var band = HeroLearnPropertyExpInsightTable.Instance.findByExp(Percent(exp, need))?.Insight;
+        return new Lesson(level, exp, need, (int)row.LearnPropertyExp(facts), row.CritBase + Math.Max(0, row.LearnPropertyCritAdd(facts)), InsightOf(student, band));
+    }
+
+    public static Lesson InSkill(LocalHeroData student, LocalHeroSkillData skill)
+    {
+        var (level, exp, need) = (skill.SkillLevel, skill.SkillExp, SkillProgress.Of(skill).Need);
+        var row = HeroLearnSkillTable.Instance.random() ?? new HeroLearnSkillData();
+        var facts = new LearnSkillExpressionData { Student = student };
+        var band = HeroLearnSkillExpInsightTable.Instance.findByExp(Percent(exp, need))?.Insight;
+        return new Lesson(level, exp, need, (int)row.LearnSkillExp(facts), row.CritBase + Math.Max(0, row.LearnSkillCritAdd(facts)), InsightOf(student, band));
+    }
+
+    private static int Percent(int exp, int? need) => 100 * exp / Math.Max(1, need ?? 1);
+
+    private static float InsightOf(LocalHeroData student, int? band) => (1 + Math.Max(0, student.Luck - CommonLuck) / 100f) * ByTeacher * (band ?? 0);
+}

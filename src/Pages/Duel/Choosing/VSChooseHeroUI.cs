@@ -1,0 +1,177 @@
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>Shows the opponent of a duel and lets the player choose who meets him. It stays below the duel, and then leads on to what that was for.</summary>
+public sealed class VSChooseHeroUI : PopupPage
+{
+    public Image MyHeroPaint;
+    public Node MyPlate;
+    public Label MyHeroName;
+    public Label MyHeroStrength;
+    public Image OpponentHeroPaint;
+    public Label OpponentHeroName;
+    public Label OpponentHeroStrength;
+    public Label CdTimeLabel;
+    public Node UnknownHero;
+    public Button BackButton;
+    public Button SelectHint;
+    public VSChooseHeroUIChoose ChoosePage;
+    public Button ChangeHeroButton;
+    public Button StartVSButton;
+
+    /// <summary>Takes the place of the start button in a story, which begins its duel itself.</summary>
+    public Button StartBtn;
+    public Node HeroChallengeBg;
+    public PracticeAward AwardsWin;
+
+    private long chosen;
+
+    /// <summary>Only a duel that was asked for here is entered from here.</summary>
+    private bool isAsking;
+    private bool isFighting;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private MenuHelper.VSChooseHeroDataWrapper Duel => (MenuHelper.VSChooseHeroDataWrapper)InitialData!;
+
+    private LocalHeroData? MyHero => Player.GetHeroByUid(chosen);
+
+    private bool IsAgainstClass => Duel.VSType is VSType.PRACTICE or VSType.NEWADV or VSType.CHALLENGE;
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        foreach (var way in (ReadOnlySpan<Node>)[MyHeroPaint.Node, UnknownHero, SelectHint.Node, ChangeHeroButton.Node])
+            Events.Of(way).Click.Set(() => ShowChoice(isListOpen: true));
+        StartVSButton.Click.Set(Start);
+        StartBtn.Click.Set(() =>
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_VS_BIO_SELECT_HERO, new Const.BioBattleVSData(MyHero!.BaseHeroData.Class, isGoOn: true)));
+    }
+
+    protected override void _prepare_()
+    {
+        (chosen, isAsking, isFighting) = (0, false, false);
+        (HeroChallengeBg.Active, BackButton.Node.Active) = (Duel.HeroChallengeId != 0, !Duel.isSpeciall);
+        ShowChoice(isListOpen: false);
+        UpdateOpponentHero();
+        ShowTeachersRest();
+        AwardsWin.Show(Duel.VSType, Duel.Id);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.VSChooseMyHeroData>(Const.UIEvents.EVENT_VS_CHOOSE_HERO_GET_MY_HERO, question => question.heroData = MyHero!);
+        on.Hear<Const.VSChooseMyHeroData>(Const.UIEvents.EVENT_VS_CHOOSE_HERO_CHOOSE_HERO_METHOD, choice =>
+        {
+            chosen = choice.heroData.UID;
+            ShowChoice(isListOpen: false);
+        });
+        on.Hear(Player.OnVsBattleBegin, Enter);
+        on.Hear(Player.OnVsBattleRefused, () => StopAsking());
+        on.Hear(VSLoading.OnVSDone, OnVSDone);
+        on.Every(1, ShowTeachersRest);
+    }
+
+    protected override void Leave()
+    {
+        if (isAsking || isFighting)
+            return;
+        if (Duel.VSType != VSType.BIOGRAPHY)
+        {
+            base.Leave();
+            if (Duel.VSType is VSType.NEWADV or VSType.CHALLENGE && Player.CurrentCityId < 0)
+                WorldManager.Player?.GotoNearestCity();
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), isYes =>
+        {
+            if (!isYes)
+                return;
+            Player.IsBioHeroBattle = Player.IsBioHero = false;
+            MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
+            base.Leave();
+        });
+    }
+
+    private void ShowChoice(bool isListOpen)
+    {
+        var hero = MyHero;
+        var isReady = hero != null && !isListOpen;
+        ChoosePage.Node.Active = isListOpen;
+        (UnknownHero.Active, SelectHint.Node.Active) = (hero == null, hero == null && !isListOpen);
+        MyHeroPaint.Node.Active = MyPlate.Active = hero != null;
+        (ChangeHeroButton.Node.Active, StartBtn.Node.Active, StartVSButton.Node.Active) = (isReady, isReady && Duel.isSpeciall, isReady && !Duel.isSpeciall);
+        if (hero == null)
+            return;
+        MyHeroPaint.Texture = ResourceManager.getHeroPaintByClass(hero.BaseHeroData.Class);
+        (MyHeroName.Text, MyHeroStrength.Text) = (Util._T(hero.BaseHeroData.Name1), $"{hero.Strength}");
+    }
+
+    private void UpdateOpponentHero()
+    {
+        var enemy = Duel.VSType == VSType.BIOGRAPHY ? EnemyOfStep() : Duel.Id;
+        var who = IsAgainstClass ? Duellist.LoadFromHeroClass(Duel.Id) : Duellist.LoadFromEnemy(enemy);
+        var strength = !IsAgainstClass ? EnemyEnemyTable.Instance.findById(enemy)?.Strength
+            : WorldData.Instance.GetHeroClass(Duel.Id)?.Strength ?? HeroHeroTable.Instance.findByClass(Duel.Id)?.Strength;
+        OpponentHeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(who.PaintId);
+        (OpponentHeroName.Text, OpponentHeroStrength.Text) = (Util._T(who.NameKey), $"{strength}");
+    }
+
+    private int EnemyOfStep() =>
+        BiographyStepsTable.Instance.findByIdAndChapter(Duel.wareId, Duel.eventId).Find(step => step.Step == Duel.Id)?.BattleVSHeroID ?? 0;
+
+    private void ShowTeachersRest() => CdTimeLabel.Text = IsAgainstClass && Util.GetHeroCdTime(Duel.Id) is >= 1 and var left
+        ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true)
+        : "";
+
+    private void Start()
+    {
+        isAsking = true;
+        MenuHelper.ShowWaiting();
+        NetHelper.reqVSBattleBegin(Duel.VSType, chosen, Duel.Id, Duel.wareId, Duel.eventId, Duel.HeroChallengeId);
+    }
+
+    /// <summary>False when nothing was asked.</summary>
+    private bool StopAsking()
+    {
+        if (!isAsking)
+            return false;
+        isAsking = false;
+        MenuHelper.HideWaiting();
+        return true;
+    }
+
+    private void Enter()
+    {
+        if (!StopAsking())
+            return;
+        isFighting = true;
+        VSLoading.Show(true);
+    }
+
+    private void OnVSDone()
+    {
+        if (!isFighting)
+            return;
+        base.Leave();
+        if (Duel.HeroChallengeId != 0)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE_DIALOG, new MenuHelper.WorldHeroChallengeWrapper(Duel.HeroChallengeId));
+        else if (Duel.VSType == VSType.NEWADV && Player.AdvDataNew.getEvent(Duel.wareId, Duel.eventId) is { } adventure)
+            Player.AdvDataNew.ReceiveAward(adventure);
+
+        if (Player.LimitEventAward is not { } award)
+            return;
+        Player.LimitEventAward = null;
+        MenuHelper.ShowAwardPage(award, null);
+    }
+}

@@ -1,0 +1,66 @@
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>Stages a duel without a server, in which every action occurs: for single pictures and benches.</summary>
+public static class DuelPreview
+{
+    private const double FrameSeconds = 1 / 30.0;
+    private const uint Health = 150;
+    private const float ShadowDistance = 70;
+
+    /// <summary>Action, health and gauge of both sides after each clash.</summary>
+    private static readonly (VSInputType Action, uint Health, uint Gauge)[][] turns =
+    [
+        [(VSInputType.ATTACK, 122, 2), (VSInputType.ATTACK, 119, 2)],
+        [(VSInputType.DEFENCE, 116, 3), (VSInputType.ATTACK, 119, 2)],
+        [(VSInputType.ULTRA, 101, 0), (VSInputType.ATTACK, 57, 2)],
+        [(VSInputType.ATTACK, 101, 0), (VSInputType.DEFENCE, 28, 3)],
+        [(VSInputType.ATTACK, 70, 0), (VSInputType.ATTACK, 0, 3)],
+    ];
+
+    /// <summary>Loads the scenes and begins the intro.</summary>
+    public static VSController2 Start(int leftClass, int rightClass)
+    {
+        PlayerData.Initialize(force: true);
+        PlayerData.Instance.VSData = Script(leftClass, rightClass);
+        Quality.ShadowDistance = ShadowDistance;
+        Scenes.Load(VSLoading.Scene);
+        Scenes.Load(VSLoading.ScreenScene, additive: true);
+        var duel = VSController2.Instance!;
+        for (var loading = duel.StartTask(duel.Init()); !loading.IsDone; Thread.Sleep(1))
+            Frame.Step(0);
+        duel.StartPlay();
+        return duel;
+    }
+
+    /// <summary>Plays on to a second of the charge; the intro lies before 0. Nothing is drawn on the way.</summary>
+    public static void PlayUntil(VSController2 duel, float second)
+    {
+        var (intro, camera) = (duel.SceneAni.Act!, Camera.Main!);
+        camera.Enabled = Camera.Interface.Enabled = false;
+        while (second < 0 ? duel.SceneAni.Seconds < intro.Seconds + second : duel.CurrentTime < second)
+            Frame.Step(FrameSeconds);
+        camera.Enabled = Camera.Interface.Enabled = true;
+    }
+
+    private static LocalVSData Script(int leftClass, int rightClass)
+    {
+        var duel = new LocalVSData { VSType = VSType.PRACTICE };
+        (duel.Player1Data.Player, duel.Player2Data.Player) = (Side(leftClass), Side(rightClass));
+        foreach (var turn in turns)
+            duel.AddTurn([.. turn.Select(static side => new VSBattleUnitState { OptType = (uint)side.Action, Hp = side.Health, Nuqi = side.Gauge })]);
+        duel.End(new VSBattleEnd { Player1Victory = VSController2.Won });
+        return duel;
+
+        static VSBattlePlayer Side(int heroClass) => new()
+        {
+            Id = (uint)heroClass, Hp = Health, Nuqi = 2, Strength = (uint)HeroHeroTable.Instance.findByClass(heroClass)!.Strength,
+            UserId = (uint)PlayerData.Instance.PlayerId,
+        };
+    }
+}

@@ -1,0 +1,82 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>The account of a duel: how it ended, who fought, and two rings that fill with the health kept and the harm done.</summary>
+public sealed class VSResult : Component
+{
+    private const int Drawn = 3;
+    private const string WinSound = "2055";
+    private const string OtherSound = "2056";
+
+    /// <summary>The rings are open below.</summary>
+    private const float FullRing = 0.75f;
+    private const float FillPerSecond = 0.6f;
+
+    private static readonly Color dull = Color.Parse("A8ACB4");
+
+    public Sprite ZhuanPanSprite;
+    public Sprite ShowZiFirst;
+    public Sprite ShowZiScoend;
+    public Label Verdict;
+    public Sprite RightBottomBg;
+    public Image HeroPaint;
+    public Node EffectSuccessOne;
+    public Node EffectSuccessTwo;
+    public Label RightBot_LeftName;
+    public Label RightBot_LeftNumber;
+    public Label RightBot_RightName;
+    public Label RightBot_RightNumber;
+    public Label RightBot_TiLiNum;
+    public Label RightBot_HurtNum;
+    public Label RightBot_RoundNum;
+    public Sprite RightBot_TiLiSprite;
+    public Sprite RightBot_HurtSprite;
+    public Node[] RightBot_Rounds;
+    public Button ReturnButton;
+
+    private float mCurrentHP;
+    private float mCurrentHurt;
+
+    public void Show(VSController2 duel, int victory)
+    {
+        var (isWin, left, right) = (victory == VSController2.Won, duel.LeftHero, duel.RightHero);
+        Audio.Play(isWin ? WinSound : OtherSound);
+        Node.Active = true;
+        ShowOutcome(isWin);
+        Verdict.Text = Util._T(isWin ? "LOC_VS_WON" : victory == Drawn ? "LOC_VS_DRAWN" : "LOC_VS_LOST");
+        Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
+        (RightBot_LeftName.Text, RightBot_LeftNumber.Text) = (Util._T(left.Who.NameKey), $"{left.Strength}");
+        (RightBot_RightName.Text, RightBot_RightNumber.Text) = (Util._T(right.Who.NameKey), $"{right.Strength}");
+        mCurrentHP = ShowShare(RightBot_TiLiNum, RightBot_TiLiSprite, left.CurrentHP, left.MaxHP);
+        mCurrentHurt = ShowShare(RightBot_HurtNum, RightBot_HurtSprite, right.MaxHP - right.CurrentHP, right.MaxHP);
+        RightBot_RoundNum.Text = $"{duel.CurrentRound}";
+        for (var i = 0; i < RightBot_Rounds.Length; i++)
+            RightBot_Rounds[i].Active = i < duel.CurrentRound;
+    }
+
+    protected override void OnUpdate()
+    {
+        RightBot_TiLiSprite.FillAmount = MathF.Min(mCurrentHP, RightBot_TiLiSprite.FillAmount + FillPerSecond * Time.RealDelta);
+        RightBot_HurtSprite.FillAmount = MathF.Min(mCurrentHurt, RightBot_HurtSprite.FillAmount + FillPerSecond * Time.RealDelta);
+    }
+
+    /// <summary>Tells how far the ring is to fill.</summary>
+    private static float ShowShare(Label number, Sprite ring, int part, int whole)
+    {
+        (number.Text, ring.FillAmount) = ($"{100 * part / whole}%", 0);
+        return FullRing * part / whole;
+    }
+
+    private void ShowOutcome(bool isWin)
+    {
+        EffectSuccessOne.Active = EffectSuccessTwo.Active = isWin;
+        (ZhuanPanSprite.SpriteName, ShowZiFirst.SpriteName, ShowZiScoend.SpriteName) = isWin
+            ? ("DuelWheelWin", "VSAcount_successwanzi", "VSAcount_successzi")
+            : ("DuelWheelFail", "VSAcount_shizi", "VSAcount_baizi");
+        RightBottomBg.Color = isWin ? Color.White : dull;
+        if (isWin)
+            ZhuanPanSprite.Node.Get<ClipPlayer>()!.Play("duel_wheel");
+    }
+}

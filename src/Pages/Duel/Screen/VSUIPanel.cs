@@ -1,0 +1,104 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>The screen of a duel: both heroes, the plan for the five clashes with the buttons that fill it, the rules, and at last the result.</summary>
+public sealed class VSUIPanel : GoSingleton<VSUIPanel>
+{
+    public Sprite BlackPage;
+    public VSUIHero MyHero;
+    public VSUIHero OpponentHero;
+    public VSInputInfo[] RoundInput;
+    public Node RoundHint;
+    public Node ButtonRoot;
+    public Button Input1Button;
+    public Button Input2Button;
+    public VSUltraButton UltraButton;
+    public ProgressBar TimeProgress;
+    public VSResult ResultPage;
+
+    /// <summary>What makes way for the result.</summary>
+    public Node[] VSSettlementFalseObj;
+    public Button QuitReplayButton;
+    public Button CounterButton;
+    public Node CounterPanel;
+    public Button CloseCounterButton;
+
+    private VSController2? duel;
+    private int mStartQi;
+
+    public void Init(VSController2 controller)
+    {
+        (duel, mStartQi) = (controller, controller.LeftHero.CurrentQP);
+        MyHero.Init(duel.LeftHero);
+        OpponentHero.Init(duel.RightHero);
+        (ButtonRoot.Active, QuitReplayButton.Node.Active) = (false, duel.IsReplay);
+        ShowInputs(duel);
+        BindButtons(duel);
+
+        duel.OnInputEnabled += isOn => ButtonRoot.Active = isOn;
+        duel.OnInputUpdated += () => ShowInputs(controller);
+        duel.OnShowBlack += Fade;
+        duel.OnShowResult += victory => ShowResult(controller, victory);
+        TutorialSystem.Instance.SetData(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button.Node);
+    }
+
+    protected override void OnUpdate() => TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
+
+    private void BindButtons(VSController2 duel)
+    {
+        Input1Button.Click.Set(() =>
+        {
+            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN, null);
+            duel.PushInput(VSInputType.ATTACK);
+        });
+        Input2Button.Click.Set(() => duel.PushInput(VSInputType.DEFENCE));
+        Events.Of(UltraButton.ColliderObject).Click.Set(() => duel.PushInput(VSInputType.ULTRA));
+        ResultPage.ReturnButton.Click.Set(duel.Retreat);
+        QuitReplayButton.Click.Set(duel.Retreat);
+        CounterButton.Click.Set(ToggleRules);
+        CloseCounterButton.Click.Set(ToggleRules);
+    }
+
+    private void ToggleRules() => CounterPanel.Active = !CounterPanel.Active;
+
+    private void Fade(bool toBlack, float seconds)
+    {
+        Tween.StopAll(BlackPage.Node);
+        Tween.Fade(BlackPage, toBlack ? 1 : 0, seconds).InRealTime();
+    }
+
+    private void ShowInputs(VSController2 duel)
+    {
+        var gauge = mStartQi;
+        for (var i = 0; i < RoundInput.Length; i++)
+        {
+            if (i >= duel.CurrentInputRound)
+            {
+                RoundInput[i].Reset();
+                continue;
+            }
+
+            var input = duel.GetInput(isLeft: true, i);
+            RoundInput[i].Show(input, isDone: i < duel.CurrentRound);
+            gauge = input switch { VSInputType.ULTRA => gauge - VSHero2.ULTRA_QP, VSInputType.DEFENCE => Math.Min(gauge + 1, VSHero2.MAX_QP), _ => gauge };
+        }
+
+        UltraButton.SetEnabled(gauge >= VSHero2.ULTRA_QP);
+        if (RoundHint.Active = duel.CurrentInputRound < RoundInput.Length)
+            RoundHint.LocalPosition = RoundInput[duel.CurrentInputRound].Node.LocalPosition;
+        MyHero.UpdateInputs(duel, isLeft: true);
+        OpponentHero.UpdateInputs(duel, isLeft: false);
+    }
+
+    private void ShowResult(VSController2 duel, int victory)
+    {
+        foreach (var piece in VSSettlementFalseObj)
+            piece.Active = false;
+        CounterPanel.Active = false;
+        ResultPage.Show(duel, victory);
+    }
+}

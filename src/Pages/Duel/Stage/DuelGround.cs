@@ -1,0 +1,27 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>The land and the two armies around a duel. None of it moves.</summary>
+public sealed class DuelGround : Component
+{
+    private const string Folder = "DuelGround/";
+
+    public IEnumerator<Wait> Load()
+    {
+        var bundle = AssetBundleManager.FindBundleOf(Folder);
+        yield return Wait.For(AssetBundleManager.LoadAssetBundleAsync(bundle));
+        var slices = AssetBundleManager.GetAssetBundleAssetNames(bundle)
+            .Where(static name => name.StartsWith(Folder, StringComparison.OrdinalIgnoreCase)).Select(ResourceManager.getResourceAsync<Model>).ToList();
+        foreach (var slice in slices)
+        {
+            if (!slice.IsDone)
+                yield return Wait.For(slice);
+            var look = slice.Asset!.Place(Node).Get<MeshRenderer>()!;
+
+            // The shadows of the heroes are drawn anew in every frame; the armies' would triple that work.
+            (look.Material, look.CastsShadow) = (Material.Still, false);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>Who fights, as the design tables tell of him: a ruler's hero, one who serves nobody, or an enemy.</summary>
+/// <param name="Class">0 for an enemy.</param>
+public sealed record Duellist(int Class, int PaintId, string NameKey, string Horse, string Weapon, SexType Sex)
+{
+    /// <summary>A hero that the tables don't know is played by any other.</summary>
+    public static Duellist LoadFromHero(int id)
+    {
+        var hero = HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.random();
+        return LoadFromHeroClass(hero.Class) with { PaintId = hero.PaintID, NameKey = hero.Name1 };
+    }
+
+    public static Duellist LoadFromHeroClass(int id) => HeroHeroClassTable.Instance.findById(id) is { } row
+        ? new(row.ID, row.PaintID, row.Name1, row.VsHorseName, row.VSArmName, row.Sex)
+        : Nobody;
+
+    public static Duellist LoadFromEnemy(int id) => EnemyEnemyTable.Instance.findById(id) is { } row
+        ? new(0, row.PaintID, row.Name1, row.VsHorseName, row.VSArmName, row.Sex)
+        : Nobody;
+
+    public static Duellist LoadUserHero(VSBattlePlayer side) => side.UserId != 0 ? LoadFromHero((int)side.Id) : LoadFromHeroClass((int)side.Id);
+
+    /// <summary>He rides in the likeness of his portrait.</summary>
+    public string Body => PaintPaintTable.Instance.findById(PaintId)?.PaintID ?? "";
+
+    private static Duellist Nobody => new(0, 0, "", "", "", SexType.MALE);
+
+    /// <summary>The long form tells on a second line for whom he fights.</summary>
+    public string Name(VSBattlePlayer side, bool isLong)
+    {
+        var lord = side.UserName.Length > 0 ? Util.GetNickName(side.UserName)
+            : ForceForceTable.Instance.find(row => row.ID == side.Force) == null ? ""
+            : Util.sGetForceName(side.Force, withColor: false);
+        return Util._T(NameKey) + (isLong && lord.Length > 0 ? $"\n({lord})" : "");
+    }
+}

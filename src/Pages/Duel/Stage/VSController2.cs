@@ -1,0 +1,329 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>
+/// Plays a duel that the server decides: intro, charge, a clash for each turn, and the last pose. When the scene comes to a clash whose
+/// turn isn't known yet, time stands still. It also passes on what the player plans.
+/// </summary>
+public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
+{
+    public const int MaxRound = 5;
+    public const int Won = 1;
+    public const float VS_TIME = 31;
+
+    private const float TWEEN_TIME = 1;
+    private const float SLOW_MOTION = 0.2f;
+    private const string ANIMATION_INTRO = "intro";
+    private const string ANIMATION_DASH = "dash";
+    private const string ChargeSound = "2043";
+    private const string FlurrySound = "VsDraw2";
+
+    // A clash, in scaled seconds: winding up, the slow swing, and what is left until the blow lands.
+    private const float WindUp = 0.6f;
+    private const float Swing = 0.26f;
+    private const float Landing = 0.07f;
+    private const float FlurryWindUp = 0.9f;
+    private const float GallopDelay = 0.7f;
+    private const float LyingSeconds = 1;
+    private const float Jolt = 0.12f;
+
+    /// <summary>The heroes' ways mirror each other, so their weapons always meet above the middle of the field.</summary>
+    private static readonly Vector3 meeting = new(0, 2.75f, 0);
+
+    public AdditiveSceneRenderSetting RenderSettings;
+    public DuelGround Ground;
+    public SceneAnimator SceneAni;
+    public CameraAnimator CameraAni;
+
+    private readonly List<VSInputType> mInputs = [];
+    private readonly Hoofbeats hooves = new();
+    private readonly Following guide = new();
+    private Staging staging;
+    private bool isFirstLeft;
+    private bool isCharging;
+
+    /// <summary>Somebody has fallen, or all clashes are done.</summary>
+    private bool isOver;
+
+    public event Action<bool>? OnInputEnabled;
+
+    public event Action? OnInputUpdated;
+
+    public event Action<bool, float>? OnShowBlack;
+
+    /// <summary>Carries the victory of the left side.</summary>
+    public event Action<int>? OnShowResult;
+
+    public LocalVSData Data { get; private set; }
+
+    public VSHero2 LeftHero { get; private set; }
+
+    public VSHero2 RightHero { get; private set; }
+
+    /// <summary>The viewer doesn't own the left hero, and only watches.</summary>
+    public bool IsReplay { get; private set; }
+
+    /// <summary>Scaled seconds since the charge began.</summary>
+    public float CurrentTime { get; private set; }
+
+    /// <summary>How many clashes have been played.</summary>
+    public int CurrentRound { get; private set; }
+
+    /// <summary>For how many clashes the left side has an action, played or planned.</summary>
+    public int CurrentInputRound => mInputs.Count;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
+
+    private LocalVSData.Fighter Right => isFirstLeft ? Data.Player2Data : Data.Player1Data;
+
+    public IEnumerator<Wait> Init()
+    {
+        (Data, staging) = (Player.VSData, Staging.Read());
+        isFirstLeft = CheckIsLeft(Data.Player1Data);
+        IsReplay = Left.Player.UserId != Player.PlayerId;
+        yield return Wait.For(Ground.Load());
+
+        var isSiege = Data.VSType == VSType.WORLD_WAR;
+        var opponent = Data.VSType is VSType.BIOGRAPHY or VSType.TRAINNING ? Duellist.LoadFromEnemy((int)Right.Player.Id) : Duellist.LoadUserHero(Right.Player);
+        LeftHero = VSHero2.Load(SceneAni.LeftHeroRoot, Duellist.LoadUserHero(Left.Player), Left.Player, isSiege, isOpponent: false, staging);
+        RightHero = VSHero2.Load(SceneAni.RightHeroRoot, opponent, Right.Player, isSiege, isOpponent: true, staging);
+        CameraAni.Scene = SceneAni;
+        SceneAni.Called += OnSceneEvent;
+        VSUIPanel.Instance!.Init(this);
+    }
+
+    public void StartPlay() => StartTask(Intro());
+
+    public void Resume()
+    {
+        if (Player.VSData.BattleId == Data.BattleId)
+            Data = Player.VSData;
+        Player.VSData = Data;
+        if (!isCharging || IsReplay || Data.IsEnd)
+            return;
+        for (var turn = Left.Turns.Count; turn < mInputs.Count; turn++)
+            NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
+        NetHelper.reqVSBattleAttack(Data.BattleId);
+    }
+
+    /// <summary>Plans the next clash that has no action yet.</summary>
+    public void PushInput(VSInputType input)
+    {
+        mInputs.Add(input);
+        NetHelper.reqVSBattleOpt(Data.BattleId, mInputs.Count, input);
+        OnInputUpdated?.Invoke();
+        if (mInputs.Count >= MaxRound)
+            OnInputEnabled?.Invoke(false);
+    }
+
+    public VSInputType GetInput(bool isLeft, int idx) => isLeft ? mInputs[idx] : (VSInputType)Right.Turns[idx].OptType;
+
+    public void Retreat()
+    {
+        StopTasks();
+        SceneAni.Called -= OnSceneEvent;
+        hooves.Stop();
+        Time.Scale = 1;
+        VSLoading.Show(false);
+    }
+
+    protected override void _release()
+    {
+        guide.End();
+        Time.Scale = 1;
+        VSLoading.Abandon(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isCharging)
+            CurrentTime += Time.Delta;
+        hooves.Advance(Time.Delta);
+    }
+
+    /// <summary>The scene below goes on, and may set a light of its own at any time.</summary>
+    protected override void OnLateUpdate() => RenderSettings.CopyToScene();
+
+    private static bool CheckIsLeft(LocalVSData.Fighter side) => side.Player.UserId == Player.PlayerId || side.Player.Force == Player.ForceId;
+
+    private void OnSceneEvent(string name)
+    {
+        if (name == "resultEnd")
+            OnShowResult?.Invoke(Left.Victory);
+        if (isOver)
+            return;
+        if (name is "jog" or "dash")
+            PlayHeroAni(name);
+        else if (name == "attack")
+            StartTask(Clash());
+        else if (name == "attackX3")
+            StartTask(Flurry());
+        else if (name == "result")
+            StartTask(Result());
+    }
+
+    private void PlayHeroAni(string name)
+    {
+        LeftHero.Play(name);
+        RightHero.Play(name);
+        hooves.Move();
+    }
+
+    private void Say(string occasion) => HeroUISounds.Play(LeftHero.Who.Class, occasion, is3D: false);
+
+    private IEnumerator<Wait> Intro()
+    {
+        SceneAni.Play(staging.Acts[ANIMATION_INTRO]);
+        PlayHeroAni(ANIMATION_INTRO);
+        Say(Const.SoundEffect.HERO_SOUND_TYPE_VS_START);
+        Audio.Play(Const.SoundEffect.VS_INTRO);
+        hooves.Neigh();
+        yield return Wait.Seconds(staging.Acts[ANIMATION_INTRO].Seconds - TWEEN_TIME);
+
+        var lesson = Player.TutorialType is 2 or 4 ? "TutorialVSInputN1" : "TutorialVSInput";
+        if (TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
+        {
+            StartTask(Charge());
+            yield break;
+        }
+
+        var teacher = TutorialSystem.Instance;
+        teacher.OnEvent += HearGuide;
+        guide.AtEnd(() => teacher.OnEvent -= HearGuide);
+        MenuManager.Instance.showPage(lesson);
+    }
+
+    private void HearGuide(string page, string name, EventArgs args)
+    {
+        var isStart = page == Const.TutorialGuide.TYPE_BATTLE_VS && name == Const.TutorialGuide.EVENT_BATTLE_VS_START;
+        if (isStart || (page == "" && name == TutorialSystem.LogoutEventName))
+            guide.End();
+        if (isStart)
+            StartTask(Charge());
+    }
+
+    private IEnumerator<Wait> Charge()
+    {
+        OnShowBlack?.Invoke(true, TWEEN_TIME);
+        yield return Wait.Seconds(TWEEN_TIME);
+
+        isCharging = true;
+        NetHelper.reqVSBattleAttack(Data.BattleId);
+        SceneAni.Play(staging.Acts[ANIMATION_DASH]);
+        PlayHeroAni("start");
+        Audio.Play(ChargeSound);
+        OnShowBlack?.Invoke(false, TWEEN_TIME);
+        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
+        if (!IsReplay)
+            OnInputEnabled?.Invoke(true);
+        yield return Wait.Seconds(GallopDelay);
+        hooves.IsRunning = true;
+    }
+
+    private IEnumerator<Wait> Clash()
+    {
+        for (; Left.Turns.Count == CurrentRound && !Data.IsEnd; Time.Scale = 1)
+        {
+            Time.Scale = 0;
+            yield return Wait.Frame;
+        }
+
+        if (Left.Turns.Count == CurrentRound)
+        {
+            // The server has ended the duel without a fall.
+            yield return Wait.For(Result());
+            yield break;
+        }
+
+        TakeTurn(CurrentRound++);
+        yield return Wait.Seconds(WindUp);
+        hooves.Slow(SLOW_MOTION);
+        Time.Scale = SLOW_MOTION;
+        yield return Wait.Seconds(Swing);
+        hooves.Slow(1);
+        Time.Scale = 1;
+        yield return Wait.Seconds(Landing);
+
+        LeftHero.UpdateHpAndQp();
+        RightHero.UpdateHpAndQp();
+        StartAttackEffect();
+        if (!LeftHero.IsDead && !RightHero.IsDead)
+            yield break;
+
+        isOver = true;
+        OnInputEnabled?.Invoke(false);
+        yield return Wait.Seconds(LyingSeconds);
+        CameraAni.FollowCamera = (LeftHero.IsDead ? LeftHero : RightHero).Body;
+        yield return Wait.For(Result());
+    }
+
+    private void TakeTurn(int turn)
+    {
+        if (turn == mInputs.Count)
+            mInputs.Add(default);
+        mInputs[turn] = (VSInputType)Left.Turns[turn].OptType;
+        LeftHero.SetNextHpAndQp(Left.Turns[turn]);
+        RightHero.SetNextHpAndQp(Right.Turns[turn]);
+        PlayHeroAni("attack");
+        if (Somebody(VSInputType.ULTRA))
+            hooves.Neigh();
+        OnInputUpdated?.Invoke();
+        if (CurrentRound >= MaxRound)
+            OnInputEnabled?.Invoke(false);
+    }
+
+    private bool Somebody(VSInputType action) => LeftHero.Action == action || RightHero.Action == action;
+
+    /// <summary>Two who only guard don't touch each other.</summary>
+    private void StartAttackEffect()
+    {
+        Audio.Play(Const.SoundEffect.VS_DRAW);
+        var isUltra = Somebody(VSInputType.ULTRA);
+        if (!isUltra && !Somebody(VSInputType.ATTACK))
+            return;
+        Audio.Play(Const.SoundEffect.VS_HIT);
+        EffectPool.Play(isUltra ? "Duel/Smash" : "Duel/Hit", Node, meeting);
+        CameraAni.Shake(isUltra ? 2 * Jolt : Jolt);
+    }
+
+    /// <summary>Three quick blows that decide nothing.</summary>
+    private IEnumerator<Wait> Flurry()
+    {
+        PlayHeroAni("attackX3");
+        Audio.Play(FlurrySound);
+        yield return Wait.Seconds(FlurryWindUp);
+        EffectPool.Play("Duel/HitX3", Node, meeting);
+        CameraAni.Shake(Jolt / 2);
+    }
+
+    private IEnumerator<Wait> Result()
+    {
+        isOver = true;
+        OnInputEnabled?.Invoke(false);
+        OnShowBlack?.Invoke(true, TWEEN_TIME);
+        yield return Wait.Seconds(TWEEN_TIME);
+        yield return Wait.Until(() => Data.IsEnd);
+
+        var state = Left.Victory == Won ? "win" : LeftHero.CurrentHP < 1 ? "lose" : "draw";
+        if (state != "draw")
+            Say(state == "win" ? Const.SoundEffect.HERO_SOUND_TYPE_VS_WIN : Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_LOSE);
+        CameraAni.FollowCamera = null;
+        SceneAni.Play(staging.Acts[state]);
+        LeftHero.Play(state);
+        RightHero.Node.Destroy();
+        yield return Wait.Frame;
+        OnShowBlack?.Invoke(false, TWEEN_TIME);
+        hooves.Stop();
+    }
+}

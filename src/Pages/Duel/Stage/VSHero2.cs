@@ -1,0 +1,154 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>One hero of a duel on his horse: his health and gauge as far as they have been shown, and what he is seen doing.</summary>
+public sealed class VSHero2 : Component
+{
+    public const int ULTRA_QP = 3;
+    public const int MAX_QP = 3;
+
+    private const float StrikeSeconds = 1.8f;
+    private const float SpeedChangeSeconds = 0.5f;
+    private const float FallSeconds = 0.65f;
+    private const int KindsOfBlow = 3;
+
+    /// <summary>He reels from a blow that takes this share of his health.</summary>
+    private const float HeavyBlow = 0.12f;
+
+    /// <summary>The opponent shows off when the camera has come to him.</summary>
+    private const float OpponentsTurn = 1.7f;
+
+    private static readonly Color ownCamp = Color.Parse("2E78B8");
+    private static readonly Color enemyCamp = Color.Parse("C83C2C");
+    private static readonly Color streak = Color.Parse("FFFFFFC0");
+    private static readonly Color ultraStreak = Color.Parse("FFA030F0");
+    private static readonly Vector3 chest = new(0, 0.5f, 0);
+
+    private VSHeroHorse mHorse;
+    private Rider rider;
+    private VSHeroWeapon weapon;
+    private RiderPose pose;
+    private VSBattleUnitState next = new();
+    private bool isOpponent;
+    private int mAttackIdx;
+    private float moveSpeed = 1;
+    private float wantedSpeed = 1;
+    private (Vector3 Place, Quaternion Turn, double Time)? fall;
+
+    public Duellist Who { get; private set; }
+
+    public string HeroName { get; private set; } = "";
+
+    public int Strength { get; private set; }
+
+    public int MaxHP { get; private set; }
+
+    public int CurrentHP { get; private set; }
+
+    public int CurrentQP { get; private set; }
+
+    public bool IsDead { get; private set; }
+
+    /// <summary>What he does in the clash that is being played.</summary>
+    public VSInputType Action => (VSInputType)next.OptType;
+
+    public Node Body => rider.Node;
+
+    public void Play(string name)
+    {
+        switch (name)
+        {
+            case "attack":
+                Strike();
+                break;
+            case "attackX3":
+                weapon.Strike(streak, StrikeSeconds);
+                pose.Play(name);
+                break;
+            case "start" or "dash" or "jog":
+                (wantedSpeed, pose.Stance) = name == "jog" ? (0, "ready") : (1, "ride");
+                break;
+            case "intro":
+                pose.Play(name, isOpponent ? OpponentsTurn : 0);
+                break;
+            default:
+                (fall, Body.LocalPosition, Body.LocalRotation) = (null, Vector3.Zero, Quaternion.Identity);
+                pose.Play(name);
+                break;
+        }
+    }
+
+    public void SetNextHpAndQp(VSBattleUnitState state) => next = state;
+
+    /// <summary>The blow lands.</summary>
+    public void UpdateHpAndQp()
+    {
+        var lost = CurrentHP - (int)next.Hp;
+        IsDead = CurrentHP >= 1 && next.Hp < 1;
+        (CurrentHP, CurrentQP) = ((int)next.Hp, (int)next.Nuqi);
+        if (IsDead)
+            Fall();
+        else if (Action == VSInputType.DEFENCE)
+            EffectPool.Play("Duel/Parry", rider.WeaponRoot);
+        else if (lost >= MaxHP * HeavyBlow && Action != VSInputType.ULTRA)
+            pose.Play("struck");
+    }
+
+    internal static VSHero2 Load(Node root, Duellist who, VSBattlePlayer side, bool useLongName, bool isOpponent, Staging staging)
+    {
+        var node = new Node(nameof(VSHero2), root);
+        var horse = new VSHeroHorse(who.Horse, node, isOpponent ? enemyCamp : ownCamp);
+        var rider = new Rider(who.Body, horse.HeroParent);
+        return node.Add(new VSHero2
+        {
+            Who = who, HeroName = who.Name(side, useLongName), isOpponent = isOpponent,
+            Strength = (int)side.Strength, MaxHP = (int)Math.Max(1, side.Hp), CurrentHP = (int)side.Hp, CurrentQP = (int)side.Nuqi,
+            mHorse = horse, rider = rider, weapon = new VSHeroWeapon(who.Weapon, rider.WeaponRoot), pose = new RiderPose(staging),
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        var change = Time.Delta / SpeedChangeSeconds;
+        moveSpeed += Math.Clamp(wantedSpeed - moveSpeed, -change, change);
+        pose.Advance(Time.Delta);
+        mHorse.Show(moveSpeed, pose.Rear);
+        rider.Show(pose, mHorse, weapon.HasShaft);
+        if (fall is { } from)
+            Tumble(from.Place, from.Turn, MathF.Min(1, (float)(Time.Now - from.Time) / FallSeconds));
+    }
+
+    /// <summary>The two begin with different blows, and neither repeats his last.</summary>
+    private void Strike()
+    {
+        var blow = (mAttackIdx++ + (isOpponent ? 2 : 0)) % KindsOfBlow;
+        pose.Play(Action switch { VSInputType.ATTACK => $"attack{blow}", VSInputType.DEFENCE => "defence", VSInputType.ULTRA => "ultra", _ => "idle" });
+        if (Action is VSInputType.ATTACK or VSInputType.ULTRA)
+            weapon.Strike(Action == VSInputType.ULTRA ? ultraStreak : streak, StrikeSeconds);
+        if (Action == VSInputType.ULTRA)
+            EffectPool.Play("Duel/Ultra", Body, chest);
+    }
+
+    private void Fall()
+    {
+        Audio.Play(Who.Sex == SexType.MALE ? Const.SoundEffect.VS_DIE : Const.SoundEffect.VS_DIE_2);
+        pose.Play("dead");
+        fall = (Body.Position, Node.Rotation, Time.Now);
+        var field = Node.Parent!.Parent;
+        CallLater(FallSeconds, () => EffectPool.Play("Duel/Fall", field, Body.Position));
+    }
+
+    /// <summary>He flies off backwards and to the left and stays on his back, while the horse runs on.</summary>
+    private void Tumble(Vector3 saddle, Quaternion turn, float share)
+    {
+        var ground = saddle + Vector3.Transform(new Vector3(-1.1f, 0, -0.9f), turn);
+        var height = float.Lerp(saddle.Y, 0.24f, share * share) + 2.4f * share * (1 - share);
+        Body.Position = Vector3.Lerp(saddle, ground, share) with { Y = height };
+        Body.Rotation = turn * Turns.FromDegrees(new Vector3(-84, 40, 0) * Easing.OutQuad.At(share));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Duel;
+
+/// <summary>What a hero strikes with, and the streak that it leaves. A name without a model gives an empty hand.</summary>
+internal sealed class VSHeroWeapon
+{
+    private const float ShaftLength = 1;
+    private const float StreakSeconds = 0.13f;
+
+    private readonly Trail WeaponEffect;
+
+    public VSHeroWeapon(string name, Node hand)
+    {
+        var model = ResourceManager.getResource<Model>(Const.ResourcePath.VS + name);
+        var corners = model?.Mesh.Positions ?? [Vector3.Zero];
+        var tip = Vector3.UnitZ * corners.Max(static corner => corner.Z);
+        model?.Place(hand);
+        HasShaft = corners.Min(static corner => corner.Z) < -ShaftLength;
+        WeaponEffect = new Node("Streak", hand) { LocalPosition = tip * 0.55f }.Add(new Trail
+        {
+            Tip = new Node("Tip", hand) { LocalPosition = tip },
+            Material = Material.Paint,
+            Seconds = StreakSeconds,
+            Step = 0.03f,
+            IsActive = false,
+        });
+    }
+
+    public bool HasShaft { get; }
+
+    public void Strike(Color color, float seconds)
+    {
+        WeaponEffect.Color = color;
+        WeaponEffect.Restart();
+        WeaponEffect.CallLater(seconds, () => WeaponEffect.IsActive = false);
+    }
+}

@@ -1,0 +1,109 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Pages.City;
+using Hufu.Pages.Recruiting;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.City;
+
+/// <summary>Farm, market, barracks, street and tavern.</summary>
+public sealed class DeskTests : CityJourney
+{
+    private const string Tavern = "PageCityStreetTavern";
+
+    [Fact]
+    public void Each_desk_shows_how_far_the_city_has_come_in_its_field()
+    {
+        const uint beyondAllLevels = 90_000;
+        Arrange(static ruler =>
+        {
+            var city = ruler.Realm.Land.City(Capital)!;
+            (city.Agriculture, city.Business, city.Military, city.Reserver) = (500, 700, beyondAllLevels, 1300);
+        });
+        var top = $"{WorldCityDevelopmentLevelTable.Instance.NumRows}";
+        (CityBuildingType, string, string, string)[] desks =
+        [
+            (CityBuildingType.FARMLAND, Const.BGM.BGM_FARMLAND, "2", "0/800"), (CityBuildingType.MARKET, Const.BGM.BGM_MARKET, "2", "200/800"),
+            (CityBuildingType.BARRACK, Const.BGM.BGM_BARRACK, top, "90000/90001"), (CityBuildingType.STREET, Const.BGM.BGM_STREET, "3", "1300/2400"),
+        ];
+        SetQuests(NetMsg.QuestState.AcceptQuest);
+        foreach (var (building, music, level, progress) in desks)
+        {
+            Assert.True(Enter(building));
+            var frame = Const.GetBuildingMenuName((int)building);
+            var desk = game.Await<BuildingDesk>(frame + "Entry");
+            Keep($"desk-{building}");
+            Assert.Equal((music, level, progress), (MusicPlayer.Main.Current, desk.LevelLabel.Text, desk.ProgressLabel.Text));
+            Assert.StartsWith(Util.CityName(Capital), desk.TitleLabel.Text);
+            Assert.Equal(building == CityBuildingType.FARMLAND && Game.Ui.Door.Exists("PageCityQuestList"), desk.QuestButton.Node.Active);
+            Tap(desk.BackButton);
+            AwaitTown();
+            Assert.False(IsUp(frame) || desk.IsShowed);
+        }
+    }
+
+    [Fact]
+    public void The_market_opens_the_shop_of_the_city()
+    {
+        Enter(CityBuildingType.MARKET);
+        var desk = game.Await<CityMarketEntryUI>("PageCityMarketEntry");
+        Assert.False(desk.QuestButton.Node.Active);
+        Tap(desk.ShopButton);
+        Assert.True(game.Await<Pages.Shop.ShopPanelUI>("PageShopPanelUI").CityShopButton.Selected.Active);
+        Back("PageShopPanelUI");
+        Assert.True(desk.IsShowed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_keeper_has_other_words_for_strangers(bool isStranger)
+    {
+        if (isStranger)
+            Arrange(static ruler => ruler.Realm.Land.City(RiverTown)!.Force = Enemy);
+        Tap(EnterCity(RiverTown).BuildingButton[(int)CityBuildingType.BARRACK]);
+        var said = (Game.Ui.MenuHelper.DialogDataWrapper)game.Await<Game.Ui.MenuPanel>("PageDialog").InitialData!;
+        PlayedGame.Step(45);
+        Keep("desk-greeting");
+        var words = DialogCityBuildingDialogTable.Instance.findByType(CityBuildingType.BARRACK)!;
+        Assert.Contains(said.Id, isStranger ? words.OtherCityDialogs : words.CampCityDialogs);
+    }
+
+    [Fact]
+    public void The_street_leads_into_the_tavern_to_its_guests_and_its_soul_shop()
+    {
+        Enter(CityBuildingType.STREET);
+        var street = game.Await<CityStreetEntryUI>("PageCityStreetEntry");
+        Tap(street.DetailBtn);
+        Assert.True(street.DetailInfo.Active);
+        Keep("desk-street-help");
+        Tap(street.DetailBtn);
+        Assert.False(street.DetailInfo.Active);
+
+        Tap(street.TavernButton);
+        var tavern = game.Await<CityStreetTavernUI>(Tavern);
+        Keep("tavern");
+        Tap(tavern.FeastButton);
+        game.Await("PageSoulShop");
+        Back("PageSoulShop");
+
+        Tap(tavern.RecruitButton);
+        var guests = game.Await<RecruitUI>("PageCityStreetTavernRecruit");
+        Assert.False(tavern.IsShowed);
+        var heroes = Look(static ruler => ruler.Heroes.Count);
+        game.Tap("RecruitButton");
+        game.Await("PageGetHero");
+        Assert.Equal(heroes + 1, Look(static ruler => ruler.Heroes.Count));
+        game.Until(() =>
+        {
+            PlayedGame.Escape();
+            return !guests.IsShowed;
+        });
+
+        game.Await(Tavern);
+        Back(Tavern);
+        game.Await("PageCityStreetEntry");
+        Back("PageCityStreet");
+        AwaitTown();
+    }
+}

@@ -1,0 +1,143 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.World;
+using Hufu.Pages.City;
+using Hufu.Pages.Common;
+using Hufu.Pages.Maps;
+using Hufu.Protocol;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Play.Tests.City;
+
+/// <summary>The governor's desk at home, among friends and abroad.</summary>
+public sealed class HallTests : CityJourney
+{
+    private const string Hall = "PageCityCityHall";
+    private const string Details = "PageCityCityHallCityContribution";
+    private const string Moved = "PageChangeCampCitySuccess";
+    private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;
+
+    private static PlayerCommonDataData Rules => PlayerCommonDataTable.Instance.row(0);
+
+    [Fact]
+    public void The_hall_greets_once_a_day_in_each_city()
+    {
+        Assert.True(Visit());
+        Assert.False(Visit());
+        LeaveByTheGate();
+        EnterCity(RiverTown);
+        Assert.True(Visit());
+        Timer.setServerTime((int)Util.UnixNow + 24 * 3600);
+        Assert.True(Visit());
+
+        bool Visit()
+        {
+            var wasGreeted = Enter(CityBuildingType.CITYHALL);
+            Tap(game.Await<CityCityHallEntryUI>(HallEntry).ButtonBack);
+            game.AwaitGone(Hall);
+            return wasGreeted;
+        }
+    }
+
+    [Fact]
+    public void At_home_it_shows_the_city_and_leads_to_its_details_and_to_the_map()
+    {
+        SetQuests(NetMsg.QuestState.FinishQuest);
+        var hall = EnterHall();
+        Keep("hall-home");
+        var city = Look(static ruler => ruler.Realm.Land.City(Capital)!.Clone());
+        Assert.Equal((true, false), (hall.MyCityShowObj.Active, hall.OtherCityShowObj.Active));
+        Assert.True(hall.QuestCompleteTip.Active);
+        Assert.EndsWith($"{city.Soldiers.Sum(static men => men) + city.Reserver}", hall.WorldSatBingLi.Text);
+        Assert.EndsWith(Util._T(HeroHeroClassTable.Instance.findById((int)city.Governor)!.Name1), hall.WorldSatTaiShou.Text);
+        Assert.Equal(Const.BGM.BGM_CITYHALL, MusicPlayer.Main.Current);
+
+        Tap(hall.CityDetailsBtn);
+        var details = game.Await<CityCityHallCityContributionUI>(Details);
+        Keep("hall-details");
+        var question = new Const.RefreshActivityButtonEvent("");
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question);
+        Assert.Equal((Details, false), (question.PageName, hall.IsShowed));
+        foreach (var (button, page) in (ReadOnlySpan<(Button, string)>)
+            [(details.CityControlButton, "PageCityCityHallCityControl"), (details.CityControlAwardButton, "PageCityCityHallCityControlAward")])
+        {
+            Tap(button);
+            Assert.Equal(Util.CityName(Capital), game.Await<CityCityHallCityControlUI>(page).CityNameLabel.Text);
+            Keep("hall-control");
+            Back(page);
+        }
+
+        Tap(details.CloseButton);
+        Tap(game.Await<CityCityHallEntryUI>(HallEntry).MoveToCityBtn);
+        Assert.True(game.Await<WorldMapUI>("PageWorldMap").MoveHint.Active);
+        Assert.False(IsUp(Town));
+    }
+
+    [Fact]
+    public void Of_two_quick_wishes_the_last_holds_and_abroad_nothing_is_offered()
+    {
+        Arrange(static ruler => ruler.Realm.Land.City(RiverTown)!.Force = Enemy);
+        EnterCity(RiverTown);
+        var hall = EnterHall();
+        Keep("hall-abroad");
+        Assert.False(hall.MyCityShowObj.Active || hall.OtherCityShowObj.Active || hall.MoveToCityBtn.Node.Active);
+
+        foreach (var page in (string[])[Details, HallEntry])
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, null, null));
+        game.Await(HallEntry);
+        Assert.False(IsUp(Details));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_camp_moves_for_its_price_once_a_day_while_all_teams_are_at_home(bool forMerit)
+    {
+        EnterCity(RiverTown);
+        var hall = EnterHall();
+        Keep("hall-friendly");
+        var (button, price) = forMerit ? (hall.ContributionButton, Rules.ChangeCampCityContribution) : (hall.GuildContributionButton, Rules.ChangeCampCityGuildContribution);
+        Hold(price - 1);
+        Refuses(Const.GetErrorCodeLoc((int)(forMerit ? ErrorCode.NotEnoughContribution : ErrorCode.GuildContributeNotEnough)));
+
+        Hold(price);
+        Arrange(static ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, MountainPass));
+        Refuses(Util._T("LOC_UI_CITYCITYHALLENTRYUI_NEED_GET_TROOP_BACK"));
+        Arrange(static ruler => ruler.Get<Marches>().SendHome(0));
+        Pass(TimeSpan.FromMinutes(10));
+
+        Arrange(static ruler => ruler.SetAttribute(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY, 1));
+        Refuses(Const.GetErrorCodeLoc((int)ErrorCode.ChangeCampCity));
+        Pass(TimeSpan.FromDays(1));
+        Hold(price);
+
+        Tap(button);
+        var question = game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm");
+        Assert.True(PlayedGame.Sees($"{price}"));
+        Tap(question.YesButton);
+        Assert.Contains(Util.CityName(RiverTown), game.Await<Pages.Camp.ChangeCampCitySuccessUI>(Moved).DescLabel.Text);
+        Keep("moved");
+        PlayedGame.Tap(500, -300);
+        game.AwaitGone(Moved);
+        Assert.Equal((RiverTown, true, false), (Player.CampCityId, hall.MyCityShowObj.Active, hall.OtherCityShowObj.Active));
+        Assert.Equal(0, forMerit ? (long)Player.Contribution : Player.PlayerAttributeData.GetUserAttrValue(LegionMerit));
+        Assert.Equal(1u, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY));
+
+        void Hold(int amount) => Arrange(ruler =>
+        {
+            if (forMerit)
+                ruler.Record.Contribution = (uint)amount;
+            else
+                ruler.SetAttribute(LegionMerit, (uint)amount);
+        });
+
+        void Refuses(string words)
+        {
+            Tap(button);
+            Assert.Contains(words, game.Await<MessageBoxUI>("PageMessageBox").MessageLabel.Text);
+            Back("PageMessageBox");
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.World;
+using Hufu.Pages.City;
+using Hufu.Pages.Main;
+using Hufu.Pages.Maps;
+using Hufu.Pages.World;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.City;
+
+/// <summary>The records of a city, from its card and from the map of the realm.</summary>
+public sealed class RecordsTests : CityJourney
+{
+    private const string Records = "PageCityInfoPanel";
+
+    [Fact]
+    public void The_tabs_show_the_city_its_wares_and_its_heroes()
+    {
+        Arrange(static ruler =>
+        {
+            var city = ruler.Realm.Land.City(Capital)!;
+            (city.Business, city.Military, city.SoldiersWounded[0]) = (1300, 90_000, 70);
+        });
+        var known = Look(static ruler => ruler.Realm.Land.City(Capital)!.Clone());
+        PlayedGame.Step(180);
+        Tap(TapCity(Capital).RecordsButton);
+        var page = game.Await<CityInfoUI>(Records);
+        Keep("records-city");
+        Assert.False(page.WatchButton.Node.Active);
+        Assert.Equal(($"{known.Soldiers.Sum(static men => men) + 70 + known.Reserver}", "70"), (page.Head.SoldierLabel.Text, page.Head.WoundedLabel.Text));
+        Assert.Equal(("0/1100", "4999/5000"), (page.CityInfo.Business.NumberLabel.Text, page.CityInfo.Military.NumberLabel.Text));
+
+        Tap(page.Tabs[1]);
+        Keep("records-wares");
+        foreach (var item in WorldCityCityTable.Instance.findById(Capital)!.Specialties)
+            Assert.True(PlayedGame.Sees($"{Util._T(ItemPropTable.Instance.findById(item)!.Name)} x26"));
+
+        Tap(page.Tabs[2]);
+        Keep("records-heroes");
+        var heads = new List<TeamInfoIcon>();
+        page.CityInfoHero.Node.CollectInChildren(heads);
+        Assert.Equal(known.HeroClass.Select(static hero => Util._T(HeroHeroClassTable.Instance.findById((int)hero)!.Name1)), heads.Select(static head => head.NameLabel.Text));
+        Back(Records);
+    }
+
+    [Fact]
+    public void From_the_map_they_lead_down_to_the_city()
+    {
+        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").MapButton);
+        Tap(game.Await<WorldMapUI>("PageWorldMap").Signs.Find(RiverTown)!);
+        var detail = game.Await<CityDetailUI>("PageCityDetail");
+        Keep("records-detail");
+        Tap(detail.RecordsButton);
+        Tap(game.Await<CityInfoUI>(Records).WatchButton);
+        game.AwaitGone("PageWorldMap");
+        PlayedGame.Step(60);
+        var seen = Camera.Main!.ToInterface(WorldManager.Instance!.GetCity(RiverTown)!.Node.Position);
+        Assert.InRange(new Vector2(seen.X, seen.Y).Length(), 0, 80);
+        Assert.False(IsUp(Records) || WorldCameraController.Instance!.IsAtTop);
+    }
+}

@@ -1,0 +1,90 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Court;
+using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Teams;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Court;
+
+/// <summary>The sample ruler in the hall and the mansion of his capital.</summary>
+public abstract class CourtJourney : CityJourney
+{
+    protected const string Ranks = "PageCityCityHallTitleRank";
+    protected const string Offices = "PageCityCityHallTitleTitle";
+    protected const string Guests = "PageCityMansionHeroes";
+    protected const string Visit = "PageCityMansionAction";
+    protected const string Prize = "PageBagUseItem";
+
+    /// <summary>He teaches charm, likes tea and books, and has no use for arms.</summary>
+    protected const int LiuBei = 1;
+
+    protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
+
+    protected CityCityHallTitleRankPanel OpenRanks()
+    {
+        Tap(EnterHall().PromoteButton);
+        return game.Await<CityCityHallTitleRankPanel>(Ranks);
+    }
+
+    protected CityMansionHeroesUI OpenMansion()
+    {
+        Assert.True(Enter(CityBuildingType.MANSION), "Nobody greets.");
+        var page = game.Await<CityMansionHeroesUI>(Guests);
+        PlayedGame.Step(30);
+        return page;
+    }
+
+    protected CityMansionActionUI VisitHero(int heroClass)
+    {
+        var list = IsUp(Guests) ? game.Await<CityMansionHeroesUI>(Guests) : OpenMansion();
+        Tap(list.Heroes.Single(card => card.Host.Class == heroClass));
+        return AwaitVisit();
+    }
+
+    /// <summary>Until the page of the visit has played what it has to play.</summary>
+    protected CityMansionActionUI AwaitVisit()
+    {
+        var page = game.Await<CityMansionActionUI>(Visit);
+        game.Until(() => !page.Node.Find(MenuPanel.NODE_BLOCK)!.Active);
+        return page;
+    }
+
+    /// <summary>Begins the friendship anew from there; the awards of lower levels count as given.</summary>
+    protected void Befriend(int heroClass, uint level, uint exp)
+    {
+        Arrange(ruler =>
+        {
+            var friendships = ruler.Get<Friendships>();
+            friendships.Add((uint)heroClass, 0);
+            var friendship = friendships.All.Find((uint)heroClass)!;
+            (friendship.FriendshipLv, friendship.FriendshipExp) = (level, exp);
+            friendships.TakeAwards(ruler.Realm.Tables.Get<HeroHeroClassTable>().findById(heroClass)!);
+        });
+        Player.GetFriendshipList.Clear();
+    }
+
+    protected void Agree(string question, string answer = "LOC_UI_FONT_SANS_COMMON_OK_LABEL")
+    {
+        game.Await("PageMessageBoxConfirm");
+        Assert.True(PlayedGame.Sees(question), $"'{question}' is not asked.");
+        game.TapText(Util._T(answer));
+        game.AwaitGone("PageMessageBoxConfirm");
+        game.Settle();
+    }
+
+    protected void ReadBox(string text)
+    {
+        game.Await("PageMessageBox");
+        Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
+        Back("PageMessageBox");
+    }
+}

@@ -1,0 +1,122 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Court;
+using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Teams;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Court;
+
+/// <summary>The heroes of a mansion, and the visit to one of them.</summary>
+public sealed class MansionTests : CourtJourney
+{
+    private const int PangTong = 79;
+
+    [Fact]
+    public void A_locked_card_names_its_conditions_and_lessons_are_sold_when_none_is_left()
+    {
+        Arrange(static ruler =>
+        {
+            foreach (var hero in ruler.Heroes.Where(hero => Recruiting.Card(ruler, hero).Class == PangTong).ToList())
+                Recruiting.Dismiss(ruler, hero);
+        });
+        Assign(NetMsg.QuestType.VisitQuest);
+        var page = OpenMansion();
+        Keep("court-mansion");
+        Assert.Equal((6, "10/10", false), (page.Heroes.Count(), page.LearnTimesLabel.Text, page.AddBtn.Node.Active));
+        Assert.Equal([LiuBei], page.Heroes.Where(static card => card.QuadEffect.Active).Select(static card => card.Host.Class));
+        var locked = page.Heroes.Single(static card => card.Host.Class == PangTong);
+        Assert.Contains(Util.CityName(8), locked.Condition3.Label.Text);
+        Assert.Equal(("HeroInfo_OkIcon", "HeroInfo_NoIcon"), (locked.Condition2.Sprite.SpriteName, locked.Condition3.Sprite.SpriteName));
+        Tap(locked);
+        PlayedGame.Step(30);
+        Assert.False(IsUp(Visit));
+
+        Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, 0));
+        Refused(VisitHero(LiuBei).LearnButton.Node, "LOC_ERROR_CODE_LearnTimesNotEnough");
+        Back(Visit);
+        game.Await(Guests);
+        Tap(page.AddBtn);
+        Tap(game.Await<Pages.Items.BuyUserAttrUI>("PageBuyUserAttr").BuyButton);
+        game.AwaitGone("PageBuyUserAttr");
+        Assert.Equal("1/10", page.LearnTimesLabel.Text);
+
+        Tap(page.ButtonBack);
+        AwaitTown();
+        Assert.False(IsUp("PageCityMansion"));
+        EnterCityOfFew();
+    }
+
+    [Theory]
+    [InlineData(NetMsg.QuestType.VisitQuest, true)]
+    [InlineData(NetMsg.QuestType.Befriend, false)]
+    public void A_talk_does_a_visit_quest_but_no_other_and_awards_wait_for_its_end(NetMsg.QuestType kind, bool isDone)
+    {
+        var page = VisitHero(LiuBei);
+        Assert.False(page.ConversationButton.Node.Active);
+        Back(Visit);
+        var quest = Assign(kind);
+        VisitHero(LiuBei);
+        Keep("court-visit");
+        Tap(page.ConversationButton);
+        game.Await("PageDialog");
+        Arrange(static ruler => LocalServer.Shop.Treasury.Give(ruler, LocalServer.Shop.Treasury.Reckon(ruler, 401)));
+        Assert.False(IsUp(Prize) || IsUp(Visit));
+        Listen();
+        TakeAward();
+        AwaitVisit();
+        Assert.Equal((!isDone, !isDone), (Player.Quest.Single(held => held.UID == quest).IsInProgress, page.ConversationButton.Node.Active));
+    }
+
+    [Fact]
+    public void The_drawer_tells_the_awards_and_a_busy_hero_is_freed_for_a_rising_price()
+    {
+        Befriend(LiuBei, 1, 20);
+        var page = VisitHero(LiuBei);
+        Tap(page.Drawer.ToggleBtn);
+        game.Until(() => page.Drawer.LevelUpAward.Node.Position.X > -700);
+        Assert.Equal([2000, 1], page.Drawer.LevelUpAward.Node.AllBelow<PropItemBox>().Where(static box => box.IsRunning).Select(static box => box.AllNumber));
+
+        foreach (var price in (int[])[5, 10])
+        {
+            Arrange(static ruler => ruler.Get<Lessons>().Spend(LiuBei));
+            Keep("court-busy");
+            Refused(page.LearnButton.Node, "LOC_UI_CITY_MANSION_HERO_CD_TIP");
+            var gold = Gold;
+            Tap(page.Busy.ClearCDBtn);
+            Agree(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", price, Util._T("LOC_UI_COMMON_SPECIAL_MONEY")));
+            Assert.Equal((gold - price, false, false), (Gold, page.Busy.Node.Active, page.LearnButton.Icon.Gray));
+        }
+    }
+
+    /// <summary>The cards that the capital needed are not in the way of a town with one hero.</summary>
+    private void EnterCityOfFew()
+    {
+        LeaveByTheGate();
+        EnterCity(29);
+        Assert.Equal(0, Assert.Single(OpenMansion().Heroes).Node.Position.X, tolerance: 2);
+    }
+
+    private long Assign(NetMsg.QuestType kind)
+    {
+        ulong uid = 0;
+        Arrange(ruler =>
+        {
+            var (city, place) = (ruler.Record.CampCityId, (uint)CityBuildingType.MANSION);
+            var data = kind == NetMsg.QuestType.VisitQuest
+                ? new QuestData { Visit = new() { HeroClass = LiuBei, City = city, Place = place, Award = new() }, Dialog = 1 }
+                : new QuestData { Befriend = new() { HeroClass = LiuBei, City = city, Place = place, Award = new() } };
+            uid = ruler.Realm.NextId();
+            ruler.Get<LocalServer.Quests.QuestLog>().Quests.Add(new QuestInfoAck { Uid = uid, Type = kind, Data = data, State = QuestState.AcceptQuest });
+        });
+        return (long)uid;
+    }
+}

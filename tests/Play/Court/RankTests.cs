@@ -1,0 +1,121 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Court;
+using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Teams;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Court;
+
+/// <summary>The page of the noble rank: rising, the limit that the times set, and the salary.</summary>
+public sealed class RankTests : CourtJourney
+{
+    [Fact]
+    public void A_ruler_with_just_enough_merit_rises_and_the_town_celebrates_a_rank_with_a_banquet()
+    {
+        var need = (uint)TitleRankTable.Instance.findByLevel(4)!.Exp;
+        Arrange(ruler => (ruler.Record.Rank, ruler.Record.Title, ruler.Record.Contribution) = (3, 5, need - 1));
+        var page = OpenRanks();
+        Assert.Equal((true, $"{need - 1}/{need}", false), (page.AdvanceTitleButton.Disabled, page.CurrentContributionLabel.Text, page.AppiyRedPoint.Active));
+        Back(Ranks);
+
+        Arrange(ruler => ruler.Record.Contribution = need);
+        Tap(game.Await<Pages.City.CityCityHallEntryUI>(HallEntry).PromoteButton);
+        game.Await(Ranks);
+        game.World.Interference.Refuse(MessageId.ReqAdvancementRank, ErrorCode.NotEnoughContribution);
+        Tap(page.AdvanceTitleButton);
+        ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.NotEnoughContribution));
+        game.World.Interference.Refuse(MessageId.ReqAdvancementRank, ErrorCode.NoError);
+        Tap(page.AdvanceTitleButton);
+        game.See(Util._T("LOC_RANK_PROMOTED"));
+        Keep("court-rank-up");
+        Assert.Equal(Util.sGetRankName(3), page.CurrentRankLabel.Text);
+        game.Until(() => page.CurrentRankLabel.Text == Util.sGetRankName(4));
+        Assert.True(page.AppiyRedPoint.Active, "Nothing points at the offices of the new rank.");
+
+        Back(Ranks);
+        Assert.True(Player.PlayBanquetSfx);
+        game.Await(HallEntry);
+        Back(HallEntry);
+        AwaitTown();
+        Assert.False(Player.PlayBanquetSfx, "The fireworks were not lit.");
+    }
+
+    [Fact]
+    public void What_a_rank_opens_is_announced_after_its_effect()
+    {
+        Arrange(static ruler => (ruler.Record.Rank, ruler.Record.Title) = (1, 1));
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        var page = OpenRanks();
+        Tap(page.AdvanceTitleButton);
+        game.See(Util._T("LOC_RANK_PROMOTED"));
+        Assert.False(IsUp("PageFuncOpen"));
+        game.Await("PageFuncOpen");
+        Assert.Equal(Util.sGetRankName(2), page.CurrentRankLabel.Text);
+    }
+
+    [Fact]
+    public void Beyond_what_the_times_allow_the_box_leads_to_the_objectives_and_the_top_rank_has_no_button()
+    {
+        Arrange(static ruler => (ruler.Record.Force, ruler.Record.Rank) = (Enemy, 4));
+        var page = OpenRanks();
+        Tap(page.AdvanceTitleButton);
+        Agree(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", Util._T("LOC_WORLD_TREND_1")), "LOC_GAME_TIPS_1");
+        game.Await("PageWorldObjectivesSelect");
+        Assert.Equal(4, Player.RankId);
+        Back("PageWorldObjectivesSelect");
+
+        Arrange(static ruler => (ruler.Record.Rank, ruler.Record.Title) = (9, 17));
+        Assert.Equal((false, "18400/9701"), (page.AdvanceTitleButton.Node.Active, page.CurrentContributionLabel.Text));
+    }
+
+    [Fact]
+    public void Salaries_are_collected_one_by_one_and_a_failure_leaves_the_page_usable()
+    {
+        Pass(TimeSpan.FromDays(1));
+        var page = OpenRanks();
+        Keep("court-rank");
+        Assert.Equal((true, false), (page.CurrentTitleIcon.ServeObj.Active, page.CurrentTitleIcon.ApplyObj.Active));
+        Assert.True(PlayedGame.Sees($"{Util._T("LOC_EFFECT_NAME_2")}+7%，{Util._T("LOC_EFFECT_NAME_11")}+14%"));
+        game.World.Interference.Refuse(MessageId.ReqGetMailAward, ErrorCode.DataError);
+        Tap(page.Salary.TitleAwardButton);
+        ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
+        game.World.Interference.Refuse(MessageId.ReqGetMailAward, ErrorCode.NoError);
+
+        var coins = Player.NormalMoney;
+        for (var day = 1; day <= 2; day++)
+        {
+            Tap(page.Salary.TitleAwardButton);
+            TakeAward();
+            Assert.Equal((coins + day * 35_000, false), (Player.NormalMoney, IsUp(Prize)));
+        }
+
+        Assert.Equal((false, true), (page.Salary.TitleAwardButton.Node.Active, page.Salary.TitleAwardHasRev.Active));
+    }
+
+    [Fact]
+    public void Each_privilege_is_explained_and_the_last_has_a_note()
+    {
+        var page = OpenRanks();
+        var (rows, popup) = (page.CurrentBonusRoot.Node.Children.Where(static row => row.Active).ToList(), page.BonusObject);
+        Tap(rows[0]);
+        Assert.Equal((Util._T("LOC_RANK_BONUS_DESC_7_1"), false), (popup.BonusDesc1.Text, popup.TitleBonusButton.Node.Active));
+        Tap(popup.CloseButton);
+        Tap(rows[2]);
+        Tap(popup.TitleBonusButton);
+        Keep("court-privilege");
+        Assert.True(PlayedGame.Sees(Util._T("LOC_RANK_PROPERTY_7")));
+        PlayedGame.Escape();
+        Assert.Equal((false, true), (popup.Node.Active, IsUp(Ranks)));
+    }
+}

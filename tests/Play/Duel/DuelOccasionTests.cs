@@ -1,0 +1,166 @@
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Duel;
+using Hufu.Pages.World;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.World.WorldMonster;
+using static Hufu.Play.Tests.Duel.PlayedDuel;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Duel;
+
+/// <summary>What duels are fought for, and what follows each kind.</summary>
+public sealed class DuelOccasionTests : DuelJourney
+{
+    private const int ZhangFei = 3;
+
+    [Fact]
+    public void A_practice_shows_its_prize_costs_a_lesson_and_keeps_the_teacher_busy()
+    {
+        var lessons = Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
+        MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
+        var page = game.Await<VSChooseHeroUI>(Chooser);
+        Keep("duel-practice");
+        Tap(page.AwardsWin.AwardGrid.Node.Children[^1]);
+        game.Await("PageRandomAwardUI");
+        Back("PageRandomAwardUI");
+        game.FightDuel();
+        TakeAward();
+        Assert.Equal(lessons - 1, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES));
+        MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
+        Assert.Matches(@"^\d\d:\d\d:\d\d$", game.Await<VSChooseHeroUI>(Chooser).CdTimeLabel.Text);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_challenger_is_fought_once_and_leaves(bool wins)
+    {
+        const string Meeting = "PageWorldHeroChallengeDialog";
+        if (wins)
+            MakeMighty();
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Duel);
+        TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
+        Tap(game.Await<HeroChallengeUI>("PageWorldHeroChallenge").GoButton);
+        Tap(game.Await<HeroChallengeDialogUI>(Meeting).AcceptButton);
+        Assert.True(game.Await<VSChooseHeroUI>(Chooser).HeroChallengeBg.Active);
+        game.FightDuel(attacks: wins);
+        TakeAward();
+        Assert.Equal(wins, PlayedGame.Sees(Util._T("LOC_WORLD_CHALLENGE_WON")));
+        Tap(game.Await<HeroChallengeDialogUI>(Meeting).CollectButton);
+        TakeAward();
+        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+        game.Until(static () => Player.CurrentCityId > 0);
+    }
+
+    [Fact]
+    public void A_story_sends_the_enemy_of_its_step_and_is_only_left_on_purpose()
+    {
+        const int Story = 25, Chapter = 2, Step = 3;
+        MakeMighty();
+        Arrange(static ruler =>
+        {
+            Hufu.LocalServer.Heroes.Recruiting.Give(ruler, Story).StarLevel = 5;
+            StoryAnswers.MarkSeen(ruler, new StoryChapter(true, Story, 1), 0);
+        });
+        Player.IsBioHeroBattle = true;
+        MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, Step, Story, Chapter, s: true);
+        var page = game.Await<VSChooseHeroUI>(Chooser);
+        Assert.Equal((Util.sGetHeroNameByClass(ZhangFei), false), (page.OpponentHeroName.Text, page.BackButton.Node.Active));
+        PlayedGame.Escape();
+        game.Tap("NoButton");
+        game.AwaitGone("PageMessageBoxConfirm");
+
+        var (hero, chosen, story) = (game.PickChampion(), 0, new Following());
+        story.Hear<Const.BioBattleVSData>(Const.UIEvents.EVENT_VS_BIO_SELECT_HERO, choice => chosen = choice.heroClass);
+        Tap(page.StartBtn);
+        Assert.Equal((hero.BaseHeroData.Class, false), (chosen, page.StartVSButton.Node.Active));
+        PlayedGame.Escape();
+        game.Tap("YesButton");
+        game.AwaitGone(Chooser);
+        Assert.False(Player.IsBioHeroBattle);
+
+        story.Hear(Player.OnVsBattleBegin, static () => VSLoading.Show(true));
+        Hufu.Game.Net.NetHelper.reqVSBattleBeginForBio(hero.UID, Step, isHeroBiography: true, Story, Chapter);
+        game.AwaitCharge();
+        story.End();
+        Assert.Equal(page.OpponentHeroName.Text, Stage.RightHero.HeroName);
+        Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        Assert.True(Player.BattleResult);
+        TakeAward();
+    }
+
+    [Fact]
+    public void A_siege_duel_is_watched_from_the_own_side_and_may_end_in_a_draw()
+    {
+        var duel = new VSBattleBeginAck
+        {
+            BattleId = 77,
+            Type = (uint)VSType.WORLD_WAR,
+            Players =
+            {
+                new VSBattlePlayer { Id = 10, Force = Enemy, Hp = 140, Strength = 91 },
+                new VSBattlePlayer { UserId = 4242, UserName = "Old Fox", Id = 4, Force = (uint)Player.ForceId, Hp = 140, Strength = 96 },
+            },
+        };
+        Arrange(ruler => ruler.Push(T.ReqVSBattleBegin, duel));
+        Assert.Null(VSController2.Instance);
+        VSLoading.Show(true);
+        game.Until(static () => IsUp("PageWaiting"));
+        Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(1)));
+        game.Until(static () => Stage.CurrentTime > 6);
+        PlayedGame.Keep("duel-watched");
+        Assert.Equal($"{Util.sGetHeroNameById(4)}\n(Old Fox)", Hud.MyHero.HeroName.Text);
+        Assert.EndsWith($"({Util.sGetForceName(Enemy, withColor: false)})", Hud.OpponentHero.HeroName.Text);
+        Assert.Equal(("120/140", false), (Hud.MyHero.HeroHPNumber.Text, Hud.ButtonRoot.Active));
+        game.Until(static () => Time.Scale == 0);
+        game.LeaveDuel(Hud.QuitReplayButton);
+        Assert.Equal(1, Time.Scale);
+
+        Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(5)));
+        VSLoading.Show(true);
+        game.Until(static () => VSController2.Instance?.CurrentTime > 36);
+        Assert.False(Hud.ResultPage.Node.Active);
+        Arrange(static ruler => ruler.Push(T.VSBattleEnd, new VSBattleEnd { BattleId = 77 }));
+        var result = game.AwaitResult();
+        PlayedGame.Keep("duel-drawn");
+        Assert.Equal((Util._T("LOC_VS_DRAWN"), "85%", "5"), (result.Verdict.Text, result.RightBot_TiLiNum.Text, result.RightBot_RoundNum.Text));
+
+        static VSBattleTurn Turn(uint number) => new()
+        {
+            BattleId = 77,
+            Turn = number,
+            State = { new VSBattleUnitState { Hp = 115, OptType = 1 }, new VSBattleUnitState { Hp = 120, OptType = 1 } },
+        };
+    }
+
+    [Fact]
+    public void A_newcomers_charge_waits_for_the_guide()
+    {
+        var guide = TutorialSystem.Instance;
+        typeof(TutorialSystem).GetProperty(nameof(guide.LastId))!.SetValue(guide, 0);
+        Player.TutorialType = 1;
+        var lesson = new Node("Lesson").Add(new MenuPanel { PageName = "TutorialVSInput", RegisterToMenuManager = true });
+        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, 1001);
+        game.PickChampion();
+        Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton);
+        game.Until(() => lesson.IsShowed);
+        PlayedGame.Step(120);
+        Assert.Equal(0, Stage.CurrentTime);
+
+        var heard = new List<string>();
+        guide.OnEvent += (_, name, _) => heard.Add(name);
+        guide.SendEvent("BattleVS", "on_battle_vs_start", null);
+        game.AwaitCharge();
+        Tap(guide.GetData("BattleVS", "battle_vs_btn_1")!);
+        Assert.Equal(["on_battle_vs_start_hide_block", "on_battle_vs_click_attack_btn"], heard.Where(static name => name.StartsWith("on_battle_vs")).Skip(1));
+    }
+}

@@ -1,0 +1,142 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Heroes;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Duel;
+using Hufu.Pages.Main;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Play.Tests.Duel.PlayedDuel;
+using static Hufu.Tables.VSInputType;
+
+namespace Hufu.Play.Tests.Duel;
+
+/// <summary>Duels in the camp: choosing, planning, and all the ways in which they end.</summary>
+public sealed class DuelTrainingTests : DuelJourney
+{
+    [Fact]
+    public void From_the_camp_a_hero_is_freed_fights_by_plan_and_comes_back_with_his_prize()
+    {
+        Arrange(static ruler =>
+        {
+            foreach (var hero in ruler.Heroes)
+                hero.CdTime = ruler.Realm.Now + 600;
+            (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 3);
+        });
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+        var camp = game.Await<CampUI>("PageCamp");
+        Keep("duel-camp");
+        Tap(camp.VSButton);
+        var trainers = game.Await<CampVSUI>("PageCampVS");
+        Keep("duel-trainers");
+        Tap(trainers.EasyButton);
+        var page = game.Await<VSChooseHeroUI>(Chooser);
+        Assert.Equal(("55", false, false), (page.OpponentHeroStrength.Text, page.StartVSButton.Node.Active, page.AwardsWin.Node.Active));
+        Keep("duel-choose");
+
+        var first = game.PickChampion();
+        Assert.Equal(Player.Heroes.Max(static hero => hero.Strength), first.Strength);
+        Tap(page.StartVSButton);
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.DoTaskHeroInCD));
+        Back("PageMessageBox");
+
+        Tap(page.ChangeHeroButton);
+        Keep("duel-list");
+        var card = page.Cards()[0];
+        Assert.NotSame(first, card.HeroData);
+        Tap(card.ClearCdButton);
+        game.Tap("YesButton");
+        Read("LOC_UI_POINT_GOAL_NOENCOUGH");
+        game.Tap("NoButton");
+        Arrange(static ruler => ruler.Record.Bindgold = 50);
+        PlayedGame.Step(15);
+        Tap(card.ClearCdButton);
+        game.Tap("YesButton");
+        game.Until(() => !card.ClearCdButton.Active);
+        Assert.Equal(40, Player.BindSpecialMoney);
+        PlayedGame.Step(15);
+        Tap(card.HeroNameLabel!);
+        Keep("duel-chosen");
+
+        var (light, coins) = (WorldLight.Current, Player.NormalMoney);
+        game.RideOut();
+        Assert.Equal(page.MyHeroStrength.Text, $"{Stage.LeftHero.Strength}");
+        Tap(Hud.CounterButton);
+        PlayedGame.Keep("duel-rules");
+        Tap(Hud.CloseCounterButton);
+        PlayedGame.Escape();
+        Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);
+        Assert.Equal((5, false, false), (Stage.CurrentInputRound, Hud.ButtonRoot.Active, Hud.RoundHint.Active));
+        game.Until(() =>
+        {
+            Assert.NotEqual(0, Time.Scale);
+            return Stage.CurrentTime > 11.25;
+        });
+        PlayedGame.Keep("duel-ultra");
+        Assert.Equal((DEFENCE, ULTRA), (Stage.GetInput(true, 0), Stage.GetInput(true, 1)));
+
+        var result = game.AwaitResult();
+        PlayedGame.Keep("duel-won");
+        Assert.Equal(("VSAcount_successzi", "100%", 0.75f), (result.ShowZiScoend.SpriteName, result.RightBot_HurtNum.Text, result.RightBot_HurtSprite.FillAmount));
+        game.LeaveDuel(result.ReturnButton);
+        Assert.Equal((light, null, false), (WorldLight.Current, Camera.Main, IsUp(Chooser)));
+        Assert.True(Player.NormalMoney > coins && card.HeroData.CdTime > 0);
+        TakeAward();
+        Assert.True(IsUp("PageCamp"));
+    }
+
+    [Fact]
+    public void A_hero_without_orders_falls_early()
+    {
+        Arrange(static ruler =>
+        {
+            ruler.Get<HeroBook>().Opened.Clear();
+            foreach (var hero in ruler.Heroes)
+                hero.ExtraStrength = null;
+        });
+        var world = Camera.Main;
+        Train(Hard);
+        var result = game.AwaitResult();
+        PlayedGame.Keep("duel-lost");
+        Assert.Equal(("0%", "0%", 0f), (result.RightBot_TiLiNum.Text, result.RightBot_HurtNum.Text, result.RightBot_HurtSprite.FillAmount));
+        Assert.Equal((Util._T("LOC_VS_LOST"), NONE), (result.Verdict.Text, Stage.GetInput(true, 0)));
+        Assert.InRange(Stage.CurrentRound, 1, 4);
+        game.LeaveDuel(result.ReturnButton);
+        Assert.Same(world, Camera.Main);
+    }
+
+    [Fact]
+    public void A_duel_goes_on_after_a_broken_link_and_a_refused_one_is_left()
+    {
+        game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.BattleNotFound);
+        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, Easy);
+        game.PickChampion();
+        Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton);
+        game.AwaitGone(Chooser);
+        PlayedGame.Step(30);
+        Assert.Null(VSController2.Instance);
+        Back("PageMessageBox");
+
+        game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.NoError);
+        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, Easy);
+        game.PickChampion(place: 1);
+        game.RideOut();
+        Plan(DEFENCE, DEFENCE, DEFENCE);
+        var duel = Stage;
+        game.Until(() => duel.CurrentRound == 1);
+        game.World.DropClients();
+        Read("LOC_NET_CONNECTION_BREAK");
+        PlayedGame.Step(400);
+        Assert.Equal((0, 1), (Time.Scale, duel.CurrentRound));
+        PlayedGame.Keep("duel-link");
+        game.Tap("ButtonOK");
+        game.Forgive("link lost");
+        game.Until(() => duel.CurrentRound == 2);
+        var result = game.AwaitResult();
+        Assert.Equal((DEFENCE, 5), (duel.GetInput(true, 2), duel.CurrentRound));
+        game.LeaveDuel(result.ReturnButton);
+        TakeAward();
+    }
+}

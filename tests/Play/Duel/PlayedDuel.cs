@@ -1,0 +1,83 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Pages.Duel;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Duel;
+
+/// <summary>The steps of a duel as a player takes them, for every subject that leads to one.</summary>
+internal static class PlayedDuel
+{
+    public const string Chooser = "PageVSChooseHero";
+
+    public static VSController2 Stage => VSController2.Instance!;
+
+    public static VSUIPanel Hud => VSUIPanel.Instance!;
+
+    /// <summary>The cards of the open list, from the left.</summary>
+    public static List<LearnHeroForSelect> Cards(this VSChooseHeroUI page) =>
+    [
+        .. page.ChoosePage.HeroWrapContent.Items.Where(static cell => cell.trans.Active).OrderBy(static cell => cell.actualIndex)
+            .Select(static cell => cell.trans.GetInChildren<LearnHeroForSelect>()!),
+    ];
+
+    /// <summary>Opens the list on the page that is coming, and picks a hero; the first is the strongest.</summary>
+    public static LocalHeroData PickChampion(this PlayedGame game, int place = 0)
+    {
+        var page = game.Await<VSChooseHeroUI>(Chooser);
+        PlayedGame.Tap(page.SelectHint.Node.Active ? page.SelectHint.Node : page.ChangeHeroButton.Node);
+        PlayedGame.Step(20);
+        var card = page.Cards()[place];
+        PlayedGame.Tap(card.HeroNameLabel!.Node);
+        game.Settle();
+        return card.HeroData;
+    }
+
+    /// <summary>Starts the duel, and waits until the heroes charge.</summary>
+    public static void RideOut(this PlayedGame game)
+    {
+        PlayedGame.Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton.Node);
+        game.AwaitCharge();
+    }
+
+    public static void AwaitCharge(this PlayedGame game) => game.Until(static () => VSController2.Instance?.CurrentTime > 1);
+
+    public static void Plan(params VSInputType[] actions)
+    {
+        foreach (var action in actions)
+        {
+            PlayedGame.Tap(action switch
+            {
+                VSInputType.ATTACK => Hud.Input1Button.Node,
+                VSInputType.DEFENCE => Hud.Input2Button.Node,
+                _ => Hud.UltraButton.Node,
+            });
+        }
+    }
+
+    public static VSResult AwaitResult(this PlayedGame game)
+    {
+        game.Until(static () => Hud.ResultPage.Node.Active);
+        PlayedGame.Step(50);
+        game.Settle();
+        return Hud.ResultPage;
+    }
+
+    public static void LeaveDuel(this PlayedGame game, Button way)
+    {
+        PlayedGame.Tap(way.Node);
+        game.Until(static () => VSController2.Instance == null && Panels.Veil == null);
+        PlayedGame.Step(40);
+        game.Settle();
+    }
+
+    /// <summary>The whole duel with the strongest hero, who attacks in every clash or does nothing at all.</summary>
+    public static void FightDuel(this PlayedGame game, bool attacks = true)
+    {
+        game.PickChampion();
+        game.RideOut();
+        Plan([.. Enumerable.Repeat(VSInputType.ATTACK, attacks ? VSController2.MaxRound : 0)]);
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+    }
+}

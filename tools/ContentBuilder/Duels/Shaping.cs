@@ -1,0 +1,67 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Duels;
+
+/// <summary>The finer shapes of figures that are seen from near by. Each is a part with an ink line of its own.</summary>
+internal static class Shaping
+{
+    private const int Sides = 10;
+
+    /// <summary>A body along z, through oval rings: how far along, how high, half the width, half the height.</summary>
+    public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
+        Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
+
+    /// <summary>A body along y, through oval rings from below: how high, how far forward, half the width, half the depth.</summary>
+    public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
+        Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);
+
+    /// <summary>A bent bar through points, with its radius at each as w.</summary>
+    public static void Strand(this Solid s, SKColor color, params Vector4[] way)
+    {
+        s.Ink();
+        for (var i = 1; i < way.Length; i++)
+            s.Bar(way[i - 1].AsVector3(), way[i].AsVector3(), way[i - 1].W, way[i].W, color, 6);
+    }
+
+    public static void Lump(this Solid s, SKColor color, Vector3 middle, Vector3 radius)
+    {
+        s.Ink();
+        s.Ball(middle, radius, color, 5, 8);
+    }
+
+    /// <summary>A blade that stands on its edge, from its outline as z and y. It is thickest at its first point, which lies inside.</summary>
+    public static void Blade(this Solid s, SKColor color, float thickness, params (float Z, float Y)[] outline)
+    {
+        s.Ink();
+        for (var i = 1; i < outline.Length; i++)
+        {
+            var (from, to) = (outline[i], outline[i % (outline.Length - 1) + 1]);
+            foreach (var side in (int[])[-1, 1])
+                s.Leaf(new(side * thickness, outline[0].Y, outline[0].Z), new(0, from.Y, from.Z), new(0, to.Y, to.Z), color);
+        }
+    }
+
+    /// <summary>A facet that is seen from both sides.</summary>
+    public static void Leaf(this Solid s, Vector3 a, Vector3 b, Vector3 c, SKColor color)
+    {
+        s.Triangle(a, b, c, color);
+        s.Triangle(a, c, b, color);
+    }
+
+    private static Vector3[] Oval(Func<Vector2, Vector3> place) =>
+        [.. Enumerable.Range(0, Sides).Select(i => MathF.Tau * i / Sides).Select(angle => place(new Vector2(MathF.Cos(angle), MathF.Sin(angle))))];
+
+    private static void Skin(Solid s, SKColor color, Vector3[][] rings)
+    {
+        s.Ink();
+        for (var i = 1; i < rings.Length; i++)
+            s.Band(rings[i - 1], rings[i], color);
+        for (var i = 1; i < Sides - 1; i++)
+        {
+            s.Triangle(rings[^1][0], rings[^1][i], rings[^1][i + 1], color);
+            s.Triangle(rings[0][0], rings[0][i + 1], rings[0][i], color);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Towns;
+
+/// <summary>Writes the towns as the game loads them, what moves in them, and the pictures behind their desks.</summary>
+public static class TownFiles
+{
+    /// <summary>The land is cut into blocks of this side, so that a camera draws only what it sees.</summary>
+    private const float BlockSide = 110;
+
+    /// <summary>No corner lies farther from the middle.</summary>
+    private const float Reach = 450;
+
+    /// <summary>What stands farther in front of a building and is not low would be in the painter's way.</summary>
+    private const float Front = 15;
+    private const float Low = 0.3f;
+
+    /// <summary>Plans look along -z, the game's camera along -x.</summary>
+    private static readonly Matrix4x4 IntoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
+
+    /// <summary>From where each building is painted, and what is looked at, counted from its middle.</summary>
+    private static readonly (string Building, Vector3 Eye, Vector3 Target)[] Views =
+    [
+        ("MARKET", new(7, 15, 27), new(1, 2.5f, -2)),
+        ("STREET", new(-4, 13, 28), new(1, 6, -4)),
+        ("BARRACK", new(8, 14, 27), new(1, 3.5f, -3)),
+        ("FARMLAND", new(-6, 11, 26), new(1, 3, -6)),
+    ];
+
+    public static void Add(Package package, string plan)
+    {
+        var (town, folder) = (new Town(plan, isClose: false), $"Town/{Path.GetFileNameWithoutExtension(plan)}/");
+        var facets = town.Solid.Facets.Where(facet => facet.A.Y > 0.01f || facet.Normal.Y > -0.99f).Select(static facet => facet with
+        {
+            A = Vector3.Transform(facet.A, IntoGame), B = Vector3.Transform(facet.B, IntoGame), C = Vector3.Transform(facet.C, IntoGame),
+        });
+
+        // Ink lines cost a pass over the picture for each model that has some, so all that is built is one.
+        var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
+        foreach (var block in blocks)
+        {
+            var solid = new Solid();
+            solid.Facets.AddRange(block);
+            package.Add($"{folder}Still/{block.Key}.model", ModelFile.Write(solid, Reach));
+        }
+
+        package.Add(folder + "life.txt", town.Life);
+    }
+
+    public static void AddMovers(Package package)
+    {
+        for (var i = 0; i < Fittings.Cloths.Length; i++)
+        {
+            Add($"walk{i}", kit =>
+            {
+                kit.Disc(0, 0, 1.9f, 1.9f, new SKColor(0x94, 0x8C, 0x7C), 0.2f);
+                kit.Person(Fittings.Cloths[i], hasHat: i % 2 == 0);
+            });
+        }
+
+        Add("boat0", kit => Boat(kit.Solid, Palette.Ochre));
+        Add("boat1", kit => Boat(kit.Solid, Palette.CinnabarLight));
+        Add("wheel0", kit =>
+        {
+            using var _ = kit.Solid.At(0, 0, 0, -90);
+            new Farmstead(kit).Wheel(Town.WheelRadius);
+        });
+        package.Add("Town/Movers/cart0.model", ModelFile.Write((solid, move, phase) =>
+        {
+            using var _ = solid.At(0, 0.1f, 1.5f, 0, 1.3f);
+            Props.Cart(solid, Palette.Ochre, move, phase);
+        }, Motion.Traveller));
+
+        void Add(string name, Action<Fittings> build)
+        {
+            var solid = new Solid();
+            build(new Fittings(solid, new TownLook(default, default, default, [], []), new Random(1)));
+            package.Add($"Town/Movers/{name}.model", ModelFile.Write(solid));
+        }
+
+        static void Boat(Solid solid, SKColor sail)
+        {
+            using var _ = solid.At(0, 0, 0, 0, 2.1f);
+            Wayside.Boat(solid, sail);
+        }
+    }
+
+    public static void AddViews(Package package, string plan)
+    {
+        var town = new Town(plan, isClose: true);
+        Work.Each(Views, view =>
+        {
+            var (middle, scale) = town.Sites[view.Building];
+            var camera = new Camera(middle + view.Eye * scale, middle + view.Target * scale, 44);
+            var light = new Light { MistStart = 45, MistEnd = 260 };
+            var near = town.Solid.Facets.FindAll(facet =>
+                facet.A.Z < (MathF.Max(facet.A.Y, facet.C.Y) > Low ? middle.Z + Front * scale : camera.Eye.Z) && Vector3.Distance(facet.A, middle) < light.MistEnd);
+            using var land = new Renderer(1600, 900, camera, light) { CornerRadius = 1.2f }.Draw(near);
+            using var picture = new SKBitmap(new SKImageInfo(land.Width, land.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+            using var canvas = new SKCanvas(picture);
+            canvas.Clear(light.Mist);
+            canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
+            using var pixels = picture.PeekPixels();
+            using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 88));
+            package.Add($"TownView/{Path.GetFileNameWithoutExtension(plan)}/{view.Building}.webp", data!.ToArray());
+        });
+    }
+}
