@@ -28,6 +28,9 @@ public static class QuestErrands
             case QuestType.Collection when quest.GetCurrentNumber() < quest.GetTarget():
                 MenuManager.Instance.showPage("PageMaterialsCollection", new Const.QuestTaskData(quest, quest.IsRewardQuest));
                 break;
+            case QuestType.Collection:
+                QuestTrip.GoToHall();
+                break;
             case QuestType.HandInItem when quest.QuestData?.HandInItem is { } goods && Lack(goods) is { } lack:
                 MenuHelper.ShowMessageBoxPage(Util._T(lack));
                 break;
@@ -51,15 +54,15 @@ public static class QuestErrands
         TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON, null);
     }
 
-    private static void GoToMonster(MonsterType type, LocalQuestData quest) =>
-        QuestTrip.GoToMonster(WorldMonsterManager.Instance?.GetWorldMonster(type, (ulong)quest.UID));
-
     /// <summary>Why it is not worth going to the hall with the goods; null when it is.</summary>
-    private static string? Lack(QuestHandInItem goods)
+    public static string? Lack(QuestHandInItem goods)
     {
         const string None = "LOC_UI_QUEST_HANDINITEM_NO_TITEM";
         if (!goods.IsSpecialty)
             return QuestHandInItemGroupTable.Instance.some(row => row.GroupID == goods.GroupId && Player.GetPropByid(row.ItemId) != null) ? null : None;
         return Player.GetPropByid((int)goods.ItemId) is not { } stack ? None : stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
     }
+
+    private static void GoToMonster(MonsterType type, LocalQuestData quest) =>
+        QuestTrip.GoToMonster(WorldMonsterManager.Instance?.GetWorldMonster(type, (ulong)quest.UID));
 }

@@ -23,9 +23,12 @@ internal static class Mansions
 
     /// <summary>A hero receives those whom he serves, those who meet his conditions, and everybody whom the guide still leads.</summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
-        host.VisitCondition.All(condition => IsMet(player, condition))
+        Welcomes(player, host)
         || player.Heroes.Any(hero => Recruiting.Card(player, hero).Class == host.ID)
         || player.Realm.Tables.Get<TutorialClientTable>().some(step => step.ID > player.Record.NewGuide);
+
+    /// <summary>The ruler meets his conditions, and so will be received after the guide too.</summary>
+    public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 
     private static bool IsMet(Player player, string condition) =>
         condition.Split(';') is [var kind, var text, ..] && uint.TryParse(text, CultureInfo.InvariantCulture, out var value) && kind switch

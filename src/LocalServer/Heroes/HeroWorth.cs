@@ -45,7 +45,9 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
     /// <summary>One of the five attributes: what a hero was born with, what he has learnt, and what his ruler's bonuses add.</summary>
-    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type) => born + (int)(learned?.Lv ?? 0) + Bonuses.All(player)
+    /// <param name="bearer">The hero, where his weapons count too.</param>
+    public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
+        + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))
         .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))
         .Sum(effect => (int)MathF.Ceiling(effect.Addition));
 

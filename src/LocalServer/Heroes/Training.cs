@@ -33,6 +33,8 @@ internal static class Training
     public static (uint Gathered, uint Need) Progress(Player player, HeroInfo hero, int kind) =>
         (attributes[kind].Of(hero).Exp, Need(player, hero, kind) ?? throw new Refusal(ErrorCode.ExceedUpperLimit));
 
+    public static bool CanGrow(Player player, HeroInfo hero, int kind) => Need(player, hero, kind) != null;
+
     /// <summary>What a level leaves over counts for the next; at the top it is lost.</summary>
     public static void Gain(Player player, HeroInfo hero, int kind, uint experience)
     {

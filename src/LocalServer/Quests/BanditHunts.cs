@@ -1,37 +1,30 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Net;
-using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The city hall's work against bandits: they lie on a road by the ruler's camp until he beats them, which finishes the quest.</summary>
+/// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
-    /// <summary>Each stronger band is offered so many levels later.</summary>
-    private const int LevelsPerBand = 8;
-
-    public static QuestBattle Draw(Player player, ulong quest)
+    public static QuestBattle Draw(Player player, int title, ulong quest)
     {
-        var realm = player.Realm;
-        var bands = realm.Tables.Get<QuestBattleCateranTable>();
-        var band = bands.row(Math.Min((int)player.Record.Level / LevelsPerBand, bands.NumRows - 1));
-        var home = realm.Land.WayPoint(player.Record.CampCityId);
-        var roads = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true });
-        var near = roads.FindAll(road => road.StartPoint == home || road.EndPoint == home) is { Count: > 0 } found ? found : roads;
-        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, band.EnemyTeam);
-        return new QuestBattle
-        {
-            EnemyPath = (uint)near[realm.Chance.Next(near.Count)].ID,
-            Percent = float.Lerp(band.PositionOnRoad[0], band.PositionOnRoad[^1], realm.Chance.NextSingle()),
-            BattleId = battle.Id,
-            EnemyTeam = battle.TeamId,
-            EnemyLeader = battle.Enemies[0].Id,
-            Award = Treasury.Reckon(player, band.AwardID),
-        };
+        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, BandOf(player, title)));
+        return new QuestBattle { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId, EnemyLeader = battle.Enemies[0].Id };
     }
+
+    /// <summary>A rival troop is the next stronger team after the bandits of that title.</summary>
+    public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
+    {
+        var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;
+        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, team.ID));
+        return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
+    }
+
+    private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     [Hears]
     private static void Admit(Player player, BattleStarting news)
@@ -43,7 +36,8 @@ internal static class BanditHunts
     [Hears]
     private static void Finish(Player player, BattleEnded news)
     {
-        if (news is { IsWin: true, Battle.Source: BattleSource.Quest })
-            player.Get<QuestLog>().Quests.Find(news.Battle.Subject)?.State = QuestState.FinishQuest;
+        if (news is { IsWin: true, Battle.Source: BattleSource.Quest }
+            && player.Get<QuestLog>().Quests.Find(news.Battle.Subject) is { State: QuestState.AcceptQuest } quest)
+            player.Get<QuestLog>().Finish(quest);
     }
 }

@@ -1,93 +1,121 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Draws up the work that a lord has for a ruler of a certain title.</summary>
+/// <summary>Keeps five quests on a ruler's table, fit for his office, and sees that he has orders to accept some with.</summary>
 internal static class CityHall
 {
-    private const int QuestCount = 8;
+    public const int QuestCount = 5;
 
-    private static readonly QuestKind[] kinds =
-    [
-        QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary,
-        QuestKind.ConscriptionQuest, QuestKind.VisitQuest, QuestKind.Collection, QuestKind.BattleCateran, QuestKind.Discovery,
-    ];
+    /// <summary>What a new ruler is offered: the first is done at home.</summary>
+    private static readonly QuestKind[] firstKinds =
+        [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.ConstructBusiness, QuestKind.VisitQuest, QuestKind.Discovery];
+
+    /// <summary>Each morning his orders are filled up to these numbers.</summary>
+    private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
 
     /// <summary>Replaces every quest that nobody has taken on.</summary>
     public static void Renew(Player player)
     {
-        foreach (var offered in player.Get<QuestLog>().Quests.Where(quest => quest.State == QuestState.NotAcceptQuest))
-            player.Get<Battles>().Close(BattleSource.Quest, offered.Uid);
-        player.Get<QuestLog>().Quests.RemoveAll(quest => quest.State is QuestState.NotAcceptQuest or QuestState.SubmitQuest);
-        for (var i = player.Get<QuestLog>().Quests.Count; i < QuestCount; i++)
-            player.Get<QuestLog>().Quests.Add(Draw(player, kinds[i % kinds.Length]));
+        player.Get<QuestLog>().Drop(quest => quest.State == QuestState.NotAcceptQuest);
+        Restock(player);
     }
 
-    public static QuestInfoAck Draw(Player player, QuestKind kind)
+    /// <summary>Replaces the quests that are over. No two on the table are of one kind, as long as there are others.</summary>
+    public static void Restock(Player player)
     {
-        var (tables, title, city) = (player.Realm.Tables, (int)player.Record.Title, player.Record.CampCityId);
-        var (id, data) = (player.Realm.NextId(), new QuestData());
-        switch (kind)
+        var log = player.Get<QuestLog>();
+        log.Drop(quest => quest.State is QuestState.SubmitQuest or QuestState.GiveUpQuest);
+        var office = player.Realm.Tables.Get<TitleTitleTable>().findById((int)player.Record.Title)!;
+        var kinds = office.Quests.Zip(office.GetQuestsChance, (kind, chance) => (Kind: (QuestKind)kind, Chance: chance)).ToList();
+        while (log.Quests.Count(quest => !quest.IsRewardQuest) < QuestCount)
         {
-            case QuestKind.ConstructAgriculture:
-                var farm = Pick(tables.Get<QuestConstructAgricultureTable>(), row => row.Title == title);
-                data.Agriculture = new() { Title = (uint)title, CityId = city, Target = (uint)farm.Target, Place = Place(farm.Place), Award = Treasury.Reckon(player, farm.AwardID) };
-                break;
-            case QuestKind.ConstructBusiness:
-                var trade = Pick(tables.Get<QuestConstructBusinessTable>(), row => row.Title == title);
-                data.Business = new() { Title = (uint)title, CityId = city, Target = (uint)trade.Target, Place = Place(trade.Place), Award = Treasury.Reckon(player, trade.AwardID) };
-                break;
-            case QuestKind.ConstructMilitary:
-                var drill = Pick(tables.Get<QuestConstructMilitaryTable>(), row => row.Title == title);
-                data.ConsMill = new() { Title = (uint)title, CityId = city, Target = (uint)drill.Target, Place = Place(drill.Place), Award = Treasury.Reckon(player, drill.AwardID) };
-                break;
-            case QuestKind.ConscriptionQuest:
-                var levy = Pick(tables.Get<QuestConscriptionTable>(), row => row.Title == title);
-                data.Conscription = new() { Title = (uint)title, CityId = city, Target = (uint)levy.Target, Place = Place(levy.Place), Award = Treasury.Reckon(player, levy.AwardID) };
-                break;
-            case QuestKind.VisitQuest:
-                var visit = Pick(tables.Get<QuestVisitTable>(), row => row.Title == title);
-                var hosts = tables.Get<HeroHeroClassTable>().filter(host => host.Force == player.Record.Force && host.City > 0);
-                var host = hosts[player.Realm.Chance.Next(hosts.Count)];
-                data.Visit = new() { HeroClass = (uint)host.ID, City = (uint)host.City, Place = Place(visit.Place), Award = Treasury.Reckon(player, visit.AwardID) };
-                break;
-            case QuestKind.Collection:
-                var store = Pick(tables.Get<QuestCollectionTable>(), row => row.Title == title);
-                var facts = new RulerFacts(player);
-                data.Collection = new() { CollectionType = Shareproto.ResourceType.ResourceProvisions, CityId = city, Target = (uint)store.ProvisionsTarget(facts), Award = Treasury.Reckon(player, store.AwardID) };
-                break;
-            case QuestKind.BattleCateran:
-                data.Battle = BanditHunts.Draw(player, id);
-                break;
-            case QuestKind.Discovery:
-                data.Discovery = Searches.Draw(player, Pick(tables.Get<QuestDiscoveryTable>(), row => row.Title == title));
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(kind), kind, "The city hall has no such work.");
+            var fresh = kinds.FindAll(entry => log.Quests.All(quest => quest.Type != entry.Kind));
+            Offer(player, player.Realm.Chance.Pick(fresh.Count > 0 ? fresh : kinds, entry => entry.Chance).Kind);
         }
-        return new QuestInfoAck { Uid = id, Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
     }
 
-    public static Award? Reward(QuestInfoAck quest) => quest.Type switch
+    public static QuestInfoAck Offer(Player player, QuestKind kind) => player.Get<QuestLog>().Quests.Add(Draw(player, kind, (int)player.Record.Title, player.Realm.NextId()));
+
+    public static QuestInfoAck Draw(Player player, QuestKind kind, int title, ulong id)
     {
-        QuestKind.ConstructAgriculture => quest.Data.Agriculture.Award,
-        QuestKind.ConstructBusiness => quest.Data.Business.Award,
-        QuestKind.ConstructMilitary => quest.Data.ConsMill.Award,
-        QuestKind.ConscriptionQuest => quest.Data.Conscription.Award,
-        QuestKind.VisitQuest => quest.Data.Visit.Award,
-        QuestKind.Collection => quest.Data.Collection.Award,
-        QuestKind.BattleCateran => quest.Data.Battle.Award,
-        QuestKind.Discovery => quest.Data.Discovery.Award,
-        _ => null,
-    };
+        const int Talks = 2;
+        var data = kind switch
+        {
+            QuestKind.BattleCateran => new QuestData { Battle = BanditHunts.Draw(player, title, id) },
+            QuestKind.BattleTeam => new QuestData { BattleTeam = BanditHunts.DrawRival(player, title, id) },
+            QuestKind.VisitQuest or QuestKind.Befriend or QuestKind.Induce => Calls.Draw(player, kind, title),
+            QuestKind.Discovery => new QuestData { Discovery = Searches.Draw(player, title) },
+            QuestKind.Collection => new QuestData { Collection = Deliveries.DrawCollection(player, title) },
+            QuestKind.HandInItem => new QuestData { HandInItem = Deliveries.DrawGoods(player, title) },
+            QuestKind.Purchase => new QuestData { Purchase = Deliveries.DrawPurchase(player) },
+            _ => CityWork.Draw(player, kind, title),
+        };
+        data.Dialog = (uint)player.Realm.Chance.Next(Talks);
+        var quest = new QuestInfoAck { Uid = id, Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
+        quest.Reward ??= Treasury.Reckon(player, QuestTerms.AwardOf(player.Realm.Tables, kind, title));
+        return quest;
+    }
 
-    /// <summary>The row of the ruler's title, or the table's last when he has risen above it.</summary>
-    private static TRow Pick<TRow>(Table<TRow> rows, Predicate<TRow> isMeant) where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
+    /// <summary>The camp's city by that chance, else one of the nearest of his country.</summary>
+    public static uint PickCity(Player player, float homeChance)
+    {
+        const int Nearest = 3;
+        var (land, home) = (player.Realm.Land, player.Record.CampCityId);
+        if (player.Realm.Chance.NextSingle() < homeChance)
+            return home;
+        var others = land.Cities.Where(city => city.Force == player.Record.Force && city.CityId != home)
+            .Select(city => city.CityId).OrderBy(city => Distance(player, city)).Take(Nearest).ToList();
+        return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
+    }
 
-    private static uint Place(CityBuildingType[] places) => places.Length == 0 ? 0 : (uint)places[0];
+    /// <summary>How long the way from his camp is.</summary>
+    public static int Distance(Player player, uint city)
+    {
+        var land = player.Realm.Land;
+        return land.LengthOf(land.FindWayPoints(land.WayPoint(player.Record.CampCityId), land.WayPoint(city)));
+    }
+
+    [Hears]
+    private static void Welcome(Player player, MovedIn news)
+    {
+        foreach (var kind in firstKinds)
+            Offer(player, kind);
+        player.Get<QuestLog>().Quests.First().Data.Agriculture.CityId = player.Record.CampCityId;
+        HandOutOrders(player);
+    }
+
+    /// <summary>Also for rulers of realms in which the table was longer, or stayed empty.</summary>
+    [Hears]
+    private static void SetTable(Player player, Entering news)
+    {
+        var log = player.Get<QuestLog>();
+        var surplus = log.Quests.Where(quest => !quest.IsRewardQuest).OrderBy(quest => quest.State == QuestState.NotAcceptQuest).Skip(QuestCount).ToList();
+        log.Drop(quest => quest.State == QuestState.NotAcceptQuest && surplus.Contains(quest));
+        if (player.Record.Force != 0)
+            Restock(player);
+    }
+
+    [Hears]
+    private static void BeginDay(Player player, NewDay news)
+    {
+        if (player.Record.Force == 0 || player.IsComputer)
+            return;
+        Renew(player);
+        HandOutOrders(player);
+    }
+
+    private static void HandOutOrders(Player player)
+    {
+        foreach (var (order, number) in dailyOrders)
+        {
+            var item = (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(order)[0].ID;
+            Bag.Put(player, item, number - Math.Min(number, Bag.Stack(player, item)?.Num ?? 0));
+        }
+    }
 }

@@ -11,11 +11,11 @@ internal sealed class HeroFacts : ExpressionBase
     public HeroFacts(Player player, HeroInfo hero)
     {
         var row = Recruiting.Card(player, hero);
-        Strength = HeroWorth.Points(player, row.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
-        Leadership = HeroWorth.Points(player, row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP);
-        Wisdom = HeroWorth.Points(player, row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
-        Charm = HeroWorth.Points(player, row.Charm, hero.ExtraCharm, COEffectType.CHARM);
-        Luck = HeroWorth.Points(player, row.Luck, hero.ExtraLuck, COEffectType.LUCK);
+        Strength = HeroWorth.Points(player, row.Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);
+        Leadership = HeroWorth.Points(player, row.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, hero);
+        Wisdom = HeroWorth.Points(player, row.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, hero);
+        Charm = HeroWorth.Points(player, row.Charm, hero.ExtraCharm, COEffectType.CHARM, hero);
+        Luck = HeroWorth.Points(player, row.Luck, hero.ExtraLuck, COEffectType.LUCK, hero);
     }
 
     public float Strength { get; }

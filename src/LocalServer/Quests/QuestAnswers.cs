@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
@@ -8,130 +7,105 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about the city hall's work: taking it on, doing it, being paid for it.</summary>
+/// <summary>Answers about the city hall's work: taking it on, doing it or having it done, being paid for it.</summary>
 internal static class QuestAnswers
 {
     [Answers(MessageId.ReqQuestList)]
-    public static QuestListAck List(Player player) => new() { QuestList = { player.Get<QuestLog>().Quests.Select(quest => quest.Uid) } };
+    public static QuestListAck List(Player player) => player.Get<QuestLog>().List();
 
     [Answers(MessageId.ReqQuestInfo)]
-    public static QuestInfoAck Show(Player player, ReqQuestInfo request) => Own(player, request.Uid);
+    public static QuestInfoAck Show(Player player, ReqQuestInfo request) => player.Get<QuestLog>().Show(player.Get<QuestLog>().Own(request.Uid));
 
     /// <summary>Work costs an order: a military one for the army's, a decree for everything else.</summary>
     [Answers(MessageId.ReqAcceptQuest)]
     public static AcceptQuestAck Accept(Player player, ReqAcceptQuest request)
     {
-        var quest = Own(player, request.QuestId);
-        Refusal.Unless(quest.State == QuestState.NotAcceptQuest, ErrorCode.QuestStateError);
-        var title = TitleTitleTableCustom.findById(player.Realm.Tables.Get<TitleTitleTable>(), (int)player.Record.Title);
-        var underWay = player.Get<QuestLog>().Quests.Count(other => other.State is QuestState.AcceptQuest or QuestState.FinishQuest);
-        Refusal.Unless(underWay < (title?.NumGetQuest ?? 1), ErrorCode.TooManyRecvQuest);
-        var isMilitary = Row(player, quest)?.Type == Hufu.Tables.QuestType.MILITARY;
+        var (log, tables) = (player.Get<QuestLog>(), player.Realm.Tables);
+        var quest = log.Own(request.QuestId, QuestState.NotAcceptQuest);
+        var underWay = log.Quests.Count(other => other is { IsRewardQuest: false, State: QuestState.AcceptQuest or QuestState.FinishQuest });
+        Refusal.Unless(underWay < (tables.Get<TitleTitleTable>().findById((int)player.Record.Title)?.NumGetQuest ?? 1), ErrorCode.TooManyRecvQuest);
+        var isMilitary = tables.Get<QuestQuestTable>().findById((int)quest.Type)?.Type == Hufu.Tables.QuestType.MILITARY;
         Bag.TakeOne(player, isMilitary ? ItemType.ITEM_MILITARY_ORDER : ItemType.ITEM_GOVERNMENT_DECREE);
         quest.State = QuestState.AcceptQuest;
         return new AcceptQuestAck { QuestId = quest.Uid };
     }
 
+    /// <summary>A hero who was found is reported once more when he is invited, which changes nothing.</summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)
     {
-        var quest = Own(player, request.QuestId);
-        Refusal.Unless(quest.State == QuestState.AcceptQuest, ErrorCode.QuestStateError);
-        if (quest.Type is QuestKind.VisitQuest or QuestKind.Discovery)
+        var log = player.Get<QuestLog>();
+        if (log.Own(request.QuestId) is { Type: QuestKind.Discovery, State: QuestState.FinishQuest })
+            return new DoQuestAck { QuestId = request.QuestId };
+        var quest = log.Own(request.QuestId, QuestState.AcceptQuest);
+        switch (quest.Type)
         {
-            if (quest.Data.Discovery is { } search)
-                Searches.Do(player, search);
-            quest.State = QuestState.FinishQuest;
-            return new DoQuestAck { QuestId = quest.Uid, Effect = 1 };
+            case QuestKind.ConstructAgriculture or QuestKind.ConstructBusiness or QuestKind.ConstructMilitary or QuestKind.ConscriptionQuest:
+                return CityWork.Do(player, quest, request.HeroIds);
+            case QuestKind.VisitQuest:
+                Calls.Visit(player, quest);
+                break;
+            case QuestKind.Discovery:
+                Searches.Do(player, quest);
+                break;
+            default:
+                throw new Refusal(ErrorCode.QuestPositionError);
         }
-        HeroAnswers.CheckOwn(player, request.HeroIds, ErrorCode.HeroIsInTeam);
-        var heroes = request.HeroIds.Select(id => HeroAnswers.Own(player, id)).ToArray();
-        Refusal.Unless(heroes.Length > 0, ErrorCode.NoThisHero);
-        Refusal.Unless(heroes.All(hero => player.Realm.Left(hero.CdTime) == 0), ErrorCode.DoTaskHeroInCD);
-        return Work(player, quest, heroes);
+
+        return new DoQuestAck { QuestId = quest.Uid, Effect = 1 };
     }
 
     [Answers(MessageId.ReqSubmitQuest)]
     public static SubmitQuestAck Submit(Player player, ReqSubmitQuest request)
     {
-        var quest = Own(player, request.QuestId);
-        if (quest.Type == QuestKind.Collection && quest.State == QuestState.AcceptQuest)
-            player.Pay(CurrencyType.PROVISIONS, quest.Data.Collection.Target);
+        var log = player.Get<QuestLog>();
+        var quest = log.Own(request.QuestId);
+        if (quest.State == QuestState.AcceptQuest)
+            Deliveries.HandIn(player, quest, request.AddData);
         else
             Refusal.Unless(quest.State == QuestState.FinishQuest, ErrorCode.TargetUnfinished);
-        quest.State = QuestState.SubmitQuest;
+        log.End(quest, QuestState.SubmitQuest);
         player.Did(GoalType.QUEST, subject: (uint)quest.Type);
-        if (CityHall.Reward(quest) is { } reward)
-            player.Give(reward.Clone());
+        player.Give(quest.Reward!.Clone());
         return new SubmitQuestAck { QuestId = quest.Uid };
     }
 
+    /// <summary>The client waits for a list, also when all quests are under way and stay.</summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)
     {
-        var prices = player.Realm.Tables.Get<QuestQuestCommonInfoTable>();
-        if (prices.NumRows > 0)
-            player.Pay(prices.row(0).RefreshCostType, (uint)prices.row(0).RefreshCostMoney);
+        var (log, rules) = (player.Get<QuestLog>(), player.Realm.Rules());
+        var before = log.List();
         CityHall.Renew(player);
+        if (log.List().Equals(before))
+            player.Push(MessageId.ReqQuestList, before);
+        else
+            player.Pay(rules.RefreshCostType, (uint)rules.RefreshCostMoney);
         return new RefreshQuestAck { Success = true };
     }
 
-    private static QuestInfoAck Own(Player player, ulong id) => player.Get<QuestLog>().Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
-
-    private static QuestQuestData? Row(Player player, QuestInfoAck quest) =>
-        QuestQuestTableCustom.findById(player.Realm.Tables.Get<QuestQuestTable>(), (int)quest.Type);
-
-    private static DoQuestAck Work(Player player, QuestInfoAck quest, HeroInfo[] heroes)
+    /// <summary>The quest goes on the board, and is done when its time has passed.</summary>
+    [Answers(MessageId.ReqDeputeQuest)]
+    public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)
     {
-        var row = Row(player, quest) ?? throw new Refusal(ErrorCode.QuestNotFound);
-        var effect = (uint)heroes.Sum(hero => row.Effect(new HeroFacts(player, hero)));
-        if (Advance(quest, effect))
-            quest.State = QuestState.FinishQuest;
-        var rules = player.Realm.Tables.Get<QuestQuestCommonInfoTable>();
-        var done = new DoQuestAck { QuestId = quest.Uid, Effect = effect };
-        foreach (var hero in heroes)
-        {
-            hero.CdTime = player.Realm.Now + (uint)(rules.NumRows > 0 ? rules.row(0).HeroCD : 0);
-            var gain = new DoQuestAward { HeroId = hero.Udid };
-            for (var i = 0; i < Math.Min(row.AwardType.Length, row.AwardNumber.Length); i++)
-            {
-                gain.AwardType.Add((uint)row.AwardType[i]);
-                gain.Awardnum.Add((uint)row.AwardNumber[i]);
-                Property(hero, row.AwardType[i]).Exp += (uint)row.AwardNumber[i];
-            }
-            done.Award.Add(gain);
-        }
-        return done;
+        var (log, rules) = (player.Get<QuestLog>(), player.Realm.Rules());
+        var quest = log.Own(request.QuestId, QuestState.AcceptQuest);
+        Refusal.Unless(!quest.IsRewardQuest, ErrorCode.QuestStateError);
+        Bag.TakeOne(player, ItemType.ITEM_DEPUTE_QUEST);
+        var seconds = (uint)player.Realm.Chance.Next(rules.DeputeTimeMin, rules.DeputeTimeMax + 1);
+        log.Depute(quest, seconds);
+        player.Realm.Get<RewardBoard>().Post(player, quest.Type, (int)quest.Title, seconds);
+        return new DeputeQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>Adds to what has been done; true when nothing is left to do.</summary>
-    private static bool Advance(QuestInfoAck quest, uint effect)
+    /// <summary>A piece of gold for every minute that is left or begun.</summary>
+    [Answers(MessageId.ReqClearDeputeQuestCD)]
+    public static ClearDeputeQuestCDAck Hurry(Player player, ReqClearDeputeQuestCD request)
     {
-        switch (quest.Type)
-        {
-            case QuestKind.ConstructAgriculture:
-                var farm = quest.Data.Agriculture;
-                return (farm.CurTarget = Math.Min(farm.Target, farm.CurTarget + effect)) == farm.Target;
-            case QuestKind.ConstructBusiness:
-                var trade = quest.Data.Business;
-                return (trade.CurTarget = Math.Min(trade.Target, trade.CurTarget + effect)) == trade.Target;
-            case QuestKind.ConstructMilitary:
-                var drill = quest.Data.ConsMill;
-                return (drill.CurTarget = Math.Min(drill.Target, drill.CurTarget + effect)) == drill.Target;
-            case QuestKind.ConscriptionQuest:
-                var levy = quest.Data.Conscription;
-                return (levy.CurTarget = Math.Min(levy.Target, levy.CurTarget + effect)) == levy.Target;
-            default:
-                throw new Refusal(ErrorCode.QuestPositionError);
-        }
+        var log = player.Get<QuestLog>();
+        var quest = log.Own(request.QuestId, QuestState.DeputedQuest);
+        player.Pay(CurrencyType.GOLD, (log.Show(quest).DeputeLeftTime + GameCalendar.Minute - 1) / GameCalendar.Minute);
+        log.Finish(quest);
+        return new ClearDeputeQuestCDAck { QuestId = quest.Uid };
     }
-
-    private static HeroAttr Property(HeroInfo hero, DoQuestAwardType property) => property switch
-    {
-        DoQuestAwardType.STRENGTH => hero.ExtraStrength,
-        DoQuestAwardType.LEADERSHIP => hero.ExtraLeadership,
-        DoQuestAwardType.WISDOM => hero.ExtraWisdom,
-        DoQuestAwardType.CHARM => hero.ExtraCharm,
-        _ => hero.ExtraLuck,
-    };
 }

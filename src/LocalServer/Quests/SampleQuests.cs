@@ -2,6 +2,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Samples;
 using Hufu.Tables;
 using NetMsg;
+using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
@@ -15,12 +16,20 @@ internal static class SampleQuests
     [Hears]
     private static void BeginWork(Player player, SampleRuler sample)
     {
-        CityHall.Renew(player);
         player.Get<GoalProgress>().Chapter = 1;
-        var quests = player.Get<QuestLog>().Quests.ToArray();
-        (quests[0].State, quests[0].Data.Agriculture.CurTarget) = (QuestState.AcceptQuest, quests[0].Data.Agriculture.Target / 3);
-        (quests[1].State, quests[1].Data.Business.CurTarget) = (QuestState.FinishQuest, quests[1].Data.Business.Target);
-        quests.First(quest => quest.Data.Battle != null).State = QuestState.AcceptQuest;
+        var (farming, trade) = (AtHome(QuestKind.ConstructAgriculture), AtHome(QuestKind.ConstructBusiness));
+        (farming.State, farming.Done) = (QuestState.AcceptQuest, farming.Target / 3);
+        (trade.State, trade.Done) = (QuestState.FinishQuest, trade.Target);
+        AtHome(QuestKind.ConstructMilitary);
+        CityHall.Offer(player, QuestKind.BattleCateran).State = QuestState.AcceptQuest;
+        CityHall.Offer(player, QuestKind.Discovery).Data.Discovery = Searches.Lay(player, (int)player.Record.Title, QuestDiscoveryFinishedType.FindItem, building: null);
+
+        QuestInfoAck AtHome(QuestKind work)
+        {
+            var quest = CityHall.Offer(player, work);
+            quest.City = player.Record.CampCityId;
+            return quest;
+        }
     }
 
     /// <summary>He has heard the first chapters, and come upon some adventures.</summary>

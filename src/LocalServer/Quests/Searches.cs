@@ -1,35 +1,71 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
+using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>The city hall's work of searching a place beside a road, where an item may lie.</summary>
+/// <summary>The city hall's work of searching a building, or a place beside a road, for an item or a hero. What will come of it is drawn at once.</summary>
 internal static class Searches
 {
-    public static QuestDiscovery Draw(Player player, QuestDiscoveryData row)
+    public static QuestDiscovery Draw(Player player, int title)
     {
-        var (realm, spot) = (player.Realm, Wayside.FreeSpot(player));
-        var find = realm.Tables.Get<QuestDiscoveryItemPoolTable>().find(item => item.ID == row.ItemPool[0])!;
-        var isThere = realm.Chance.Next(row.FindChance + row.NotFindChance) < row.FindChance;
-        return new QuestDiscovery
+        var (row, chance) = (RowOf(player, title), player.Realm.Chance);
+        (QuestDiscoveryFinishedType Outcome, int Chance)[] outcomes = chance.NextSingle() < row.ItemChance
+            ? [(FindItem, row.FindChance), (NotFindItem, row.NotFindChance), (FindItemError, row.ErrorChance)]
+            : [(FindHero, row.FindChance), (NotFindHero, row.NotFindChance), (FindHeroError, row.ErrorChance)];
+        var building = chance.NextSingle() < row.InCityChance ? row.Place[chance.Next(row.Place.Length)] : (CityBuildingType?)null;
+        return Lay(player, title, chance.Pick(outcomes, odds => odds.Chance).Outcome, building);
+    }
+
+    /// <param name="building">None for a place beside a road.</param>
+    public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)
+    {
+        var (row, tables, chance) = (RowOf(player, title), player.Realm.Tables, player.Realm.Chance);
+        var award = outcome is FindItem or FindHero ? row.FindAwardID : outcome is NotFindItem or NotFindHero ? row.NotFindAwardID : row.ErrorAwardID;
+        var search = new QuestDiscovery { Title = (uint)title, Type = outcome, Award = Treasury.Reckon(player, award) };
+        if (building is { } place)
+            (search.City, search.Place) = (CityHall.PickCity(player, row.InCityChance), (uint)place);
+        else
+            (search.EnemyPath, search.Percent) = Wayside.FreeSpot(player);
+
+        if (outcome is FindItem or NotFindItem or FindItemError)
         {
-            Title = player.Record.Title,
-            City = player.Record.CampCityId,
-            EnemyPath = spot.Road,
-            Percent = spot.Share,
-            Type = isThere ? QuestDiscoveryFinishedType.FindItem : QuestDiscoveryFinishedType.NotFindItem,
-            Item = (uint)find.ItemID,
-            Award = Treasury.Reckon(player, isThere ? row.FindAwardID : row.NotFindAwardID),
-        };
+            var find = Pick(row.ItemPool, row.ItemPoolChance);
+            search.Item = (uint)tables.Get<QuestDiscoveryItemPoolTable>().find(item => item.ID == find)!.ItemID;
+        }
+        else if (outcome == FindHero)
+        {
+            var find = Pick(row.HeroPool, row.HeroPoolChance);
+            var hero = tables.Get<HeroHeroTable>().findById(tables.Get<QuestDiscoveryHeroPoolTable>().find(hero => hero.ID == find)!.HeroID)!;
+            (search.Hero, search.Name, search.Level) = ((uint)hero.ID, hero.Name1, 1);
+        }
+        else
+        {
+            var rumours = tables.Get<QuestDiscoveryHeroNameTable>();
+            search.Name = rumours.row(chance.Next(rumours.NumRows)).Name;
+        }
+
+        return search;
+
+        int Pick(int[] pool, int[] odds) => chance.Pick([.. pool.Zip(odds)], entry => entry.Second).First;
     }
 
     /// <summary>The ruler searches by himself, and keeps what he finds.</summary>
-    public static void Do(Player player, QuestDiscovery search)
+    public static void Do(Player player, QuestInfoAck quest)
     {
-        if (search.Type == QuestDiscoveryFinishedType.FindItem)
+        var search = quest.Data.Discovery;
+        Refusal.Unless(search.City == 0 || player.Record.CityId == search.City, ErrorCode.QuestPositionError);
+        if (search.Type == FindItem)
             Bag.Put(player, search.Item, 1);
+        else if (search.Type == FindHero)
+            Recruiting.Give(player, search.Hero, search.Level);
+        player.Get<QuestLog>().Finish(quest);
     }
+
+    private static QuestDiscoveryData RowOf(Player player, int title) => player.Realm.Tables.Get<QuestDiscoveryTable>().ForTitle(row => row.Title == title);
 }

@@ -1,21 +1,32 @@
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The corner of goals and quests. It steps back where it is not wanted, and passes on the wish to go on with a quest.</summary>
+/// <summary>The corner of goals and quests. It steps back where it is not wanted, and follows the wish to go on with a quest.</summary>
 public sealed class MissionBoard : PagePart
 {
-    /// <summary>The quest that the shortcuts show first.</summary>
-    private static LocalQuestData? Foremost => QuestCards.Running().FirstOrDefault();
+    /// <summary>The quest that is meant when none is named: one that waits for its pay, or else the first that is under way.</summary>
+    private static LocalQuestData? Foremost => Player.GetQuestCanSubmit().FirstOrDefault() ?? Player.Quest.FirstOrDefault(static quest => quest.IsInProgress);
 
     protected override void Follow(Following on)
     {
         on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_MAIN_UI_TASK_SHOW, place => Node.Active = place.enter);
         on.Hear<Const.UpdateMainQuestState>(Const.UIEvents.EVENT_MAIN_UPDATE_QUEST_STATE, GoOnWith);
         on.Hear(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST, Guide);
+        on.Hear<Const.QuestTaskData>(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_QUEST_EXECUTE, ExecuteQuestEvent);
+        on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_QUEST_SUBMIT, QuestErrands.SubmitQuest);
+        on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_QUEST, QuestTrip.GoToHall);
+        on.AtEnd(QuestTrip.Cancel);
+    }
+
+    private static void ExecuteQuestEvent(Const.QuestTaskData task)
+    {
+        if (task.quest != null)
+            QuestErrands.ExecuteQuest(task.quest);
     }
 
     private static void GoOnWith(Const.UpdateMainQuestState wish)

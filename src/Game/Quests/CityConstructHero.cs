@@ -1,0 +1,47 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>One of the five places for the heroes who are sent on a task.</summary>
+public sealed class CityConstructHero : Component
+{
+    public Node Empty;
+    public Node Taken;
+    public Node RemoveBtn;
+    public Image Paint;
+    public Sprite HeroPaintFrame;
+    public Sprite HeroEvolveLevel;
+    public Sprite SoldierType;
+    public Label HeroNameLabel;
+    public Label HeroLevel;
+    public HeroRestMark CdMark;
+
+    /// <summary>What he adds to the task; the page writes it.</summary>
+    public Label EffectLabel;
+
+    public LocalHeroData? HeroData { get; private set; }
+
+    /// <param name="isAdv">The task is an adventure, after which heroes rest apart from other work.</param>
+    public void InitHeroData(LocalHeroData? hero, bool isAdv)
+    {
+        HeroData = hero;
+        Empty.Active = hero == null;
+        Taken.Active = RemoveBtn.Active = hero != null;
+        EffectLabel.Text = "";
+        CdMark.Show(hero, isAdv);
+        if (hero == null)
+            return;
+
+        var heroClass = hero.BaseHeroData.Class;
+        HeroNameLabel.Text = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        HeroLevel.Text = HeroTexts.Number(hero.HeroLevel);
+        SoldierType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
+        HeroPaintFrame.SpriteName = Const.GetHeroFrameByClass(heroClass);
+        HeroEvolveLevel.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
+        HeroEvolveLevel.Node.Active = hero.Children.Count > 0;
+        Paint.Texture = ResourceManager.getHeroIconByClass(heroClass);
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Quests;
+
+/// <summary>Lies over a hero's picture and counts down while he rests from a task.</summary>
+public sealed class HeroRestMark : Component
+{
+    public Label CdTimeLabel;
+
+    private LocalHeroData? hero;
+    private bool isAdventure;
+    private int shown;
+
+    /// <summary>Seconds until he can go on a task of that sort again.</summary>
+    public static int RestOf(LocalHeroData hero, bool isAdventure) => isAdventure ? hero.AdvCdTime : hero.CdTime;
+
+    public void Show(LocalHeroData? resting, bool isAdv)
+    {
+        (hero, isAdventure, shown) = (resting, isAdv, -1);
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        var left = hero == null ? 0 : RestOf(hero, isAdventure);
+        if (left == shown)
+            return;
+        shown = left;
+        Node.Active = left > 0;
+        CdTimeLabel.SetClock(left);
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using AwardItem = NetMsg.AwardItem;
+using QuestKind = NetMsg.QuestType;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Quests in a hero's mansion: a visit ends with a talk, a friend is made with a gift, an enemy is turned by growing friendship.</summary>
+internal static class Calls
+{
+    public const uint FriendshipToTurn = 50;
+
+    private const uint FriendshipOfVisit = 20;
+
+    /// <summary>The host is one of so many who live nearest.</summary>
+    private const int Nearest = 8;
+
+    public static QuestData Draw(Player player, QuestKind kind, int title)
+    {
+        var (tables, force) = (player.Realm.Tables, player.Record.Force);
+        var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
+        var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
+        var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
+        var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();
+        var chosen = player.Realm.Chance.Pick(hosts, host =>
+            (host.Force == force ? row.InSelfForceChance : row.InOtherForceChance) * row.Rarity.Zip(row.RarityChance).FirstOrDefault(odds => odds.First == host.Star).Second);
+        var (hero, city, place) = ((uint)chosen.ID, (uint)chosen.City, (uint)row.Place[0]);
+        return kind switch
+        {
+            QuestKind.VisitQuest => new() { Visit = new() { HeroClass = hero, City = city, Place = place } },
+            QuestKind.Befriend => new() { Befriend = new() { HeroClass = hero, City = city, Place = place } },
+            _ => new() { Induce = new() { HeroClass = hero, City = city, Place = place } },
+        };
+    }
+
+    public static void Visit(Player player, QuestInfoAck quest)
+    {
+        var visit = quest.Data.Visit;
+        Refusal.Unless(player.Record.CityId == visit.City, ErrorCode.QuestPositionError);
+        player.Get<QuestLog>().Finish(quest);
+        player.Did(GoalType.QUEST_VISIT, subject: visit.HeroClass);
+        player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
+    }
+
+    [Hears]
+    private static void Befriend(Player player, GiftGiven gift)
+    {
+        var log = player.Get<QuestLog>();
+        foreach (var quest in log.Running.Where(quest => quest.Data.Befriend?.HeroClass == gift.HeroClass))
+            log.Finish(quest);
+    }
+
+    [Hears]
+    private static void Turn(Player player, FriendshipGrew news)
+    {
+        var log = player.Get<QuestLog>();
+        foreach (var quest in log.Running.Where(quest => quest.Data.Induce?.HeroClass == news.HeroClass))
+        {
+            log.Persuasion[quest.Uid] = log.Persuasion.GetValueOrDefault(quest.Uid) + news.Points;
+            if (log.Persuasion[quest.Uid] >= FriendshipToTurn)
+                log.Finish(quest);
+        }
+    }
+}

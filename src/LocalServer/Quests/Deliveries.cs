@@ -1,0 +1,95 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using ResourceType = Shareproto.ResourceType;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>Quests for things: a resource or goods that are handed in at the hall, and something that is bought at the market.</summary>
+internal static class Deliveries
+{
+    private const int CityShop = 1;
+    private const int MostSpecialties = 3;
+    private const uint MostBought = 2;
+
+    public static QuestCollection DrawCollection(Player player, int title)
+    {
+        var (row, facts) = (player.Realm.Tables.Get<QuestCollectionTable>().ForTitle(row => row.Title == title), new RulerFacts(player));
+        (ResourceType Kind, int Chance, float Amount)[] needs =
+        [
+            (ResourceType.ResourceProvisions, row.ProvisionsChance, row.ProvisionsTarget(facts)),
+            (ResourceType.ResourceWood, row.WoodChance, row.WoodTarget(facts)),
+            (ResourceType.ResourceStone, row.StoneChance, row.StoneTarget(facts)),
+            (ResourceType.ResourceIron, row.IronChance, row.IronTarget(facts)),
+        ];
+        var need = player.Realm.Chance.Pick(needs, need => need.Chance);
+        return new QuestCollection { CollectionType = need.Kind, Target = (uint)need.Amount, CityId = player.Record.CampCityId };
+    }
+
+    /// <summary>A few of a city's specialty, any one item of a group, or a certain one of it.</summary>
+    public static QuestHandInItem DrawGoods(Player player, int title)
+    {
+        var (tables, chance) = (player.Realm.Tables, player.Realm.Chance);
+        var row = tables.Get<QuestHandInItemTable>().ForTitle(row => row.Title == title);
+        if (chance.Next(100) < row.CitySpecialtyChance)
+        {
+            var city = CityHall.PickCity(player, homeChance: 0);
+            var specialty = tables.Get<QuestHandInSpecialtyGroupTable>().ForTitle(row => row.CityID == city);
+            var number = (uint)chance.Next(1, MostSpecialties + 1);
+            return new() { IsSpecialty = true, ItemId = (uint)specialty.ItemId, Target = number, Award = Treasury.Reckon(player, specialty.AwardId) };
+        }
+
+        var group = chance.Pick([.. row.Group.Zip(row.GroupChance)], odds => odds.Second).First;
+        var item = chance.Pick(tables.Get<QuestHandInItemGroupTable>().filter(item => item.GroupID == group), item => item.Chance);
+        var isAny = chance.NextSingle() < row.IsGroupChance;
+        return new() { IsGroup = isAny, GroupId = (uint)group, ItemId = (uint)item.ItemId, Target = 1, Award = Treasury.Reckon(player, item.AwardId) };
+    }
+
+    /// <summary>A few of what the market offers him now, if possible of something that he doesn't have.</summary>
+    public static QuestPurchase DrawPurchase(Player player)
+    {
+        var lots = Counter.Of(player, CityShop).Show().Items.Where(lot => (AwardItemType)lot.ItemType == AwardItemType.ITEM).ToArray();
+        player.Realm.Chance.Shuffle(lots);
+        var lot = lots.OrderBy(lot => lot.ItemNum == 0).ThenBy(lot => Bag.Stack(player, lot.ItemId) != null).First();
+        var number = Math.Clamp(lot.ItemNum, 1, MostBought);
+        return new QuestPurchase { Item = lot.ItemId, Target = number, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
+    }
+
+    /// <summary>Takes what a running quest asks to be handed in; any other is not finished yet.</summary>
+    /// <param name="stack">The goods that he has chosen.</param>
+    public static void HandIn(Player player, QuestInfoAck quest, ulong stack)
+    {
+        if (quest.Data.Collection is { } collection)
+        {
+            player.Pay(CurrencyOf(collection.CollectionType), collection.Target);
+            return;
+        }
+
+        var goods = quest.Data.HandInItem ?? throw new Refusal(ErrorCode.TargetUnfinished);
+        var given = player.Items.Find(stack) ?? throw new Refusal(ErrorCode.ItemNotEnough);
+        var isOfGroup = goods.IsGroup && player.Realm.Tables.Get<QuestHandInItemGroupTable>().some(row => row.GroupID == goods.GroupId && row.ItemId == given.Id);
+        Refusal.Unless(given.Id == goods.ItemId || isOfGroup, ErrorCode.ItemTypeError);
+        Bag.Take(player, given, goods.Target);
+    }
+
+    private static CurrencyType CurrencyOf(ResourceType resource) => resource switch
+    {
+        ResourceType.ResourceProvisions => CurrencyType.PROVISIONS,
+        ResourceType.ResourceWood => CurrencyType.WOOD,
+        ResourceType.ResourceStone => CurrencyType.STONE,
+        _ => CurrencyType.IRON,
+    };
+
+    [Hears]
+    private static void Buy(Player player, Deed deed)
+    {
+        if (deed.Kind != GoalType.MARKET_QUEST_SHOP)
+            return;
+        var (log, held) = (player.Get<QuestLog>(), Bag.Stack(player, deed.Subject)?.Num);
+        foreach (var quest in log.Running.Where(quest => quest.Data.Purchase is { } order && order.Item == deed.Subject && held >= order.Target))
+            log.Finish(quest);
+    }
+}

@@ -1,0 +1,49 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>A row of the board: a quest that the player has taken from it, or one that is still posted.</summary>
+public sealed class NotPutOutTask : Component
+{
+    public Image TaskIcon;
+    public Label TaskName;
+    public Label TaskTarget;
+    public Label TaskRank;
+    public Node TaskReceive;
+    public Node IsCommit;
+    public Node IsComplete;
+    public Node IsGiveUp;
+    public Node SelectedObj;
+
+    public LocalQuestData? QuestData { get; private set; }
+
+    public RewardQuest? RewardQuestData { get; private set; }
+
+    public void InitTask(LocalQuestData quest)
+    {
+        (QuestData, RewardQuestData) = (quest, null);
+        Show(quest.Row, quest.GetTargetString(), quest.QuestState, rank: "");
+    }
+
+    public void InitTask(RewardQuest posted)
+    {
+        (QuestData, RewardQuestData) = (null, posted);
+        var rank = TitleRankTable.Instance.findByTitle((int)posted.Title);
+        Show(PostedQuests.RowOf(posted), PostedQuests.GetTargetString(posted), QuestState.NotAcceptQuest, rank == null ? "" : Util._T(rank.RankName));
+    }
+
+    private void Show(QuestQuestData? row, string target, QuestState state, string rank)
+    {
+        TaskName.Text = row == null ? "" : Util._T(row.Name);
+        TaskIcon.Texture = ResourceManager.getQuestIcon(row?.SubType ?? default);
+        (TaskTarget.Text, TaskRank.Text) = (target, rank);
+        TaskReceive.Active = state == QuestState.AcceptQuest;
+        IsCommit.Active = state == QuestState.FinishQuest;
+        IsComplete.Active = state == QuestState.SubmitQuest;
+        IsGiveUp.Active = state == QuestState.GiveUpQuest;
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>What can be told of a posted quest, whose place is only chosen when somebody takes it.</summary>
+internal static class PostedQuests
+{
+    public static QuestQuestData? RowOf(RewardQuest posted) => QuestQuestTable.Instance.findById((int)posted.Type);
+
+    /// <summary>The noble rank that its title belongs to; 0 when it belongs to none.</summary>
+    public static int RankOf(RewardQuest posted) => TitleRankTable.Instance.findByTitle((int)posted.Title)?.Level ?? 0;
+
+    public static string GetTargetString(RewardQuest posted) => (QuestType)posted.Type switch
+    {
+        QuestType.ConstructAgriculture =>
+            Say("LOC_UI_FONT_SANS_TASK_AGRICULTURE", QuestConstructAgricultureTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
+        QuestType.ConstructBusiness =>
+            Say("LOC_UI_FONT_SANS_TASK_BUSINESS", QuestConstructBusinessTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
+        QuestType.ConstructMilitary =>
+            Say("LOC_UI_FONT_SANS_TASK_MILITARY", QuestConstructMilitaryTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
+        QuestType.ConscriptionQuest =>
+            Say("LOC_UI_FONT_SANS_TASK_RECRUITS", QuestConscriptionTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
+        QuestType.BattleCateran => Util._T("LOC_QUEST_NAME_4"),
+        QuestType.VisitQuest => Say("LOC_UI_FONT_SANS_TASK_VISIT", "", Util._T("LOC_UI_QUEST_DISCOVERY_HERO")).TrimEnd(' ', '·'),
+        QuestType.Discovery => Say("LOC_UI_QUEST_SEARCH_FOR", Util._T("LOC_UI_QUEST_DISCOVERY_HERO")),
+        QuestType.Collection or QuestType.HandInItem => Say("LOC_UI_FONT_SANS_TASK_COLLECTION", Util._T("LOC_UI_QUEST_DISCOVERY_ITEM")),
+        _ => "",
+    };
+
+    private static string Say(string key, params object[] values) => string.Format(Util._T(key), values);
+}

@@ -1,0 +1,112 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The board of reward quests: first those that the player has taken, then those that are posted, and a card for the chosen one.</summary>
+public sealed class PutOutTaskPanelUI : SubPanel
+{
+    public NotPutOutTask[] NotPutOutTaskTemplete;
+    public QuestCardUI CurrentQuestCardUI;
+    public Node Nothing;
+    public Label LimitNumberLabel;
+    public Button AddLimitButton;
+    public Button RefreshButton;
+    public Button SortButton;
+    public WarTaskSort SortPanel;
+
+    private List<RewardQuest> posted = [];
+
+    /// <summary>The player's quest that changed last, which is chosen while it is on the board.</summary>
+    private long updateQuestId;
+
+    /// <summary>The player's own quests on the board.</summary>
+    public List<LocalQuestData> Taken { get; set; } = [];
+
+    public NotPutOutTask? CurrentSelectPutOutTask { get; private set; }
+
+    /// <summary>Asks for the list and shows it.</summary>
+    public void Fetch(Action? then = null) => this.Ask(T.ReqRewardQuest, null, (RewardQuestAck reply) =>
+    {
+        then?.Invoke();
+        InitInfo(reply);
+    });
+
+    /// <summary>Puts the posted quests into another order; equal ones keep theirs.</summary>
+    public void SortBy(Func<RewardQuest, int> key)
+    {
+        posted = [.. posted.OrderBy(key)];
+        ShowRows();
+    }
+
+    protected override void OnWake()
+    {
+        RefreshButton.Click.Set(() => Fetch());
+        SortButton.Click.Set(() => SortPanel.Open(this));
+        AddLimitButton.Click.Set(static () => MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_PUTOUTTASKPANELUI_NOT_IMPLEMENT")));
+        AddLimitButton.Node.Active = !PlatformUtils.IsAuditColseFunction();
+        foreach (var row in NotPutOutTaskTemplete)
+            Events.Of(row).Click.Set(() => OnClickPutOutButton(row));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnQuestChanged, OnUpdateQuest);
+        on.Hear(Player.OnQuestListAction, ShowRows);
+        on.AtEnd(SortPanel.Close);
+    }
+
+    private void InitInfo(RewardQuestAck reply)
+    {
+        Taken = [.. reply.Quest.Select(static quest => Player.GetQuestByUid((long)quest.Id)).OfType<LocalQuestData>().Distinct().OrderBy(static quest => !quest.IsDone)];
+        posted = [.. reply.Quest.Take(NotPutOutTaskTemplete.Length).Where(static quest => Player.GetQuestByUid((long)quest.Id) == null)];
+        ShowRows();
+    }
+
+    private void OnUpdateQuest(LocalQuestData quest)
+    {
+        if (!quest.IsRewardQuest)
+            return;
+        updateQuestId = quest.UID;
+        ShowRows();
+    }
+
+    private void ShowRows()
+    {
+        var left = QuestQuestCommonInfoTable.Instance.row(0).RewardMaxLimitNum - Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_REWARD_QUEST_NUMBER);
+        LimitNumberLabel.Text = string.Format(Util._T("LOC_UI_FONT_SANS_PUT_OUT_TASK_LAST_NUMBER"), left);
+        Taken.RemoveAll(static quest => Player.GetQuestByUid(quest.UID) == null);
+        foreach (var (place, row) in NotPutOutTaskTemplete.Index())
+        {
+            row.Node.Active = place < Taken.Count + posted.Count;
+            if (place < Taken.Count)
+                row.InitTask(Taken[place]);
+            else if (row.Node.Active)
+                row.InitTask(posted[place - Taken.Count]);
+        }
+
+        var own = NotPutOutTaskTemplete.Take(Taken.Count).ToList();
+        var chosen = own.Find(row => row.QuestData!.UID == updateQuestId) ?? own.LastOrDefault() ?? NotPutOutTaskTemplete[0];
+        (CurrentQuestCardUI.Node.Active, Nothing.Active) = (chosen.Node.Active, !chosen.Node.Active);
+        if (chosen.Node.Active)
+            OnClickPutOutButton(chosen);
+    }
+
+    private void OnClickPutOutButton(NotPutOutTask chosen)
+    {
+        CurrentSelectPutOutTask = chosen;
+        foreach (var row in NotPutOutTaskTemplete)
+            row.SelectedObj.Active = row == chosen;
+        if (chosen.QuestData is { } quest)
+            CurrentQuestCardUI.init(quest, varIsPutout: true);
+        else
+            CurrentQuestCardUI.InitOfPutOut(chosen.RewardQuestData!);
+    }
+}

@@ -1,0 +1,107 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using ResourceType = Shareproto.ResourceType;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>A collection: how much of a resource is asked for and held. Who holds too little is offered the boxes in his bag.</summary>
+public sealed class CityCityMaterialsCollection : PopupPage
+{
+    public const string Name = "PageMaterialsCollection";
+
+    private const string Heading = "[dbbf6b]";
+
+    public Label TaskCityLabel;
+    public Label TaskLimitTimeLabel;
+    public Label TaskGoalTitleLabel;
+    public Sprite TaskGoalUISprite;
+    public Label TaskGoalLabel;
+    public Label TaskProgressLabel;
+    public ProgressBar Slider;
+    public Label SliderValue;
+
+    /// <summary>Says that too little is held.</summary>
+    public Node MaterialsValue;
+
+    public Button DonateBtn;
+    public Button CloseBtn;
+    public Node ColliderBtn;
+
+    private readonly HeldAward award = new();
+
+    /// <summary>For guides: the hand-in has gone through.</summary>
+    public Action? OnClickSubmit { get; set; }
+
+    /// <summary>For guides: takes the place of the talk and of all that follows it.</summary>
+    public Action? OnSubmitDialogStart { get; set; }
+
+    public Action? OnSubmitDialogEnd { get; set; }
+
+    private Const.QuestTaskData? Task => InitialData as Const.QuestTaskData;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node, ColliderBtn);
+        DonateBtn.Click.Set(DonateBtnOnClick);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.AtEnd(award.StopWaiting);
+        if (Task?.quest is not { } quest)
+            return;
+        var (held, wanted) = (quest.GetCurrentNumber(), quest.GetTarget());
+        var isShort = held < wanted;
+        TaskCityLabel.Text = $"{Heading}{Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_CITY")}[-]{quest.GetCityString()}";
+        TaskLimitTimeLabel.Text = $"{Heading}{Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_TIME")}[-]{Util._T("LOC_UI_CITYCITYMATERIALSCOLLECTION_NO_LIMITED_TIME")}";
+        TaskProgressLabel.Text = $"{Heading}{Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_PROGRESS")}[-]";
+        TaskGoalTitleLabel.Text = quest.GetResourceName() ?? "";
+        TaskGoalUISprite.SpriteName = quest.GetUISpriteName() ?? "";
+        TaskGoalLabel.Text = $"{wanted}";
+        MaterialsValue.Active = isShort;
+        SliderValue.Text = isShort ? $"[FF7B5F]{held}[-]/{wanted}" : $"{wanted}/{wanted}";
+        Slider.Value = isShort ? (float)held / wanted : 1;
+        Slider.Foreground!.SpriteName = isShort ? "CampProgressBarForeground" : "BattleInfoProgressBarForeground";
+        DonateBtn.Frame!.Gray = isShort;
+    }
+
+    private void DonateBtnOnClick()
+    {
+        if (Task is not { quest: { QuestData.Collection: { } asked } quest } task)
+            return;
+        if (quest.GetCurrentNumber() < quest.GetTarget() && MenuHelper.TryShowGetBagItemBoxPage(asked.CollectionType - ResourceType.ResourceProvisions))
+        {
+            Leave();
+            return;
+        }
+
+        award.Await();
+        this.Ask(T.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)quest.UID }, () => OnSubmitQuestAck(quest, task.isPutOut), _ => Leave());
+    }
+
+    private void OnSubmitQuestAck(LocalQuestData quest, bool isPutOut)
+    {
+        var what = $"{quest.GetTargetString()} {Util._T("LOC_UI_CITY_CITYHALL_QUEST_NAME")}-{quest.Name}";
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, string.Format(Util._T("LOC_UI_COMMON_SUBMIT_CITYTASK"), what));
+        Leave();
+        OnClickSubmit?.Invoke();
+        CityHall.ClearTheRoom();
+        if (OnSubmitDialogStart != null)
+        {
+            OnSubmitDialogStart();
+            return;
+        }
+
+        quest.Talk(QuestDialogType.Commit, () => award.Show(() =>
+        {
+            CityHall.BackToQuests(isPutOut);
+            OnSubmitDialogEnd?.Invoke();
+        }));
+    }
+}

@@ -1,0 +1,103 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The quests in the city hall: on one tab its own, on the other those that rulers have posted. With true it opens on the second.</summary>
+public sealed class CityCityHallQuestUI : PopupPage
+{
+    private const double ShowSeconds = 0.5;
+
+    public Button ButtonBack;
+    public UIButtonName WarTaskButton;
+    public UIButtonName PutOutTaskButton;
+    public Node WorldQuestRedPoint;
+    public Node PutOutQuestRedPoint;
+    public HallRankBar TitleRoot;
+    public QuestOffers Offers;
+    public PutOutTaskPanelUI PutOutTaskPanel;
+    public PutOutPanel PutOutPanelUI;
+
+    /// <summary>For guides, which look for a card to point at.</summary>
+    public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        ButtonBack.Click.Set(BackToEntry);
+        Events.Of(WarTaskButton).Click.Set(onClickWarTask);
+        Events.Of(PutOutTaskButton).Click.Set(onClickPutOutTask);
+        setCustomTransition(TRANSITION_SHOW, ended =>
+        {
+            Offers.ShowUI();
+            CallLater(ShowSeconds, ended);
+        });
+    }
+
+    protected override void _prepare_()
+    {
+        PutOutPanelUI.Close();
+        ToggleButton(isRewardTab: false);
+        if (InitialData is true)
+            onClickPutOutTask();
+    }
+
+    protected override void Follow(Following on)
+    {
+        ShowRedPoints();
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowRedPoints);
+        on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE, static answer => answer.enter = true);
+        on.Hear<Const.InitPutOutPanel>(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_PUT_OUT_PANEL_INIT, wish => PutOutPanelUI.Init(wish.propData, wish.questID));
+    }
+
+    protected override void FollowAlways(Following on) => on.Hear<Const.GetQuestDatas>(
+        Const.UIEvents.EVENT_QUEST_GET_LOCAL_QUEST_DATAS, static wish => wish.questDatas = [.. Player.Quest.Where(static quest => quest is { IsRewardQuest: true, IsDone: false })]);
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_QUEST, Node);
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_TITLE_ROOT, TitleRoot.Node);
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_TITLE_BTN, TitleRoot.LevelUpRankBtn.Node);
+        CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK);
+    }
+
+    protected override void Leave()
+    {
+        if (PutOutPanelUI.Node.Active)
+            PutOutPanelUI.Close();
+        else
+            BackToEntry();
+    }
+
+    private static void BackToEntry() => CityHall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+
+    private void ShowRedPoints()
+    {
+        WorldQuestRedPoint.Active = Player.Quest.Any(static quest => !quest.IsRewardQuest && quest.CanSubmit());
+        PutOutQuestRedPoint.Active = Player.Quest.Any(static quest => quest.IsRewardQuest && quest.CanSubmit());
+    }
+
+    private void onClickWarTask()
+    {
+        ToggleButton(isRewardTab: false);
+        Offers.ShowUI();
+    }
+
+    private void onClickPutOutTask()
+    {
+        if (!PutOutTaskPanel.Node.Active)
+            PutOutTaskPanel.Fetch(() => ToggleButton(isRewardTab: true));
+    }
+
+    private void ToggleButton(bool isRewardTab)
+    {
+        (Offers.Node.Active, PutOutTaskPanel.Node.Active) = (!isRewardTab, isRewardTab);
+        WarTaskButton.SetSelectedState(!isRewardTab);
+        PutOutTaskButton.SetSelectedState(isRewardTab);
+    }
+}

@@ -1,0 +1,72 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The ways between the pages of the city hall, and out of it.</summary>
+internal static class CityHall
+{
+    /// <summary>The town needs a moment after its camera has come to rest until it can fly again.</summary>
+    private const double SecondsAfterReturn = 0.1;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    public static void Switch(string page, object? data = null, ActionResult? shown = null) =>
+        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
+
+    /// <summary>Leaves the bare hall in sight, for a talk.</summary>
+    public static void ClearTheRoom() => Switch("");
+
+    public static void BackToQuests(bool isRewardTab) => Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, isRewardTab);
+
+    /// <param name="face">Accepted shows what is asked for, submitted lets the player choose, finished gives thanks.</param>
+    public static void OpenHandIn(LocalQuestData quest, QuestState face, bool isRewardTab)
+    {
+        Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_HAND_IN_ITEM_SET_QUEST_STATE, new Const.HandInItemQuestState(face));
+        Switch(Const.Menu.PAGE_CITY_CITY_QUEST_HANDIN, new Const.QuestTaskData(quest, isRewardTab));
+    }
+
+    public static void OpenCollection(LocalQuestData quest, bool isRewardTab) =>
+        Pages.showPage(CityCityMaterialsCollection.Name, new Const.QuestTaskData(quest, isRewardTab));
+
+    /// <summary>Goes out into the town, from where the main screen leads on to the quest's place.</summary>
+    public static void LeaveFor(long questUid)
+    {
+        WhenBackInTown(Const.UIEvents.EVENT_MAIN_UPDATE_QUEST_STATE, new Const.UpdateMainQuestState(questUid, isExecuteElse: true));
+        Pages.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
+    }
+
+    /// <summary>Sends an event once the camera is back over the town.</summary>
+    public static void WhenBackInTown(string name, EventArgs args)
+    {
+        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+
+        void OnBackToCity(object? city)
+        {
+            WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+            Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args));
+        }
+    }
+
+    /// <summary>Tells the quest page that a quest has changed.</summary>
+    /// <returns>Whether it is open.</returns>
+    public static bool TellOfChange()
+    {
+        var answer = new Const.SubBuildingEnterArgs(false);
+        Pages.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE, answer);
+        return answer.enter;
+    }
+
+    public static void TellGuide(string moment) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, moment, null);
+
+    public static bool GuideTakesOver(string moment, string page = Const.Menu.PAGE_CITY_CITY_HALL_QUEST)
+    {
+        var answer = new Const.SubBuildingEnterArgs(false);
+        TutorialSystem.Instance.SendEvent(page, moment, answer);
+        return answer.enter;
+    }
+}

@@ -1,0 +1,47 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The player's noble rank, the contribution that the next one still takes, and the way to it.</summary>
+public sealed class HallRankBar : PagePart
+{
+    public Sprite RankIcon;
+    public Label TitleValue;
+    public Label ContributionValue;
+    public Node ProgressStateObj;
+    public Node ReadyObj;
+    public ProgressBar SliderValue;
+    public Button LevelUpRankBtn;
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnRankChanged, Player.OnContributionChanged], Refresh);
+        Door.To(LevelUpRankBtn, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, () =>
+            this.AskWithoutErrorBox<CurrentTitleInfoAck>(T.ReqCurrentTitleInfo, null, OpenRanks, static _ => OpenRanks(null)));
+    }
+
+    protected override void Refresh()
+    {
+        var (held, next) = (TitleRankTable.Instance.findByLevel(Player.RankId), TitleRankTable.Instance.findByLevel(Player.RankId + 1));
+        var need = (next ?? held)?.Exp ?? 0;
+        var isShort = next != null && Player.Contribution < need;
+        RankIcon.SpriteName = held?.RankIcon ?? "";
+        TitleValue.Text = held == null ? "" : Util._T(held.RankName);
+        ContributionValue.Text = $"{need - Player.Contribution}";
+        SliderValue.Value = need > 0 ? (float)Player.Contribution / need : 1;
+        ProgressStateObj.Active = LevelUpRankBtn.Disabled = isShort;
+        ReadyObj.Active = next != null && !isShort;
+    }
+
+    private static void OpenRanks(CurrentTitleInfoAck? offices)
+    {
+        CityHall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, offices);
+        CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The items that quests cost: military orders for the army's, government decrees for all others.</summary>
+internal static class Orders
+{
+    public static ItemType For(QuestQuestData? quest) =>
+        quest?.Type == QuestType.MILITARY ? ItemType.ITEM_MILITARY_ORDER : ItemType.ITEM_GOVERNMENT_DECREE;
+
+    public static string NameOf(ItemType order) =>
+        Util._T(order == ItemType.ITEM_MILITARY_ORDER ? "LOC_ITEM_MILITARY_ORDER_NAME" : "LOC_ITEM_GOVERNMENT_DECREE_NAME");
+
+    public static int Held(ItemType order) => PlayerData.Instance.GetPropListOfType(order).FirstOrDefault()?.Number ?? 0;
+
+    public static ItemPropData? RowOf(ItemType order) => ItemPropTable.Instance.findByType(order).FirstOrDefault();
+
+    public static void ShowSources(ItemType order)
+    {
+        if (RowOf(order) is { } item)
+            MenuHelper.ShowGetWayMessageBoxUI(item.ID, SourceItemType.ITEM, varType: AwardItemType.ITEM);
+    }
+
+    public static void TellOfLack(ItemType order)
+    {
+        var tip = string.Format(Util._T("LOC_UI_COMMON_CITYTASK_NO_ENOUGH"), NameOf(order));
+        if (RowOf(order) is { } item)
+            MenuManager.Instance.showPage("PageWingMessageBoxUI", new NoEnoughItem { TipStr = tip, Data = item });
+    }
+}

@@ -1,0 +1,109 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <content>Quests that change hands: the player's own that others do for him, and those of others that he takes.</content>
+public sealed partial class QuestCardUI
+{
+    public Node PutOutSuccessLabel;
+    public Label PutOutTime;
+    public Button PutOutAddSpeedButton;
+    public Label CostGoalNumber;
+    public Effect EffectSpeedUpObj;
+
+    private bool isWaitingForInfo;
+    private int shownSeconds;
+    private LocalQuestData? deputed;
+
+    /// <summary>Shows a quest that another ruler has posted.</summary>
+    public void InitOfPutOut(RewardQuest posted)
+    {
+        if (QuestQuestTable.Instance.findById((int)posted.Type) is not { } row)
+            return;
+        (QuestUid, isPutOutTask, deputed) = (0, true, null);
+        Describe(row, PostedQuests.GetTargetString(posted), posted.Award);
+        ShowState(QuestState.NotAcceptQuest, hasOwnPage: false);
+        LingObj.Active = false;
+        AcceptButton.Click.Set(() => this.Ask(T.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted.Id }, RefreshBoard));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (deputed != null && !isWaitingForInfo)
+            SetPutOutState(deputed);
+    }
+
+    private void RefreshBoard() => Node.GetInParents<PutOutTaskPanelUI>()?.Fetch();
+
+    private void OnClickGiveUpButton() => MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), Title.Text), isSure =>
+    {
+        if (isSure)
+            this.Ask(T.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)QuestUid }, RefreshBoard);
+    });
+
+    private void OnClickPutOut()
+    {
+        if (Player.GetPropListOfType(ItemType.ITEM_DEPUTE_QUEST) is [{ Number: > 0 } letters, ..])
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_PUT_OUT_PANEL_INIT, new Const.InitPutOutPanel(letters, QuestUid));
+            return;
+        }
+
+        var question = string.Format(Util._T("LOC_UI_FONT_SANS_COMMON_MESSAGEBOX_TIP"), Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"));
+        MenuHelper.ShowMessageBoxConfirmPage(question, static isWanted =>
+        {
+            if (isWanted)
+                MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
+        }, Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
+    }
+
+    /// <summary>Counts down; at the end it asks once what has become of the quest, and the answer fills the card anew.</summary>
+    private void SetPutOutState(LocalQuestData quest)
+    {
+        deputed = quest.IsPutOut ? quest : null;
+        var left = Math.Max(0, quest.mLeftTime(isDeputed: true));
+        if (deputed == null || left == shownSeconds)
+            return;
+        shownSeconds = left;
+        PutOutTime.SetClock(left);
+        CostGoalNumber.SetNumber(Util.GetCDNumberByTime(left));
+        isWaitingForInfo = left == 0;
+        if (isWaitingForInfo)
+            NetHelper.reqQuestInfo(quest.UID);
+    }
+
+    private void OnClickAddSpeedUpButton(LocalQuestData quest)
+    {
+        var cost = Util.GetCDNumberByTime(quest.mLeftTime(isDeputed: true));
+        if (cost < 1)
+            return;
+        if (!Util.sHasEnoughMoney(CurrencyType.GOLD, cost))
+        {
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(CurrencyType.GOLD);
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_CAMP_CLEAR_CD_CONFIRM"), cost), isSure =>
+        {
+            if (isSure)
+                this.Ask<ClearDeputeQuestCDAck>(T.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck);
+        });
+    }
+
+    private void OnClearDeputeQuestCDAck(ClearDeputeQuestCDAck reply)
+    {
+        if ((long)reply.QuestId != QuestUid)
+            return;
+        EffectSpeedUpObj.Node.Active = true;
+        PutOutSuccessLabel.Active = false;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_UPDATE_LING_NUMBER);
+        WithQuest(OnClickSubmitButton);
+    }
+}

@@ -1,0 +1,102 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>One quest in the city hall, with the buttons that its state allows. It keeps only the quest's id, and looks it up when it acts.</summary>
+public sealed partial class QuestCardUI : SubPanel
+{
+    public Image QuestPaint;
+    public Label Title;
+    public Label DescLabel;
+    public Label StoryLabel;
+    public Label ProgressLabel;
+    public ProgressBar ProgressValue;
+    public QuestAwards Awards;
+    public Node LingObj;
+    public Image LingIcon;
+    public Label LingTypeLabel;
+    public Button AcceptButton;
+    public Button ExecuteButton;
+    public Button SubmitButton;
+
+    /// <summary>Hands in goods, on a page of their own.</summary>
+    public Button Spe_SubmitButton;
+
+    public Button PutOutButton;
+    public Button GiveUpButton;
+    public Node DoneLabel;
+    public Node GiveUpLabel;
+
+    /// <summary>It lies on the board of reward quests.</summary>
+    private bool isPutOutTask;
+
+    public long QuestUid { get; private set; }
+
+    private LocalQuestData? Quest => Player.GetQuestByUid(QuestUid);
+
+    public void init(LocalQuestData quest, bool varIsPutout)
+    {
+        (QuestUid, isPutOutTask, isWaitingForInfo, shownSeconds) = (quest.UID, varIsPutout, false, -1);
+        var (target, order) = (quest.GetTarget(), Orders.For(quest.Row));
+        var progress = quest.CanSubmit() ? target : Math.Min(quest.GetProgress(), target);
+        Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId());
+        ProgressLabel.Text = $"{progress}/{target}";
+        ProgressValue.Value = (float)progress / Math.Max(1, target);
+        LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
+        LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";
+        ShowState(quest.QuestState, quest.CamSubmit_Spe());
+        AcceptButton.Click.Set(() => WithQuest(OnClickAcceptButton));
+        SetPutOutState(quest);
+    }
+
+    protected override void OnWake()
+    {
+        ExecuteButton.Click.Set(() => WithQuest(OnClickExecute));
+        Spe_SubmitButton.Click.Set(() => WithQuest(OnClickExecute));
+        SubmitButton.Click.Set(() => WithQuest(OnClickSubmitButton));
+        PutOutButton.Click.Set(OnClickPutOut);
+        PutOutAddSpeedButton.Click.Set(() => WithQuest(OnClickAddSpeedUpButton));
+        GiveUpButton.Click.Set(OnClickGiveUpButton);
+    }
+
+    protected override void Follow(Following on)
+    {
+        EffectSpeedUpObj.Node.Active = false;
+        on.AtEnd(award.StopWaiting);
+    }
+
+    private void WithQuest(Action<LocalQuestData> act)
+    {
+        if (Quest is { } quest)
+            act(quest);
+    }
+
+    private void Describe(QuestQuestData? row, string target, Award? brings)
+    {
+        Title.Text = row == null ? "" : Util._T(row.Name);
+        StoryLabel.Text = row == null ? "" : Util._T(row.Desc);
+        QuestPaint.Texture = ResourceManager.getQuestPaint(row?.SubType ?? default);
+        DescLabel.Text = target;
+        Awards.InitAward(brings);
+    }
+
+    private void ShowState(QuestState state, bool hasOwnPage)
+    {
+        var isRunning = state == QuestState.AcceptQuest;
+        AcceptButton.Node.Active = LingObj.Active = state == QuestState.NotAcceptQuest;
+        ProgressValue.Node.Active = state is QuestState.AcceptQuest or QuestState.FinishQuest or QuestState.GiveUpQuest;
+        ExecuteButton.Node.Active = isRunning && !hasOwnPage;
+        Spe_SubmitButton.Node.Active = hasOwnPage;
+        PutOutButton.Node.Active = isRunning && !isPutOutTask;
+        GiveUpButton.Node.Active = isRunning && isPutOutTask;
+        SubmitButton.Node.Active = state == QuestState.FinishQuest;
+        DoneLabel.Active = state == QuestState.SubmitQuest;
+        GiveUpLabel.Active = state == QuestState.GiveUpQuest;
+        PutOutSuccessLabel.Active = state == QuestState.DeputedQuest && !isPutOutTask;
+    }
+}

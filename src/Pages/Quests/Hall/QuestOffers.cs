@@ -1,0 +1,129 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The hall's own quests: five cards, the orders that pay for them, and new cards for a price.</summary>
+public sealed class QuestOffers : PagePart
+{
+    private const float FadeSeconds = 0.15f;
+    private const float SecondsBetweenCards = 0.08f;
+
+    public Grid QuestRoot;
+    public QuestCardUI[] QuestCards;
+    public Label JunLingNumber;
+    public Label ZhengLingNumber;
+    public Button JunLingButton;
+    public Button ZhengLingButton;
+    public Button ButtonRefresh;
+    public Button CountryTaskAgencyButton;
+
+    /// <summary>The quests of a new list that have yet to come; the cards change all at once when the last one has.</summary>
+    private readonly HashSet<ulong> waitingList = [];
+
+    private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);
+
+    /// <summary>Lets the cards appear one after the other.</summary>
+    public void ShowUI()
+    {
+        foreach (var (place, card) in QuestCards.Index().Where(static entry => entry.Item.Node.Active))
+            MenuHelper.AddTweenAlpha(card.Node, FadeSeconds, 0, 1, place * SecondsBetweenCards);
+    }
+
+    protected override void Follow(Following on)
+    {
+        JunLingButton.Click.Set(static () => Orders.ShowSources(ItemType.ITEM_MILITARY_ORDER));
+        ZhengLingButton.Click.Set(static () => Orders.ShowSources(ItemType.ITEM_GOVERNMENT_DECREE));
+        ButtonRefresh.Click.Set(onClickRefresh);
+        Door.To(CountryTaskAgencyButton, "PageMilitaryGuidePanelUI", OnCountryTaskAgency);
+        on.Hear(Player.OnQuestChanged, OnQuestChanged);
+        on.Hear(Player.OnQuestListAction, onQuestListAck);
+        on.Hear(Player.OnQuestInfoAction, onQuestInfoAck);
+        on.Hear(Player.OnItemsChanged, UpdateLingNumber);
+        on.Hear(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_UPDATE_LING_NUMBER, UpdateLingNumber);
+        on.AtEnd(waitingList.Clear);
+    }
+
+    protected override void Refresh()
+    {
+        var quests = Player.Quest.Where(static quest => !quest.IsRewardQuest || quest.IsDone).ToList();
+        foreach (var (place, card) in QuestCards.Index())
+        {
+            card.Node.Active = place < quests.Count;
+            if (place < quests.Count)
+                card.init(quests[place], varIsPutout: false);
+        }
+
+        QuestRoot.Reposition();
+        UpdateLingNumber();
+    }
+
+    private static void OnCountryTaskAgency()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
+        MenuManager.Instance.showPage("PageMilitaryGuidePanelUI", Shareproto.WorkAgentType.Quest);
+    }
+
+    private void UpdateLingNumber()
+    {
+        JunLingNumber.Text = $"x{Orders.Held(ItemType.ITEM_MILITARY_ORDER)}";
+        ZhengLingNumber.Text = $"x{Orders.Held(ItemType.ITEM_GOVERNMENT_DECREE)}";
+    }
+
+    private void OnQuestChanged(LocalQuestData quest)
+    {
+        if (waitingList.Count == 0)
+            QuestCards.LastOrDefault(card => card.Node.Active && card.QuestUid == quest.UID)?.init(quest, varIsPutout: false);
+    }
+
+    private void onClickRefresh()
+    {
+        const string Page = Const.Menu.PAGE_CITY_CITY_HALL_QUEST;
+        var question = string.Format(Util._T("LOC_UI_COST_GOLD_TO_REFRESH"), Rules.RefreshCostMoney, Util.sGetCurrencyName(Rules.RefreshCostType, 0));
+        if (MessageBoxToggleConfirmHelper.IsNeedShow(Page))
+            MenuHelper.ShowMessageBoxToggleConfirmPage(question, OnRefresh, pageName: Page);
+        else
+            OnRefresh(isSure: true);
+    }
+
+    private void OnRefresh(bool isSure)
+    {
+        if (!isSure)
+            return;
+        if (Util.sHasEnoughMoney(Rules.RefreshCostType, Rules.RefreshCostMoney))
+            this.Ask(T.ReqRefreshQuest, null);
+        else
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(Rules.RefreshCostType);
+    }
+
+    private void onQuestListAck(NetMessage message)
+    {
+        waitingList.UnionWith(message.GetData<QuestListAck>()?.QuestList ?? []);
+        CheckRefreshEnd();
+    }
+
+    private void onQuestInfoAck(NetMessage message)
+    {
+        if (waitingList.Count == 0)
+            return;
+        if (message.GetData<QuestInfoAck>() is { Uid: not 0 } quest)
+            waitingList.Remove(quest.Uid);
+        else
+            waitingList.Clear();
+        CheckRefreshEnd();
+    }
+
+    private void CheckRefreshEnd()
+    {
+        if (waitingList.Count > 0)
+            return;
+        Refresh();
+        ShowUI();
+    }
+}

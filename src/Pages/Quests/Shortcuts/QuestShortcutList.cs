@@ -1,0 +1,83 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Quests;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>The shortcuts in the drawer, on a curve: the farther from its middle, the farther back and the paler.</summary>
+public sealed class QuestShortcutList : PagePart
+{
+    /// <summary>How far a shortcut gives way for each unit from the middle, and at which distance it would be gone.</summary>
+    private const float Bend = 0.2f;
+    private const float Reach = 1200;
+
+    public ScrollView ScrollView;
+    public Grid QuestRoot;
+    public QuestShortcutItemQuest QuestTemplate;
+    public QuestShortcutItemAdvanture AdvantureTemplate;
+    public QuestShortcutItemEmpty Empty;
+
+    private readonly List<QuestShortcutItemQuest> quests = [];
+    private readonly List<QuestShortcutItemAdvanture> adventures = [];
+    private readonly List<QuestShortcutItemBase> shown = [];
+
+    /// <summary>All that are shown, from the top.</summary>
+    public IReadOnlyList<QuestShortcutItemBase> Quests => shown;
+
+    public QuestShortcutItemBase? FocusQuest { get; private set; }
+
+    public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
+
+    /// <summary>Brings the last quest into sight, with those above it.</summary>
+    public void UpdateScrollView()
+    {
+        ScrollView.InvalidateBounds();
+        ScrollView.CenterOn(shown[Math.Max(0, shown.FindLastIndex(static item => item is QuestShortcutItemQuest) - 1)].Node);
+    }
+
+    protected override void Follow(Following on)
+    {
+        var events = Player.AdvDataNew;
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction, events.OnGetAdvantureInfo, events.OnEventApply, events.OnEventChange, events.OnRemoveEvent], Refresh);
+    }
+
+    protected override void Refresh()
+    {
+        var running = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
+        var open = Player.AdvDataNew.getEventsToDo();
+        var before = shown.Count;
+        quests.ShowCopies(running.Count, QuestTemplate, QuestRoot);
+        adventures.ShowCopies(open.Count, AdvantureTemplate, QuestRoot);
+        foreach (var (item, quest) in quests.Zip(running))
+            item.Init(quest.UID);
+        foreach (var (item, adventure) in adventures.Zip(open))
+            item.Init(adventure.WareId, adventure.EventId);
+        Empty.InitEmpty();
+        Empty.Node.Active = running.Count + open.Count == 0;
+
+        shown.Clear();
+        shown.AddRange(Empty.Node.Active ? [Empty] : [.. quests.Take(running.Count), .. adventures.Take(open.Count)]);
+        foreach (var (place, item) in shown.Index())
+            item.Node.SiblingIndex = place;
+        QuestRoot.Reposition();
+        if (shown.Count != before && Node.ActiveInTree)
+            UpdateScrollView();
+    }
+
+    protected override void OnUpdate()
+    {
+        var nearest = float.MaxValue;
+        foreach (var item in shown)
+        {
+            var distance = Math.Abs(Node.ToLocal(item.Node.Position).Y);
+            if (distance < nearest)
+                (nearest, FocusQuest) = (distance, item);
+            var place = new Vector3(Math.Min(distance, Reach / 4) * Bend, 0, 0);
+            if (item.QuestButton.LocalPosition == place)
+                continue;
+            item.QuestButton.LocalPosition = place;
+            item.QuestButton.Get<Widget>()!.Alpha = Math.Clamp(1 - distance / Reach, 0, 1);
+        }
+    }
+}

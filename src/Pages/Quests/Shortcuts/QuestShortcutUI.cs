@@ -1,0 +1,94 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out.</summary>
+public sealed class QuestShortcutUI : MenuPanel
+{
+    private const float SlideSeconds = 0.5f;
+
+    private static readonly Vector3 ShowPosition = Vector3.Zero;
+    private static readonly Vector3 HidePosition = new(600, 0, 0);
+
+    public Node PanelObject;
+    public Button ColliderObject;
+    public Node ArrowTransform;
+    public Node HandleTip;
+    public QuestShortcutList List;
+
+    private bool isAnimating;
+
+    public bool IsShortcutShow { get; private set; }
+
+    /// <summary>A slide has ended.</summary>
+    public Action? OnShow { get; set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public void ShowQuestShortcut()
+    {
+        if (IsShortcutShow)
+            return;
+        Slide(isIn: true);
+        List.UpdateScrollView();
+    }
+
+    public void HideQuestShortcut()
+    {
+        if (IsShortcutShow)
+            Slide(isIn: false);
+    }
+
+    protected override void _init_() => ColliderObject.Click.Set(OnClickColliderObject);
+
+    protected override void _prepare_()
+    {
+        Tween.StopAll(PanelObject);
+        (IsShortcutShow, isAnimating, PanelObject.LocalPosition, PanelObject.Active) = (false, false, HidePosition, false);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject.Node);
+    }
+
+    protected override void Follow(Following on)
+    {
+        ShowTip();
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowTip);
+    }
+
+    /// <summary>The arrow points at the shortcut in the middle.</summary>
+    protected override void OnUpdate()
+    {
+        var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
+        if (ArrowTransform.LocalRotation != turn)
+            ArrowTransform.LocalRotation = turn;
+    }
+
+    private void ShowTip() => HandleTip.Active = Player.Quest.Any(static quest => quest.CanSubmit());
+
+    private void OnClickColliderObject()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+        if (IsShortcutShow)
+            HideQuestShortcut();
+        else
+            ShowQuestShortcut();
+    }
+
+    private void Slide(bool isIn)
+    {
+        (IsShortcutShow, isAnimating, PanelObject.Active) = (isIn, true, true);
+        Tween.StopAll(PanelObject);
+        Tween.Move(PanelObject, isIn ? ShowPosition : HidePosition, SlideSeconds, local: true).Ease(Easing.InOutBack).InRealTime().Then(OnComplete);
+    }
+
+    private void OnComplete()
+    {
+        (isAnimating, PanelObject.Active) = (false, IsShortcutShow);
+        OnShow?.Invoke();
+    }
+}

@@ -1,0 +1,117 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>
+/// Chooses up to five heroes, the most useful first: for the work at hand or, opened with its conditions, for an adventure. The choice
+/// comes from the five places in the player's model, and goes back there.
+/// </summary>
+public sealed class CityConstructHeroListUI : PopupPage
+{
+    public UIBetterWrapContent HeroWrapContent;
+    public Label ChosenLabel;
+    public Button CloseButton;
+    public Button DoneButton;
+    public Node ColliderObject;
+
+    private List<LocalHeroData> heroes = [];
+    private List<LocalHeroData> chosen = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Those of the adventure; null for work in a city.</summary>
+    private List<string>? Conditions => InitialData is Const.AdvConstructList { isAdv: true } adventure ? adventure.target : null;
+
+    private bool IsAdventure => Conditions != null;
+
+    private GovernanceCondition Demand => Conditions is [.., var last] ? GovernanceCondition.Parse(last) : default;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node, DoneButton.Node, ColliderObject);
+        HeroWrapContent.onUpdateItem = OnUpdateScrollViewItem;
+    }
+
+    protected override void Follow(Following on)
+    {
+        var demand = Demand;
+        chosen = [.. (IsAdventure ? Player.AdvGovernanceHeros : Player.CityConstructHeros).OfType<LocalHeroData>()];
+        heroes = [.. Player.Heroes.OrderByDescending(hero => IsAdventure ? demand.ValueOf(hero) : WorkRules.EffectOf(hero))];
+        RefreshHeroList(fromStart: true);
+    }
+
+    protected override void Leave()
+    {
+        WorkRules.HandOver(chosen, IsAdventure ? Player.ChangeAdvGovernanceHero : Player.ChangeCityConstructHero);
+        base.Leave();
+    }
+
+    private static void OfferRecharge() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isWanted =>
+    {
+        if (!isWanted)
+            return;
+        MenuManager.Instance.hidePage("PageAdvGovernance");
+        MenuManager.Instance.hidePage("PageTroopSetting");
+        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
+    });
+
+    private void RefreshHeroList(bool fromStart = false)
+    {
+        ChosenLabel.Text = string.Format(Util._T("LOC_UI_QUEST_HEROES_CHOSEN"), chosen.Count, WorkRules.MAX_HERO_NUMBER);
+        HeroWrapContent.Show(heroes.Count, fromStart);
+    }
+
+    private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)
+    {
+        if (item.actualIndex >= heroes.Count)
+            return;
+        var (row, hero) = (item.trans.Get<CityConstructHeroForSelect>()!, heroes[item.actualIndex]);
+        row.InitHeroData(hero, IsAdventure);
+        row.ConditionLabel.Text = IsAdventure ? Demand.HeroTitle(hero) ?? "" : "";
+        row.EffectLabel.Text = Conditions is { } conditions
+            ? $"{Util._T("LOC_UI_FONT_11052")}+{AdvantureDataNew.GetAllIntergral([hero], conditions)}"
+            : WorkRules.EffectText(hero);
+        row.SetSelect(chosen.Exists(member => member.UID == hero.UID));
+        Events.Of(row).Click.Set(() => OnClickHero(hero));
+    }
+
+    private void OnClickHero(LocalHeroData hero)
+    {
+        if (chosen.Find(member => member.UID == hero.UID) is { } member)
+            chosen.Remove(member);
+        else if (chosen.Exists(other => other.BaseHeroData.Class == hero.BaseHeroData.Class))
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_SETTING_SAME_HERO"));
+        else if (HeroRestMark.RestOf(hero, IsAdventure) > 0)
+            ClearHeroCd(hero);
+        else if (chosen.Count < WorkRules.MAX_HERO_NUMBER)
+            chosen.Add(hero);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TASK_HERO_FULL_TIP"));
+        RefreshHeroList();
+    }
+
+    private void ClearHeroCd(LocalHeroData hero)
+    {
+        var price = WorkRules.PriceOfRest(HeroRestMark.RestOf(hero, IsAdventure));
+        if (!Util.HasEnoughMoney(WorkRules.RestCurrency, price, 0))
+        {
+            OfferRecharge();
+            return;
+        }
+
+        WorkRules.ConfirmPrice(price, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
+        {
+            if (IsAdventure)
+                hero.AdvCdTime = 0;
+            else
+                hero.CdTime = 0;
+            RefreshHeroList();
+        }));
+    }
+}

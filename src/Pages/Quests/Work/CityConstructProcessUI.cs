@@ -1,0 +1,88 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>Heroes at work: a short scene between sending them and seeing what they have achieved.</summary>
+public sealed class CityConstructProcessUI : MenuPanel
+{
+    private const float WorkSeconds = 2.4f;
+    private const float SecondsPerDot = 0.26f;
+    private const int MostDots = 6;
+
+    public Node Stage;
+    public Image TextureBg;
+
+    /// <summary>An adventure has no building behind it.</summary>
+    public Image Background;
+
+    public Label DescLabel;
+    public ProgressBar ExcuteProgress;
+
+    /// <summary>One for each workplace, and the last for adventures.</summary>
+    public Node[] SpriteAnimations;
+
+    private string[] titles = [];
+    private float worked;
+    private bool isBegin;
+
+    private MenuHelper.QuestResultDataWrapper Task => InitialData as MenuHelper.QuestResultDataWrapper ?? new();
+
+    private LocalQuestData? Quest => Task.IsAdv ? null : PlayerData.Instance.GetQuestByUid((long)(Task.Message?.QuestId ?? 0));
+
+    /// <summary>The work can't be left half done.</summary>
+    public override bool tryBack() => true;
+
+    protected override void _prepare_() => (worked, isBegin, ExcuteProgress.Value, Stage.Active) = (0, false, 0, false);
+
+    protected override void _showEnd() => CallLater(0, () =>
+    {
+        if (Quest is { } quest && quest.QuestData?.Dialog < quest.TalksAt(QuestDialogType.Start)?.Length)
+            quest.Talk(QuestDialogType.Start, InitPanel);
+        else
+            InitPanel();
+    });
+
+    protected override void OnUpdate()
+    {
+        if (!isBegin)
+            return;
+        worked += Time.RealDelta;
+        DescLabel.Text = titles[(int)(worked / SecondsPerDot) % titles.Length];
+        ExcuteProgress.Value = worked / WorkSeconds;
+        if (worked >= WorkSeconds)
+            CompleteConstruct();
+    }
+
+    private void InitPanel()
+    {
+        var place = Workplace.Of(Quest);
+        var scene = Task.IsAdv ? Workplace.All.Length : Array.IndexOf(Workplace.All, place);
+        var title = Task.IsAdv ? Util._T("LOC_UI_CITYCONSTRUCTPROCESSUI_ADV_GOVING") : place == null ? "" : Util._T(place.Doing);
+        foreach (var (index, animation) in SpriteAnimations.Index())
+            animation.Active = index == scene;
+        titles = [.. Enumerable.Range(0, MostDots + 1).Select(dots => title + new string('.', dots))];
+        DescLabel.Text = title;
+        TextureBg.Texture = ResourceManager.getPaintBackground(Quest?.GetProcessBackgroundPaint() ?? PaintBG.ON_THE_ROAD);
+        Background.Node.Active = Task.IsAdv;
+        if (Task.IsAdv)
+            Background.Texture = ResourceManager.getPaintBackground(Task.TextureBg);
+        if (place != null)
+            Audio.Play(place.Sound);
+        Stage.Active = isBegin = true;
+    }
+
+    private void CompleteConstruct()
+    {
+        isBegin = false;
+        MenuManager.Instance.hidePage(PageName);
+        if (Task.IsAdv)
+            MenuManager.Instance.sendEvent(Const.UIEvents.CLOSE_CITY_CONSTRUCT_PROCESS_UI);
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_QUEST_RESULT, Task);
+    }
+}

@@ -1,0 +1,152 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>Sends up to five heroes to work on a quest, and tells beforehand what they will achieve. Its argument is the quest.</summary>
+public sealed class CityConstructUI : PopupPage
+{
+    public Label TaskTitle;
+    public Label QuestTime;
+    public Label QuestGain;
+    public Label QuestPredictionTitle;
+    public Label QuestPrediction;
+    public Label QuestPercent;
+    public GainBar QuestProgressBar;
+    public DevelopmentBar Development;
+    public Image SceneTexture;
+    public Label CityLabel;
+    public Label SceneLabel;
+    public CityConstructHero[] Heroes;
+    public Button RecommendButton;
+    public Button EffectButton;
+    public Button ListButton;
+    public Button ExcuteButton;
+    public Button CloseButton;
+    public Node ColliderObject;
+
+    private LocalQuestData quest = new();
+    private List<LocalHeroData> team = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node, ColliderObject);
+        RecommendButton.Click.Set(() => GatherHeroes(ignoreCD: false));
+        EffectButton.Click.Set(() => GatherHeroes(ignoreCD: true));
+        ListButton.Click.Set(OnClickHero);
+        ExcuteButton.Click.Set(OnClickExcuteButton);
+        foreach (var place in Heroes)
+        {
+            Events.Of(place).Click.Set(OnClickHero);
+            Events.Of(place.RemoveBtn).Click.Set(() => UpdateHeroes(team.Where(hero => hero != place.HeroData)));
+        }
+    }
+
+    protected override void Follow(Following on)
+    {
+        quest = InitialData is LocalQuestData given ? Player.GetQuestByUid(given.UID) ?? given : quest;
+        Player.CurrentQuestType = (int)quest.QuestType;
+        on.Hear(Player.OnCityConstructHeroChanged, OnHeroChanged);
+        UpdateText();
+        GatherHeroes(ignoreCD: false);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, ExcuteButton.Node);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_CONSTRUCT_SHOW_END, null);
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        if (Workplace.Of(quest) is { } place)
+            Pages.showPage(Const.Menu.PAGE_CITY_QUEST_LIST, place.Building);
+    }
+
+    private void UpdateText()
+    {
+        TaskTitle.Text = quest.Name;
+        QuestTime.Text = Util._T("LOC_UI_COMMON_NOTHING_TIME");
+        QuestPredictionTitle.Text = Util._T("LOC_QUEST_DESC_14") + quest.Name;
+        QuestProgressBar.Title.Text = Util._T("LOC_QUEST_DESC_15") + quest.Name;
+        CityLabel.Text = Util.CityName(Player.CurrentCityId);
+        if (Workplace.Of(quest) is not { } place)
+            return;
+        (QuestGain.Text, SceneLabel.Text) = (Util._T(place.Gain), Util._T(place.Name));
+        SceneTexture.Texture = ResourceManager.getPaintBackground(quest.GetBackgroundPaint());
+        Development.Show(place, alreadyAdded: 0, "LOC_UI_CITYCONSTRUCTUI_LEVEL");
+    }
+
+    /// <summary>A guide may want the player's first hero to go alone.</summary>
+    private void GatherHeroes(bool ignoreCD) => WorkRules.HandOver(
+        CityHall.GuideTakesOver(EVENT_CITY_CONSTRUCT_HERO_SELECT, PageName)
+            ? [.. Player.Heroes.Where(static hero => hero.BaseHeroData.ID == Player.SelectedHero && hero.HeroLevel == 1).Take(1)]
+            : WorkRules.Gather(quest, ignoreCD),
+        Player.ChangeCityConstructHero);
+
+    private void OnHeroChanged(int place, LocalHeroData? hero)
+    {
+        if (place == WorkRules.MAX_HERO_NUMBER - 1)
+            UpdateHeroes(Player.CityConstructHeros.OfType<LocalHeroData>());
+    }
+
+    private void UpdateHeroes(IEnumerable<LocalHeroData> heroes)
+    {
+        team = [.. heroes.OrderByDescending(WorkRules.EffectOf)];
+        foreach (var (place, slot) in Heroes.Index())
+        {
+            slot.InitHeroData(team.ElementAtOrDefault(place), isAdv: false);
+            if (slot.HeroData is { } hero)
+                slot.EffectLabel.Text = WorkRules.EffectText(hero);
+        }
+
+        var (effect, done, target) = (team.Sum(static hero => (int)WorkRules.EffectOf(hero)), quest.GetProgress(), Math.Max(1, quest.GetTarget()));
+        QuestPrediction.Text = $"{effect}";
+        QuestPercent.Text = $"{Math.Min(100, (done + effect) * 100 / target)}%";
+        QuestProgressBar.Show(done, effect, target);
+        Development.Add(effect);
+    }
+
+    private void OnClickHero()
+    {
+        WorkRules.HandOver(team, Player.ChangeCityConstructHero);
+        Pages.showPage(Const.Menu.PAGE_CITY_CONSTRUCT_HERO_LIST);
+    }
+
+    private void OnClickExcuteButton()
+    {
+        var price = WorkRules.PriceOfRest(team.Sum(static hero => hero.CdTime));
+        if (team.Count == 0)
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO"));
+        else if (price == 0)
+            Send();
+        else if (Util.sHasEnoughMoney(WorkRules.RestCurrency, price))
+            WorkRules.ConfirmPrice(price, Send);
+        else
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(WorkRules.RestCurrency);
+    }
+
+    private void Send()
+    {
+        var before = team.ConvertAll(static hero => hero.Clone());
+        this.Ask(done => NetHelper.reqDoQuest(quest.UID, team.Select(static hero => hero.UID), done), (DoQuestAck reply) =>
+        {
+            NetHelper.reqCityInfo([Player.CurrentCityId]);
+            base.Leave();
+            Pages.showPage(Const.Menu.PAGE_CITY_CONSTRUCT_PROCESS, new MenuHelper.QuestResultDataWrapper { Message = reply, OldHeroes = before });
+        });
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON, null);
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>Presents the hero whom a search has found. Its argument is the quest's id.</summary>
+public sealed class DiscoveryHeroPaintUI : PopupPage
+{
+    public Sprite HeroLegionType;
+    public Label HeroNameLabel;
+    public Image HeroPaint;
+    public RadarChart RadarChart;
+    public Node[] Stars;
+    public Button InviteButton;
+
+    private LocalQuestData? Quest => PlayerData.Instance.GetQuestByUid(InitialData as long? ?? 0);
+
+    protected override void _init_() => LeaveBy(InviteButton.Node);
+
+    protected override void Follow(Following on)
+    {
+        if (Quest?.QuestData?.Discovery is not { } search || HeroHeroTable.Instance.findById((int)search.Hero) is not { } hero)
+            return;
+        HeroLegionType.SpriteName = Const.GetHeroTypeIconByClass(hero.Class);
+        HeroNameLabel.Text = Util._T(search.Name);
+        HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(HeroHeroClassTable.Instance.findById(hero.Class)?.PaintID ?? hero.PaintID);
+        RadarChart.Show(new HeroAttributes(hero.Strength, hero.Leadership, hero.Wisdom, hero.Charm, hero.Luck));
+        foreach (var (place, star) in Stars.Index())
+            star.Active = place < hero.Star;
+    }
+
+    /// <summary>The only way on is to invite him.</summary>
+    protected override void Leave()
+    {
+        base.Leave();
+        if (Quest is not { QuestData.Discovery: { } search } quest)
+            return;
+        NetHelper.reqDoQuest(quest.UID, null, null);
+        quest.Talk(QuestDialogType.Done, () =>
+        {
+            if (search.City == 0)
+                WorldManager.Player?.ReturnFromMonster();
+            else
+                Workplace.Of(quest.GetPlace())?.OpenDesk();
+        });
+    }
+}

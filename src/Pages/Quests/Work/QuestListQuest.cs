@@ -1,0 +1,30 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>One quest in the list of a building.</summary>
+public sealed class QuestListQuest : Component
+{
+    public Image QuestPaint;
+    public Label Title;
+    public Label DescLabel;
+    public ProgressBar BarValue;
+    public Label BarLabel;
+    public Button FinishButton;
+
+    public long QuestUid { get; private set; }
+
+    public void init(LocalQuestData quest)
+    {
+        var target = quest.GetTarget();
+        var progress = Math.Min(quest.GetProgress(), target);
+        QuestUid = quest.UID;
+        Title.Text = quest.Name;
+        DescLabel.Text = quest.GetTargetString();
+        BarLabel.Text = $"{progress}/{target}";
+        BarValue.Value = (float)progress / Math.Max(1, target);
+        QuestPaint.Texture = ResourceManager.getQuestPaint(quest.Row?.SubType ?? default);
+    }
+}

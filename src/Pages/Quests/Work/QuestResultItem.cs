@@ -1,0 +1,44 @@
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>One hero after his work: his attributes count up what he has learned by it, a point a frame.</summary>
+public sealed class QuestResultItem : Component
+{
+    private const int FramesBeforeCounting = 30;
+
+    public Node Face;
+    public CommonHeroEntry Head;
+    public Effect HeroEffect;
+
+    /// <summary>Strength, leadership, wisdom and charm.</summary>
+    public QuestResultItemPropertyUp[] PropertyInfos;
+
+    private int frames;
+
+    /// <returns>Whether the player has the hero.</returns>
+    public bool Init(DoQuestAward award)
+    {
+        if (PlayerData.Instance.GetHeroByUid((long)award.HeroId) is not { } hero)
+            return false;
+        (frames, HeroEffect.Node.Active) = (0, false);
+        Head.InitHero(hero);
+        foreach (var (type, row) in PropertyInfos.Index())
+            row.InitProperty(hero, (DoQuestAwardType)type, (int)award.AwardType.Zip(award.Awardnum).LastOrDefault(line => line.First == type).Second);
+        return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (++frames == FramesBeforeCounting)
+            HeroEffect.Node.Active = true;
+        if (frames < FramesBeforeCounting)
+            return;
+        foreach (var row in PropertyInfos)
+            row.UpdateProperty();
+    }
+}

@@ -1,0 +1,80 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Quests;
+
+/// <summary>One attribute of a hero: the points that he has learned, and the experience towards the next.</summary>
+public sealed class QuestResultItemPropertyUp : Component
+{
+    private const int Room = 24;
+
+    public Label TitleLabel;
+    public Label Level;
+    public Label Add;
+    public Label Num;
+    public ProgressBar Progress;
+    public Effect Rise;
+
+    private DoQuestAwardType type;
+    private int level;
+    private int gathered;
+    private int uncounted;
+
+    /// <summary>The experience that leads from the present level to the next; 0 at the top.</summary>
+    private int Need => level >= HeroPropertyLevelUpTable.Instance.NumRows ? 0 : (HeroPropertyLevelUpTable.Instance.row(level), type) switch
+    {
+        (var row, DoQuestAwardType.STRENGTH) => row.StrengthExp,
+        (var row, DoQuestAwardType.LEADERSHIP) => row.LeadershipExp,
+        (var row, DoQuestAwardType.WISDOM) => row.WisdomExp,
+        (var row, _) => row.CharmExp,
+    };
+
+    /// <summary>Shows the attribute as it was before the gain, which the hero has by now.</summary>
+    public void InitProperty(LocalHeroData hero, DoQuestAwardType attribute, int gain)
+    {
+        (type, uncounted, Rise.Node.Active) = (attribute, gain, false);
+        (level, gathered) = attribute switch
+        {
+            DoQuestAwardType.STRENGTH => (hero.ExtraStrength, hero.ExtraStrengthExp - gain),
+            DoQuestAwardType.LEADERSHIP => (hero.ExtraLeadership, hero.ExtraLeadershipExp - gain),
+            DoQuestAwardType.WISDOM => (hero.ExtraWisdom, hero.ExtraWisdomExp - gain),
+            _ => (hero.ExtraCharm, hero.ExtraCharmExp - gain),
+        };
+        while (gathered < 0 && level > 0)
+        {
+            level--;
+            gathered += Need;
+        }
+
+        TitleLabel.Text = Util.sGetHeroPropertyName(attribute);
+        Add.Text = HeroTexts.Promotion(gain);
+        Show();
+    }
+
+    /// <summary>Counts one point.</summary>
+    public void UpdateProperty()
+    {
+        if (uncounted == 0)
+            return;
+        uncounted--;
+        if (++gathered == Need)
+        {
+            (level, gathered, Rise.Node.Active) = (level + 1, 0, true);
+            Rise.Restart();
+        }
+
+        Show();
+    }
+
+    private void Show()
+    {
+        Level.Text = HeroTexts.Level(level);
+        Progress.Value = Need > 0 ? (float)gathered / Need : 1;
+        Span<char> text = stackalloc char[Room];
+        text.TryWrite($"{gathered}/{Need}", out var length);
+        Num.SetText(Need > 0 ? text[..length] : []);
+    }
+}

@@ -1,0 +1,115 @@
+using Hufu.Game.State;
+using Hufu.Pages.Court;
+using Hufu.Pages.Shop;
+using Hufu.Tables;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Play.Tests.Quests;
+
+/// <summary>Quests that are done on the pages of others: in a hero's mansion, and in the market's shop.</summary>
+public sealed class ErrandTests : QuestJourney
+{
+    private const uint Tea = 1013;
+
+    [Fact]
+    public void A_visit_ends_with_the_talk_a_friend_is_made_with_a_gift_and_an_enemy_turned_with_more()
+    {
+        ClearTable();
+        var (visit, befriend, induce) = (Deal(QuestType.VisitQuest), Deal(QuestType.Befriend), Deal(QuestType.Induce));
+        Arrange(static ruler =>
+        {
+            ruler.Items.RemoveAll(stack => LocalServer.Shop.Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_GIFT);
+            LocalServer.Shop.Bag.Put(ruler, Tea, 20);
+        });
+        OpenQuests();
+        Accept(befriend);
+        Accept(induce);
+        Keep("quest-hall-calls");
+        Tap(Accept(visit).ExecuteButton);
+        Tap(CallOn(visit).ConversationButton);
+        Listen();
+        Finish(visit);
+
+        TapShortcut(befriend);
+        Give(CallOn(befriend));
+        Finish(befriend);
+
+        TapShortcut(induce);
+        var host = CallOn(induce);
+        Assert.NotEqual(Player.ForceId, HeroHeroClassTable.Instance.findById(induce.HostClass)!.Force);
+        for (var gifts = 0; !induce.CanSubmit(); gifts++)
+        {
+            Assert.InRange(gifts, 0, 3);
+            Give(host);
+        }
+
+        Finish(induce);
+    }
+
+    [Fact]
+    public void A_purchase_leads_through_the_markets_list_into_its_shop()
+    {
+        ClearTable();
+        var quest = Deal(QuestType.Purchase);
+        var item = quest.QuestData!.Purchase.Item;
+        Lose(item);
+        OpenQuests();
+        Tap(Accept(quest).ExecuteButton);
+        Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
+        var shop = game.Await<PropShopUI>("PageShopProp");
+        var place = shop.Shop.Record!.GoodsList.FindIndex(goods => goods.ItemId == item);
+        shop.PropWrapContent.MoveActualIndexPos(place);
+        game.Settle();
+        Tap(shop.PropWrapContent.Items.Single(entry => entry.actualIndex == place).trans);
+        for (var bought = 0; bought < quest.GetTarget(); bought++)
+        {
+            Assert.Equal((false, bought), (quest.CanSubmit(), quest.GetProgress()));
+            Tap(shop.BuyButton);
+            Agree(shop.PropInfo.PropName.Text);
+        }
+
+        Back("PageShopPanelUI");
+        game.Await("PageCityMarketEntry");
+        Finish(quest);
+    }
+
+    private CityMansionActionUI CallOn(LocalQuestData quest)
+    {
+        var guests = Arrive<CityMansionHeroesUI>(Guests);
+        PlayedGame.Step(30);
+        Assert.Equal(quest.GetCity(), Player.CurrentCityId);
+        Tap(guests.Heroes.Single(card => card.Host.Class == quest.HostClass));
+        return AwaitVisit();
+    }
+
+    private void Give(CityMansionActionUI host)
+    {
+        Tap(host.GiftButton);
+        var gifts = game.Await<CityMansionGiftUI>("PageCityMansionGift");
+        Tap(gifts.SendButton);
+        Listen();
+        LeaveUntil(static () => IsUp(Visit));
+        AwaitVisit();
+    }
+
+    /// <summary>Out into the town, and from there to his pay.</summary>
+    private void Finish(LocalQuestData quest)
+    {
+        Assert.True(quest.CanSubmit());
+        LeaveUntil(static () => !IsUp("PageCityMansion") && !IsUp("PageCityMarket"));
+        AwaitTown();
+        HandInAtHome(quest);
+        Back(HallQuests);
+        Back(HallEntry);
+        AwaitTown();
+    }
+
+    private void LeaveUntil(Func<bool> isThere) => game.Until(() =>
+    {
+        PlayedGame.Step(20);
+        if (isThere())
+            return true;
+        PlayedGame.Escape();
+        return false;
+    });
+}

@@ -1,0 +1,139 @@
+using Hufu.Game.Core;
+using Hufu.Game.Quests;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Quests;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Play.Tests.Quests;
+
+/// <summary>Taking quests in the city hall, getting new ones, and having others do them.</summary>
+public sealed class HallQuestTests : QuestJourney
+{
+    private const uint Letter = 5003;
+
+    [Fact]
+    public void The_empty_shortcut_leads_to_a_first_quest_which_the_drawer_then_lists()
+    {
+        ClearTable();
+        Arrange(static ruler =>
+        {
+            ruler.Record.Title = 1;
+            ruler.Get<Adventures>().All.Clear();
+        });
+        Game.Net.NetHelper.reqAdvInfo(0);
+        var (trade, _) = (Deal(QuestType.ConstructBusiness), Deal(QuestType.ConstructMilitary));
+        Tap(TapCity(Neighbour).GoToButton);
+        game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
+        var empty = Assert.IsType<QuestShortcutItemEmpty>(Assert.Single(OpenDrawer().Quests));
+        Keep("quest-drawer-empty");
+        Tap(empty.QuestButton);
+        var page = Arrive<CityCityHallQuestUI>(HallQuests);
+        Assert.Equal(Player.CampCityId, Player.CurrentCityId);
+
+        Lose(Decree);
+        Tap(Card(page, trade).AcceptButton);
+        Read(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_GOVERNMENT_DECREE_NAME")), "PageWingMessageBoxUI");
+        game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 2, Decree);
+        game.Settle();
+        Assert.True(Accept(trade).ExecuteButton.Node.Active);
+        Assert.Equal("x1", page.Offers.ZhengLingNumber.Text);
+        Tap(page.QuestCards.First(static card => card.AcceptButton.Node.Active).AcceptButton);
+        ReadBox(Util.Fill("LOC_UI_QUEST_CARD_TOO_MANY", 1));
+
+        Back(HallQuests);
+        Back(HallEntry);
+        LeaveByTheGate();
+        var listed = Assert.IsType<QuestShortcutItemQuest>(Assert.Single(OpenDrawer().Quests));
+        Assert.Equal((trade.UID, trade.GetTargetString()), (listed.QuestId, listed.QuestTarget!.Text));
+        var drawer = game.Await<QuestShortcutUI>(Drawer);
+        Tap(drawer.ColliderObject);
+        game.Until(() => !drawer.PanelObject.Active);
+    }
+
+    [Fact]
+    public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
+    {
+        OpenDrawer();
+        Keep("quest-drawer");
+        var page = OpenQuests();
+        Keep("quest-hall");
+        var (offers, coins) = (Player.Quest.Where(static quest => quest.QuestState == QuestState.NotAcceptQuest).ToList(), Player.NormalMoney);
+        Assert.Equal((5, true, false), (page.QuestCards.Count(), page.WorldQuestRedPoint.Active, page.PutOutQuestRedPoint.Active));
+
+        Tap(page.Offers.ButtonRefresh);
+        game.Await("PageMessageBoxToggleConfirm");
+        game.Tap("Quiet");
+        game.Tap("YesButton");
+        game.AwaitGone("PageMessageBoxToggleConfirm");
+        game.Settle();
+        Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
+        Assert.Empty(Player.Quest.Intersect(offers));
+        Tap(page.Offers.ButtonRefresh);
+        Assert.Equal((5, coins - 4000), (Player.Quest.Count, Player.NormalMoney));
+        Keep("quest-hall-refreshed");
+
+        var done = Player.GetQuestCanSubmit().Single();
+        game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.QuestStateError);
+        Tap(Card(page, done).SubmitButton);
+        Back("PageMessageBox");
+        game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.NoError);
+        Arrange(static ruler => LocalServer.Shop.Treasury.Give(ruler, LocalServer.Shop.Treasury.Reckon(ruler, 101)));
+        TakeAward();
+
+        IsPaid(done, () => Tap(Card(page, done).SubmitButton));
+        Assert.Equal((true, false), (Card(page, done).DoneLabel.Active, page.WorldQuestRedPoint.Active));
+        Pass(TimeSpan.FromSeconds(QuestLog.SecondsOnShow));
+        game.Until(() => page.QuestCards.All(card => card.QuestUid != done.UID));
+        Assert.Equal(5, page.QuestCards.Count());
+
+        Tap(page.Offers.JunLingButton);
+        Read(Util._T("LOC_ITEM_MILITARY_ORDER_NAME"), "PageGetWayMessageBoxUI");
+        Arrange(static ruler => ruler.Record.Contribution = (uint)TitleRankTable.Instance.findByLevel(8)!.Exp - 31);
+        Assert.Equal(("31", true), (page.TitleRoot.ContributionValue.Text, page.TitleRoot.LevelUpRankBtn.Disabled));
+        Arrange(static ruler => ruler.Record.Contribution += 31);
+        Tap(page.TitleRoot.LevelUpRankBtn);
+        game.Await("PageCityCityHallTitleRank");
+    }
+
+    [Fact]
+    public void A_deputed_quest_is_done_when_its_time_is_over_or_at_once_for_gold()
+    {
+        ClearTable();
+        var (farming, goods) = (Deal(QuestType.ConstructAgriculture, QuestState.AcceptQuest), Deal(QuestType.HandInItem, QuestState.AcceptQuest));
+        Lose(Letter);
+        var page = OpenQuests();
+        Tap(Card(page, farming).PutOutButton);
+        Agree(Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"), "LOC_UI_FONT_SANS_ADVANTURE_BUG");
+        game.Await("PageShopPanelUI");
+        Back("PageShopPanelUI");
+
+        game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 2, Letter);
+        game.Settle();
+        Depute(Card(page, farming));
+        Keep("quest-deputed");
+        Assert.Equal(1, Held(Letter));
+        Pass(TimeSpan.FromSeconds(farming.mLeftTime(isDeputed: true) - 10));
+        Assert.True(farming.IsPutOut);
+        Pass(TimeSpan.FromSeconds(11));
+        IsPaid(farming, () => Tap(Card(page, farming).SubmitButton));
+
+        var (card, gold) = (Card(page, goods), Gold);
+        Depute(card);
+        var price = int.Parse(card.CostGoalNumber.Text);
+        Tap(card.PutOutAddSpeedButton);
+        IsPaid(goods, () => Agree(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price)),
+            () => Tap(game.Await<CityQuestHandInItem>("PageCityCityQuestHandIn").DialogInfoObj));
+        Assert.InRange(gold - Gold, price - 1, price);
+
+        void Depute(QuestCardUI card)
+        {
+            Tap(card.PutOutButton);
+            Keep("quest-depute");
+            Tap(page.PutOutPanelUI.UseButton);
+            Assert.Equal((false, true), (page.PutOutPanelUI.Node.Active, card.PutOutSuccessLabel.Active));
+        }
+    }
+}

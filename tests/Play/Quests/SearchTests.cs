@@ -1,0 +1,115 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Quests;
+using Hufu.Tables;
+using NetMsg;
+using static NetMsg.QuestDiscoveryFinishedType;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Play.Tests.Quests;
+
+/// <summary>Searches with all their outcomes, and enemies by the road.</summary>
+public sealed class SearchTests : QuestJourney
+{
+    private static readonly QuestDiscoveryFinishedType[] outcomes = [FindItemError, FindHeroError, NotFindItem, NotFindHero, FindItem, FindHero];
+
+    [Fact]
+    public void A_search_in_a_building_ends_in_the_town_or_with_a_hero_at_the_desk()
+    {
+        foreach (var outcome in outcomes)
+        {
+            var quest = DealSearch(outcome, CityBuildingType.STREET);
+            TapShortcut(quest);
+            var row = ArriveAtList(CityBuildingType.STREET).Rows[0];
+            Search(quest, () => Tap(row.FinishButton));
+            if (outcome == FindHero)
+            {
+                game.Await("PageCityStreetEntry");
+                Back("PageCityStreetEntry");
+            }
+
+            AwaitTown();
+        }
+
+        HandInAtHome(Player.Quest.Single());
+    }
+
+    [Fact]
+    public void A_search_beside_a_road_ends_at_home()
+    {
+        foreach (var outcome in outcomes)
+        {
+            var quest = DealSearch(outcome, building: null);
+            Search(quest, () => TapShortcut(quest));
+            AwaitHome();
+        }
+    }
+
+    [Fact]
+    public void Bandits_and_rival_troops_are_met_from_card_and_shortcut()
+    {
+        ClearTable();
+        var (bandits, rivals) = (Deal(QuestType.BattleCateran), Deal(QuestType.BattleTeam));
+        OpenQuests();
+        Accept(rivals);
+        Tap(Accept(bandits).ExecuteButton);
+        Beat(bandits);
+        TapShortcut(rivals);
+        Beat(rivals);
+        HandInAtHome(rivals);
+        IsPaid(bandits, () => Tap(Card(AwaitQuests(), bandits).SubmitButton));
+
+        void Beat(LocalQuestData quest)
+        {
+            game.Await("PageDialog");
+            Keep($"quest-{quest.QuestType}");
+            Listen();
+            WinBySkipping();
+            Listen();
+            TakeAward();
+            Assert.True(quest.CanSubmit());
+            AwaitHome();
+        }
+    }
+
+    private void AwaitHome()
+    {
+        game.Until(static () => Player.CurrentCityId == Player.CampCityId && !Avatar.IsMoving);
+        game.Settle();
+    }
+
+    private LocalQuestData DealSearch(QuestDiscoveryFinishedType outcome, CityBuildingType? building)
+    {
+        ClearTable();
+        return Deal(QuestType.Discovery, QuestState.AcceptQuest, (ruler, quest) =>
+        {
+            quest.Data.Discovery = Searches.Lay(ruler, (int)quest.Title, outcome, building);
+            quest.Data.Discovery.City = building == null ? 0 : ruler.Record.CampCityId;
+        });
+    }
+
+    /// <summary>He gets what was found once, although an invitation reports the search a second time.</summary>
+    private void Search(LocalQuestData quest, Action begin)
+    {
+        var search = quest.QuestData!.Discovery;
+        var (items, heroes) = (Held(search.Item), Player.Heroes.Count);
+        begin();
+        Listen();
+        if (search.Type == FindItem)
+        {
+            TakeAward();
+        }
+        else if (search.Type == FindHero)
+        {
+            var page = game.Await<DiscoveryHeroPaintUI>("PageDiscoveryHero");
+            Keep("quest-hero-found");
+            Assert.Equal((Util._T(search.Name), 3), (page.HeroNameLabel.Text, page.Stars.Count(static star => star.Active)));
+            Tap(page.InviteButton);
+            Listen();
+        }
+
+        game.Settle();
+        Assert.Equal((true, items + (search.Type == FindItem ? 1 : 0), heroes + (search.Type == FindHero ? 1 : 0)), (quest.CanSubmit(), Held(search.Item), Player.Heroes.Count));
+    }
+}

@@ -1,0 +1,155 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Main;
+using Hufu.Pages.Quests;
+using Hufu.Tables;
+using NetMsg;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Play.Tests.Quests;
+
+/// <summary>Heroes at work on farms, markets, walls and levies.</summary>
+public sealed class WorkTests : QuestJourney
+{
+    private const string Construct = "PageCityConstruct";
+    private const string HeroList = "PageCityConstructHeroList";
+
+    [Fact]
+    public void Work_in_another_city_goes_on_until_it_is_done_and_is_paid_at_home()
+    {
+        ClearTable();
+        var quest = Deal(QuestType.ConstructAgriculture, change: static (_, quest) => (quest.City, quest.Data.Agriculture.Target) = (Neighbour, 600));
+        OpenQuests();
+        Tap(Accept(quest).ExecuteButton);
+        game.Until(static () => Avatar.IsMoving);
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+        game.Await("PageCamp");
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
+        AwaitWorld();
+        Avatar.GotoCity(Player.CurrentCityId, Neighbour);
+        game.Await(Popup);
+        Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
+
+        TapShortcut(quest);
+        var list = ArriveAtList(CityBuildingType.FARMLAND);
+        Keep("quest-building-list");
+        Tap(Assert.Single(list.Rows).FinishButton);
+        var first = Work(quest, "quest-construct");
+        Assert.Equal((Util._T("LOC_QUEST_DESC_24"), false), (first.GoOnButton.Text, first.FinishTag.Active));
+        Tap(first.GoOnButton);
+        var last = Work(quest, "quest-construct-last");
+        Assert.Equal(("100%", "0", true), (last.QuestDonePercent.Text, last.QuestLeft.Text, last.FinishTag.Active));
+        Assert.True(quest.GetProgress() > 600);
+        Tap(last.LeaveButton);
+        Listen();
+        AwaitTown();
+        HandInAtHome(quest);
+    }
+
+    [Fact]
+    public void Market_walls_and_levy_raise_the_city_and_teach_the_heroes()
+    {
+        ClearTable();
+        (QuestType, CityBuildingType, Func<CityInfoAck, uint>)[] works =
+        [
+            (QuestType.ConstructBusiness, CityBuildingType.MARKET, static city => city.Business),
+            (QuestType.ConstructMilitary, CityBuildingType.BARRACK, static city => city.Military),
+            (QuestType.ConscriptionQuest, CityBuildingType.STREET, static city => city.Reserver),
+        ];
+        foreach (var (kind, building, points) in works)
+        {
+            var quest = Deal(kind, QuestState.AcceptQuest, static (ruler, quest) => (quest.City, quest.Done) = (ruler.Record.CampCityId, 0));
+            var before = Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!));
+            TapShortcut(quest);
+            Tap(ArriveAtList(building).Rows[0].FinishButton);
+            var hero = game.Await<CityConstructUI>(Construct).Heroes[0].HeroData!;
+            Arrange(ruler =>
+            {
+                var worker = ruler.Heroes.Find((ulong)hero.UID)!;
+                worker.ExtraLeadership.Exp = Training.Progress(ruler, worker, 1).Need - 1;
+                worker.ExtraWisdom.Exp = Training.Progress(ruler, worker, 2).Need - 1;
+            });
+            var learned = hero.ExtraLeadership + hero.ExtraWisdom;
+            var result = Work(quest, $"quest-{building}");
+            Assert.Equal(before + quest.GetProgress(), Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!)));
+            Assert.StartsWith($"{before + quest.GetProgress()}/", result.Development.Bar.Number.Text);
+            Assert.Equal(learned + 1, hero.ExtraLeadership + hero.ExtraWisdom);
+            Assert.Equal(
+                [Util.Fill("LOC_UI_COMMON_LEVEL", hero.ExtraLeadership), Util.Fill("LOC_UI_COMMON_LEVEL", hero.ExtraWisdom)],
+                result.Items[0].PropertyInfos[1..3].Select(static row => row.Level.Text));
+            Tap(result.CloseButton);
+            var desk = Const.GetBuildingMenuName((int)building) + "Entry";
+            game.Await(desk);
+            Back(desk);
+            AwaitTown();
+        }
+    }
+
+    [Fact]
+    public void The_team_is_chosen_by_hand_and_rests_are_bought_off()
+    {
+        var quest = Player.Quest.Single(static quest => quest.QuestType == QuestType.ConstructAgriculture);
+        TapShortcut(quest);
+        Tap(ArriveAtList(CityBuildingType.FARMLAND).Rows[0].FinishButton);
+        var page = game.Await<CityConstructUI>(Construct);
+        var (best, second) = (page.Heroes[0].HeroData!, page.Heroes[1].HeroData!);
+        while (page.Heroes[0].HeroData != null)
+            Tap(page.Heroes[0].RemoveBtn);
+        Tap(page.ExcuteButton);
+        ReadBox(Util._T("LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO"));
+
+        Arrange(ruler =>
+        {
+            Recruiting.Give(ruler, (uint)best.BaseHeroData.ID);
+            ruler.Heroes.Find((ulong)second.UID)!.CdTime = ruler.Realm.Now + 170;
+        });
+        Tap(page.Heroes[0]);
+        var list = game.Await<CityConstructHeroListUI>(HeroList);
+        var rows = Rows<CityConstructHeroForSelect>(list.HeroWrapContent).Take(12).ToList();
+        var twins = rows.FindAll(row => row.HeroData!.BaseHeroData.Class == best.BaseHeroData.Class);
+        var (resting, gold) = (rows.Single(row => row.HeroData == second), Gold);
+        Tap(twins[0]);
+        Refused(twins[1].Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
+        Keep("quest-hero-list");
+        Tap(resting);
+        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, Util.sGetCurrencyName(CurrencyType.GOLD, 0)));
+        Assert.Equal((gold - 3, false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));
+        var others = rows.Except(twins).DistinctBy(static row => row.HeroData!.BaseHeroData.Class).ToList();
+        others[..4].ForEach(Tap);
+        Refused(others[4].Node, "LOC_UI_TASK_HERO_FULL_TIP");
+        Tap(list.DoneButton);
+        Assert.Equivalent(others[..4].Append(twins[0]).Select(static row => row.HeroData!.UID), page.Heroes.Select(static slot => slot.HeroData!.UID));
+
+        Arrange(static ruler => ruler.Heroes.ToList().ForEach(hero => hero.CdTime = ruler.Realm.Now + 590));
+        Tap(page.RecommendButton);
+        Assert.Null(page.Heroes[0].HeroData);
+        Tap(page.EffectButton);
+        Keep("quest-construct-resting");
+        Tap(page.ExcuteButton);
+        gold = Gold;
+        Agree(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
+        Assert.InRange(gold - Gold, 48, 50);
+        Assert.True(quest.GetProgress() > 300);
+    }
+
+    /// <summary>Sends the recommended heroes: they achieve what the page has foretold.</summary>
+    private QuestResultUI Work(LocalQuestData quest, string picture)
+    {
+        var page = game.Await<CityConstructUI>(Construct);
+        var (foretold, before) = (page.QuestPrediction.Text, quest.GetProgress());
+        Keep(picture);
+        Tap(page.ExcuteButton);
+        if (before == 0)
+            Listen();
+        Keep($"{picture}-process");
+        var result = game.Await<QuestResultUI>("PageQuestResult");
+        game.Until(() => !result.IsCounting);
+        PlayedGame.Step(50);
+        Keep($"{picture}-result");
+        Assert.Equal((foretold, foretold), ($"{quest.GetProgress() - before}", result.QuestDone.Text));
+        return result;
+    }
+}
