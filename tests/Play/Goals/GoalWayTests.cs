@@ -116,7 +116,7 @@ public sealed class GoalWayTests : GoalJourney
     /// <summary>By the back key, as long as any page lies above the main screen.</summary>
     private void CloseAll()
     {
-        for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is 2 or 3); keys++)
+        for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5); keys++)
         {
             Assert.True(keys < 6, string.Join(' ', MenuManager.Instance.ShowPanels.Select(static page => page.PageName)));
             PlayedGame.Escape();
