@@ -36,10 +36,10 @@ public sealed class GoverningTests : AdventureJourney
         Assert.True(Says(page, "ONE") && page.ExcuteButton.Disabled && !page.Prizes.RandomAwardItem.Node.Active && page.Prizes.Boxes[0].AllNumber < best);
         Assert.Contains(Util._T("LOC_UI_FONT_SANS_ADV_GOVERANCE_NO_MANZU"), page.Conditions[0].State.Text);
 
-        AddHero(page);
+        AddHero(page, rank: 0);
         Assert.True(Says(page, "TWO"), page.SliderLabel.Text);
         Told(page, Util._T("LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU"));
-        AddHero(page);
+        AddHero(page, rank: 8);
         Assert.True(Says(page, "THREE"), page.SliderLabel.Text);
 
         var first = page.Heroes[0].HeroData!;
@@ -131,12 +131,12 @@ public sealed class GoverningTests : AdventureJourney
             ruler.Get<LocalServer.Quests.Adventures>().Begin(1, NewAdvEventTable.Instance.findById(id)!);
     });
 
-    /// <summary>The best of those who are not chosen yet.</summary>
-    private void AddHero(AdvGovernanceUI page)
+    /// <summary>Of those who are not chosen yet; the best has rank 0.</summary>
+    private void AddHero(AdvGovernanceUI page, int rank)
     {
         Tap(page.Heroes[^1]);
         var list = game.Await<CityConstructHeroListUI>("PageCityConstructHeroList");
-        Tap(Rows<CityConstructHeroForSelect>(list.HeroWrapContent).First(static row => !row.SelectMark.Active));
+        Tap(Rows<CityConstructHeroForSelect>(list.HeroWrapContent).Where(static row => !row.SelectMark.Active).ElementAt(rank));
         Tap(list.DoneButton);
     }
 

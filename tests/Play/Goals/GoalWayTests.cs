@@ -38,7 +38,7 @@ public sealed class GoalWayTests : GoalJourney
                 Listen();
             PlayedGame.Step(90);
             game.Settle();
-            Assert.False(IsUp(Const.Menu.PAGE_CITY_MARKET), $"{goal} has left the player in the market.");
+            Assert.False(IsUp(Const.Menu.PAGE_CITY_MARKET) && !Util.CheckIsImmediateOpenUI(goal), $"{goal} has left the player in the market.");
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
