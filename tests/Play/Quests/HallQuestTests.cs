@@ -54,6 +54,18 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
+    public void An_adventure_is_listed_below_the_quests_and_leads_to_its_figure()
+    {
+        ClearTable();
+        var shortcut = Assert.IsType<QuestShortcutItemAdvanture>(OpenDrawer().Quests[0]);
+        var quest = Deal(QuestType.Collection, QuestState.AcceptQuest);
+        Assert.Equal(quest.UID, Assert.IsType<QuestShortcutItemQuest>(OpenDrawer().Quests[0]).QuestId);
+        Tap(shortcut.QuestButton);
+        game.Await("PageDialog");
+        Assert.Equal(-1, Player.CurrentCityId);
+    }
+
+    [Fact]
     public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
     {
         OpenDrawer();

@@ -68,7 +68,8 @@ public abstract class QuestJourney : CourtJourney
         return drawer.List;
     }
 
-    protected void TapShortcut(LocalQuestData quest) => Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
+    protected void TapShortcut(LocalQuestData quest) =>
+        Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
 
     /// <summary>Until the trip has led into a building, past its greeting, and to its first page.</summary>
     protected TPage Arrive<TPage>(string page)
