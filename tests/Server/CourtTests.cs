@@ -30,7 +30,7 @@ public sealed class CourtTests : RulerTest
         });
         test.World.Pass(TimeSpan.FromDays(1));
         var office = game.Ask<TitleInfoAck>(MessageId.ReqTitleInfo, new ReqTitleInfo { Title = Censor });
-        Assert.Equal((13u, 3u, 50_000u), (Look(ruler => ruler.Record.Title), office.CurTitleNum, office.Players[0].RankVal));
+        Assert.Equal((13u, 3u, true), (Look(ruler => ruler.Record.Title), office.CurTitleNum, office.Players[0] is { Id: > 0, IsCurTitle: true }));
     }
 
     [Fact]

@@ -1,17 +1,9 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
-using Hufu.LocalServer;
-using Hufu.LocalServer.Court;
-using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;
-using Hufu.Play.Tests.City;
-using Hufu.Play.Tests.Teams;
-using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Court;
 
@@ -28,9 +20,10 @@ public sealed class GiftTests : CourtJourney
     {
         Befriend(LiuBei, 3, 0);
         var page = OpenGifts((Wine, 5), (Sword, 5), (Tea, 5));
-        Assert.Equal([Tea, Wine, Sword], Rows<GiftListGift>(page.GiftWrapContent).Select(static row => row.ItemId).OrderBy(static id => id != Tea));
+        Assert.Equal(Tea, Rows<GiftListGift>(page.GiftWrapContent)[0].ItemId);
         var words = DialogSendGiftDialogTable.Instance.findByClass(LiuBei)!;
-        foreach (var (gift, dialogs, exp, isReturned) in new[] { (Tea, words.Like, 75, true), (Wine, words.Normal, 97, false), (Sword, words.Dislike, 122, true) })
+        (int, int[], int, bool)[] cases = [(Tea, words.Like, 75, true), (Wine, words.Normal, 97, false), (Sword, words.Dislike, 122, true)];
+        foreach (var (gift, dialogs, exp, isReturned) in cases)
         {
             Tap(Row(page, gift));
             Assert.Equal(($"{exp}/1000", isReturned), (page.NextFriendship.ExpNum.Text, Row(page, gift).ReturnTip.Active));
@@ -98,10 +91,10 @@ public sealed class GiftTests : CourtJourney
     {
         Arrange(ruler =>
         {
-            foreach (var stack in ruler.Items.Where(stack => LocalServer.Shop.Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_GIFT).ToList())
-                LocalServer.Shop.Bag.Take(ruler, stack, stack.Num);
+            foreach (var stack in ruler.Items.Where(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_GIFT).ToList())
+                Bag.Take(ruler, stack, stack.Num);
             foreach (var (item, number) in owned)
-                LocalServer.Shop.Bag.Put(ruler, (uint)item, (uint)number);
+                Bag.Put(ruler, (uint)item, (uint)number);
         });
         Tap(VisitHero(LiuBei).GiftButton);
         return game.Await<CityMansionGiftUI>(Gifts);

@@ -1,17 +1,14 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;
-using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Duel;
 using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Court;
 
@@ -68,7 +65,7 @@ public sealed class MansionTests : CourtJourney
         Keep("court-visit");
         Tap(page.ConversationButton);
         game.Await("PageDialog");
-        Arrange(static ruler => LocalServer.Shop.Treasury.Give(ruler, LocalServer.Shop.Treasury.Reckon(ruler, 401)));
+        Arrange(static ruler => Treasury.Give(ruler, Treasury.Reckon(ruler, 401)));
         Assert.False(IsUp(Prize) || IsUp(Visit));
         Listen();
         TakeAward();
@@ -95,6 +92,21 @@ public sealed class MansionTests : CourtJourney
             Agree(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", price, Util._T("LOC_UI_COMMON_SPECIAL_MONEY")));
             Assert.Equal((gold - price, false, false), (Gold, page.Busy.Node.Active, page.LearnButton.Icon.Gray));
         }
+    }
+
+    [Fact]
+    public void A_practice_duel_takes_a_lesson_and_ends_in_the_mansion_with_a_busy_hero()
+    {
+        var page = VisitHero(LiuBei);
+        Tap(page.VSButton);
+        game.FightDuel();
+        TakeAward();
+        Keep("court-after-duel");
+        Assert.Equal((9, true, true), (Host.LessonsLeft, IsUp(Visit), page.Busy.Node.Active));
+        Refused(page.VSButton.Node, "LOC_UI_CITY_MANSION_HERO_CD_TIP");
+        Back(Visit);
+        Tap(game.Await<CityMansionHeroesUI>(Guests).ButtonBack);
+        LeaveByTheGate();
     }
 
     /// <summary>The cards that the capital needed are not in the way of a town with one hero.</summary>

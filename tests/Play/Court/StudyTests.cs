@@ -1,13 +1,8 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Court;
-using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Court;
-using Hufu.Play.Tests.City;
-using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;

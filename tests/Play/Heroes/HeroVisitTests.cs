@@ -12,7 +12,7 @@ public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
     [Fact]
     public void A_visit_leaves_the_pages_and_its_arrival_does_not_break_into_an_open_window()
     {
-        var page = OpenHero(Player.IsGetHeroByClass(3)!);
+        var page = OpenHero(Player.IsGetHeroByClass(2)!);
         Tap(page.VisitButton);
         PlayedGame.Tap(Game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton.Node);
         Game.Await(Const.Menu.PAGE_MOVE_INFO);
@@ -22,7 +22,7 @@ public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
         OpenRoster<OwnedTab>();
         Game.AwaitGone(Const.Menu.PAGE_MOVE_INFO);
         Game.Settle();
-        Assert.Equal(WorldData.Instance.GetHeroClass(3)!.CityID, Player.CurrentCityId);
+        Assert.Equal(WorldData.Instance.GetHeroClass(2)!.CityID, Player.CurrentCityId);
         Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_OPERATION));
     }
 }

@@ -49,6 +49,7 @@ public sealed class CityMansionGiftUI : HostPage
 
     /// <summary>The player has changed the count, which the gift's row then tells in place of its worth.</summary>
     private bool isCounted;
+    private bool isAsking;
 
     protected override void _init_()
     {
@@ -62,7 +63,7 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void Follow(Following on)
     {
-        whileGiving.End();
+        StopGiving();
         on.Hear(Player.OnItemsChanged, ShowGifts);
         HeroName.Text = Host.Name;
         Util.SetHeroTexture(HeroPaint, Host.Class);
@@ -78,6 +79,13 @@ public sealed class CityMansionGiftUI : HostPage
     {
         ShowGuide(DATA_CITY_MANSION_GIFT_SEND_BTN, SendButton.Node);
         TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
+    }
+
+    /// <summary>A reply that comes after the page has gone starts no talk, so no award may wait for one.</summary>
+    protected override void _submit_()
+    {
+        if (isAsking)
+            StopGiving();
     }
 
     protected override void _release() => whileGiving.End();
@@ -96,7 +104,8 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>A choice that the player still holds stays; otherwise the first gift is chosen.</summary>
     private void ShowGifts()
     {
-        gifts = [.. Player.GetPropListOfType(ItemType.ITEM_GIFT).OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
+        var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);
+        gifts = [.. owned.OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
         var kept = gifts.Find(gift => gift.UID == chosen?.UID && gift.Number >= count);
         SendButton.Node.Active = gifts.Count > 0;
         NoGifts.Active = gifts.Count == 0;
@@ -157,16 +166,24 @@ public sealed class CityMansionGiftUI : HostPage
         if (chosen is not { } gift || count == 0)
             return;
         var taste = Host.TasteFor(gift.BasePropData);
-        whileGiving.End();
+        StopGiving();
+        isAsking = true;
         held.Follow(whileGiving);
-        this.Ask(done => NetHelper.reqGiveHeroGift(Host.Class, [(gift.UID, count)], done), () => Thank(taste), _ => whileGiving.End());
+        this.Ask(done => NetHelper.reqGiveHeroGift(Host.Class, [(gift.UID, count)], done), () => Thank(taste), _ => StopGiving());
         TellGuide(EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
+    }
+
+    private void StopGiving()
+    {
+        isAsking = false;
+        whileGiving.End();
     }
 
     /// <summary>The hero answers, then hands over what he gives. Whom the guide leads it takes back to the visit.</summary>
     private void Thank(float taste)
     {
         var (host, isGuided) = (Host, !TutorialSystem.Instance.IsCompleteNewGuide());
+        isAsking = false;
         ShowAnew();
         if (isGuided)
             host.Open("");
@@ -177,7 +194,7 @@ public sealed class CityMansionGiftUI : HostPage
 
         void GoOn()
         {
-            whileGiving.End();
+            StopGiving();
             if (isGuided || host.TakesNoMoreGifts)
                 host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
         }

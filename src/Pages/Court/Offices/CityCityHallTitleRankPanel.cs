@@ -111,8 +111,10 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         LeftNextSelectionTime.Text = Util._T("LOC_UI_CITYCITYHALLTITLERANKPANEL_TOMORROW_FIVE_OCLOCK");
         CurrentNumber.Text = office == null ? "" : OfficeTexts.Seats(office.NumLimit < 0 ? OfficeTexts.NoLimit : office.NumLimit);
         CurrentContributionRank.Text = office == null ? "" : OfficeTexts.MeritRank;
-        if (office != null)
-            NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, new ReqTitleInfo { Title = (uint)office.ID }, static (NetMessage reply) => Util.CheckError(reply)));
+        if (office == null)
+            return;
+        var request = new ReqTitleInfo { Title = (uint)office.ID };
+        NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, request, static (NetMessage reply) => Util.CheckError(reply)));
     }
 
     private void ShowRank(TitleRankData? rank)

@@ -116,7 +116,8 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
     {
         CurrentRank.Text = Util.sGetRankName((uint)Player.RankId);
         CurrentTitle.Text = Util.sGetTitleName((uint)Player.TitleId);
-        CurrentApplyTitle.Text = Util._T(TitleTitleTable.Instance.findById((int)(application?.Title ?? 0))?.TitleName ?? "LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY");
+        var wanted = TitleTitleTable.Instance.findById((int)(application?.Title ?? 0));
+        CurrentApplyTitle.Text = Util._T(wanted?.TitleName ?? "LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY");
     }
 
     private void UpdateInfo()

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Where a student stands in one attribute or skill, and what a lesson would bring him. The server decides; this is what is shown beforehand.</summary>
+/// <summary>Where a student stands in one attribute or skill, and what a lesson would bring him.</summary>
 /// <param name="Need">What the next level takes; null at the top.</param>
 /// <param name="Crit">The chance in per cent that the lesson counts several times.</param>
 /// <param name="Insight">The chance in per cent that it fills the level.</param>
@@ -31,7 +31,8 @@ public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, fl
         var row = HeroLearnPropertyTable.Instance.findByDifference(need == null ? 0 : taught.ElementAtOrDefault(place) - own) ?? new HeroLearnPropertyData();
         var facts = new LearnPropertyExpressionData { Student = student, Property = own };
         var band = HeroLearnPropertyExpInsightTable.Instance.findByExp(Percent(exp, need))?.Insight;
-        return new Lesson(level, exp, need, (int)row.LearnPropertyExp(facts), row.CritBase + Math.Max(0, row.LearnPropertyCritAdd(facts)), InsightOf(student, band));
+        var crit = row.CritBase + Math.Max(0, row.LearnPropertyCritAdd(facts));
+        return new Lesson(level, exp, need, (int)row.LearnPropertyExp(facts), crit, InsightOf(student, band));
     }
 
     public static Lesson InSkill(LocalHeroData student, LocalHeroSkillData skill)
@@ -40,7 +41,8 @@ public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, fl
         var row = HeroLearnSkillTable.Instance.random() ?? new HeroLearnSkillData();
         var facts = new LearnSkillExpressionData { Student = student };
         var band = HeroLearnSkillExpInsightTable.Instance.findByExp(Percent(exp, need))?.Insight;
-        return new Lesson(level, exp, need, (int)row.LearnSkillExp(facts), row.CritBase + Math.Max(0, row.LearnSkillCritAdd(facts)), InsightOf(student, band));
+        var crit = row.CritBase + Math.Max(0, row.LearnSkillCritAdd(facts));
+        return new Lesson(level, exp, need, (int)row.LearnSkillExp(facts), crit, InsightOf(student, band));
     }
 
     private static int Percent(int exp, int? need) => 100 * exp / Math.Max(1, need ?? 1);
