@@ -57,12 +57,15 @@ public sealed class HallQuestTests : QuestJourney
     public void An_adventure_is_listed_below_the_quests_and_leads_to_its_figure()
     {
         ClearTable();
-        var shortcut = Assert.IsType<QuestShortcutItemAdvanture>(OpenDrawer().Quests[0]);
+        var robbers = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.CRUSADE_THIEVES)!.ID;
+        Arrange(ruler => ruler.Get<Adventures>().All.RemoveAll(adventure => adventure.Eid != robbers));
+        Game.Net.NetHelper.reqAdvInfo(0);
+        var shortcut = Assert.IsType<QuestShortcutItemAdvanture>(Assert.Single(OpenDrawer().Quests));
         var quest = Deal(QuestType.Collection, QuestState.AcceptQuest);
         Assert.Equal(quest.UID, Assert.IsType<QuestShortcutItemQuest>(OpenDrawer().Quests[0]).QuestId);
         Tap(shortcut.QuestButton);
-        game.Await("PageDialog");
-        Assert.Equal(-1, Player.CurrentCityId);
+        game.Until(static () => Avatar.IsMoving);
+        Assert.Equal((ulong)robbers, Game.World.WorldMonsterManager.Instance!.GetWorldMonster(Player.TargetMonsterId)!.DataUID);
     }
 
     [Fact]

@@ -53,8 +53,10 @@ public abstract class QuestJourney : CourtJourney
 
     protected CityCityHallQuestUI AwaitQuests() => game.Await<CityCityHallQuestUI>(HallQuests);
 
+    /// <summary>When his figure has come to rest, and the card of the city that it has reached is put away.</summary>
     protected QuestShortcutList OpenDrawer()
     {
+        game.Until(static () => !Avatar.IsMoving);
         var drawer = game.Await<QuestShortcutUI>(Drawer);
         if (IsUp(Popup))
         {
