@@ -39,7 +39,12 @@ effects
     firework at=-0.45,0.1,0
     firework at=0.4,0.25,0 delay=0.45 size=0.8 color=FFD26A
     firework at=0,-0.1,0 delay=0.9 size=1.1 color=7FD6C0
-  UISfx/effect_fireworks_jiuyan_pfb fireworks size=620
+  UISfx/effect_fireworks_jiuyan_pfb size=760
+    fireworks at=-0.35,0.25,0 delay=0.8
+    fireworks at=0.4,0.3,0 delay=1.6
+    fireworks at=0,0.2,0 delay=2.5 size=1.3
+    fireworks at=-0.4,0.1,0 delay=3.4
+    fireworks at=0.35,0.15,0 delay=3.8
   WorldSfx/effect_fireworks_jiuyan_pfb fireworks size=14 at=0,16,0 every=2.4
   UISfx/effect_ui_glow7_pfb rays size=320
   UISfx/effect_ui_glow8_pfb glow sparkle size=130 color=FF7B5F

@@ -11,8 +11,13 @@ uniform sampler2DMS colors;
 #define last (textureSize(colors) - 1)
 #define sampleAt(place, i) texelFetch(colors, place, i)
 #endif
+#ifdef PATCHES
+const float _Samples = 1.0;
+const float _IsInked = 0.0;
+#else
 uniform float _Samples = 1;
 uniform float _IsInked = 0; // the lines are there already
+#endif
 uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
 
 #ifndef VERTEX

@@ -39,11 +39,13 @@ float sunAt(vec3 at) {
 }
 
 // Light adds up on squared values, which is close enough to the eye's curve.
-vec3 lit(vec3 base, vec3 point, vec3 side) {
+vec3 lit(vec3 base, vec3 side, float sunny) {
     vec3 around = mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
-    float slope = max(0.0, dot(side, toSun.xyz));
-    vec3 direct = slope > 0.0 ? sun.rgb * slope * sunAt(placeInShadow(point, side)) : vec3(0);
-    return sqrt(base * base * (around + direct));
+    return sqrt(base * base * (around + sun.rgb * max(0.0, dot(side, toSun.xyz)) * sunny));
+}
+
+vec3 lit(vec3 base, vec3 point, vec3 side) {
+    return lit(base, side, dot(side, toSun.xyz) > 0.0 ? sunAt(placeInShadow(point, side)) : 0.0);
 }
 
 vec3 misted(vec3 shade, float distance) {

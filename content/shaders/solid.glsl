@@ -18,6 +18,11 @@ void main() {
     tint = vec4(color.rgb * _Color.rgb, color.a);
     gl_Position = viewProjection * point;
 }
+#elif defined(PLAIN)
+// For small people in crowds: no picture, no fading and no shadows on them, which is half the work for a processor.
+void main() {
+    result = vec4(misted(lit(tint.rgb, facing(fromEye), 1.0), length(fromEye)), tint.a);
+}
 #else
 // Things fade as a fine grain, so that they hide and are hidden as before.
 const float grain[16] = float[](0.5, 8.5, 2.5, 10.5, 12.5, 4.5, 14.5, 6.5, 3.5, 11.5, 1.5, 9.5, 15.5, 7.5, 13.5, 5.5);

@@ -17,6 +17,10 @@ void main() {
     far = length(point.xyz - eye.xyz);
     gl_Position = viewProjection * point;
 }
+#elif defined(PLAIN)
+void main() {
+    result = vec4(misted(tint.rgb, far), 1) * tint.a * itemAlpha;
+}
 #else
 void main() {
     vec4 texel = texture(_MainTex, at) * vec4(tint.rgb, 1) * tint.a * itemAlpha;

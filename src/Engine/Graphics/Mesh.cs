@@ -8,8 +8,8 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class Mesh
 {
-    private Sphere bounds;
-    private int boundsVersion;
+    private (Vector3 Low, Vector3 High) box;
+    private int boxVersion;
     private uint[]? inkOf;
     private bool hasInk;
 
@@ -54,17 +54,20 @@ public sealed class Mesh
     }
 
     /// <summary>A ball around all corners.</summary>
-    public Sphere Bounds
+    public Sphere Bounds => new((Box.Low + Box.High) / 2, Vector3.Distance(Box.Low, Box.High) / 2);
+
+    /// <summary>The least and the greatest place of a corner along each axis.</summary>
+    internal (Vector3 Low, Vector3 High) Box
     {
         get
         {
-            if (boundsVersion != Version)
-            {
-                boundsVersion = Version;
-                bounds = Sphere.Around(Positions.AsSpan(0, UsedVertices));
-            }
-
-            return bounds;
+            if (boxVersion == Version)
+                return box;
+            var (low, high) = UsedVertices == 0 ? default : (Positions[0], Positions[0]);
+            foreach (var corner in Positions.AsSpan(0, UsedVertices))
+                (low, high) = (Vector3.MinNative(low, corner), Vector3.MaxNative(high, corner));
+            boxVersion = Version;
+            return box = (low, high);
         }
     }
 
@@ -90,4 +93,11 @@ public sealed class Mesh
     };
 
     public void Changed() => Version++;
+
+    /// <summary>Takes now the memory that it would take when it is first seen.</summary>
+    public void Prepare()
+    {
+        if (GraphicsDevice.Current is { } device)
+            Gpu ??= new GpuMesh(device);
+    }
 }

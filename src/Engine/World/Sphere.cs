@@ -5,20 +5,6 @@ namespace Hufu.Engine;
 /// <summary>A ball that something lies in.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    public static Sphere Around(ReadOnlySpan<Vector3> points)
-    {
-        if (points.IsEmpty)
-            return default;
-        var (low, high) = (points[0], points[0]);
-        foreach (var point in points)
-        {
-            low = Vector3.Min(low, point);
-            high = Vector3.Max(high, point);
-        }
-
-        return new Sphere((low + high) / 2, Vector3.Distance(low, high) / 2);
-    }
-
     /// <summary>The ball around it after a move, turn and stretch.</summary>
     public Sphere Transform(in Matrix4x4 matrix)
     {

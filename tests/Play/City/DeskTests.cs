@@ -35,7 +35,7 @@ public sealed class DeskTests : CityJourney
             Keep($"desk-{building}");
             Assert.Equal((music, level, progress), (MusicPlayer.Main.Current, desk.LevelLabel.Text, desk.ProgressLabel.Text));
             Assert.StartsWith(Util.CityName(Capital), desk.TitleLabel.Text);
-            Assert.Equal(building == CityBuildingType.FARMLAND && Game.Ui.Door.Exists("PageCityQuestList"), desk.QuestButton.Node.Active);
+            Assert.Equal(building == CityBuildingType.FARMLAND, desk.QuestButton.Node.Active);
             Tap(desk.BackButton);
             AwaitTown();
             Assert.False(IsUp(frame) || desk.IsShowed);

@@ -39,7 +39,8 @@ public sealed class TownTests : CityJourney
         {
             var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
-            Assert.Equal(button, HitTest.At(place));
+            Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
+            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
         }
 
         LeaveByTheGate();
@@ -53,7 +54,7 @@ public sealed class TownTests : CityJourney
     {
         var page = EnterCity();
         var (overview, market) = (Eye, page.BuildingButton[(int)CityBuildingType.MARKET]);
-        var (from, shown) = (new Vector2(-300, 310), market.Position.X);
+        var (from, shown) = (new Vector2(-200, 310), market.Position.X);
         Pan(new Vector2(market.Position.X, market.Position.Y), 200);
         Assert.Equal(overview, Eye);
 
@@ -66,7 +67,9 @@ public sealed class TownTests : CityJourney
         Keep("town-panned");
 
         var (camera, halfWay) = (Camera.Main, (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2);
-        Enter(CityBuildingType.MARKET);
+        Tap(market.GetInChildren<Label>()!);
+        Listen();
+        game.Await("PageCityMarketEntry");
         Assert.Null(Camera.Main);
         Assert.InRange(Vector3.Distance(halfWay, camera.Node.Position), 0, 0.01f);
         Back("PageCityMarket");
@@ -106,8 +109,11 @@ public sealed class TownTests : CityJourney
             ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
         });
         var sky = EnterCity().HintParentPanel.Node;
-        Keep("town-fireworks");
         var fireworks = Assert.Single(sky.Children);
+        PlayedGame.Step(30);
+        Assert.True(fireworks.Active, "They are over before the player has seen the town.");
+        Keep("town-fireworks");
+        game.Until(() => !fireworks.Active);
         Enter(CityBuildingType.BARRACK);
         Back("PageCityBarrack");
         AwaitTown();

@@ -12,11 +12,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Samples for each pixel of the picture that is kept.</summary>
     private const int Samples = 4;
 
-    /// <summary>Pixels around a thing that its ink lines may need.</summary>
-    private const int Margin = 4;
-
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
+    private readonly InkPatches patches = new();
 
     /// <summary>All that never moves: its finished picture and its depth.</summary>
     private GpuTarget kept = null!;
@@ -133,31 +131,18 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Brings solid things onto the picture with their ink lines, and draws clear ones over them.</summary>
     private void Show(DrawList list, int solids, in SceneValues scene)
     {
-        device.State.BindFramebuffer(shown!.Handle);
-        ink.MainTexture = solid.Colors;
+        patches.Clear(solid.Width, solid.Height);
         for (var place = 0; place < solids; place++)
         {
             ref readonly var item = ref list.InOrder(place);
             if (item.Mesh is { HasInk: true } mesh)
-                Ink(mesh.Bounds.Transform(item.Transform), scene);
+                patches.Add(mesh, item.Transform * scene.ViewProjection);
         }
 
-        Begin(shown);
+        Begin(shown!);
+        ink.MainTexture = solid.Colors;
+        painter.Draw(patches.Cover(ink));
         painter.Draw(list, solids, list.Count);
-    }
-
-    private void Ink(Sphere ball, in SceneValues scene)
-    {
-        var middle = Vector4.Transform(ball.Center, scene.ViewProjection);
-        var reach = ball.Radius / (MathF.Max(middle.W - ball.Radius, 0.001f) * scene.Pixel.W) + Margin;
-        var (x, y) = ((middle.X / middle.W + 1) / 2 * solid.Width, (middle.Y / middle.W + 1) / 2 * solid.Height);
-        var (left, right) = ((int)Math.Clamp(x - reach, 0, solid.Width), (int)Math.Clamp(x + reach, 0, solid.Width));
-        var (low, high) = ((int)Math.Clamp(y - reach, 0, solid.Height), (int)Math.Clamp(y + reach, 0, solid.Height));
-        if (right <= left || high <= low)
-            return;
-        device.State.SetViewport(left, low, right - left, high - low);
-        device.Shaders.Get(ink).Use(ink, null);
-        painter.DrawOverAll();
     }
 
     private void Begin(GpuTarget target)

@@ -22,13 +22,6 @@ public sealed class MeshFrames : Component
     /// <summary>The frame to show; between two whole numbers it lies between both.</summary>
     public float Frame { get; set; }
 
-    /// <summary>Takes now the memory that it would take when it is first seen.</summary>
-    public void Prepare()
-    {
-        if (Node.Get<MeshRenderer>()?.OwnMesh is { } mesh && GraphicsDevice.Current is { } device)
-            mesh.Gpu ??= new GpuMesh(device);
-    }
-
     /// <summary>Goes over from the present pose to whatever is shown next within so many scaled seconds.</summary>
     public void Fade(float seconds)
     {

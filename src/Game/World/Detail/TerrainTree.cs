@@ -33,6 +33,9 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     /// <summary>All kinds of plants are there; they are only read once they are wanted.</summary>
     public bool IsLoadingDone { get; private set; }
 
+    /// <summary>Where the processor draws, plants stand still and so become part of the picture that is kept.</summary>
+    private bool Sways => IsWind && !Quality.HasNoCard;
+
     private static bool IsWanted => SettingManager.Instance.QualityPlanSetting == QualityPlan.PLAN_HIGH;
 
     protected override void OnStart()
@@ -51,7 +54,7 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
             return;
         if (camera!.ViewProjection != seenFrom)
             Follow(camera);
-        if (IsWind)
+        if (Sways)
             Blow();
     }
 
@@ -64,7 +67,7 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
             yield return Wait.Until(() => map.IsDone && picture.IsDone);
             if (map.Asset == null)
                 continue;
-            var (plants, look) = (new DetailRenderData(kind, map.Asset, settings), new Material("Custom/TerrainDetail") { MainTexture = picture.Asset });
+            var (plants, look) = (new DetailRenderData(kind, map.Asset, settings), new Material(Sways ? "Custom/TerrainDetail" : "World/Still Plants") { MainTexture = picture.Asset });
             layers.Add((plants, kind.Node.Add(new MeshRenderer { Mesh = plants.Mesh, Material = look, CastsShadow = false })));
             seenFrom = default;
         }

@@ -253,7 +253,7 @@ public sealed partial class WorldAgent : Component
         place = place!.Value.Advance(isSlow ? MOVE_DELTA : Speed * Time.Delta, Bound(), out var goesOn);
         var isInCity = false;
         if (!goesOn && next < route!.Count - 1 && EnterNextRoad())
-            (goesOn, isInCity) = (true, WorldCity.IsAt(route[next - 1]));
+            (goesOn, isInCity) = (true, Roads.GetWaypoint(route[next - 1])!.HasCity);
 
         Step(place.Value.Position, !goesOn || isInCity);
         restsUntil = Time.Now + (isInCity && CityStayTime > 0 ? CityStayTime : isSlow ? MOVE_DELTA / Speed : 0);

@@ -11,7 +11,8 @@ internal static class WorldFigures
     private const string Boat = "Character/WorldBoat";
     private const string Oars = "boat_1";
 
-    private static readonly Material groundLook = new("Custom/Unlit");
+    private static readonly Material bodyLook = new("World/Figure");
+    private static readonly Material groundLook = new("World/Shade");
 
     /// <summary>The water around a boat and behind it.</summary>
     private static readonly Mesh wake = new()
@@ -77,9 +78,11 @@ internal static class WorldFigures
     {
         if (Build(figure, Boat) is not var (_, water))
             return;
-        var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}"));
-        (water.Mesh, water.Material) = (wake, water.OwnMaterial);
-        figure.Add(new World2dAnimation { Textures = [.. ripples], MainRender = water });
+        var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}")).ToList();
+        (water.Mesh, water.Material) = (wake, new Material("Custom/Unlit"));
+        wake.Prepare();
+        ripples.ForEach(static ripple => ripple?.Prepare());
+        figure.Add(new World2dAnimation { Textures = ripples, MainRender = water });
     }
 
     /// <summary>The model, and what is to lie on the ground below it.</summary>
@@ -89,8 +92,9 @@ internal static class WorldFigures
             return null;
         var body = found.Place(figure);
         body.LocalScale = new Vector3(Size);
-        body.Get<MeshRenderer>()!.CastsShadow = false;
-        body.Get<MeshFrames>()?.Prepare();
+        var renderer = body.Get<MeshRenderer>()!;
+        (renderer.Material, renderer.CastsShadow) = (bodyLook, false);
+        (found.Frames.Length > 1 ? renderer.OwnMesh : found.Mesh).Prepare();
 
         var around = found.Mesh.Bounds;
         var below = new Node("Shade", figure)

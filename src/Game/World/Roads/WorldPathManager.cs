@@ -31,7 +31,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         foreach (var row in WorldPathWaypointTable.Instance)
         {
             if (places.TryGetValue(row.ID, out var place))
-                waypoints[row.ID] = new WorldWaypoint(row.ID, WorldGround.GetPointOnLand(place));
+                waypoints[row.ID] = new WorldWaypoint(row.ID, WorldGround.GetPointOnLand(place), WorldCityCityTable.Instance.findByWaypoint(row.ID) != null);
         }
 
         var nodes = layout.Roads.ToDictionary(static road => road.Id, static road => WorldLayout.Points(road.Nodes));

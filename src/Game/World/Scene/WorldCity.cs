@@ -40,9 +40,6 @@ public sealed class WorldCity : Component
         }
     }
 
-    /// <summary>Whether a city lies at the waypoint.</summary>
-    public static bool IsAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint) != null;
-
     /// <param name="city">Null for one that the server hasn't told.</param>
     public void Show(LocalCityData? city)
     {

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>The parts of a picture that need ink lines, in coarse tiles: where people crowd, no pixel is worked on twice, and all is one draw.</summary>
+internal sealed class InkPatches
+{
+    private const int Tile = 8;
+
+    /// <summary>Pixels around a thing that its ink lines may need.</summary>
+    private const int Margin = 4;
+
+    private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
+
+    private readonly DrawList patches = new();
+    private bool[] marked = [];
+    private Vector2 size;
+    private int columns;
+
+    /// <summary>Begins anew for a picture of so many pixels.</summary>
+    public void Clear(int width, int height)
+    {
+        (size, columns) = (new Vector2(width, height), (width + Tile - 1) / Tile);
+        Array.Resize(ref marked, columns * ((height + Tile - 1) / Tile));
+        Array.Clear(marked);
+    }
+
+    /// <summary>Marks where the box around a mesh is seen.</summary>
+    public void Add(Mesh mesh, in Matrix4x4 toView)
+    {
+        var (near, far) = mesh.Box;
+        var (low, high) = (Vector2.One, -Vector2.One);
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = Vector4.Transform(new Vector3((i & 1) == 0 ? near.X : far.X, (i & 2) == 0 ? near.Y : far.Y, (i & 4) == 0 ? near.Z : far.Z), toView);
+
+            // What reaches behind the camera may be seen anywhere.
+            (low, high) = corner.W <= 0
+                ? (-Vector2.One, Vector2.One)
+                : (Vector2.Min(low, corner.AsVector2() / corner.W), Vector2.Max(high, corner.AsVector2() / corner.W));
+        }
+
+        var (from, to) = (TileAt(low, -Margin), TileAt(high, Margin));
+        for (var row = from.Y; row <= to.Y && from.X <= to.X; row++)
+            marked.AsSpan(row * columns + from.X, to.X - from.X + 1).Fill(true);
+    }
+
+    /// <summary>A rectangle for each run of marked tiles, from -1 to 1 over the picture.</summary>
+    public DrawList Cover(Material look)
+    {
+        patches.Clear();
+        patches.Begin(new DrawItem { Material = look, Transform = Matrix4x4.Identity, Alpha = 1 });
+        for (var row = 0; row * columns < marked.Length; row++)
+        {
+            var tiles = marked.AsSpan(row * columns, columns);
+            for (var end = 0; tiles[end..].IndexOf(true) is >= 0 and var gap;)
+            {
+                var start = end + gap;
+                end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
+                patches.Append([Corner(end, row), Corner(end, row + 1), Corner(start, row + 1), Corner(start, row)], quad);
+            }
+        }
+
+        patches.Sort();
+        return patches;
+    }
+
+    private (int X, int Y) TileAt(Vector2 seen, float beyond)
+    {
+        var pixel = Vector2.Clamp((seen + Vector2.One) / 2 * size + new Vector2(beyond), Vector2.Zero, size - Vector2.One);
+        return ((int)pixel.X / Tile, (int)pixel.Y / Tile);
+    }
+
+    private UiVertex Corner(int column, int row) => new(new Vector3(new Vector2(column, row) * (2 * Tile) / size - Vector2.One, 0), default, 0);
+}
