@@ -45,8 +45,8 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2024-05-06T03:00", "7d2h")]
-    [InlineData("2024-05-05T12:00", "7d17h")]
+    [InlineData("2024-05-06T03:00", "2h")]
+    [InlineData("2024-05-05T12:00", "17h")]
     public void The_week_begins_anew_on_monday(string now, string left)
     {
         Timer.setServerTime((int)new DateTimeOffset(DateTime.Parse(now)).ToUnixTimeSeconds());

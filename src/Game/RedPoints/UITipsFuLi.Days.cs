@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -10,7 +11,6 @@ namespace Hufu.Game.RedPoints;
 /// <content>Presents for each day, for many days, for the first week, and the tasks of each week.</content>
 public sealed partial class UITipsFuLi
 {
-    private const int WeekSeconds = 7 * 24 * 3600;
     private const int TargetsOfWeek = 6;
     private const int AwardsOfMonth = 6;
     private const int DaysOfWeek = 7;
@@ -31,10 +31,10 @@ public sealed partial class UITipsFuLi
 
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
-    /// <summary>Before the first count the server is asked, once, when the search began.</summary>
-    public void FollowTalentSeek()
+    /// <summary>The server is asked when the search began: once before the first count, and on each new day, for it may begin again.</summary>
+    public void FollowTalentSeek(bool isNewDay)
     {
-        if (PlayerData.Instance.TalenkSeekStartTime != 0 || hasAskedForStart)
+        if (!isNewDay && (PlayerData.Instance.TalenkSeekStartTime != 0 || hasAskedForStart))
         {
             FuLiTipsUpdate();
             return;
@@ -47,6 +47,7 @@ public sealed partial class UITipsFuLi
                 return;
             PlayerData.Instance.TalenkSeekStartTime = (int)start.Timestamp;
             FuLiTipsUpdate();
+            MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
         });
     }
 
@@ -54,11 +55,7 @@ public sealed partial class UITipsFuLi
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();
-        var start = DateTime.UnixEpoch.AddSeconds(PlayerData.Instance.TalenkSeekStartTime);
-        if (Timer.Now <= start)
-            return;
-        var monday = start.Date.AddDays(-((int)start.DayOfWeek + 6) % 7);
-        mCurrentId = (int)Math.Ceiling(((Timer.Now - monday).TotalSeconds - DayStart * 3600) / WeekSeconds);
+        mCurrentId = Util.GetTalentSeekWeek();
         if (TalentSeekWeekTable.Instance.find(row => row.ID == mCurrentId) is not { } week || Util.GetAwardAwardData(week.WeekAwardID) == null)
             return;
         var taken = Attributes.GetUserAttrValue(week.AwardKey);

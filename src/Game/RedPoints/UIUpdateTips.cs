@@ -118,7 +118,7 @@ public sealed class UIUpdateTips
     private void OnUpdateAttrChanged(List<uint> keys)
     {
         uiTipsPvp.PvpTipsUpdate(keys);
-        uiTipsFuLi.FollowTalentSeek();
+        uiTipsFuLi.FollowTalentSeek(ActivityHelper.IsNewDay(keys));
         uiTipsHuoYue.HuoYueTipsUpdate();
         uiTipsActive.OnAttributesChanged(keys);
         Send(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.TIPS_MINIUI_EVENT);

@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Activities;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
@@ -15,7 +16,10 @@ internal static class AccountAnswers
         (USER_ATTR.CLI_DAY_START_KEY, USER_ATTR.CLI_DAY_END_KEY),
         (USER_ATTR.CLI_WEEK_START_KEY, USER_ATTR.CLI_WEEK_END_KEY),
         (USER_ATTR.CLI_MONTH_START_KEY, USER_ATTR.CLI_MONTH_END_KEY),
-        (USER_ATTR.CLI_FOREVER_START_KEY, USER_ATTR.CLI_FOREVER_END_KEY),
+        // Without the blocks in which the activities note what is earned and taken.
+        (USER_ATTR.CLI_FOREVER_START_KEY, USER_ATTR.CLI_FOREVER_TALENTSEEK_AWARD_KEY - 1),
+        (USER_ATTR.CLI_FOREVER_TALENTSEEK_END_KEY + 1, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY - 1),
+        (USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_END + 1, USER_ATTR.CLI_FOREVER_END_KEY),
     ];
 
     [Answers(MessageId.ReqSetSexAndNick)]
@@ -38,10 +42,13 @@ internal static class AccountAnswers
 
     /// <summary>A key that was never written reads 0; the client waits for the record, however little is in it.</summary>
     [Answers(MessageId.CSGetUserAttr)]
-    public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request) => new()
+    public static SCGetUserAttrAck ReadAttributes(Player player, CSGetUserAttr request)
     {
-        Userattrs = new UserAttrs { Attr = { request.Key.Select(key => player.Get<RulerAttributes>().All.Find(key) ?? new UserAttr { Key = key }) } },
-    };
+        if (request.Key.Contains(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME))
+            player.Get<OnlineTime>().Tell();
+        var known = player.Get<RulerAttributes>().All;
+        return new SCGetUserAttrAck { Userattrs = new UserAttrs { Attr = { request.Key.Select(key => known.Find(key) ?? new UserAttr { Key = key }) } } };
+    }
 
     [Answers(MessageId.CSUpdateUserAttrsForCli)]
     public static SCUpdateUserAttrsForCliAck WriteAttributes(Player player, CSUpdateUserAttrsForCli request)

@@ -35,6 +35,12 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
+    /// <summary>When a day begins, counted in weeks and days from the Monday of a moment's week.</summary>
+    public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
+
+    /// <summary>How many Mondays have begun between two moments; none when the clock was set back.</summary>
+    public int WeeksBetween(uint from, uint to) => Math.Max(0, Monday(DayOf(to)).DayNumber - Monday(DayOf(from)).DayNumber) / DaysOfWeek;
+
     /// <summary>What has turned between two moments; null when the second lies in no later day.</summary>
     public NewDay? Turned(uint from, uint to)
     {

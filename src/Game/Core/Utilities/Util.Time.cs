@@ -83,7 +83,7 @@ public static partial class Util
     public static string GetRemainTimeNextWeek()
     {
         var now = Timer.Now;
-        var monday = now.Date.AddDays(DayOfWeek.Monday - now.DayOfWeek);
+        var monday = MondayOf(now.AddHours(-DayStart));
         return ConvertTimeMinMinute((int)Math.Floor((monday.AddDays(7).AddHours(DayStart) - now).TotalSeconds));
     }
 
@@ -95,6 +95,9 @@ public static partial class Util
 
     /// <summary>Both lie on the same day of the game.</summary>
     public static bool IsSameDayByFiveAfter(DateTime time1, DateTime time2) => GameDay(time1) == GameDay(time2);
+
+    /// <summary>The midnight with which the week of a day begins.</summary>
+    public static DateTime MondayOf(DateTime day) => day.Date.AddDays(-((int)day.DayOfWeek + 6) % 7);
 
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 

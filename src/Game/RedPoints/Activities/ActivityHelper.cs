@@ -17,6 +17,9 @@ public static class ActivityHelper
 
     public static uint Value(long key) => PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(key);
 
+    /// <summary>Among changed attributes, the count of days on which the player was there tells that another has begun.</summary>
+    public static bool IsNewDay(List<uint> changed) => changed.Contains(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS);
+
     /// <summary>What the stages of an activity are measured by.</summary>
     public static long GetCount(int activity) => activity switch
     {

@@ -14,7 +14,7 @@ public sealed class UITipOnLineAward
 {
     public const int ACTIVITY_ID = 15;
 
-    /// <summary>Once it is over, it stays so until the next game entry.</summary>
+    /// <summary>Once it is over, it stays so until the next day or game entry.</summary>
     private bool isRunning = true;
     private bool isReady;
 
@@ -32,6 +32,8 @@ public sealed class UITipOnLineAward
         isRunning &= !data.AllTaken;
         SendEvent();
     }
+
+    public void BeginDay() => (isRunning, isReady) = (true, false);
 
     public void SendEvent()
     {

@@ -140,6 +140,9 @@ public sealed partial class UITipsActive
             cb();
     }
 
+    /// <summary>Runs the check of one activity, for a change that no attribute tells of.</summary>
+    public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();
+
     internal void OnAttributesChanged(List<uint> keys)
     {
         if (keys.Contains(SVR_DAY_LUCK_DRAW_CONSUM))

@@ -8,6 +8,13 @@ public static partial class Util
 {
     private const int GoalsOfWeek = 6;
 
+    /// <summary>The week of the search for talent, 1 for its first and 0 before it. Weeks turn on Mondays when the day does.</summary>
+    public static int GetTalentSeekWeek()
+    {
+        var start = ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime);
+        return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
+    }
+
     /// <summary>The share of the week's talent-seek goals that has been reached.</summary>
     public static float CheckPercentage(int weekId)
     {

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -50,7 +51,8 @@ public sealed partial class PlayerData
 
     private void OnQuestInfoAck(NetMessage message)
     {
-        if (Util.BodyOf<QuestInfoAck>(message) is { } reply)
+        // A quest of the list may have ended before the server was asked about it.
+        if (message.Error != ErrorCode.QuestNotFound && Util.BodyOf<QuestInfoAck>(message) is { } reply)
             TakeQuest(reply);
         if (awaitedQuests > 0)
             ReqQuest |= --awaitedQuests == 0;

@@ -31,6 +31,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     public static void Claim(Component asker) => asker.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         PlayerData.Instance.GetFirstRechargeReward = true;
+        PlayerData.Instance.GetSomeUserData();
         UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
         var pages = MenuManager.Instance;
         pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);

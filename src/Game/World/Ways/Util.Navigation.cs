@@ -55,20 +55,25 @@ public static partial class Util
     /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
     public static bool GoToHeroChallenge()
     {
+        if (FindHeroChallenge() is not { } figure)
+            return false;
+        MoveToTargetPosition(figure.Node.Position, figure.OnClick);
+        return true;
+    }
+
+    /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+    public static WorldMonster? FindHeroChallenge()
+    {
         var (player, challenges) = (PlayerData.Instance, PlayerData.Instance.HeroChallengeData.HeroChallengeEvents);
         var nearest = challenges.Values.MinBy(static challenge => GetCityPathDistance(challenge.Path, challenge.Percent));
         if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
-        {
-            MoveToTargetPosition(figure.Node.Position, figure.OnClick);
-            return true;
-        }
-
+            return figure;
         var troops = HeroChallengeTroopsTable.Instance;
         MenuHelper.ShowChatTooFastIndicator(_T(
             player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
             : player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
             : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
-        return false;
+        return null;
     }
 
     /// <summary>Sends the player's figure to a city and looks at it; at once when it is there.</summary>

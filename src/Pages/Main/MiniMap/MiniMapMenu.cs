@@ -19,6 +19,9 @@ public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>How a call to fold names the menu at the foot of the screen, when it means only that.</summary>
+    private const string LowerMenu = "BottomRightGridH";
+
     /// <summary>In the order of <see cref="TopButton"/>.</summary>
     public ButtonRow TopButtons;
 
@@ -48,7 +51,6 @@ public sealed partial class MiniMapMenu : PagePart
 
         Move(open: true, immediately);
         Activities.GetAllActivityState();
-        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active |= UITipsActive.GetActiveMiniTips();
         OnRefreshMiniUITips();
     }
 
@@ -62,7 +64,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         MenuButton.Click.Set(OnClickMenuButton);
         Door.To(this[TopButton.BUTTON_FULI], Const.Menu.PAGE_FU_LI, OnClickFuli);
-        Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, OnClickActivity);
+        Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, static () => Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY));
         Door.Lead(this[TopButton.BUTTON_HUOYUE], Const.Menu.PAGE_HUO_YUE);
         Door.Lead(this[TopButton.BUTTON_RECHARGE], "PageActiveRechargeGiveHero");
         Lead(TopButton.BUTTON_FEAST, Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
@@ -97,9 +99,18 @@ public sealed partial class MiniMapMenu : PagePart
     internal void FollowAlways(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
-        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, () => HideMenuButtons(immediately: false));
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
+        {
+            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: LowerMenu })
+                HideMenuButtons(immediately: false);
+        });
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
+        on.Hear(Const.UIEvents.ON_CLICK_SHOP_RECHARGE_MSXT_BTN, static () =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_UI_ACTIVITY, ActivityId.FirstRecharge);
+        });
     }
 
     protected override void Follow(Following on)
@@ -169,12 +180,6 @@ public sealed partial class MiniMapMenu : PagePart
             HideMenuButtons(immediately: false);
         else
             ShowMenuButtons(immediately: false);
-    }
-
-    private void OnClickActivity()
-    {
-        this[TopButton.BUTTON_ACTIVITY].FuncOpenTip.Active = false;
-        Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY);
     }
 
     private void OnInvadersChanged()

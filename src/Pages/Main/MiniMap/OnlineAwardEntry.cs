@@ -33,6 +33,7 @@ public sealed class OnlineAwardEntry : PagePart
     protected override void Follow(Following on)
     {
         on.Hear(Player.PlayerAttributeData.OnGetAttribute, OnGetAttribute);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, OnAttributeChanged);
         on.Hear<MenuHelper.BoolArgs>(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_TIP, OnRefreshOnlineAwardTip);
         on.Hear<MenuHelper.BoolArgs>(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, isValid => ShowButton(isValid.Value));
     }
@@ -60,6 +61,14 @@ public sealed class OnlineAwardEntry : PagePart
         }
 
         SetOnlineAwardState(OnlineTimeData.NeedUpdateTime && !OnLineAwardButton.Lock.Active ? (int)OnlineTimeData.RemainTime : 0);
+    }
+
+    private void OnAttributeChanged(List<uint> keys)
+    {
+        if (!ActivityHelper.IsNewDay(keys))
+            return;
+        Model.BeginDay();
+        Refresh();
     }
 
     private void OnGetAttribute(List<uint> keys)

@@ -1,7 +1,6 @@
 using Hufu.Engine;
-using Hufu.Game.Ui;
 
-namespace Hufu.Pages.Maps;
+namespace Hufu.Game.Ui;
 
 /// <summary>A page that is the frame of one other page at a time. Leaving it closes that one first.</summary>
 public abstract class FramePage : PopupPage
@@ -20,6 +19,13 @@ public abstract class FramePage : PopupPage
     }
 
     protected override void _prepare_() => CurrentSubPanel = null;
+
+    /// <summary>Whoever hides the frame by its name takes its page along.</summary>
+    protected override void _submit_()
+    {
+        if (CurrentSubPanel != null)
+            MenuManager.Instance.hidePage(CurrentSubPanel);
+    }
 
     protected override void Leave() => CloseSubPanel(base.Leave);
 

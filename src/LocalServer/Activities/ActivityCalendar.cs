@@ -1,0 +1,72 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Activities;
+
+/// <summary>
+/// When the activities run. The realm's weeks come in rounds of four: a row names its weeks (WeekROpen; none for all) and its first
+/// and last day (WROpenDay; 1 is Monday). A row without days runs without end.
+/// </summary>
+internal static class ActivityCalendar
+{
+    private const int WeeksOfRound = 4;
+
+    public static ActivityActivityData Row(this Realm realm, Activity activity) =>
+        realm.Tables.Get<ActivityActivityTable>().find(row => row.ID == (int)activity) ?? throw new Refusal(ErrorCode.ActivityNotExist);
+
+    /// <summary>The time in which the activity runs now, or else its next one; null for one that never runs.</summary>
+    public static RemainTime? TimeOf(Realm realm, ActivityActivityData row)
+    {
+        if (row.Type == (int)ActivityKind.Closed)
+            return null;
+        if (row.WROpenDay is not [var first, var last])
+            return new RemainTime { Starttime = realm.Calendar.StartOfWeek(realm.StartTime, -1), Endtime = int.MaxValue };
+        var now = realm.Calendar.WeeksBetween(realm.StartTime, realm.Now);
+        return Enumerable.Range(now, WeeksOfRound + 1)
+            .Where(week => row.WeekROpen.Length == 0 || row.WeekROpen.Contains(week % WeeksOfRound + 1))
+            .Select(week => new RemainTime { Starttime = Start(week, first - 1), Endtime = Start(week, last) })
+            .FirstOrDefault(time => realm.Now < time.Endtime);
+
+        uint Start(int week, int day) => realm.Calendar.StartOfWeek(realm.StartTime, week, day);
+    }
+
+    public static bool Runs(this Realm realm, Activity activity) => TimeOf(realm, realm.Row(activity))?.Starttime <= realm.Now;
+
+    public static void Require(this Realm realm, Activity activity) => Refusal.Unless(realm.Runs(activity), ErrorCode.ActiviyClose);
+
+    [Answers(MessageId.CSGetActivityRemainTimeReq)]
+    public static SCGetActivityRemainTimeAck TimeLeft(Player player, CSGetActivityRemainTimeReq request)
+    {
+        var realm = player.Realm;
+        var time = realm.Tables.Get<ActivityActivityTable>().find(row => row.ID == request.Id) is { } row ? TimeOf(realm, row) : null;
+        return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
+    }
+
+    /// <summary>One time for each activity: clients go by the last that they are told.</summary>
+    [Answers(MessageId.CSActivityRemainTimeArr)]
+    public static SCActivityRemainTimeArr TimesLeft(Player player)
+    {
+        var calendar = new SCActivityRemainTimeArr();
+        foreach (var row in player.Realm.Tables.Get<ActivityActivityTable>())
+        {
+            if (row.Type != (int)ActivityKind.Configured && TimeOf(player.Realm, row) is { } time)
+                calendar.Idremains.Add(new Shareproto.ActivityRemainTime { Id = (uint)row.ID, Remaintimes = { time } });
+        }
+        return calendar;
+    }
+
+    /// <summary>The attribute of a row notes its awards that are taken.</summary>
+    [Hears]
+    private static void BeginAnew(Player player, NewDay news)
+    {
+        foreach (var row in player.Realm.Tables.Get<ActivityActivityTable>())
+        {
+            if (row.Type == (int)ActivityKind.Daily || (row.Type == (int)ActivityKind.Weekly && news.IsNewWeek))
+                player.Clear((uint)row.AttrKey);
+        }
+    }
+}

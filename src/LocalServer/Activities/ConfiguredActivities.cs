@@ -1,0 +1,133 @@
+using System.Globalization;
+using Google.Protobuf;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Activities;
+
+/// <summary>
+/// Activities whose rules the client is sent as JSON: two cards that are on sale for some days, and a call for the first recharge.
+/// A card's row names its days and its daily award as a stage, and its offer as the parameter.
+/// </summary>
+internal sealed class ConfiguredActivities : RulerPart
+{
+    private static readonly Activity[] all = [Activity.WeekCard, Activity.MonthCard, Activity.FirstRecharge];
+
+    private readonly Dictionary<Activity, NewActivityCardData> cards = [];
+
+    [Answers(MessageId.NewActivityCfgReq)]
+    public static NewActivityCfgAckCompress Rules(Player player, NewActivityCfgReq request) => new()
+    {
+        Cps = { all.Select(activity => ByteString.CopyFromUtf8(Json(new NewActivityCfgAck { Ncfg = RulesOf(player, activity) }))) },
+        Delids = { request.Cvs.Select(known => known.Id).Where(id => !all.Contains((Activity)id)) },
+    };
+
+    [Answers(MessageId.NewActivityUserDataReq)]
+    public static NewActivityUserDataAck Times(Player player) =>
+        new() { Datas = { all.Select(player.Get<ConfiguredActivities>().TimeOf).OfType<NewActivityUserSimpleData>() } };
+
+    [Answers(MessageId.NewActivityUserDetailReq)]
+    public static NewActivityUserDetailAck Details(Player player, NewActivityUserDetailReq request) =>
+        player.Get<ConfiguredActivities>().DetailsOf(all.Where(activity => request.Ids.Contains((uint)activity)));
+
+    [Answers(MessageId.NewActivityUserGetAwardReq, IsAwaited = true)]
+    public static void TakeDailyAward(Player player, NewActivityUserGetAwardReq request)
+    {
+        var (realm, activity) = (player.Realm, (Activity)request.Id);
+        var card = player.Get<ConfiguredActivities>().Running(activity) ?? throw new Refusal(ErrorCode.DiscountCardExpired);
+        Refusal.Unless(realm.Calendar.Turned(card.Lastget, realm.Now) != null, ErrorCode.AlreadyGetDiscountAward);
+        card.Lastget = realm.Now;
+        player.Give(Treasury.Reckon(player, (int)realm.Row(activity).Stages()[0].Award));
+        Tell(player);
+    }
+
+    private static string Json(IMessage message) => JsonFormatter.Default.Format(message);
+
+    private static uint OfferOf(ActivityActivityData row) => uint.Parse(row.Param, CultureInfo.InvariantCulture);
+
+    private static Activity? CardOf(Player player, ShopRechargeData goods) =>
+        Array.FindAll(all, activity => activity != Activity.FirstRecharge && OfferOf(player.Realm.Row(activity)) == goods.ItemID) is [var card] ? card : null;
+
+    private static NewActivityCfgData RulesOf(Player player, Activity activity)
+    {
+        var row = player.Realm.Row(activity);
+        var rules = new NewActivityCfgData { Id = (uint)activity, Name = player.Realm.Text(row.Desc), Type = NewActivityType.FirstRecharge };
+        if (row.Stages() is not [var (days, award)])
+            return rules;
+        rules.Type = NewActivityType.Card;
+        rules.Cfgjsonstr = Json(new NewActivityCardCfg
+        {
+            Type = (uint)(activity - Activity.WeekCard),
+            Daynum = days,
+            Rechargeid = OfferOf(row),
+            Award = new NewActivityValue { Value = award },
+        });
+        return rules;
+    }
+
+    private static void Tell(Player player)
+    {
+        if (!player.IsPresent)
+            return;
+        player.Push(MessageId.NewActivityUserDataReq, Times(player));
+        player.Push(MessageId.NewActivityUserDetailReq, player.Get<ConfiguredActivities>().DetailsOf(all));
+    }
+
+    [Hears]
+    private static void Turn(Player player, NewDay news) => Tell(player);
+
+    [Hears]
+    private static void Allow(Player player, Ordering news)
+    {
+        if (CardOf(player, news.Goods) is { } card)
+            player.Realm.Require(card);
+    }
+
+    [Hears]
+    private static void HandOut(Player player, Recharged news)
+    {
+        if (CardOf(player, news.Goods) is not { } activity)
+            return;
+        var (own, now) = (player.Get<ConfiguredActivities>(), player.Realm.Now);
+        var card = own.cards[activity] = own.Running(activity) ?? new NewActivityCardData { Starttime = now, Endtime = now };
+        card.Endtime += player.Realm.Row(activity).Stages()[0].Need * GameCalendar.Day;
+        Tell(player);
+    }
+
+    private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
+
+    /// <summary>
+    /// Null where the ruler isn't to see the activity. These cards take the place of the usual ones on his page, so they aren't offered
+    /// while one of those runs, and one that he has bought stays until its end.
+    /// </summary>
+    private NewActivityUserSimpleData? TimeOf(Activity activity)
+    {
+        if (Running(activity) is { } card)
+            return new NewActivityUserSimpleData { Id = (uint)activity, Starttime = card.Starttime, Endtime = card.Endtime, Endatime = card.Endtime };
+        var isNeeded = activity == Activity.FirstRecharge
+            ? !Player.Record.GetFirstRechargeReward
+            : Math.Max(Player.ReadAttribute(DiscountCard.Week.EndKey), Player.ReadAttribute(DiscountCard.Month.EndKey)) <= Realm.Now;
+        return isNeeded && ActivityCalendar.TimeOf(Realm, Realm.Row(activity)) is { } time && time.Starttime <= Realm.Now
+            ? new NewActivityUserSimpleData { Id = (uint)activity, Starttime = time.Starttime, Endtime = time.Endtime, Endatime = time.Endtime }
+            : null;
+    }
+
+    /// <summary>The call for the first recharge is answered, or over, when its state names an item.</summary>
+    private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
+    {
+        Details =
+        {
+            activities.Select(activity => new NewActivityUserDetail
+            {
+                Data = TimeOf(activity) ?? new NewActivityUserSimpleData { Id = (uint)activity },
+                Datajsonstr = Json(activity == Activity.FirstRecharge
+                    ? new NewActivityFirstRechargeData { Id = TimeOf(activity) == null ? 1u : 0 }
+                    : Running(activity) ?? new NewActivityCardData()),
+            }),
+        },
+    };
+}

@@ -1,0 +1,46 @@
+using Hufu.LocalServer.Account;
+
+namespace Hufu.LocalServer.Activities;
+
+/// <summary>
+/// Counts the seconds that a ruler has spent in the game today. It looks once a minute whether he is still there, so a broken link
+/// costs him less than that. His client counts by itself, and is told only when it asks.
+/// </summary>
+internal sealed class OnlineTime : RulerPart
+{
+    private uint counted;
+    private uint untold;
+
+    /// <summary>The day's last award is earned, and nothing depends on further minutes.</summary>
+    private bool isEnough;
+
+    public override uint Due => counted != 0 && !isEnough && Player.IsPresent ? counted + GameCalendar.Minute : 0;
+
+    public override void Advance()
+    {
+        if (!Player.IsPresent)
+            return;
+        (untold, counted) = (untold + Realm.Since(counted), Realm.Now);
+        var seconds = Player.ReadAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME) + untold;
+        isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
+    }
+
+    /// <summary>Brings the attribute up to this second.</summary>
+    public uint Tell()
+    {
+        Advance();
+        Player.AddToAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME, untold);
+        untold = 0;
+        return Player.ReadAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
+    }
+
+    [Hears]
+    private static void Arrive(Player player, Entering news) => player.Get<OnlineTime>().counted = player.Realm.Now;
+
+    [Hears]
+    private static void BeginAnew(Player player, NewDay news)
+    {
+        var time = player.Get<OnlineTime>();
+        (time.counted, time.untold, time.isEnough) = (player.Realm.Now, 0, false);
+    }
+}

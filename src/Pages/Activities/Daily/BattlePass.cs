@@ -1,0 +1,20 @@
+using Hufu.Game.Core;
+using Shareproto;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The pass that the server may run beside the daily tasks.</summary>
+internal static class BattlePass
+{
+    /// <summary>The one that runs now; the last, should there be several.</summary>
+    public static NewActivityCfgData? Running => Last(static user => user.Starttime <= Util.UnixNow && Util.UnixNow <= user.Endatime);
+
+    /// <summary>The last one in which the player has a part, whatever its times.</summary>
+    public static NewActivityCfgData? Joined => Last(static _ => true);
+
+    public static bool HasAwards(NewActivityCfgData? pass) =>
+        pass != null && PlayerData.ParseActivity<NewActivityBattlePassCfg>(pass.Cfgjsonstr) is { Items.Count: > 0 };
+
+    private static NewActivityCfgData? Last(Predicate<NewActivityUserSimpleData> counts) => PlayerData.Instance.NewActivityConfigDatas.FindLast(activity =>
+        activity.Type == NewActivityType.BattlePass && PlayerData.Instance.NewActivityUserDatas.Exists(user => user.Id == activity.Id && counts(user)));
+}

@@ -1,0 +1,111 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using static Hufu.Game.RedPoints.ActivityHelper;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The day's tasks, the points that they have brought, and the boxes that the points open.</summary>
+public sealed class HuoYueDailyUI : MenuPanel
+{
+    /// <summary>The bar gives the first hundred points so much of its length, and those up to the last box so much.</summary>
+    private const float FIRST_GEARS = 0.712f;
+    private const float SECOND_GEARS = 0.86f;
+    private const int PERCENT_LIVENESS = 100;
+
+    public HuoYueDailyAward[] Awards;
+    public ProgressBar HuoYueProgress;
+    public Label CurrentHuoYue;
+    public Label TotalHuoYue;
+    public Label TotalHuoYueLabel;
+    public UIBetterWrapContent HuoYueWrapContent;
+    public Button PayTributeBtn;
+    public Label PayTributeValue;
+
+    private List<HuoYueDailyWrap> tasks = [];
+
+    private static HuoYueDailyAwardTable Boxes => HuoYueDailyAwardTable.Instance;
+
+    private static int MostPoints => PlayerCommonDataTable.Instance.row(PlayerCommonDataTable.Instance.NumRows - 1).HuoYueMaxLimit;
+
+    private static int Points => (int)Math.Min(MostPoints, Value(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_TODAY));
+
+    protected override void _init_()
+    {
+        HuoYueWrapContent.onUpdateItem = cell => cell.trans.Get<HuoYueDailyHuoYue>()!.Init(tasks[cell.actualIndex]);
+        Door.To(PayTributeBtn, Const.Menu.PAGE_HUO_YUE_PASS_CHECK, static () =>
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HUO_YUE_CHANGE_UI, new Const.HuoYueChangeTab(HuoYueType.HUE_YUE_PASS_CHECK)));
+        foreach (var (place, box) in Awards.Index())
+        {
+            box.Node.Active = place < Boxes.NumRows;
+            if (!box.Node.Active)
+                continue;
+            box.Node.LocalPosition = box.Node.LocalPosition with { X = HuoYueProgress.Foreground!.Width * (Share(Boxes.row(place).HuoYue) - 0.5f) };
+            Events.Of(box).Click.Set(() => OnClickAward(Boxes.row(place)));
+        }
+    }
+
+    protected override void _prepare_()
+    {
+        PayTributeBtn.Node.Active = BattlePass.HasAwards(BattlePass.Joined);
+        if (BattlePass.Running is { } pass)
+            NetHelper.send(NetRpc.Create(T.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
+    }
+
+    /// <summary>Whatever is done or taken, also at the turn of the day, comes as attributes.</summary>
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));
+        UpdateUI(fromStart: true);
+    }
+
+    private static float Share(int points)
+    {
+        var lastBox = Boxes.row(Boxes.NumRows - 1).HuoYue;
+        return points <= PERCENT_LIVENESS ? FIRST_GEARS * points / PERCENT_LIVENESS
+            : points <= lastBox ? float.Lerp(FIRST_GEARS, SECOND_GEARS, (float)(points - PERCENT_LIVENESS) / (lastBox - PERCENT_LIVENESS))
+            : float.Lerp(SECOND_GEARS, 1, (float)(points - lastBox) / (MostPoints - lastBox));
+    }
+
+    /// <summary>Stories that are all told are no task any more.</summary>
+    private static bool CanBeDone(HuoYueDailyData task) => task.Type switch
+    {
+        GoalType.BIOGRAPHY_COUNTRY => !PlayerData.Instance.IsFinishedAllBioCountry(),
+        GoalType.BIOGRAPHY_HERO => !PlayerData.Instance.IsFinishedAllBioHero(),
+        _ => true,
+    };
+
+    private void ShowPass(NetMessage reply)
+    {
+        if (Util.BodyOf<NewActivityUserDetailAck>(reply)?.Details.LastOrDefault() is { } detail
+            && PlayerData.ParseActivity<NewActivityBattlePassData>(detail.Datajsonstr) is { } pass)
+            PayTributeValue.Alive()?.Text = $"{Util._T("LOC_UI_FONT_PASS_CHECK_FREE_CUMULATIVE_PAY_TRIBUTE")}\n{pass.Battlepassvalue}";
+    }
+
+    private void UpdateUI(bool fromStart)
+    {
+        (CurrentHuoYue.Text, TotalHuoYueLabel.Text) = ($"{Points}", $"{MostPoints}");
+        (TotalHuoYue.Text, HuoYueProgress.Value) = ($"{Value(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT)}", Share(Points));
+        foreach (var (place, box) in Awards.Take(Boxes.NumRows).Index())
+            box.Init(Boxes.row(place), Points);
+        tasks = [.. HuoYueDailyTable.Instance.filter(CanBeDone).Select(HuoYueDailyWrap.Of).OrderByDescending(static task => task.Type).ThenBy(static task => task.Data.ID)];
+        HuoYueWrapContent.Show(tasks.Count, fromStart);
+        UIUpdateTips.Instance.uiTipsHuoYue.HuoYueTipsUpdate();
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_HUOYUE_EVENT);
+    }
+
+    private void OnClickAward(HuoYueDailyAwardData box)
+    {
+        if (Points >= box.HuoYue && Value(box.Key) == 0)
+            this.Ask(done => NetHelper.reqTakeHuoYueAward(box.HuoYue, done));
+        else
+            MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(box.AwardId));
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Protocol;
+using Hufu.Tables;
+using static Hufu.Game.RedPoints.ActivityHelper;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>How the player stands in a task of the day.</summary>
+/// <param name="Times">How often he has done it, up to its target.</param>
+public sealed record HuoYueDailyWrap(HuoYueDailyData Data, HuoYueDailyWrap.State Type, int Times)
+{
+    public enum State
+    {
+        TAKEN,
+        DOING,
+
+        /// <summary>It is done, and its own award waits.</summary>
+        FINISHED,
+    }
+
+    public static HuoYueDailyWrap Of(HuoYueDailyData task)
+    {
+        var times = (int)Math.Min(Value(task.Key), task.TARGET);
+        var isWaiting = IsTaken(Value(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN), task.ID - 1);
+        return new HuoYueDailyWrap(task, times < task.TARGET ? State.DOING : isWaiting ? State.FINISHED : State.TAKEN, times);
+    }
+}

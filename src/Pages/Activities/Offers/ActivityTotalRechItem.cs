@@ -1,0 +1,27 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The chest at one threshold of all payments together.</summary>
+public sealed class ActivityTotalRechItem : Component
+{
+    public Node Light;
+    public Node Chosen;
+    public Sprite Box;
+    public Label Number;
+
+    public ActivityStage Stage { get; private set; }
+
+    /// <summary>It is earned and not yet taken.</summary>
+    public bool IsReady => Light.Active;
+
+    public void initData(ActivityStage stage, int amount, bool isTaken)
+    {
+        Stage = stage;
+        Box.SpriteName = BoxLook.Of(amount >= stage.Need, isTaken);
+        Light.Active = amount >= stage.Need && !isTaken;
+        Number.Text = Util.GetAccumulatedPriceNumByLang(stage.Need);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using static Hufu.Game.RedPoints.ActivityHelper;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>Three offers that can each be bought once a day, and the box that opens after enough such days in a week.</summary>
+/// <param name="firstId">The recharge row of the first offer; the others follow it.</param>
+/// <param name="boughtKey">The attribute with the bit of each offer's id that was bought today.</param>
+/// <param name="box">The parameter that names the days and the box's award.</param>
+public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, T claim) : OfferPage
+{
+    private const int UsualDays = 3;
+
+    public DailyOffer[] Offers;
+    public Node StageTemplate;
+    public Label TimeTip;
+    public Label ActiveTip;
+    public ProgressBar RechargePro;
+    public Sprite BoxAward;
+    public RechargeEveryDayShowAward AwardPanel;
+
+    private int daysNeeded = UsualDays;
+
+    private bool HasEnoughDays => Value(daysKey) >= daysNeeded;
+
+    private bool IsBoxTaken => Value(takenKey) != 0;
+
+    /// <summary>Has the box's red point checked again.</summary>
+    protected abstract void CheckTip();
+
+    /// <summary>What an offer shows of its award.</summary>
+    protected virtual IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetCommonAwardData(awardId) ?? [];
+
+    protected override void _init_()
+    {
+        base._init_();
+        if (GetNumbers(box) is [var days, ..])
+            MarkDays(daysNeeded = days);
+        ActiveTip.Text = Util.Fill("LOC_UI_RECHARGE_EVERYDAY_TIP_1", daysNeeded);
+        Events.Of(BoxAward).Click.Set(OnClickBoxAward);
+        foreach (var (place, offer) in Offers.Index())
+            offer.RechargeBtn.Click.Set(() => OnClickRechargeBtn(firstId + place));
+    }
+
+    protected override void _prepare_()
+    {
+        AwardPanel.Node.Active = false;
+        foreach (var (place, offer) in Offers.Index())
+        {
+            var row = ShopRechargeTable.Instance.findById(firstId + place);
+            offer.Node.Active = row != null;
+            if (row != null)
+                offer.Show(row, ThingsOf(row.GiftGoalNumber));
+        }
+    }
+
+    protected override void Follow(Following on)
+    {
+        FollowAttributes(on, UpRechargeState, boughtKey, daysKey, takenKey);
+        on.Every(1, ShowTimeLeft);
+        ShowTimeLeft();
+    }
+
+    private void MarkDays(int days)
+    {
+        for (var day = 1; day < days; day++)
+        {
+            var mark = StageTemplate.Clone(RechargePro.Node);
+            mark.LocalPosition = new Vector3(RechargePro.Foreground!.Width * ((float)day / days - 0.5f), 0, 0);
+            mark.GetInChildren<Label>(includeInactive: true)!.Text = $"{day}";
+            mark.Active = true;
+        }
+    }
+
+    private void ShowTimeLeft() => TimeTip.Text = Util.Fill("LOC_UI_RECHARGE_EVERYDAY_TIP_6", Util.GetRemainTimeNextWeek());
+
+    private bool IsBought(int id) => IsTaken(Value(boughtKey), id);
+
+    private void UpRechargeState()
+    {
+        RechargePro.Value = (float)Value(daysKey) / daysNeeded;
+        BoxAward.SpriteName = BoxLook.Of(HasEnoughDays, IsBoxTaken);
+        foreach (var (place, offer) in Offers.Index())
+        {
+            var isBought = IsBought(firstId + place);
+            Dress(offer.RechargeBtn, isBought ? "LOC_UI_RECHARGE_TODAY_RECEVIE" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2", isClaim: false, isBought);
+        }
+
+        CheckTip();
+    }
+
+    private void ReqAttr() => NetHelper.reqGetUserAttr(boughtKey, daysKey, takenKey);
+
+    private void OnClickRechargeBtn(int id)
+    {
+        if (IsBought(id))
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RECHARGE_EVERYDAY_TIP_3"));
+        else
+            Recharging.Buy(this, (uint)id, ReqAttr);
+    }
+
+    private void OnClickBoxAward()
+    {
+        if (GetNumbers(box) is [_, var award, ..])
+            AwardPanel.ShowAward(award, HasEnoughDays && !IsBoxTaken, Util._T("LOC_UI_ACTIVITY_SHOW_AWARD"), TakeBox);
+    }
+
+    /// <summary>The week may have turned since the preview was opened.</summary>
+    private void TakeBox()
+    {
+        if (!HasEnoughDays || IsBoxTaken)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T(HasEnoughDays ? "LOC_UI_RECHARGE_EVERYDAY_TIP_5" : "LOC_UI_RECHARGE_EVERYDAY_TIP_4"));
+            return;
+        }
+
+        this.Ask(claim, null, () =>
+        {
+            ReqAttr();
+            AwardPanel.OnClickClose();
+        }, refused: _ => AwardPanel.OnClickClose());
+    }
+}

@@ -1,0 +1,24 @@
+using Hufu.Game.Core;
+using Hufu.Protocol;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The dearer offers of the day.</summary>
+public sealed class RechargeEveryDay() : DailyOffersPage(
+    RECHARGE_START_ID, USER_ATTR.SVR_DAY_RECHARGE_BOX_KEY, USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, USER_ATTR.SVR_WEEK_RECHARGE_BOX_TAKEN,
+    ActivityParameter.WEEK_RECHARGE_AWARD, T.CSGetSingleDayRechargeWeekAward)
+{
+    private const int RECHARGE_START_ID = 9;
+
+    protected override void CheckTip() => Tips.GetRechargeBoxAward();
+
+    /// <summary>Only the first three things of the row.</summary>
+    protected override IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetAwardAwardData(awardId) is not { } row ? [] :
+    [
+        new() { Type = row.Item1Type, Id = row.Item1Id, Number = row.Item1Num },
+        new() { Type = row.Item2Type, Id = row.Item2Id, Number = row.Item2Num },
+        new() { Type = row.Item3Type, Id = row.Item3Id, Number = row.Item3Num },
+    ];
+}

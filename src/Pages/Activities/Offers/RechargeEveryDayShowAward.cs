@@ -1,0 +1,40 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>Shows what the box of the week holds, and hands it out once it is earned. What is sure to come is marked.</summary>
+public sealed class RechargeEveryDayShowAward : Component
+{
+    public Button Close;
+    public Button Ok;
+    public Button Get;
+    public Node Collider;
+    public Label Title;
+    public UIBetterWrapContent AwardWrapContent;
+
+    public void ShowAward(int awardId, bool canClaim, string title, Action claim)
+    {
+        Node.Active = true;
+        (Title.Text, Get.Node.Active, Ok.Node.Active) = (title, canClaim, !canClaim);
+        Get.Click.Set(claim);
+        var things = Util.GetCommonAwardData(awardId) ?? [];
+        AwardWrapContent.onUpdateItem = cell => Show(cell.trans, things[cell.actualIndex]);
+        AwardWrapContent.Show(things.Count);
+    }
+
+    public void OnClickClose() => Node.Active = false;
+
+    protected override void OnWake()
+    {
+        foreach (var way in (ReadOnlySpan<Node>)[Close.Node, Ok.Node, Collider])
+            Events.Of(way).Click.Set(OnClickClose);
+    }
+
+    private static void Show(Node cell, Util.CommonAwardItem thing)
+    {
+        cell.GetInChildren<PropItemBox>(includeInactive: true)!.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isShowDetailBuyButton: false);
+        cell.Find("Mark")!.Active = thing.IsCertainDrop;
+    }
+}

@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using static Hufu.Game.RedPoints.ActivityHelper;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The award for the first payment ever, with the hero of the player's power.</summary>
+public sealed class RechargeGiveHeroPanelUI : OfferPage
+{
+    private const int Wei = 3;
+    private const int Shu = 5;
+    private const int Wu = 6;
+
+    public Button PlayerEffect;
+    public Button ReceiveButton;
+    public Node HaveReceiveObj;
+    public Image Background;
+    public Node HeroName;
+    public AwardThings Award;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        base._init_();
+        PlayerEffect.Click.Set(RechargeEffectShow.Open);
+        ReceiveButton.Click.Set(OnClickRechargeHeroButton);
+    }
+
+    protected override void _prepare_()
+    {
+        HeroName.Active = Player.ForceId == Wu;
+        if (Player.ForceId switch { Wei => "RechargeGuoJia", Shu => "RechargeHuangYueYing", Wu => "RechargeZhouYu", _ => null } is { } picture)
+            Background.Texture = ResourceManager.getTexture(Const.ResourcePath.RECHARGE + picture);
+        var things = Util.GetCommonAwardData(GetNumbers(ActivityParameter.FIRST_RECHARGE_AWARD)?[0] ?? 0) ?? [];
+        Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
+    }
+
+    /// <summary>The award can also be taken in the hero's scene.</summary>
+    protected override void Follow(Following on)
+    {
+        FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);
+        on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, UpdateUI);
+    }
+
+    private void UpdateUI()
+    {
+        HaveReceiveObj.Active = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
+        ReceiveButton.Node.Active = !HaveReceiveObj.Active;
+        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2");
+    }
+
+    private void OnClickRechargeHeroButton()
+    {
+        if (!FirstRechargeOffer.IsEarned)
+            GoRecharge();
+        else if (FirstRechargeOffer.IsTaken)
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_RECHARGEGIVEHEROPANELUI_HAVE_GOT_AWARD"));
+        else
+            FirstRechargeOffer.Claim(this);
+    }
+}

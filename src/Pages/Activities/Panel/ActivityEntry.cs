@@ -1,0 +1,46 @@
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Tables;
+using static Hufu.Game.RedPoints.ActivityId;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>How an activity appears in the list, and where the work on it is done.</summary>
+/// <param name="Page">The page of an offer; none where the list itself shows the stages.</param>
+internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painting = "", GoalType Goal = GoalType.INVALID, string Page = "")
+{
+    /// <summary>Those with stages, in the order of their tabs.</summary>
+    public static ActivityEntry[] Boards { get; } =
+    [
+        new(ActivityChuJiangId, ActivityTip.Rank, "Event_Rank", "throne", GoalType.RANK),
+        new(ActivityCampBaseId, ActivityTip.CampBase, "Event_Camp", "camp", GoalType.CAMP_BASE),
+        new(Draws, ActivityTip.Draws, "Daily_4", "tavern", GoalType.FEAST),
+        new(ActivityBarrackId, ActivityTip.Training, "Daily_9", "city_barrack", GoalType.CAMP_SOLDIERS),
+        new(ActivitySiegeKill, ActivityTip.Kills, "Daily_5", "battle_fire", GoalType.RESOURCE_SOILDER),
+        new(Spending, ActivityTip.Spending, "Daily_12", "city_market", GoalType.MALL),
+        new(ResourceScore, ActivityTip.ResourceScore, "Daily_8", "mine", GoalType.RESOURCE_ANY),
+        new(BorderScore, ActivityTip.BorderScore, "Event_Border", "wall"),
+    ];
+
+    public static ActivityEntry[] Offers { get; } =
+    [
+        new(FirstRecharge, ActivityTip.FirstRecharge, "Event_First", Page: Const.Menu.PAGE_ACTIVITYRECHGIVEHERO),
+        new(SmallDailyOffers, ActivityTip.SmallWeekBox, "Event_Small", Page: Const.Menu.PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI),
+        new(DailyOffers, ActivityTip.WeekBox, "Event_Daily", Page: Const.Menu.PAGE_ACTIVITY_RECHARGE_EVERYDAY),
+        new(SingleRecharge, ActivityTip.SingleRecharge, "Event_Single", Page: Const.Menu.PAGE_ACTIVITYRECHARGEONCE),
+        new(TotalRecharge, ActivityTip.TotalRecharge, "Event_Total", Page: Const.Menu.PAGE_ACTIVITYWORLDWARUI),
+        new(WeekCard, ActivityTip.WeekCard, "Event_Week", Page: Const.Menu.PAGE_ACTIVITY_WEEK_CARD_UI),
+        new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: "PageShopPanelUI"),
+        new(GiftCode, ActivityTip.GiftCode, "Event_Code", Page: Const.Menu.PAGE_ACTIVITY_GIFT_EXCHANGE),
+    ];
+
+    public string Name => Util._T($"LOC_ACTIVITY_{Id}");
+
+    /// <summary>The score of the day that its stages are measured by, if it is one.</summary>
+    public DailyScoreType? Score => Id switch
+    {
+        BorderScore => DailyScoreType.BORDER_KILL,
+        ResourceScore => DailyScoreType.FORCE_RESOURCE,
+        _ => null,
+    };
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>One stage of an activity: how far the player has come, its award, and what he can do about it.</summary>
+public sealed class StageRow : Component
+{
+    public Label Need;
+    public ProgressBar Progress;
+    public Label Count;
+    public AwardThings Award;
+    public Button TakeButton;
+    public Button GoButton;
+    public Node Taken;
+
+    public void Show(string text, long count, int need, bool isTaken, bool hasWay)
+    {
+        (Need.Text, Count.Text) = (text, $"{Util.GetNumber(Math.Min(count, need))}/{Util.GetNumber(need)}");
+        Progress.Value = (float)count / need;
+        (Taken.Active, TakeButton.Node.Active, GoButton.Node.Active) = (isTaken, !isTaken && count >= need, !isTaken && count < need && hasWay);
+    }
+}

@@ -1,0 +1,38 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Tables;
+using static Hufu.Game.RedPoints.ActivityHelper;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The hero of a past week: won, or for sale at what is left of his price.</summary>
+public sealed class FuLiQiuXianHeroListHero : Component
+{
+    private const int DaysOfWeek = 7;
+
+    public Image HeroPaint;
+    public Label HeroName;
+    public Button TakeButton;
+    public Node TakenObject;
+    public Label Percentage;
+    public Node PercentageNode;
+    public Label AllHuoYue;
+    public Label Discount;
+    public Label NeedHuoYue;
+    public Label TimeLine;
+
+    /// <param name="place">How many weeks came before it.</param>
+    public void UpdateHero(TalentSeekWeekData week, int place)
+    {
+        if (week.Hero() is { } hero)
+            (HeroPaint.Texture, HeroName.Text) = (ResourceManager.getHeroPaintByPaintId(hero.PaintID), Util._T(hero.Name1));
+        TakenObject.Active = Value(week.WeekAwardKey) != 0;
+        TakeButton.Node.Active = PercentageNode.Active = !TakenObject.Active;
+        Percentage.Text = Discount.Text = TalentWeeks.Percent(TakenObject.Active ? 1 : (float)week.AwardsTaken() / week.Conditions.Length);
+        (AllHuoYue.Text, NeedHuoYue.Text) = ($"{week.WeekAwardPrice}", $"{week.Price()}");
+        TimeLine.Node.Active = BuildConfig.Instance.Lang != LocalizationManager.Language.VIETNAM;
+        TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime).AddDays(place * DaysOfWeek),
+            Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"));
+    }
+}

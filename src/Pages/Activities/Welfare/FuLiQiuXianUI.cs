@@ -1,0 +1,78 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>This week of the search for talent: its targets with their awards, and the hero for taking them all.</summary>
+public sealed class FuLiQiuXianUI : MenuPanel
+{
+    public Button QiuXianButton;
+    public Image HeroPaint;
+    public Label HeroTopName;
+    public Label HeroBottomName;
+    public Label TimeLabel;
+    public Label CurrentWeekPercentage;
+    public FuLiQiuXianItem[] Items;
+    public FuLiQiuXianHeroList HeroList;
+
+    private int week;
+
+    public void OnClickQiuXianButton()
+    {
+        HeroList.Node.Active = true;
+        HeroList.Init(week);
+    }
+
+    protected override void _init_()
+    {
+        QiuXianButton.Click.Set(OnClickQiuXianButton);
+        foreach (var (place, item) in Items.Index())
+            item.AwardButton.Click.Set(() => OnClickAwardButton(place));
+    }
+
+    protected override void _prepare_() => QiuXianButton.Node.Active = HeroList.Node.Active = false;
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnHeroesChanged, NewHeroes.Queue);
+        on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, UpdateUI);
+        on.Every(1, () =>
+        {
+            if (Util.GetTalentSeekWeek() != week)
+                UpdateUI();
+        });
+        UpdateUI();
+    }
+
+    protected override void _submit_() => HeroList.Node.Active = false;
+
+    private void UpdateUI()
+    {
+        week = Util.GetTalentSeekWeek();
+        var row = TalentSeekWeekTable.Instance.find(known => known.ID == week);
+        var hero = row?.Hero();
+        HeroPaint.Node.Active = hero != null;
+        if (hero != null)
+            Util.SetCharacterPaint(HeroPaint, hero.PaintID);
+        HeroTopName.Text = HeroBottomName.Text = hero == null ? "" : Util._T(hero.Name1);
+        TimeLabel.Text = row == null ? "" : TalentWeeks.Dates(Timer.Now.AddHours(-Util.DayStart), "MM.dd");
+        CurrentWeekPercentage.Text = TalentWeeks.Percent(Util.CheckPercentage(week));
+        foreach (var (place, item) in Items.Index())
+        {
+            item.Node.Active = place < row?.Conditions.Length;
+            if (item.Node.Active)
+                item.Init(row!, place);
+        }
+    }
+
+    private void OnClickAwardButton(int place) => this.Ask(done => NetHelper.reqGetTalentSeekAward(place, done), () =>
+    {
+        UpdateUI();
+        UIUpdateTips.Instance.uiTipsFuLi.FuLiTipsUpdate();
+        MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_FULLTITLE_EVENT);
+    });
+}

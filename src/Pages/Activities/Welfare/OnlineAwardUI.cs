@@ -1,0 +1,76 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Activities;
+
+/// <summary>The day's awards for staying in the game. It is given the state that the main screen's button counts down.</summary>
+public sealed class OnlineAwardUI : OfferPage
+{
+    private const int Minute = 60;
+
+    public Sprite[] Chests;
+    public Label[] Minutes;
+    public ProgressBar Progress;
+    public AwardThings Award;
+    public Node Wait;
+    public Label WaitTime;
+    public Button TakeButton;
+
+    private OnlineTimeWrapper state = new();
+    private int shownWait;
+
+    protected override void _init_()
+    {
+        base._init_();
+        TakeButton.Click.Set(Take);
+    }
+
+    protected override void _prepare_()
+    {
+        state = InitialData as OnlineTimeWrapper ?? ActivityHelper.GetOnlineTimeWrapper(UITipOnLineAward.ACTIVITY_ID);
+        var stages = ActivityStage.Of(UITipOnLineAward.ACTIVITY_ID) ?? [];
+        foreach (var (label, stage) in Minutes.Zip(stages))
+            label.Text = Util.Fill("LOC_ACTIVITY_15_STAGE", stage.Need / Minute);
+        Progress.Value = (float)state.CurStage / (Chests.Length - 1);
+        Award.Show(state.CurAwardId);
+        ShowWait();
+    }
+
+    /// <summary>What it shows may be out of date; the button has the new state.</summary>
+    protected override void _restore(ActionResult ended)
+    {
+        base._restore(ended);
+        Leave();
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((int)state.RemainTime != shownWait || state.CanTakeAward != TakeButton.Node.Active)
+            ShowWait();
+    }
+
+    private void ShowWait()
+    {
+        shownWait = (int)state.RemainTime;
+        (TakeButton.Node.Active, Wait.Active) = (state.CanTakeAward, !state.CanTakeAward);
+        WaitTime.SetClock(shownWait);
+        for (var stage = 0; stage < Chests.Length; stage++)
+            Chests[stage].SpriteName = BoxLook.Of(stage == state.CurStage && state.CanTakeAward, stage < state.CurStage);
+    }
+
+    private void Take() => this.Ask(T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage },
+        AskAndLeave, refused: _ => AskAndLeave());
+
+    /// <summary>The button begins its next countdown with the answer.</summary>
+    private void AskAndLeave()
+    {
+        NetHelper.reqGetUserAttr(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
+        Leave();
+    }
+}

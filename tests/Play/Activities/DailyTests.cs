@@ -1,0 +1,132 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Activities;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Main;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Activities;
+
+/// <summary>What each day and each week offer: points for tasks, awards for staying, and the search for talent.</summary>
+public sealed class DailyTests : ActivityJourney
+{
+    private static HuoYueDailyUI Daily => PlayedGame.Find<HuoYueDailyUI>("PageHuoYueDaily");
+
+    [Fact]
+    public void A_task_is_done_where_its_button_leads_and_its_points_open_a_box()
+    {
+        Arrange(static ruler =>
+        {
+            ruler.Did(GoalType.QUEST, 5);
+            ruler.Did(GoalType.CAMP_COIN_TIMES, 2);
+        });
+        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+        Assert.Equal(("15", "3/3", "2/3"), (Daily.CurrentHuoYue.Text, Task(0).Times.Text, Task(1).Times.Text));
+        Tap(Daily.Awards[0]);
+        Dismiss("PageRandomAwardUI");
+        Tap(Task(1).HelpButton);
+        AssertSees("LOC_DAILY_TITLE_1");
+        Dismiss("PageHelpPopups");
+        Pass(TimeSpan.FromHours(2));
+
+        Tap(Task(1).GotoButton);
+        var camp = game.Await<CampUI>("PageCamp");
+        Assert.False(MenuManager.Instance.isPageShowed("PageHuoYueDaily"));
+        PlayedGame.Step(90);
+        Tap(camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
+        game.UntilMainScreen();
+        game.Until(static () => Menu[TopButton.BUTTON_HUOYUE].Tip.ActiveInTree);
+
+        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+        var gold = Gold;
+        Collect(Task(0).TakeButton);
+        Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
+        Keep("daily");
+        Collect(Daily.Awards[0]);
+        Assert.Equal((gold + 20, false), (Gold, PlayedGame.Find<HuoYueUI>("PageHuoYue").Tips.Active));
+
+        PassDay();
+        Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));
+        Dismiss("PageHuoYue");
+        Assert.False(Menu[TopButton.BUTTON_HUOYUE].Tip.Active);
+
+        static HuoYueDailyHuoYue Task(int place) => Row<HuoYueDailyHuoYue>(Daily.HuoYueWrapContent, place);
+    }
+
+    [Fact]
+    public void The_hourglass_counts_down_pays_goes_and_is_back_in_the_morning()
+    {
+        var (entry, gold) = (Menu.OnlineAward, Gold);
+        var page = Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+        Assert.Equal((false, entry.OnLineAwardTime.Text), (page.TakeButton.Node.Active, page.WaitTime.Text));
+        Keep("online-waiting");
+        game.Until(() => page.TakeButton.Node.Active);
+        Assert.True(entry.OnLineAwardButton.Tip.Active);
+
+        // The other stages have passed when the first is taken.
+        game.World.Pass(TimeSpan.FromHours(2));
+        Collect(page.TakeButton);
+        for (var stage = 1; stage < 5; stage++)
+        {
+            Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+            if (stage == 2)
+                Keep("online-ready");
+            Collect(page.TakeButton);
+        }
+
+        Assert.Equal((gold + 160, false), (Gold, entry.OnLineAwardButton.Node.Active));
+        PassDay();
+        Assert.Equal((true, false), (entry.OnLineAwardButton.Node.Active, entry.OnLineAwardButton.Tip.Active));
+        Assert.StartsWith("00:04:5", entry.OnLineAwardTime.Text);
+    }
+
+    [Fact]
+    public void The_weeks_targets_bring_its_hero_and_a_missed_one_can_be_bought()
+    {
+        var page = Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], "PageFuLiQiuXian");
+        Arrange(static ruler =>
+        {
+            ruler.Did(GoalType.QUEST, 20);
+            ruler.Did(GoalType.FEAST, 5);
+            ruler.Did(GoalType.PVP_TIMES, 4);
+        });
+        Assert.Equal(("12.21~12.27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
+        Collect(page.Items[0].AwardButton);
+        Keep("talent");
+        Assert.True(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
+        Collect(page.Items[1].AwardButton);
+        Assert.False(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
+
+        PassWeek();
+        Assert.Equal(("12.28~01.03", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));
+        Arrange(static ruler =>
+        {
+            foreach (var deed in new[] { GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS })
+                ruler.Did(deed, 3000);
+        });
+        foreach (var item in page.Items[..^1])
+            Collect(item.AwardButton);
+        Tap(page.Items[^1].AwardButton);
+        Dismiss("PageGetHero");
+        Dismiss(AwardPage);
+
+        PassWeek();
+        Arrange(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT, 397));
+        page.OnClickQiuXianButton();
+        game.Settle();
+        var (list, gold) = (page.HeroList, Gold);
+        var (missed, won) = (Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 0), Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 1));
+        Assert.Equal(("33%", "400", "100%", false), (missed.Percentage.Text, missed.NeedHuoYue.Text, won.Percentage.Text, won.TakeButton.Node.Active));
+        Keep("past-heroes");
+        Tap(list.AddHuoYueButton);
+        Dismiss("PageGetWayMessageBoxUI");
+        Tap(missed.TakeButton);
+        Assert.Equal(Util.Fill("LOC_TALENT_SEEK_CONFIRM_2", 30, 3), list.Confirm2Label.Text);
+        Tap(list.ConfirmButton);
+        Dismiss("PageGetHero");
+        Assert.Equal((gold - 30, "0", true), (Gold, list.CurrentHuoYue.Text, missed.TakenObject.Active));
+    }
+}

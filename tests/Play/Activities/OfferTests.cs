@@ -1,0 +1,201 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Activities;
+using Hufu.Pages.Main;
+
+namespace Hufu.Play.Tests.Activities;
+
+/// <summary>What the activities give for payments, and for gift codes.</summary>
+public sealed class OfferTests : ActivityJourney
+{
+    private const string Shop = "PageShopPanelUI";
+    private const uint WeekCard = 1;
+    private const uint MonthCard = 2;
+    private const uint GoldFor6 = 3;
+    private const uint GoldFor30 = 4;
+    private const uint GoldFor328 = 7;
+
+    [Theory]
+    [InlineData(ActivityId.DailyOffers, "PageActiveRechargeEveryDay", 60, 300)]
+    [InlineData(ActivityId.SmallDailyOffers, "PageActiveRechargeEveryDayMini", 10, 80)]
+    public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, int goldOfOffer, int goldOfBox)
+    {
+        OpenEvents();
+        var page = OpenOffer<DailyOffersPage>(activity, name);
+        var gold = Gold;
+        Tap(page.BoxAward);
+        Assert.Equal((true, false), (page.AwardPanel.Ok.Node.Active, page.AwardPanel.Get.Node.Active));
+        Tap(page.AwardPanel.Ok);
+        for (var day = 1; day <= 4; day++)
+        {
+            PassDay();
+            Assert.Equal(Util._T("LOC_UI_RECHARGE_EVERYDAY_TIP_2"), page.Offers[0].RechargeBtn.Text);
+            Pay(page.Offers[0].RechargeBtn);
+            Dismiss(AwardPage);
+            Tap(page.Offers[0].RechargeBtn);
+            AssertSees("LOC_UI_RECHARGE_EVERYDAY_TIP_3");
+            Assert.Equal((day / 4f, day == 4), (page.RechargePro.Value, Panel.ButtonOf(activity)!.Tip.Active));
+        }
+
+        PlayedGame.Step(90);
+        Keep($"offers-{activity}");
+        Tap(page.BoxAward);
+        Keep($"box-{activity}");
+        Collect(page.AwardPanel.Get);
+        Assert.Equal(gold + 4 * goldOfOffer + goldOfBox, Gold);
+        Assert.Equal(("Active_BoxOpen", false), (page.BoxAward.SpriteName, Panel.ButtonOf(activity)!.Tip.Active));
+        PassWeek();
+        Assert.Equal(("Active_BoxClose", 0), (page.BoxAward.SpriteName, page.RechargePro.Value));
+    }
+
+    [Fact]
+    public void A_large_payment_earns_the_gift_of_its_day()
+    {
+        OpenEvents();
+        var page = OpenOffer<RechargeOnce>(ActivityId.SingleRecharge, "PageActiveRechargeOnce");
+        Tap(page.HeroDetail[2]);
+        Dismiss("PageFeastHero");
+        Buy(GoldFor6);
+        Assert.Equal(Util._T("LOC_UI_RECHARGEONCE_GO_RECHARGE"), page.RechButton.Text);
+        Buy(GoldFor30);
+        Assert.True(Tips.GetActivityTipsState(ActivityTip.SingleRecharge));
+        Keep("single");
+        Collect(page.RechButton);
+        Tap(page.RechButton);
+        Assert.Equal((true, false), (page.RechButton.Frame!.Atlas == Atlas.Shared.GrayTwin, Tips.GetActivityTipsState(ActivityTip.SingleRecharge)));
+        Assert.False(MenuManager.Instance.isPageShowed(Notice));
+
+        PassDay();
+        Assert.Same(Atlas.Shared, page.RechButton.Frame.Atlas);
+        GoesToTheShop(page.RechButton);
+    }
+
+    [Fact]
+    public void Payments_add_up_to_the_chests_of_a_week()
+    {
+        OpenEvents();
+        var page = OpenOffer<ActivityWorldWarUI>(ActivityId.TotalRecharge, "PageActiveWorldWarUI");
+        Assert.False(page.GetAwardBtn.Node.Active);
+        Buy(GoldFor30);
+        Assert.Equal(643f / 1389, page.Bar.Value, 0.001);
+        Collect(page.GetAwardBtn);
+        Tap(page.BoxList[2]);
+        Assert.False(page.GetAwardBtn.Node.Active);
+        Tap(page.BoxList[1]);
+        Keep("total");
+        Collect(page.GetAwardBtn);
+        Assert.False(Panel.ButtonOf(ActivityId.TotalRecharge)!.Tip.Active);
+
+        Buy(GoldFor328);
+        Tap(page.BoxList[4]);
+        Tap(page.GetAwardBtn);
+        Dismiss("PageGetHero");
+        Dismiss(AwardPage);
+        PassWeek();
+        Assert.Equal((0, false), (page.Bar.Value, Panel.ButtonOf(ActivityId.TotalRecharge)!.Tip.Active));
+        GoesToTheShop(page.RechargeButton);
+    }
+
+    [Fact]
+    public void Cards_are_pointed_at_on_each_day_until_they_run_out()
+    {
+        OpenEvents();
+        GoesToTheShop(OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI").ReceiveButton);
+        Dismiss(Shop);
+        Buy(WeekCard);
+        Buy(MonthCard);
+        OpenEvents();
+        Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active && Panel.ButtonOf(ActivityId.MonthCard)!.Tip.Active);
+        var (page, gold) = (OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI"), Gold);
+        Keep("week-card");
+        Collect(page.ReceiveButton);
+        Tap(page.ReceiveButton);
+        AssertSees("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
+        Assert.Equal((gold + 30, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active));
+
+        PassDay();
+        Collect(page.ReceiveButton);
+        Pass(TimeSpan.FromDays(6));
+        Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active);
+        Pass(TimeSpan.FromHours(8));
+        Assert.Equal((gold + 60, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
+        Tap(page.Close);
+        game.AwaitGone("PageActiveWeekCardUI");
+        GoesToTheShop(Panel.ButtonOf(ActivityId.MonthCard)!);
+    }
+
+    [Fact]
+    public void The_first_payment_brings_a_hero()
+    {
+        const string Name = "PageActiveRechargeGiveHero";
+        GoesToTheShop(Open<RechargeGiveHeroPanelUI>(Menu[TopButton.BUTTON_RECHARGE], Name).ReceiveButton);
+        Dismiss(Shop);
+        Buy(GoldFor6);
+        Assert.True(OpenEvents().ButtonOf(ActivityId.FirstRecharge)!.Tip.Active);
+        var page = OpenOffer<RechargeGiveHeroPanelUI>(ActivityId.FirstRecharge, Name);
+        Keep("first");
+        Tap(page.PlayerEffect);
+        Dismiss(FirstRechargeOffer.OfPlayer!.Showcase);
+
+        var heroes = Look(static ruler => ruler.Heroes.Count);
+        Collect(page.ReceiveButton);
+        Assert.Equal((heroes + 1, true, false), (Look(static ruler => ruler.Heroes.Count), page.HaveReceiveObj.Active, page.ReceiveButton.Node.Active));
+        Assert.Null(Panel.ButtonOf(ActivityId.FirstRecharge));
+        Assert.False(Tips.GetActivityTipsState(ActivityTip.FirstRecharge));
+    }
+
+    [Fact]
+    public void In_the_third_week_the_shop_calls_for_the_first_payment()
+    {
+        Pass(TimeSpan.FromDays(16));
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
+        game.Await(Shop);
+        Keep("festival");
+        game.Tap("FirstRechargeBtnMSXT");
+        game.Await("PageActiveRechargeGiveHero");
+        Assert.False(MenuManager.Instance.isPageShowed(Shop));
+    }
+
+    [Fact]
+    public void A_gift_code_works_once()
+    {
+        OpenEvents();
+        var (page, gold) = (OpenOffer<GiftExChange>(ActivityId.GiftCode, "PageActiveGiftExchange"), Gold);
+        Refused("LOC_UI_GIFTEXCHANGE_ENTER_REDEEN_CODE");
+        Type("tiger");
+        Refused("LOC_ERROR_CODE_InvalidGiftCode");
+        Type("Tally");
+        Assert.Equal("tigerTally", page.InputData.Value);
+        Keep("code");
+        Collect(page.ExchangeBtn);
+        Refused("LOC_ERROR_CODE_AwardAlreadyGet");
+        Assert.Equal(gold + 100, Gold);
+
+        void Type(string text)
+        {
+            Tap(page.InputData);
+            InputQueue.Post(new TextEvent(text));
+            game.Settle();
+        }
+
+        void Refused(string key)
+        {
+            Tap(page.ExchangeBtn);
+            AssertSees(key);
+            Dismiss(Notice);
+        }
+    }
+
+    /// <summary>The ruler has paid on the recharge page.</summary>
+    private void Buy(uint goods) => Arrange(ruler => ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!)));
+
+    private void GoesToTheShop(Component button)
+    {
+        Tap(button);
+        game.Await("PageRechargePanelUI");
+        game.AwaitGone("PageWorldUIActivity");
+    }
+}

@@ -1,0 +1,120 @@
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Pages.Activities;
+using Hufu.Pages.Main;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Activities;
+
+/// <summary>The list of activities: stages that are earned and taken, and a calendar that moves on.</summary>
+public sealed class StageTests : ActivityJourney
+{
+    private static bool HasPoint => Menu[TopButton.BUTTON_ACTIVITY].Tip.Active;
+
+    private static StageRow First => Row<StageRow>(Panel.Board.StageWrapContent, 0);
+
+    [Fact]
+    public void Red_points_lead_to_the_awards_and_go_out_with_the_last()
+    {
+        TakeAll();
+        Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_BASE_LEVEL, ~0b11u));
+        Assert.True(HasPoint);
+        Keep("main");
+        Assert.Equal(ActivityId.ActivityCampBaseId, OpenEvents().Board.Activity);
+        Keep("list");
+
+        var gold = Gold;
+        Collect(First.TakeButton);
+        Assert.True(Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);
+        Collect(First.TakeButton);
+        Assert.Equal(gold + 20 + 40, Gold);
+        Assert.Equal((false, true), (Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active, First.Taken.Active));
+
+        Tap(Panel.ButtonOf(ActivityId.ActivityBarrackId)!);
+        Keep("training");
+        Tap(First.GoButton);
+        game.Await("PageCamp");
+        Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase) || MenuManager.Instance.isPageShowed("PageActivityPanelUI"));
+    }
+
+    [Fact]
+    public void For_two_weeks_activities_begin_renew_and_end_before_the_players_eyes()
+    {
+        TakeAll();
+        OpenEvents();
+        int[] changing = [ActivityId.ActivityBarrackId, ActivityId.ResourceScore, ActivityId.BorderScore, ActivityId.ActivitySiegeKill, ActivityId.Spending];
+        for (var day = 2; day < 16; day++)
+        {
+            var (isEarly, isSecondWeek) = (day % 7 < 4, day / 7 == 1);
+            Assert.Equal([isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek], changing.Select(static id => Panel.ButtonOf(id) != null));
+            Assert.DoesNotContain(changing.Take(3), static id => Panel.ButtonOf(id)?.Tip.Active == true);
+            Assert.Equal(day % 7 != 0 && day != 2, Panel.ButtonOf(changing[isSecondWeek ? 4 : 3])!.Tip.Active);
+
+            Arrange(static ruler =>
+            {
+                ruler.Did(GoalType.CAMP_SOLDIERS, 600);
+                ruler.Did(GoalType.GATHER_WOOD_NUM, 5000);
+                ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, 1000);
+                ruler.Did(GoalType.SHOP_GOLD_COST, 100);
+            });
+            Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
+
+            // One award of the day is taken; another is left, and is gone in the morning.
+            var tab = Panel.ButtonOf(isEarly && day % 2 == 0 ? ActivityId.ActivityBarrackId : isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore)!;
+            Tap(tab);
+            Collect(First.TakeButton);
+            Assert.False(tab.Tip.Active, $"{tab.Name.Text} on day {day}");
+            PassDay();
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claim_that_is_cut_off_brings_its_award_once(bool reachesServer)
+    {
+        TakeAll();
+        Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_BASE_LEVEL, ~1u));
+        OpenEvents();
+        var gold = Gold;
+        game.World.Interference.Silence(MessageType.Type.CSGetActivityAwardReq);
+        PlayedGame.Tap(First.TakeButton.Node);
+        game.World.WaitIdle();
+        game.World.Interference.Silence(MessageType.Type.CSGetActivityAwardReq, isSilent: false);
+        LoseLink(() =>
+        {
+            if (reachesServer)
+                game.World.Arrange(LocalServer.SampleNames.Ruler, static ruler =>
+                    LocalServer.Activities.StageAwards.Take(ruler, new CSGetActivityAwardReq { Id = ActivityId.ActivityCampBaseId }));
+        });
+
+        if (!MenuManager.Instance.isPageShowed("PageActivityPanelUI"))
+            OpenEvents();
+        Tap(Panel.ButtonOf(ActivityId.ActivityCampBaseId)!);
+        Assert.Equal(!reachesServer, Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);
+        if (!reachesServer)
+            Collect(First.TakeButton);
+        Assert.Equal((gold + 20, true), (Gold, First.Taken.Active));
+    }
+
+    [Fact]
+    public void The_awards_of_rank_have_a_window_of_their_own()
+    {
+        MenuManager.Instance.showPage(Const.Menu.PAGE_ACTIVITYCHUJIANG);
+        var board = game.Await<StageBoard>(Const.Menu.PAGE_ACTIVITYCHUJIANG);
+        Keep("rank");
+        var gold = Gold;
+        Collect(Row<StageRow>(board.StageWrapContent, 0).TakeButton);
+        Assert.Equal(gold + 50, Gold);
+    }
+
+    /// <summary>The ruler has had all that his rank and camp have earned.</summary>
+    private void TakeAll() => Arrange(static ruler =>
+    {
+        foreach (var id in new[] { ActivityId.ActivityChuJiangId, ActivityId.ActivityCampBaseId })
+            ruler.SetAttribute(ActivityHelper.GetTakenKey(id), uint.MaxValue);
+    });
+}

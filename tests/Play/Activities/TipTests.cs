@@ -1,0 +1,78 @@
+using Hufu.Game.RedPoints;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Activities;
+
+/// <summary>The red points of activities that other servers may run, and that have no page here.</summary>
+public sealed class TipTests : ActivityJourney
+{
+    [Fact]
+    public void Each_check_lights_its_point_only_while_something_waits()
+    {
+        ActivityActivityTable.Instance.add(new ActivityActivityData { ID = ActivityId.Wheel, Award = "5;751|10;752" });
+        (int Tip, Action Check, uint Key, uint Dark, uint Lit)[] cases =
+        [
+            (ActivityTip.FirstRecharge, Tips.GetIsGetFirstAward, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, 5, 6),
+            (ActivityTip.Rebate, Tips.GetRebateAward, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL, 5999, 30000),
+            (ActivityTip.Rebate, Tips.GetRebateAward, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_RECHARGE_1_IN_4, 0x108, 0x88),
+            (ActivityTip.DailyRecharge, Tips.GetDailyRechargeAward, USER_ATTR.SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD, 5, 6),
+            (ActivityTip.Draws, Tips.GetDrawCardGiveAward, USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES, 0, 3),
+            (ActivityTip.Draws, Tips.GetDrawCardGiveAward, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_RAFFLE_HERO, 0b11, 0b101),
+            (ActivityTip.WarScore, Tips.GetWorldWarAward, USER_ATTR.SVR_DAY_DAILY_SCORE_WORLD_WAR, 99, 100),
+            (ActivityTip.Wheel1, Tips.GetRouletteTips21, USER_ATTR.STR_FOREVER_ACTIVITY_TURN_1_NUM, 4, 5),
+        ];
+        foreach (var (tip, check, key, dark, lit) in cases)
+            Assert.Equal((tip, false, true), (tip, IsLit(tip, check, key, dark), IsLit(tip, check, key, lit)));
+
+        // The fund's stages are reached and paid for, but it doesn't run.
+        Assert.False(IsLit(ActivityTip.Fund, Tips.GetJiJinAward, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, 0));
+    }
+
+    [Fact]
+    public void Gift_bags_are_pointed_at_until_they_are_read_and_two_checks_can_wait_at_once()
+    {
+        const int NewPlayer = 27, Experience = 28;
+        Tips.OnGetActivityGiftTipsNewPlayer(NewPlayer, GiftBagType.NEW_PLAYER);
+        Tips.OnGetActivityGiftTipsEXP();
+        Tips.GetSprintDrawTips();
+        var waited = new List<uint>();
+        foreach (var key in new[] { USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_PUZZLE, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_SUPER_WEAPON })
+            UITipsActive.GetAttr(key, () => waited.Add(key));
+        game.Settle();
+        Assert.Equal(2, waited.Count);
+        Assert.Equal([true, false, true], new[] { NewPlayer, Experience, ActivityTip.SpringDraw }.Select(Tips.GetActivityTipsState));
+
+        Tips.SetActivityGiftRead(NewPlayer);
+        Tips.OnGetActivityGiftTipsNewPlayer(NewPlayer, GiftBagType.NEW_PLAYER);
+        game.Settle();
+        Assert.False(Tips.GetActivityTipsState(NewPlayer));
+    }
+
+    [Fact]
+    public void Without_a_calendar_nothing_runs()
+    {
+        game.World.Interference.Refuse(MessageType.Type.CSActivityRemainTimeArr, ErrorCode.ActivityNotExist);
+        OpenEvents();
+        AssertSees("LOC_ACTIVITY_NOTHING");
+        Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase));
+    }
+
+    [Fact]
+    public void The_reminder_comes_once_a_day_also_on_the_first_of_a_month()
+    {
+        Pass(TimeSpan.FromDays(8));
+        Assert.Equal((31, true, false), (Timer.Now.Day, UITipsActive.GetActiveMiniTips(), UITipsActive.GetActiveMiniTips()));
+        Pass(TimeSpan.FromDays(1));
+        Assert.True(UITipsActive.GetActiveMiniTips());
+    }
+
+    private bool IsLit(int tip, Action check, uint key, uint value)
+    {
+        Arrange(ruler => ruler.SetAttribute(key, value));
+        check();
+        game.Settle();
+        return Tips.GetActivityTipsState(tip);
+    }
+}
