@@ -6,9 +6,12 @@ internal sealed class Batch
     /// <summary>With so many waiting, the one that has waited longest is given another look.</summary>
     private const int MostSpares = 64;
 
+    /// <summary>Room for so many is there from the start, as batches go from panel to panel.</summary>
+    private const int UsualWidgets = 32;
+
     private static readonly List<Batch> spare = [];
 
-    private readonly List<Rect> places = [];
+    private readonly List<Rect> places = new(UsualWidgets);
     private Rect around;
 
     public Shape Shape { get; } = new();
