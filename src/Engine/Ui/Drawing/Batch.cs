@@ -7,7 +7,7 @@ internal sealed class Batch
     private const int MostSpares = 64;
     private const int IconIndices = 6;
 
-    private static readonly List<Batch> spare = [];
+    private static readonly List<Batch> spare = new(MostSpares);
 
     private readonly List<Rect> places = [];
     private Rect around;
