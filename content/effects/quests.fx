@@ -1,7 +1,8 @@
 # Effects of quests and of work in the cities.
 effects
   Quest/Hurried burst ring
-  Quest/Finished burst rays sparkle
+  Quest/Finished burst
+    rays color=FFD26A70
   Quest/Learned rise
   Quest/Risen flash sparks
   Quest/Found rays sparkle

@@ -31,7 +31,7 @@ public sealed class ClockTests : RulerTest
     [Fact]
     public void What_is_counted_by_the_day_or_the_week_begins_anew_and_is_pushed()
     {
-        const uint Daily = USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, Weekly = USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, Lasting = USER_ATTR.SVR_FOREVER_SOULSTONE;
+        const uint Daily = USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, Weekly = USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, Lasting = USER_ATTR.SVR_FOREVER_SOULSTONE;
         Assert.Equal([], Zeroed(TimeSpan.FromHours(17) - TimeSpan.FromSeconds(1)));
         Assert.Equal([Daily, Weekly], Zeroed(TimeSpan.FromSeconds(1)));
         Assert.Equal([Daily], Zeroed(TimeSpan.FromDays(1)));

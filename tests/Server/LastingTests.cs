@@ -52,13 +52,13 @@ public sealed class LastingTests : FileTest
         using (var test = Start())
         {
             level = test.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Level(CampType.BarrackCamp));
-            test.World.Arrange(SampleNames.Ruler, ruler => ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 3));
+            test.World.Arrange(SampleNames.Ruler, ruler => ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, 3));
         }
         var closed = time.GetUtcNow().ToUnixTimeSeconds();
         time.Pass(TimeSpan.FromDays(400));
 
         using var again = Start();
-        again.World.Arrange(SampleNames.Ruler, ruler => ruler.AddToAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 1));
+        again.World.Arrange(SampleNames.Ruler, ruler => ruler.AddToAttribute(USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, 1));
         var (game, start) = again.Enter(SampleNames.Ruler);
         using var _ = game;
         var barracks = again.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Building(CampType.BarrackCamp));
@@ -66,7 +66,7 @@ public sealed class LastingTests : FileTest
         // It was finished at its moment, not at the start.
         Assert.InRange(barracks.Counted - closed, 1, GameCalendar.Day);
         Assert.DoesNotContain(start.TeamRunPath, team => team.Path?.State == Shareproto.RunState.Runing);
-        Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_TIMES_KEY).Value);
+        Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_SCORE_KEY).Value);
         Assert.Equal(closed, start.SrvStarttime);
     }
 

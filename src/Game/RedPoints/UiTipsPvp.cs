@@ -29,6 +29,7 @@ public sealed class UiTipsPvp
             }
         }
 
+        player.PvpActiveAward = 0;
         foreach (var award in PvpActiveAwardTable.Instance)
         {
             if (player.PlayerAttributeData.GetUserAttrValue(award.Key) == 1)

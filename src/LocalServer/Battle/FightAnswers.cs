@@ -1,7 +1,9 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -29,6 +31,9 @@ internal static class FightAnswers
     [Answers(MessageId.ReqBattleStart)]
     public static BattleStartAck Start(Player player, ReqBattleStart request)
     {
+        if (request.Battletype == ArenaFight.Kind)
+            return player.Get<ArenaFight>().Start(request.BattleId);
+
         var battle = Own(player, request.BattleId);
         March(player, battle, request.Formation);
         return new BattleStartAck { BattleId = battle.Id, TeamId = battle.TeamId, Enemys = { battle.Enemies } };
@@ -37,6 +42,9 @@ internal static class FightAnswers
     [Answers(MessageId.ReqBattleEnd)]
     public static BattleEndAck End(Player player, ReqBattleEnd report)
     {
+        if (report.Battletype == ArenaFight.Kind)
+            return player.Get<ArenaFight>().End(report);
+
         var battles = player.Get<Battles>();
         if (report.IsSkip)
             Skip(player, Own(player, report.BattleId), report);
@@ -51,6 +59,10 @@ internal static class FightAnswers
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
+
+    /// <summary>How many times stronger than his enemies a ruler must be to skip a battle.</summary>
+    public static float SkipMultiple(Realm realm) =>
+        float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 
     private static Encounter Own(Player player, ulong id) => player.Get<Battles>().Find(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
 
@@ -69,8 +81,7 @@ internal static class FightAnswers
         Refusal.Unless(player.Record.Level >= SkipLevel, ErrorCode.SkilpBattleLevelInvalid);
         March(player, battle, player.Get<Formations>().Current);
         var power = HeroWorth.Of(player, [.. battle.Heroes.Select(id => HeroAnswers.Own(player, id))]).Sum(hero => hero.Power);
-        var multiple = float.Parse(player.Realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value)
-            * (battle.Source == BattleSource.CycleRound ? CycleFactor : 1);
+        var multiple = SkipMultiple(player.Realm) * (battle.Source == BattleSource.CycleRound ? CycleFactor : 1);
         Refusal.Unless(power >= multiple * battle.Enemies.Sum(enemy => HeroWorth.Of(player.Realm, enemy).Power), ErrorCode.SkilpBattleFightValInvalid);
         Settle(player, battle, new ReqBattleEnd(report) { Victory = true });
     }

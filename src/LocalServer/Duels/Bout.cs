@@ -18,7 +18,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     private const double Luck = 0.2;
 
     /// <summary>Who keeps this much more of his health than the other wins without a fall.</summary>
-    private const double ClearLead = 0.08;
+    private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;
     private const double AttackShare = 0.6;
 
@@ -38,11 +38,16 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public VSBattleTurn Clash(VSInputType first, VSInputType second)
     {
         var rule = tables.Get<VSRuleTable>().find(row => row.Player1Input == first && row.Player2Input == second)!;
+        long[] health = [Left(0, rule.Player1LostHealth), Left(1, rule.Player2LostHealth)];
+
+        // Of two who would fall together, he who is hurt less just keeps his saddle.
+        if (health.Max() <= 0 && health[0] != health[1])
+            health[health[0] > health[1] ? 0 : 1] = 1;
         var turn = new VSBattleTurn
         {
             BattleId = duel.BattleId,
             Turn = (uint)duel.Turns.Count + 1,
-            State = { After(0, first, rule.Player1LostHealth, rule.Player1DeltaQi), After(1, second, rule.Player2LostHealth, rule.Player2DeltaQi) },
+            State = { After(0, first, health[0], rule.Player1DeltaQi), After(1, second, health[1], rule.Player2DeltaQi) },
         };
         duel.Turns.Add(turn);
         if (turn.Turn == MostTurns || turn.State.Any(state => state.Hp == 0))
@@ -50,18 +55,14 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         return turn;
     }
 
-    private VSBattleUnitState After(int side, VSInputType action, int rulePoints, int gaugeChange)
+    private long Left(int side, int rulePoints)
     {
         var odds = Math.Pow((double)duel.Players[1 - side].Strength / Math.Max(1, duel.Players[side].Strength), WeightOfStrength);
-        var harm = (uint)Math.Ceiling(rulePoints * HealthPerRulePoint * odds * (1 + Luck * (2 * chance.NextDouble() - 1)));
-        var before = StateOf(side);
-        return new VSBattleUnitState
-        {
-            OptType = (uint)action,
-            Hp = before.Hp - Math.Min(before.Hp, harm),
-            Nuqi = (uint)Math.Clamp(before.Nuqi + gaugeChange, 0, FullGauge),
-        };
+        return StateOf(side).Hp - (long)Math.Ceiling(rulePoints * HealthPerRulePoint * odds * (1 + Luck * (2 * chance.NextDouble() - 1)));
     }
+
+    private VSBattleUnitState After(int side, VSInputType action, long health, int gaugeChange) =>
+        new() { OptType = (uint)action, Hp = (uint)Math.Max(0, health), Nuqi = (uint)Math.Clamp(StateOf(side).Nuqi + gaugeChange, 0, FullGauge) };
 
     private uint Judge()
     {

@@ -103,9 +103,11 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         .Where(fate => fate.HeroIds.All(member => member == 0 || company.Contains(member)))
         .SelectMany(fate => fate.effects).Select(Effect.Parse);
 
-    private static IEnumerable<Effect> Weapons(Player player, HeroInfo hero) => player.Peek<Armoury>().Weapons
+    public static IEnumerable<Shareproto.CommonEffect> WeaponEffects(Player player, HeroInfo hero) => player.Peek<Armoury>().Weapons
         .Where(weapon => weapon.Herouid == hero.Udid)
         .SelectMany(weapon => weapon.Teffs.Select(drawn => drawn.Eff).Append(weapon.Feff).Append(weapon.Seff))
-        .OfType<Shareproto.CommonEffect>()
-        .Select(effect => new Effect((int)effect.Eid, -1, effect.Valuemult, effect.Valueadd));
+        .OfType<Shareproto.CommonEffect>();
+
+    private static IEnumerable<Effect> Weapons(Player player, HeroInfo hero) =>
+        WeaponEffects(player, hero).Select(effect => new Effect((int)effect.Eid, -1, effect.Valuemult, effect.Valueadd));
 }

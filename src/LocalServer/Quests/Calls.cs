@@ -28,8 +28,8 @@ internal static class Calls
         var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
         var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();
-        var chosen = player.Realm.Chance.Pick(hosts, host =>
-            (host.Force == force ? row.InSelfForceChance : row.InOtherForceChance) * row.Rarity.Zip(row.RarityChance).FirstOrDefault(odds => odds.First == host.Star).Second);
+        var chosen = player.Realm.Chance.Pick(hosts, host => (host.Force == force ? row.InSelfForceChance : row.InOtherForceChance)
+            * row.Rarity.Zip(row.RarityChance).FirstOrDefault(odds => odds.First == host.Star).Second);
         var (hero, city, place) = ((uint)chosen.ID, (uint)chosen.City, (uint)row.Place[0]);
         return kind switch
         {

@@ -40,7 +40,8 @@ internal static class CityHall
         }
     }
 
-    public static QuestInfoAck Offer(Player player, QuestKind kind) => player.Get<QuestLog>().Quests.Add(Draw(player, kind, (int)player.Record.Title, player.Realm.NextId()));
+    public static QuestInfoAck Offer(Player player, QuestKind kind) =>
+        player.Get<QuestLog>().Quests.Add(Draw(player, kind, (int)player.Record.Title, player.Realm.NextId()));
 
     public static QuestInfoAck Draw(Player player, QuestKind kind, int title, ulong id)
     {

@@ -16,24 +16,30 @@ internal static class CityWork
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
     {
-        var (tables, office) = (player.Realm.Tables, (uint)title);
+        var (tables, office, data) = (player.Realm.Tables, (uint)title, new QuestData());
         switch (kind)
         {
             case QuestKind.ConstructAgriculture:
                 var farm = tables.Get<QuestConstructAgricultureTable>().ForTitle(row => row.Title == title);
-                return new() { Agriculture = new() { Title = office, CityId = City(farm.InSelfCityChance), Target = (uint)farm.Target, Place = (uint)farm.Place[0] } };
+                data.Agriculture = new() { Title = office, CityId = City(farm.InSelfCityChance), Target = (uint)farm.Target, Place = (uint)farm.Place[0] };
+                break;
             case QuestKind.ConstructBusiness:
                 var trade = tables.Get<QuestConstructBusinessTable>().ForTitle(row => row.Title == title);
-                return new() { Business = new() { Title = office, CityId = City(trade.InSelfCityChance), Target = (uint)trade.Target, Place = (uint)trade.Place[0] } };
+                data.Business = new() { Title = office, CityId = City(trade.InSelfCityChance), Target = (uint)trade.Target, Place = (uint)trade.Place[0] };
+                break;
             case QuestKind.ConstructMilitary:
                 var drill = tables.Get<QuestConstructMilitaryTable>().ForTitle(row => row.Title == title);
-                return new() { ConsMill = new() { Title = office, CityId = City(drill.InSelfCityChance), Target = (uint)drill.Target, Place = (uint)drill.Place[0] } };
+                data.ConsMill = new() { Title = office, CityId = City(drill.InSelfCityChance), Target = (uint)drill.Target, Place = (uint)drill.Place[0] };
+                break;
             case QuestKind.ConscriptionQuest:
                 var levy = tables.Get<QuestConscriptionTable>().ForTitle(row => row.Title == title);
-                return new() { Conscription = new() { Title = office, CityId = City(LevyAtHome), Target = (uint)levy.Target, Place = (uint)levy.Place[0] } };
+                data.Conscription = new() { Title = office, CityId = City(LevyAtHome), Target = (uint)levy.Target, Place = (uint)levy.Place[0] };
+                break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(kind), kind, "The city hall has no such work.");
         }
+
+        return data;
 
         uint City(float homeChance) => CityHall.PickCity(player, homeChance);
     }

@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The quests that rulers have deputed, for others to take. Where players post too few, the computer's rulers do.</summary>
 internal sealed class RewardBoard : RealmPart
 {
-    private const int LeastOffers = 7;
+    private const int LeastOffers = 8;
     private const int Rows = 10;
 
     /// <summary>The kinds that can be told without naming their place.</summary>
@@ -36,7 +36,8 @@ internal sealed class RewardBoard : RealmPart
     {
         var board = player.Realm.Get<RewardBoard>();
         board.FillUp(player);
-        var taken = player.Get<QuestLog>().Quests.Where(quest => quest.IsRewardQuest).Select(quest => board.Show(quest.Uid, quest.Type, (int)quest.Title, quest.Reward));
+        var taken = player.Get<QuestLog>().Quests.Where(quest => quest.IsRewardQuest)
+            .Select(quest => board.Show(quest.Uid, quest.Type, (int)quest.Title, quest.Reward));
         var posted = board.OffersFor(player).Take(Rows).Select(posting => board.Show(posting.Id, posting.Kind, posting.Title, AwardOf(player, posting)));
         return new RewardQuestAck { Quest = { taken, posted } };
     }

@@ -22,7 +22,8 @@ internal static class SampleQuests
         (trade.State, trade.Done) = (QuestState.FinishQuest, trade.Target);
         AtHome(QuestKind.ConstructMilitary);
         CityHall.Offer(player, QuestKind.BattleCateran).State = QuestState.AcceptQuest;
-        CityHall.Offer(player, QuestKind.Discovery).Data.Discovery = Searches.Lay(player, (int)player.Record.Title, QuestDiscoveryFinishedType.FindItem, building: null);
+        CityHall.Offer(player, QuestKind.Discovery).Data.Discovery =
+            Searches.Lay(player, (int)player.Record.Title, QuestDiscoveryFinishedType.FindItem, building: null);
 
         QuestInfoAck AtHome(QuestKind work)
         {

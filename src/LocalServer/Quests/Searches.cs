@@ -59,7 +59,7 @@ internal static class Searches
     public static void Do(Player player, QuestInfoAck quest)
     {
         var search = quest.Data.Discovery;
-        Refusal.Unless(search.City == 0 || player.Record.CityId == search.City, ErrorCode.QuestPositionError);
+        Refusal.Unless(search.EnemyPath != 0 || player.Record.CityId == search.City, ErrorCode.QuestPositionError);
         if (search.Type == FindItem)
             Bag.Put(player, search.Item, 1);
         else if (search.Type == FindHero)

@@ -1,5 +1,5 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -29,7 +29,8 @@ internal static class Strangers
             (player.Record.Sex, player.Record.Icon) = ((uint)i % 2, (uint)i % 4 + 1);
             Settling.Settle(player, isTutorialOver: true);
             (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i / 2 * 2));
-            (player.Record.Reputation, player.Record.Exploit, player.Get<ArenaPlace>().Rank) = ((uint)(800 * i + 350), (uint)(620 * i + 90), (uint)(names.Length - i));
+            (player.Record.Reputation, player.Record.Exploit) = ((uint)(800 * i + 350), (uint)(620 * i + 90));
+            realm.Get<Ladder>().Swap(Rival.Of(player), (uint)(3 + 2 * Math.Pow(names.Length - 1 - i, 3)));
             TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
             March(realm, player, i);
         }

@@ -1,6 +1,6 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;

@@ -26,6 +26,9 @@ internal static class GoalLinks
             case GotoPageType.GO_TO_TXDS:
                 Pages.showPage(Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT);
                 break;
+            case GotoPageType.GO_TO_FIRST_RECHARGE:
+                RechargeEffectShow.Open();
+                break;
             case GotoPageType.GO_TO_GUILD_SHOP:
                 OpenGuildShop();
                 break;

@@ -5,6 +5,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.Pages.Adventures;
 using Hufu.Pages.Teams;
+using Hufu.Play.Tests.Duel;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Adventuring;
@@ -12,7 +13,7 @@ namespace Hufu.Play.Tests.Adventuring;
 /// <summary>From the camp's button to the keeper, and from her news to every kind of adventure.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
-    private const int Talent = 1, Robbers = 2, Iron = 5, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
+    private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
 
     [Fact]
     public void Inquiries_run_out_and_come_back_and_the_camp_counts_along()
@@ -91,6 +92,15 @@ public sealed class InquiryTests : AdventureJourney
         Listen();
         WinBySkipping();
         Collect(Army);
+    }
+
+    [Fact]
+    public void The_briefing_leads_to_a_duel()
+    {
+        SetOut(Duel);
+        Listen();
+        game.FightDuel(attacks: true);
+        Collect(Duel);
     }
 
     [Fact]

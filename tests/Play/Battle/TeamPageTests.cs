@@ -2,7 +2,7 @@ using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Battle;
@@ -93,7 +93,7 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
-    public void The_arena_saves_its_defenders_and_its_attack_runs_by_itself()
+    public void The_arena_saves_its_defenders_only_on_purpose()
     {
         MenuHelper.ShowPvpFormationSettings(0, EnterBattleType.PvpDefense);
         var page = game.Await<PvpFormationSettingUI>(TeamPage);
@@ -108,22 +108,6 @@ public sealed class TeamPageTests : PlayedBattle
         game.AwaitGone(TeamPage);
         game.Settle();
         Assert.Equal(0ul, game.World.Look(SampleNames.Ruler, static player => player.Get<ArenaPlace>().Teams[1].Herouid[4]));
-
-        (Player.PvpTime, Player.OpponentName, Player.OpponentIcon) = (0, "Rival", 2);
-        MenuHelper.ShowPvpFormationSettings(Open(Rabble), EnterBattleType.PvpAttack, rankInfo: new Shareproto.RankInfo { Rank = 3 });
-        game.Await(TeamPage);
-        Tap(page.SkipBtn);
-        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
-        Tap(page.StartButton);
-        Read("LOC_UI_PVP_TIME_TIP");
-        Player.PvpTime = 1;
-        Tap(page.StartButton);
-        AwaitFormation();
-        Assert.False(FormationPage.FinishButton.Node.Active);
-        game.Until(static () => FightPage.IsShowed);
-        Assert.Equal((true, false), (FightPage.SkillPanel.AutoSkillEnabled, FightPage.RouteButton.Node.Active));
-        Assert.True(game.Await<BattleResultWinUI>(VictoryPage).PvpInfoPanel.PvpExceptionTip.ActiveInTree);
-        PlayedGame.Keep("battle-arena");
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class DuelOccasionTests : DuelJourney
         MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
         var page = game.Await<VSChooseHeroUI>(Chooser);
         Keep("duel-practice");
-        Tap(page.AwardsWin.AwardGrid.Node.Children[^1]);
+        Tap(page.Prizes.RandomAwardItem);
         game.Await("PageRandomAwardUI");
         Back("PageRandomAwardUI");
         game.FightDuel();
@@ -58,6 +58,34 @@ public sealed class DuelOccasionTests : DuelJourney
         TakeAward();
         Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
         game.Until(static () => Player.CurrentCityId > 0);
+    }
+
+    [Fact]
+    public void An_adventure_waits_after_a_lost_duel_and_is_collected_after_a_won_one()
+    {
+        var row = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;
+        Arrange(ruler => ruler.Get<Adventures>().Begin(1, row));
+        game.Start(Hufu.LocalServer.SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        foreach (var wins in (bool[])[false, true])
+        {
+            Assert.False(Player.AdvDataNew.getEvent(1, row.ID)!.IsOver);
+            RideTo(Figure(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)row.ID)!);
+            Listen();
+            game.FightDuel(attacks: wins);
+            TakeAward();
+            Keep($"duel-adventure-{wins}");
+            Listen();
+            if (wins)
+                TakeAward();
+            game.Until(static () => Player.CurrentCityId > 0);
+            MakeMighty();
+            if (IsUp(Popup))
+                Back(Popup);
+        }
+
+        Assert.Null(Player.AdvDataNew.getEvent(1, row.ID));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Keep("duel-trainers");
         Tap(trainers.EasyButton);
         var page = game.Await<VSChooseHeroUI>(Chooser);
-        Assert.Equal(("55", false, false), (page.OpponentHeroStrength.Text, page.StartVSButton.Node.Active, page.AwardsWin.Node.Active));
+        Assert.Equal(("55", false, false), (page.OpponentHeroStrength.Text, page.StartVSButton.Node.Active, page.AwardsWin.Active));
         Keep("duel-choose");
 
         var first = game.PickChampion();

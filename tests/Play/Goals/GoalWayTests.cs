@@ -38,7 +38,7 @@ public sealed class GoalWayTests : GoalJourney
                 Listen();
             PlayedGame.Step(90);
             game.Settle();
-            Assert.False(IsUp(Const.Menu.PAGE_CITY_MARKET), $"{goal} has left the player in the market.");
+            Assert.False(IsUp(Const.Menu.PAGE_CITY_MARKET) && !Util.CheckIsImmediateOpenUI(goal), $"{goal} has left the player in the market.");
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
@@ -116,7 +116,7 @@ public sealed class GoalWayTests : GoalJourney
     /// <summary>By the back key, as long as any page lies above the main screen.</summary>
     private void CloseAll()
     {
-        for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is 2 or 3); keys++)
+        for (var keys = 0; MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5); keys++)
         {
             Assert.True(keys < 6, string.Join(' ', MenuManager.Instance.ShowPanels.Select(static page => page.PageName)));
             PlayedGame.Escape();

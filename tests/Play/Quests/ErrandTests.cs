@@ -52,9 +52,10 @@ public sealed class ErrandTests : QuestJourney
         ClearTable();
         var quest = Deal(QuestType.Purchase);
         var item = quest.QuestData!.Purchase.Item;
-        Lose(item);
         OpenQuests();
-        Tap(Accept(quest).ExecuteButton);
+        var card = Accept(quest);
+        Lose(item);
+        Tap(card.ExecuteButton);
         Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
         var shop = game.Await<PropShopUI>("PageShopProp");
         var place = shop.Shop.Record!.GoodsList.FindIndex(goods => goods.ItemId == item);

@@ -54,6 +54,21 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
+    public void An_adventure_is_listed_below_the_quests_and_leads_to_its_figure()
+    {
+        ClearTable();
+        var robbers = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.CRUSADE_THIEVES)!.ID;
+        Arrange(ruler => ruler.Get<Adventures>().All.RemoveAll(adventure => adventure.Eid != robbers));
+        Game.Net.NetHelper.reqAdvInfo(0);
+        var shortcut = Assert.IsType<QuestShortcutItemAdvanture>(Assert.Single(OpenDrawer().Quests));
+        var quest = Deal(QuestType.Collection, QuestState.AcceptQuest);
+        Assert.Equal(quest.UID, Assert.IsType<QuestShortcutItemQuest>(OpenDrawer().Quests[0]).QuestId);
+        Tap(shortcut.QuestButton);
+        game.Until(static () => Avatar.IsMoving);
+        Assert.Equal((ulong)robbers, Game.World.WorldMonsterManager.Instance!.GetWorldMonster(Player.TargetMonsterId)!.DataUID);
+    }
+
+    [Fact]
     public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
     {
         OpenDrawer();

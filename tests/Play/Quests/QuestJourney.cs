@@ -53,8 +53,10 @@ public abstract class QuestJourney : CourtJourney
 
     protected CityCityHallQuestUI AwaitQuests() => game.Await<CityCityHallQuestUI>(HallQuests);
 
+    /// <summary>When his figure has come to rest, and the card of the city that it has reached is put away.</summary>
     protected QuestShortcutList OpenDrawer()
     {
+        game.Until(static () => !Avatar.IsMoving);
         var drawer = game.Await<QuestShortcutUI>(Drawer);
         if (IsUp(Popup))
         {
@@ -68,7 +70,8 @@ public abstract class QuestJourney : CourtJourney
         return drawer.List;
     }
 
-    protected void TapShortcut(LocalQuestData quest) => Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
+    protected void TapShortcut(LocalQuestData quest) =>
+        Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
 
     /// <summary>Until the trip has led into a building, past its greeting, and to its first page.</summary>
     protected TPage Arrive<TPage>(string page)

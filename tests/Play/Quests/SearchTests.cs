@@ -110,6 +110,7 @@ public sealed class SearchTests : QuestJourney
         }
 
         game.Settle();
-        Assert.Equal((true, items + (search.Type == FindItem ? 1 : 0), heroes + (search.Type == FindHero ? 1 : 0)), (quest.CanSubmit(), Held(search.Item), Player.Heroes.Count));
+        Assert.True(quest.CanSubmit());
+        Assert.Equal((search.Type == FindItem ? 1 : 0, search.Type == FindHero ? 1 : 0), (Held(search.Item) - items, Player.Heroes.Count - heroes));
     }
 }

@@ -132,7 +132,16 @@ public sealed class WorkTests : QuestJourney
         gold = Gold;
         Agree(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
         Assert.InRange(gold - Gold, 48, 50);
-        Assert.True(quest.GetProgress() > 300);
+        Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
+        Tap(game.Await<CityConstructUI>(Construct).EffectButton);
+        Tap(page.ExcuteButton);
+        Agree(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
+
+        // Done, he is led to where he can rise in rank.
+        Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
+        Listen();
+        game.Await("PageCityCityHall");
+        Assert.True(quest.CanSubmit());
     }
 
     /// <summary>Sends the recommended heroes: they achieve what the page has foretold.</summary>

@@ -1,7 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;

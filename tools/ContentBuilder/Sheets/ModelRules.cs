@@ -66,16 +66,6 @@ public static class ModelRules
             case "leader":
                 var (borne, robe, steed) = (words.One(Weapon.Spear), words.Color("gold"), words.Color("ochre"));
                 return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp), Motion.Leader);
-            case "seated":
-                var (arm, dress) = (words.One(Weapon.Spear), words.Color("cinnabar"));
-                return ((solid, move, phase) => Champions.Build(solid, arm, dress, null, move, phase), Motion.Hero);
-            case "horse":
-                var hide = words.Color("ochre");
-                return ((solid, move, phase) =>
-                {
-                    using var size = solid.At(0, 0, 0, 0, 1.22f);
-                    Soldiers.Mount(solid, Palette.Cinnabar, hide, move, phase);
-                }, Motion.Hero);
             case "elephant":
                 var saddle = words.Color("cinnabar");
                 return ((solid, move, phase) => Champions.OnElephant(solid, saddle, Palette.OwnCamp, move, phase), Motion.Leader);

@@ -92,15 +92,26 @@ public sealed partial class PlayerData
             NetHelper.SetPvpHeroFormation(index);
     }
 
+    /// <summary>Takes a row of the arena as the server has saved it; nobody is told.</summary>
+    public void TakePvpEcho(CSUpdateArenaInfo team)
+    {
+        foreach (var (column, (uid, cell)) in team.Herouid.Zip(team.Formation).Take(team.Type < PvpNumber ? FormationMemberNumber : 0).Index())
+        {
+            PvpFormationSetting[team.Type, column] = GetHeroByUid((long)uid);
+            if (uid != 0)
+                PvpFormationPos[team.Type, column] = (int)cell;
+        }
+    }
+
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
 
-    /// <summary>Empty cells claim their place too.</summary>
+    /// <summary>Only heroes claim a place: the server doesn't keep those of empty cells.</summary>
     private bool HasSharedPlace(int row)
     {
         var taken = new HashSet<int>();
         foreach (var column in Columns)
         {
-            if (!taken.Add(PvpFormationPos[row, column]) && PvpFormationSetting[row, column] != null)
+            if (PvpFormationSetting[row, column] != null && !taken.Add(PvpFormationPos[row, column]))
                 return true;
         }
 

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
 
@@ -11,14 +12,19 @@ public static partial class MenuHelper
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
-    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
-        Pages.showPage("PageMessageBoxConfirm", new MessageBoxConfirmDataWrapper
+    /// <summary>A question that follows from the answer to another one waits until that has vanished.</summary>
+    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true)
+    {
+        const string page = "PageMessageBoxConfirm";
+        Pages.StartTask(Show());
+
+        IEnumerator<Wait> Show()
         {
-            Message = message,
-            Callback = callback,
-            OkBtnLabel = okStr,
-            CanCancel = canCancel,
-        });
+            while (Pages.getPageState(page) == MenuPanel.Status.HIDING)
+                yield return Wait.Frame;
+            Pages.showPage(page, new MessageBoxConfirmDataWrapper { Message = message, Callback = callback, OkBtnLabel = okStr, CanCancel = canCancel });
+        }
+    }
 
     public static void ShowMessageBoxToggleConfirmPage(
         string message, Action<bool>? callback, string? okStr = null, string? pageName = null, bool canCancel = true) =>

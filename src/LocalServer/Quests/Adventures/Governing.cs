@@ -82,11 +82,11 @@ internal static class Governing
         var card = Recruiting.Card(player, hero);
         return demand switch
         {
-            Demand.Strength => HeroWorth.Points(player, card.Strength, hero.ExtraStrength, COEffectType.STRENGTH),
-            Demand.Wisdom => HeroWorth.Points(player, card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM),
-            Demand.Luck => HeroWorth.Points(player, card.Luck, hero.ExtraLuck, COEffectType.LUCK),
-            Demand.Charm => HeroWorth.Points(player, card.Charm, hero.ExtraCharm, COEffectType.CHARM),
-            Demand.Leadership => HeroWorth.Points(player, card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP),
+            Demand.Strength => HeroWorth.Points(player, card.Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero),
+            Demand.Wisdom => HeroWorth.Points(player, card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, hero),
+            Demand.Luck => HeroWorth.Points(player, card.Luck, hero.ExtraLuck, COEffectType.LUCK, hero),
+            Demand.Charm => HeroWorth.Points(player, card.Charm, hero.ExtraCharm, COEffectType.CHARM, hero),
+            Demand.Leadership => HeroWorth.Points(player, card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, hero),
             _ => HeroWorth.Of(player, [hero])[0].Power,
         };
     }

@@ -31,7 +31,8 @@ public sealed class VSChooseHeroUI : PopupPage
     /// <summary>Takes the place of the start button in a story, which begins its duel itself.</summary>
     public Button StartBtn;
     public Node HeroChallengeBg;
-    public PracticeAward AwardsWin;
+    public Node AwardsWin;
+    public PrizeRow Prizes;
 
     private long chosen;
 
@@ -64,7 +65,7 @@ public sealed class VSChooseHeroUI : PopupPage
         ShowChoice(isListOpen: false);
         UpdateOpponentHero();
         ShowTeachersRest();
-        AwardsWin.Show(Duel.VSType, Duel.Id);
+        ShowPracticeAward();
     }
 
     protected override void Follow(Following on)
@@ -83,13 +84,13 @@ public sealed class VSChooseHeroUI : PopupPage
 
     protected override void Leave()
     {
-        if (isAsking || isFighting)
+        if (isFighting)
             return;
         if (Duel.VSType != VSType.BIOGRAPHY)
         {
             base.Leave();
-            if (Duel.VSType is VSType.NEWADV or VSType.CHALLENGE && Player.CurrentCityId < 0)
-                WorldManager.Player?.GotoNearestCity();
+            if (Duel.VSType is VSType.NEWADV or VSType.CHALLENGE)
+                LeaveTheRoad();
             return;
         }
 
@@ -101,6 +102,13 @@ public sealed class VSChooseHeroUI : PopupPage
             MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
             base.Leave();
         });
+    }
+
+    /// <summary>Nothing keeps the player's figure where it has met the opponent.</summary>
+    private static void LeaveTheRoad()
+    {
+        if (Player.CurrentCityId < 0 && WorldManager.Player is { IsMoving: false } figure)
+            figure.GotoNearestCity();
     }
 
     private void ShowChoice(bool isListOpen)
@@ -129,6 +137,13 @@ public sealed class VSChooseHeroUI : PopupPage
 
     private int EnemyOfStep() =>
         BiographyStepsTable.Instance.findByIdAndChapter(Duel.wareId, Duel.eventId).Find(step => step.Step == Duel.Id)?.BattleVSHeroID ?? 0;
+
+    private void ShowPracticeAward()
+    {
+        var award = VSVSTable.Instance.filter(row => row.heroclass == Duel.Id && row.Type == VSType.PRACTICE).LastOrDefault()?.WinAwardId ?? 0;
+        if (AwardsWin.Active = Duel.VSType == VSType.PRACTICE && award != 0)
+            Prizes.Show(award);
+    }
 
     private void ShowTeachersRest() => CdTimeLabel.Text = IsAgainstClass && Util.GetHeroCdTime(Duel.Id) is >= 1 and var left
         ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true)
@@ -168,6 +183,8 @@ public sealed class VSChooseHeroUI : PopupPage
             MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE_DIALOG, new MenuHelper.WorldHeroChallengeWrapper(Duel.HeroChallengeId));
         else if (Duel.VSType == VSType.NEWADV && Player.AdvDataNew.getEvent(Duel.wareId, Duel.eventId) is { } adventure)
             Player.AdvDataNew.ReceiveAward(adventure);
+        if (Duel.VSType == VSType.NEWADV)
+            LeaveTheRoad();
 
         if (Player.LimitEventAward is not { } award)
             return;

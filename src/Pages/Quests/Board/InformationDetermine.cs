@@ -36,8 +36,8 @@ public sealed class InformationDetermine : Component
         ItemGrid.InitAward(Util.sGenerateAwardFromData(awardId));
         Events.Of(ColliderObj).Click.Set(Close);
         ReturnButton.Click.Set(Close);
-        ReceiveButton.Click.Set(() => this.Ask(
-            T.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = rowWidget.RewardQuestData?.Id ?? 0 }, () => onAcceptRewardQuestAck(rowWidget), _ => Close()));
+        var request = new ReqAcceptRewardQuest { QuestId = rowWidget.RewardQuestData?.Id ?? 0 };
+        ReceiveButton.Click.Set(() => this.Ask(T.ReqAcceptRewardQuest, request, () => onAcceptRewardQuestAck(rowWidget), _ => Close()));
     }
 
     private void Close() => Node.Active = false;

@@ -65,7 +65,8 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private void InitInfo(RewardQuestAck reply)
     {
-        Taken = [.. reply.Quest.Select(static quest => Player.GetQuestByUid((long)quest.Id)).OfType<LocalQuestData>().Distinct().OrderBy(static quest => !quest.IsDone)];
+        var own = reply.Quest.Select(static quest => Player.GetQuestByUid((long)quest.Id)).OfType<LocalQuestData>();
+        Taken = [.. own.Distinct().OrderBy(static quest => !quest.IsDone)];
         posted = [.. reply.Quest.Take(NotPutOutTaskTemplete.Length).Where(static quest => Player.GetQuestByUid((long)quest.Id) == null)];
         ShowRows();
     }

@@ -117,7 +117,7 @@ public sealed class CityQuestHandInItem : PopupPage
             return;
         var (row, stack) = (item.trans.Get<PropListProp>()!, held[item.actualIndex]);
         row.InitPropData(stack);
-        row.Selected.Active = stack.UID == chosenStack;
+        row.Selected.Active = row.Node.Find("Picked")!.Active = stack.UID == chosenStack;
         Events.Of(row).Click.Set(() =>
         {
             chosenStack = stack.UID;

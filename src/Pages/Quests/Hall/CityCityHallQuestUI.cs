@@ -56,7 +56,8 @@ public sealed class CityCityHallQuestUI : PopupPage
     }
 
     protected override void FollowAlways(Following on) => on.Hear<Const.GetQuestDatas>(
-        Const.UIEvents.EVENT_QUEST_GET_LOCAL_QUEST_DATAS, static wish => wish.questDatas = [.. Player.Quest.Where(static quest => quest is { IsRewardQuest: true, IsDone: false })]);
+        Const.UIEvents.EVENT_QUEST_GET_LOCAL_QUEST_DATAS,
+        static wish => wish.questDatas = [.. Player.Quest.Where(static quest => quest is { IsRewardQuest: true, IsDone: false })]);
 
     protected override void _showEnd()
     {

@@ -39,7 +39,8 @@ public sealed class QuestShortcutList : PagePart
     protected override void Follow(Following on)
     {
         var events = Player.AdvDataNew;
-        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction, events.OnGetAdvantureInfo, events.OnEventApply, events.OnEventChange, events.OnRemoveEvent], Refresh);
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], Refresh);
+        on.Hear([events.OnGetAdvantureInfo, events.OnEventApply, events.OnEventChange, events.OnRemoveEvent], Refresh);
     }
 
     protected override void Refresh()

@@ -72,7 +72,8 @@ public sealed class QuestShortcutUI : MenuPanel
 
     private void OnClickColliderObject()
     {
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+        var menu = new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, menu);
         if (IsShortcutShow)
             HideQuestShortcut();
         else

@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+using Hufu.Pages.Duel;
+
+// Times a duel with its screen as a machine without a graphics card draws it: in the charge, in a clash, and in an ultra. Counted is the
+// time of all processors together. Ends with 1 when a frame takes more than the limit, or when the usual frame allocates memory.
+const double limit = 120;
+const int frames = 60;
+
+Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
+Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
+using var screen = new Offscreen(1280, 720);
+Quality.HasNoCard = true;
+ComponentTypes.Register(typeof(GameApp).Assembly);
+ComponentTypes.Register(typeof(DuelPreview).Assembly);
+AssetBundleManager.Initialize();
+DesignDataLoader.Initialize(new BundleTableSource());
+InterfaceContent.Load();
+
+var duel = DuelPreview.Start(2, 25);
+var isGood = Measure("charge", second: 1) & Measure("clash", second: 4.9f) & Measure("ultra", second: 15.8f);
+return Bench.End(isGood);
+
+bool Measure(string name, float second)
+{
+    DuelPreview.PlayUntil(duel, second);
+    for (var i = 0; i < frames / 4; i++)
+        Draw();
+    var (start, bytes) = (Environment.CpuUsage.TotalTime, new long[frames]);
+    for (var i = 0; i < frames; i++)
+        bytes[i] = Draw();
+    var time = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames;
+    Array.Sort(bytes);
+    Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
+    return Bench.IsWithin(time, limit) && bytes[frames / 2] == 0;
+}
+
+static long Draw()
+{
+    var before = GC.GetAllocatedBytesForCurrentThread();
+    Frame.Step(1 / 30.0);
+    return GC.GetAllocatedBytesForCurrentThread() - before;
+}

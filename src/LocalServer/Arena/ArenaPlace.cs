@@ -1,0 +1,105 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Teams;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Arena;
+
+/// <summary>A ruler in the arena: his rank, his teams, and the records of his fights. Every few hours somebody from below tries him.</summary>
+internal sealed class ArenaPlace : RulerPart
+{
+    private const int RecordsKept = 20;
+    private const int ShortestPeace = 3 * 3600;
+    private const int LongestPeace = 9 * 3600;
+
+    private readonly List<ArenaRecordInfo> records = [];
+    private uint nextRaid;
+
+    /// <summary>0 until he has won there. The <see cref="Ladder"/> sets it.</summary>
+    public uint Rank { get; set; }
+
+    /// <summary>His attackers and defenders: heroes by place, and where each of them stands.</summary>
+    public CSUpdateArenaInfo[] Teams { get; } = [new(), new()];
+
+    public override uint Due => nextRaid;
+
+    /// <summary>Moves both on the ladder if the attacker has won, and writes the fight into the records of those who keep any.</summary>
+    public static void Settle(Rival attacker, Rival defender, bool attackerWins)
+    {
+        var (first, second) = (attacker.Show(), defender.Show());
+        if (attackerWins)
+            attacker.Realm.Get<Ladder>().Climb(attacker, defender);
+        attacker.Ruler?.Get<ArenaPlace>().Note(first.Rank, second, isAttack: true, attackerWins);
+        defender.Ruler?.Get<ArenaPlace>().Note(second.Rank, first, isAttack: false, !attackerWins);
+    }
+
+    public override void Advance()
+    {
+        nextRaid = 0;
+        if (Rank is 0 or Ladder.LastRank)
+            return;
+        var below = Realm.Chance.Next((int)Rank + 1, (int)Math.Min(Ladder.LastRank, Rank + Opponents.Reach(Rank)) + 1);
+        var (raider, own) = (Realm.Get<Ladder>().At((uint)below), Rival.Of(Player));
+
+        // Players choose their fights themselves.
+        if (raider.Ruler is not { IsComputer: false })
+            Settle(raider, own, Clash.Between(Realm.Chance, Rival.PowerOf(Realm, raider.Show().Troop), Rival.PowerOf(Realm, own.Show().Troop)).AttackerWins);
+        AwaitRaid();
+    }
+
+    [Answers(MessageId.CSGetArenaRecord)]
+    private static SCGetArenaRecordAck Records(Player player) => new() { Record = new ArenaRecordInfos { Record = { player.Get<ArenaPlace>().records } } };
+
+    [Hears]
+    private static void Name(Player player, BusyHeroes busy) => busy.Ids.UnionWith(player.Get<ArenaPlace>().Teams.SelectMany(team => team.Herouid));
+
+    [Hears]
+    private static void Furnish(Player player, SampleRuler sample)
+    {
+        var (arena, ladder, own) = (player.Get<ArenaPlace>(), player.Realm.Get<Ladder>(), Rival.Of(player));
+        var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize);
+        for (var team = 0; team < arena.Teams.Length; team++)
+            arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
+
+        // His last day: up to his best rank, one fight lost, one attack beaten off, and one that cost him five ranks.
+        ladder.Swap(own, 47);
+        Settle(own, ladder.At(31), attackerWins: true);
+        Settle(own, ladder.At(24), attackerWins: false);
+        Settle(ladder.At(39), own, attackerWins: false);
+        Settle(ladder.At(36), own, attackerWins: true);
+        foreach (var (place, record) in arena.records.Index())
+            record.Time -= (uint)((arena.records.Count - place) * ShortestPeace + place * 431);
+        player.SetAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY, 31);
+        player.SetAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_TIME_KEY, arena.records[0].Time);
+    }
+
+    private void Note(uint before, RankInfo other, bool isAttack, bool isVictory)
+    {
+        if (Player.IsComputer)
+            return;
+        records.Add(new ArenaRecordInfo
+        {
+            Isattack = isAttack,
+            Isvictory = isVictory,
+            Time = Realm.Now,
+            Rank = Height(Rank) - Height(before),
+            Opponentuserid = other.Userid,
+            Opponentlevel = other.Level,
+            Opponentname = other.Troop.Username,
+            Heroclassid = other.Troop.General.First(hero => hero.Heroid != 0).Heroid,
+        });
+        records.RemoveRange(0, Math.Max(0, records.Count - RecordsKept));
+        AwaitRaid();
+
+        static int Height(uint rank) => rank == 0 ? 0 : (int)(Ladder.LastRank + 1 - rank);
+    }
+
+    private void AwaitRaid()
+    {
+        if (nextRaid == 0 && Rank != 0)
+            nextRaid = Realm.Again((uint)Realm.Chance.Next(ShortestPeace, LongestPeace));
+    }
+}

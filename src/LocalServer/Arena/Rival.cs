@@ -1,0 +1,39 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
+using Shareproto;
+
+namespace Hufu.LocalServer.Arena;
+
+/// <summary>Somebody in the arena, by his user id: a ruler or a robot.</summary>
+internal readonly record struct Rival(Realm Realm, uint Id)
+{
+    public Player? Ruler => Realm.Rulers.Find(Id);
+
+    public uint Rank => Realm.Get<Ladder>().RankOf(this);
+
+    public static Rival Of(Player player) => new(player.Realm, player.Id);
+
+    public static int PowerOf(Realm realm, TroopInfo troop) => troop.General.Where(hero => hero.Heroid != 0).Sum(hero => HeroWorth.Of(realm, hero).Power);
+
+    /// <summary>Him and his defenders. For a ruler who has named none, the arena provides a team that fits his rank.</summary>
+    public RankInfo Show()
+    {
+        if (Ruler is not { } ruler)
+        {
+            var home = Id - Ladder.Robots;
+            var team = RobotTeams.Muster(Realm, Id, home);
+            team.Username = RobotTeams.Name(Realm, Id);
+            return new RankInfo { Userid = Id, Rank = Rank, Level = team.General[0].Level, Troop = team };
+        }
+
+        var troop = ArenaTeams.Show(ruler, ArenaTeams.Defence);
+        if (troop.General.All(hero => hero.Heroid == 0))
+        {
+            troop.General.Clear();
+            troop.General.Add(RobotTeams.Muster(Realm, Id, Rank == 0 ? Ladder.LastRank : Rank).General);
+        }
+
+        return new RankInfo { Userid = Id, Rank = Rank, Level = ruler.Peek<RulerRecord>().Data.Level, Troop = troop };
+    }
+}

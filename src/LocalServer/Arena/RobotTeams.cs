@@ -1,0 +1,52 @@
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.Arena;
+
+/// <summary>Makes the names and teams of robots. Nothing of it is stored: it follows from the robot's id, and is always the same.</summary>
+internal static class RobotTeams
+{
+    private const int LevelsPerSkill = 20;
+    private const int LevelsPerSkillLevel = 12;
+
+    /// <summary>The front row from its middle outwards, and the row behind it.</summary>
+    private static readonly uint[] frontCells = [2, 1, 3, 0, 4];
+    private static readonly uint[] rearCells = [7, 6, 8, 5, 9];
+
+    public static string Name(Realm realm, uint id)
+    {
+        // Neighbours on the ladder differ in both halves of the name.
+        var names = realm.Tables.Get<PvpRobotNameTable>();
+        var (count, number) = (names.NumRows, (int)id);
+        return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
+    }
+
+    /// <summary>Within its band of ranks a team is the stronger the higher it stands.</summary>
+    public static TroopInfo Muster(Realm realm, uint id, uint rank)
+    {
+        var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;
+        var height = (double)(band.Rank[1] - rank) / (band.Rank[1] - band.Rank[0]);
+        var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use && card.Star >= band.Star[0] && card.Star <= band.Star[1]).ToArray();
+        new Random((int)id).Shuffle(cards);
+
+        var troop = new TroopInfo();
+        int[][] levels = [band.Level1, band.Level2, band.Level3, band.Level4, band.Level5];
+        foreach (var (card, range) in cards.DistinctBy(card => card.Class).Zip(levels.Where(range => range is [> 0, _])))
+        {
+            var level = Between(range);
+            var skills = Recruiting.SkillsOf(card).Where(skill => skill.Id > 0).Take(1 + (int)level / LevelsPerSkill).ToArray();
+            var cells = card.SoldierType is SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN ? rearCells : frontCells;
+            var hero = ArenaTeams.OfCard(card, level, Between(band.Promotion));
+            hero.Formation = cells.First(cell => troop.General.All(other => other.Formation != cell));
+            hero.Skill.Add(skills.Select(skill => (uint)skill.Id));
+            hero.SkillLevel.Add(skills.Select(_ => 1 + level / LevelsPerSkillLevel));
+            troop.General.Add(hero);
+        }
+
+        return troop;
+
+        uint Between(int[] range) => (uint)Math.Round(double.Lerp(range[0], range[1], height));
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>The stages of today's activity with their awards, each marked as taken or not.</summary>
+public sealed class PvpActiveUI : ArenaPanel
+{
+    public Label ActiveValue;
+
+    public void InitPanel()
+    {
+        var (player, stages) = (PlayerData.Instance, PvpActiveAwardTable.Instance);
+        ActiveValue.Text = Util.Fill("LOC_UI_PVP_ACTIVE_AWARD_2", player.PvpActive, stages.row(stages.NumRows - 1).Active);
+        Open<PvpAwardEntry>(stages.NumRows, (row, i) =>
+        {
+            var stage = stages.row(i);
+            row.InitData(Util.Fill("LOC_UI_PVP_ACTIVE_VALUE", stage.Active), stage.AwardID);
+            row.Tag.SpriteName = player.PvpActiveAward < stage.Active ? "PVP_NotReach" : "PVP_Get";
+        });
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>Where the arena's defenders stand: heroes are dragged over a grid, and swap when they meet. The server hears of it at the end.</summary>
+public sealed class PvpEmbattleUI : PopupPage
+{
+    public const int Defence = 1;
+
+    private const int Columns = 5;
+    private const int Rows = 3;
+    private const int CONTAINER_WIDTH = 235;
+    private const int CONTAINER_HEIGHT = 155;
+
+    public Node CloseBtn;
+    public Node Bg;
+    public Node[] Containers;
+    public CommonHeroEntry[] Heros;
+
+    private int[] mPrePvpFormationPos = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn, Bg);
+        foreach (var (cell, container) in Containers.Index())
+            container.LocalPosition = PlaceOf(cell);
+        foreach (var (column, hero) in Heros.Index())
+        {
+            var touch = Events.Of(hero);
+            touch.DragStart.Set(() => hero.Node.SiblingIndex = int.MaxValue);
+            touch.Drag.Set((Vector2 way) => hero.Node.LocalPosition += new Vector3(way, 0));
+            touch.DragEnd.Set(() => DropRelease(column));
+        }
+    }
+
+    protected override void _prepare_()
+    {
+        Player.InitPvpFormation();
+        mPrePvpFormationPos = Cells();
+        InitUI();
+    }
+
+    protected override void _restore(ActionResult ended)
+    {
+        _prepare_();
+        ended(ActionResultType.SUCCESS);
+    }
+
+    protected override void _submit_()
+    {
+        if (!mPrePvpFormationPos.SequenceEqual(Cells()))
+            NetHelper.SetPvpHeroFormation(Defence);
+    }
+
+    /// <summary>Cells count from the lower right corner leftwards, row by row.</summary>
+    private static Vector3 PlaceOf(int cell) =>
+        new(((Columns - 1) / 2f - cell % Columns) * CONTAINER_WIDTH, (cell / Columns - (Rows - 1) / 2f) * CONTAINER_HEIGHT, 0);
+
+    private int[] Cells() => [.. Heros.Select(static (_, column) => Player.PvpFormationPos[Defence, column])];
+
+    private void InitUI()
+    {
+        foreach (var (column, item) in Heros.Index())
+        {
+            var hero = Player.PvpFormationSetting[Defence, column];
+            (item.Node.Active, item.Node.LocalPosition) = (hero != null, PlaceOf(Player.PvpFormationPos[Defence, column]));
+            item.InitHero(hero);
+        }
+    }
+
+    /// <summary>Whoever claims the cell gets the one that is left, an empty slot too: no two ever share one.</summary>
+    private void DropRelease(int column)
+    {
+        var (cells, dropped) = (Cells(), Heros[column].Node.LocalPosition);
+        var target = Array.FindIndex(Containers, cell =>
+            Vector3.Abs(cell.LocalPosition - dropped) is { X: <= CONTAINER_WIDTH / 2f, Y: <= CONTAINER_HEIGHT / 2f });
+        for (var other = 0; other < cells.Length && target >= 0; other++)
+        {
+            if (other == column || cells[other] == target)
+                Player.ChangePvpFormationPos(Defence, other, other == column ? target : cells[column]);
+        }
+
+        InitUI();
+    }
+}

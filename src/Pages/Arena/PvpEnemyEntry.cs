@@ -1,0 +1,62 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>The card of an opponent, with the painting of the hero who leads his defenders.</summary>
+public sealed class PvpEnemyEntry : Component
+{
+    public Label NameLabel;
+    public Label RankLabel;
+    public Label ScoreLabel;
+    public Label LevelLabel;
+    public HeroPainting Icon;
+    public Image Ground;
+    public Sprite Frame;
+    public Button FightBtn;
+
+    public RankInfo Info { get; private set; }
+
+    public void InitData(RankInfo info)
+    {
+        Info = info;
+        NameLabel.Text = Util.GetNickName(info.Troop.Username);
+        RankLabel.Text = $"{Util._T("LOC_UI_PVP_RANK_NAME")} {info.Rank}";
+        ScoreLabel.Text = $"{Util._T("LOC_UI_PVP_POWER_NAME")} {CalculatePower(info.Troop)}";
+        LevelLabel.Text = $"{Util._T("LOC_UI_RANK_LIST_LEVEL")} {info.Level}";
+        var leader = Generals(info.Troop).Select(CardOf).FirstOrDefault();
+        Icon.Node.Active = leader != null;
+        if (leader == null)
+            return;
+        Icon.Show(leader.Class);
+        (Ground.Texture, Frame.SpriteName) = (HeroLook.Of(leader).Ground, HeroLook.Of(leader).Frame);
+    }
+
+    /// <summary>Without the empty places.</summary>
+    internal static IEnumerable<BattleEnemy> Generals(TroopInfo troop) => troop.General.Where(static general => general.Heroid > 0);
+
+    internal static int CalculatePower(TroopInfo troop) => Generals(troop).Sum(general => HeroPowerHelper.GetPowerFromBattleEnemy(troop, general));
+
+    internal static HeroHeroData? CardOf(BattleEnemy general) => CardOf((int)general.Heroid);
+
+    /// <summary>The servers name a hero by his card or by his class.</summary>
+    internal static HeroHeroData? CardOf(int id) => HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
+
+    protected override void OnWake()
+    {
+        FightBtn.Click.Set(OnStartBattle);
+        Events.Of(Ground).Click.Set(OnStartBattle);
+    }
+
+    private void OnStartBattle()
+    {
+        if (PlayerData.Instance.PvpTime > 0)
+            MenuManager.Instance.showPage("PagePvpEnemyInfo", Info);
+        else
+            PvpUI.BuyAttempts();
+    }
+}

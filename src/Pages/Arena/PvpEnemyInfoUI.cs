@@ -1,0 +1,68 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Shareproto;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>The defenders of one opponent, before the player decides to attack them.</summary>
+public sealed class PvpEnemyInfoUI : PopupPage
+{
+    public HeroPainting HeroPaint;
+    public Image HeroGround;
+    public Label EnemyName;
+    public Label LeaderName;
+    public Label LeaderLevel;
+    public Label PowerLabel;
+    public CommonHeroEntry[] Icons;
+    public Button StartButton;
+    public Node CloseButton;
+    public Node ColliderObject;
+
+    private RankInfo Info => (RankInfo)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        StartButton.Click.Set(OnClickStartButton);
+    }
+
+    protected override void _prepare_()
+    {
+        var heroes = Heroes();
+        for (var i = 0; i < Icons.Length; i++)
+        {
+            if (!(Icons[i].Node.Active = i < heroes.Count))
+                continue;
+            Icons[i].InitHero(heroes[i]);
+            Icons[i].NameLabel!.Text = NameOf(heroes[i]);
+        }
+
+        (EnemyName.Text, PowerLabel.Text) = (Util.GetNickName(Info.Troop.Username), $"{PvpEnemyEntry.CalculatePower(Info.Troop)}");
+        if (heroes is not [var leader, ..])
+            return;
+        (LeaderName.Text, LeaderLevel.Text) = (NameOf(leader), HeroTexts.Level(leader.HeroLevel));
+        HeroGround.Texture = HeroLook.Of(leader.BaseHeroData).Ground;
+        HeroPaint.Show(leader.BaseHeroData.Class);
+    }
+
+    private static string NameOf(LocalHeroData hero) => HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+
+    private List<LocalHeroData> Heroes() =>
+    [
+        .. from general in PvpEnemyEntry.Generals(Info.Troop)
+        let card = PvpEnemyEntry.CardOf(general)
+        where card != null
+        select new LocalHeroData { BaseHeroData = card, HeroLevel = (int)general.Level, HeroStarLevel = (int)general.Promotion },
+    ];
+
+    private void OnClickStartButton()
+    {
+        Leave();
+        var player = PlayerData.Instance;
+        (player.OpponentName, player.OpponentIcon) = (EnemyName.Text, Heroes().FirstOrDefault()?.BaseHeroData.PaintID ?? 0);
+        MenuHelper.ShowPvpFormationSettings(Info.Userid, EnterBattleType.PvpAttack, rankInfo: Info);
+    }
+}

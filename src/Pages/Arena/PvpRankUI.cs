@@ -1,0 +1,37 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>What each band of ranks is paid a day, beside the player's own rank, his best one and his pay.</summary>
+public sealed class PvpRankUI : ArenaPanel
+{
+    public Label RankPlayerName;
+    public Label RankPlayerRank;
+    public Label HighestRank;
+    public Label HighestRankTime;
+    public PrizeRow OwnPrizes;
+    public Node EmptyTip;
+
+    public void InitPanel()
+    {
+        var (player, bands, none) = (PlayerData.Instance, PvpRankAwardTable.Instance, Util._T("LOC_UI_PVP_NOT_HAS_RANK"));
+        var own = bands.find(band => player.PvpRank >= band.Rank[0] && player.PvpRank < band.Rank[1]);
+        Open<PvpAwardEntry>(bands.NumRows, (row, i) =>
+        {
+            var (first, last) = (bands.row(i).Rank[0], bands.row(i).Rank[1] - 1);
+            row.InitData(Util.Fill("LOC_UI_PVP_RANK_VALUE", first == last ? $"{first}" : $"{first}-{last}"), bands.row(i).AwardID);
+            row.Tag.Node.Active = bands.row(i) == own;
+        });
+
+        (RankPlayerName.Text, RankPlayerRank.Text) = (player.PlayerName, PvpUI.IsRanked ? $"{player.PvpRank}" : none);
+        (HighestRank.Text, HighestRankTime.Text) = player.PvpHighestRank == 0
+            ? (none, "--")
+            : ($"{player.PvpHighestRank}", LocalTime(player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss"));
+        (EmptyTip.Active, OwnPrizes.Node.Active) = (own == null, own != null);
+        if (own != null)
+            OwnPrizes.Show(own.AwardID);
+    }
+}

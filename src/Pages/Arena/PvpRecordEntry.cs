@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Shareproto;
+
+namespace Hufu.Pages.Arena;
+
+/// <summary>One attack or defence: against whom, how it ended, and what it did to the rank.</summary>
+public sealed class PvpRecordEntry : Component
+{
+    public Sprite RankResultTag;
+    public Sprite TypeTag;
+    public Sprite ResultTag;
+    public Label RankResult;
+    public Label ResultMsg;
+    public Label PlayerName;
+    public Label Level;
+    public Label TimeDate;
+    public Label TimeDetail;
+    public Image Icon;
+    public Node RankNoChange;
+
+    public void InitData(ArenaRecordInfo record)
+    {
+        (PlayerName.Text, Level.Text) = (Util.GetNickName(record.Opponentname), HeroTexts.Level((int)record.Opponentlevel));
+        Icon.Texture = ResourceManager.getHeroIconByClass(PvpEnemyEntry.CardOf((int)record.Heroclassid)?.Class ?? (int)record.Heroclassid);
+        ResultMsg.Text = Util._T((record.Isattack, record.Isvictory) switch
+        {
+            (true, true) => "LOC_UI_PVP_RECORD_WIN",
+            (true, false) => "LOC_UI_PVP_RECORD_LOSE",
+            (false, true) => "LOC_UI_PVP_RECORD_DEFEND_WIN",
+            (false, false) => "LOC_UI_PVP_RECORD_DEFEND_LOSE",
+        });
+        (ResultTag.SpriteName, TypeTag.SpriteName) = (record.Isvictory ? "PVP_Win" : "PVP_Defeat", record.Isattack ? "FightMark" : "PVP_Defense");
+        (RankNoChange.Active, RankResultTag.Node.Active) = (record.Rank == 0, record.Rank != 0);
+        (RankResultTag.SpriteName, RankResult.Text) = (record.Rank > 0 ? "PVP_Up" : "PVP_Drop", record.Rank == 0 ? "" : $"{Math.Abs(record.Rank)}");
+        (TimeDate.Text, TimeDetail.Text) = (ArenaPanel.LocalTime(record.Time, "yyyy-MM-dd"), ArenaPanel.LocalTime(record.Time, "HH:mm:ss"));
+    }
+}

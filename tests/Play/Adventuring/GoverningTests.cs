@@ -1,0 +1,160 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Pages.Adventures;
+using Hufu.Pages.Common;
+using Hufu.Pages.Quests;
+using Hufu.Protocol;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Adventuring;
+
+/// <summary>Heroes are sent to govern, and the list of adventures follows them and all others to their end.</summary>
+public sealed class GoverningTests : AdventureJourney
+{
+    private const string Page = "PageAdvGovernance";
+    private const int Talent = 1, Robbers = 2, Fief = 3, Governor = 4, Iron = 5, Dike = 14, Weavers = 21, Militia = 22;
+
+    [Fact]
+    public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()
+    {
+        Inquire(Governor);
+        Listen();
+        Tap(game.Await<AdvantureInquiringUI>("PageAdvInquiringUI").GoTobtn);
+        var page = game.Await<AdvGovernanceUI>(Page);
+        Keep("govern-perfect");
+        var best = page.Prizes.Boxes[0].AllNumber;
+        Assert.True(Says(page, "FOUR") && page.Prizes.RandomAwardItem.Node.Active);
+        Assert.Contains(Util._T("LOC_UI_FONT_SANS_ADV_GOVERANCE_MANZHU"), page.Conditions[0].State.Text);
+        Tap(page.Prizes.RandomAwardItem);
+        game.Await("PageRandomAwardUI");
+        Back("PageRandomAwardUI");
+
+        while (page.Heroes[1].HeroData != null)
+            Tap(page.Heroes[0].RemoveBtn);
+        Keep("govern-poor");
+        Assert.True(Says(page, "ONE") && page.ExcuteButton.Disabled && !page.Prizes.RandomAwardItem.Node.Active && page.Prizes.Boxes[0].AllNumber < best);
+        Assert.Contains(Util._T("LOC_UI_FONT_SANS_ADV_GOVERANCE_NO_MANZU"), page.Conditions[0].State.Text);
+
+        AddHero(page, rank: 0);
+        Assert.True(Says(page, "TWO"), page.SliderLabel.Text);
+        Told(page, Util._T("LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU"));
+        AddHero(page, rank: 8);
+        Assert.True(Says(page, "THREE"), page.SliderLabel.Text);
+
+        var first = page.Heroes[0].HeroData!;
+        Arrange(ruler => ruler.Heroes.Find((ulong)first.UID)!.NewadvcdTime = ruler.Realm.Now + 100);
+        Told(page, Util._T("LOC_UI_ADV_GOV_CD_TIP"));
+        Wait(TimeSpan.FromSeconds(100));
+        game.World.Interference.Refuse(T.NewAdvEventDoReq, ErrorCode.DoTaskHeroInCD);
+        Told(page, Const.GetErrorCodeLoc((int)ErrorCode.DoTaskHeroInCD));
+        game.World.Interference.Refuse(T.NewAdvEventDoReq, ErrorCode.NoError);
+        SendOff(page, Governor);
+        Assert.InRange(first.AdvCdTime, 3500, 3600);
+    }
+
+    [Fact]
+    public void A_task_for_women_wants_somebody_and_a_task_of_power_scores_as_shown()
+    {
+        Inquire(Weavers);
+        Choose(Go);
+        var page = game.Await<AdvGovernanceUI>(Page);
+        Assert.Equal(Util._T("LOC_UI_FONT_COMMON_NV"), page.Conditions[0].Number.Text);
+        Told(page, Util._T("LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO"));
+        Back(Page);
+
+        Inquire(Militia);
+        Tap(game.Await<AdvHeroUI>(AdvHeroUI.Page).GoTobtn);
+        SendOff(game.Await<AdvGovernanceUI>(Page), Militia);
+    }
+
+    [Fact]
+    public void The_list_shows_every_state_and_brings_each_adventure_to_its_end()
+    {
+        Tell(Robbers, Iron);
+        var list = OpenList();
+        Assert.True(list.OneKeyReceiveBtn.Disabled);
+        Wait(TimeSpan.FromHours(2));
+        Assert.Equal([Robbers], Shown(list));
+        Back(List);
+
+        Tell(Dike, Fief, Talent);
+        Back(Keeper);
+        OpenList();
+        Tap(RowOf(Fief).GoToBtn);
+        SendOff(game.Await<AdvGovernanceUI>(Page), Fief);
+        Keep("adventure-list");
+        Assert.Equal([Talent, Robbers, Fief, Dike], Shown(list));
+        var row = RowOf(Fief);
+        Assert.Equal(Held(Fief)!.HeroIds[0].Hid, row.Prizes.Boxes[0].ItemID);
+        Tap(row.AwardBtn);
+        var promised = row.Prizes.Boxes[0].AllNumber;
+
+        var gold = Gold;
+        Arrange(static ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 0));
+        Tap(row.ClearCDBtn);
+        game.See(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
+        game.Await("PageMessageBoxConfirm");
+        Back("PageMessageBoxConfirm");
+        Arrange(ruler => ruler.Record.Gold = (uint)gold);
+        Tap(row.ClearCDBtn);
+        Tap(game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Assert.Equal((gold - 30, NewAdvEventState.FINISHED), (Gold, Held(Fief)!.Status));
+        Assert.DoesNotContain(Player.Heroes, static hero => hero.AdvCdTime > 0);
+
+        var coins = Player.NormalMoney;
+        Tap(RowOf(Fief).GoToBtn);
+        Collect(Fief);
+        Assert.Equal(coins + promised, Player.NormalMoney);
+        Tap(RowOf(Robbers).GoToBtn);
+        Listen();
+        game.Settle();
+        Assert.Equal([Talent, Dike], Shown(list));
+        Assert.Equal(coins + promised, Player.NormalMoney);
+
+        Tap(RowOf(Dike).GoToBtn);
+        SendOff(game.Await<AdvGovernanceUI>(Page), Dike);
+        Wait(TimeSpan.FromMinutes(30));
+        Assert.True(RowOf(Dike).GoToBtn.Node.Active);
+        Tap(list.OneKeyReceiveBtn);
+        TakeAward();
+        Assert.False(IsUp(List) || Model.getEvents().Count > 0);
+    }
+
+    private static bool Says(AdvGovernanceUI page, string verdict) => page.SliderCondiState.Text.Contains(Util._T("LOC_UI_FONT_ADV_CONDITION_" + verdict));
+
+    private static IEnumerable<int> Shown(AdvantureEventListUI list) => Rows<AdvantureEventTemplete>(list.EventWrapContent).Select(static row => row.Adventure.EventId);
+
+    private void Tell(params int[] ids) => Arrange(ruler =>
+    {
+        foreach (var id in ids)
+            ruler.Get<LocalServer.Quests.Adventures>().Begin(1, NewAdvEventTable.Instance.findById(id)!);
+    });
+
+    /// <summary>Of those who are not chosen yet; the best has rank 0.</summary>
+    private void AddHero(AdvGovernanceUI page, int rank)
+    {
+        Tap(page.Heroes[^1]);
+        var list = game.Await<CityConstructHeroListUI>("PageCityConstructHeroList");
+        Tap(Rows<CityConstructHeroForSelect>(list.HeroWrapContent).Where(static row => !row.SelectMark.Active).ElementAt(rank));
+        Tap(list.DoneButton);
+    }
+
+    private void Told(AdvGovernanceUI page, string text)
+    {
+        Tap(page.ExcuteButton);
+        game.Await("PageMessageBox");
+        Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
+        Back("PageMessageBox");
+    }
+
+    private void SendOff(AdvGovernanceUI page, int id)
+    {
+        var shown = page.SliderLabel.Text;
+        Tap(page.ExcuteButton);
+        game.See(Util._T("LOC_UI_ADV_GOV_PAI_QIAN_SUCCESS"));
+        game.Await("PageMessageBox");
+        Back("PageMessageBox");
+        Assert.Equal((false, shown), (IsUp(Page), $"{Held(id)!.Score}/120"));
+    }
+}

@@ -1,0 +1,75 @@
+using Hufu.Game.Core;
+using Hufu.Pages.Arena;
+using Hufu.Pages.Battle;
+using Hufu.Play.Tests.Battle;
+
+namespace Hufu.Play.Tests.Arena;
+
+/// <summary>Attacks in the arena: fought, given up and skipped.</summary>
+public sealed class ArenaFightTests : PlayedBattle
+{
+    [Fact]
+    public void A_win_swaps_the_ranks_and_pays_for_the_best_one_and_a_loss_only_costs_the_attempt()
+    {
+        Arrange(static ruler => ruler.PlaceInArena(900));
+        var arena = game.EnterArena();
+        var (rival, gold) = (arena.Opponents.Cards[0].Info, Player.BindSpecialMoney);
+        var team = Challenge(arena.Opponents.Cards[0]);
+        Tap(team.SkipBtn);
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
+        Tap(team.StartButton);
+        AwaitFormation();
+        Assert.False(FormationPage.FinishButton.Node.Active);
+        Assert.Equal(rival.Troop.General.Select(static hero => (int)hero.Heroid), Player.BattleEnemies.Select(static hero => (int)hero.Heroid));
+        PlayedGame.Keep("arena-field");
+        game.Until(static () => FightPage.IsShowed);
+        Assert.Equal((true, false), (FightPage.SkillPanel.AutoSkillEnabled, FightPage.RouteButton.Node.Active));
+
+        var result = game.Await<BattleResultWinUI>(VictoryPage).PvpInfoPanel;
+        PlayedGame.Keep("arena-won");
+        Assert.Equal(("900", $"{rival.Rank}", $"{Player.BindSpecialMoney - gold}"), (result.PvpOldRank.Text, result.PvpNewRank.Text, result.PvpAwardValue.Text));
+        GoHome(VictoryPage);
+        arena = game.AwaitArena();
+        Assert.Equal(((int)rival.Rank, 4, 2), (Player.PvpRank, Player.PvpTime, Player.PvpActive));
+
+        Tap(Challenge(arena.Opponents.Cards[1]).StartButton);
+        AwaitFormation();
+        Retreat(FormationPage.RetreatButton);
+        GoHome(DefeatPage);
+        game.AwaitArena();
+        Assert.Equal(((int)rival.Rank, 3), (Player.PvpRank, Player.PvpTime));
+    }
+
+    [Fact]
+    public void A_lower_opponent_is_skipped_but_not_by_somebody_without_a_rank()
+    {
+        var arena = game.EnterArena();
+        Arrange(static ruler => ruler.PlaceInArena(0));
+        Player.RefreshPvpInfo();
+        game.See(Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"));
+        Tap(Challenge(arena.Opponents.Cards[2]).SkipBtn);
+        Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
+        PlayedGame.Escape();
+        game.AwaitGone(TeamPage);
+        Tap(arena.CloseBtn);
+
+        Arrange(static ruler => ruler.PlaceInArena(3000));
+        arena = game.EnterArena();
+        var medals = Player.PvpMedal;
+        PlayedGame.Tap(arena.Opponents.ArrowRight);
+        PlayedGame.Step(20);
+        Tap(Challenge(arena.Opponents.Cards[^1]).SkipBtn);
+        game.Await("PageBagUseItem");
+        Assert.Equal((3000, 4, medals + 10), (Player.PvpRank, Player.PvpTime, Player.PvpMedal));
+    }
+
+    private PvpFormationSettingUI Challenge(PvpEnemyEntry card)
+    {
+        Tap(card.FightBtn);
+        var info = game.Await<PvpEnemyInfoUI>("PagePvpEnemyInfo");
+        Assert.EndsWith($" {info.PowerLabel.Text}", card.ScoreLabel.Text);
+        PlayedGame.Keep("arena-opponent");
+        Tap(info.StartButton);
+        return game.Await<PvpFormationSettingUI>(TeamPage);
+    }
+}

@@ -1,0 +1,40 @@
+using Hufu.LocalServer.Arena;
+using Hufu.Pages.Arena;
+using Hufu.Pages.Main;
+using Hufu.Protocol;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Arena;
+
+/// <summary>The way into the arena.</summary>
+internal static class PlayedArena
+{
+    public const string Hub = "PagePVP";
+
+    /// <summary>Gives him a rank, which is also the best that he has ever had.</summary>
+    public static void PlaceInArena(this Ruler ruler, uint rank)
+    {
+        var ladder = ruler.Realm.Get<Ladder>();
+        ladder.Swap(rank == 0 ? ladder.At(Ladder.LastRank) : Rival.Of(ruler), rank == 0 ? Rival.Of(ruler).Rank : rank);
+        ruler.Get<ArenaPlace>().Rank = rank;
+        ruler.SetAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY, rank);
+    }
+
+    public static void TapArena() => PlayedGame.Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[0].Node);
+
+    public static PvpUI EnterArena(this PlayedGame game)
+    {
+        game.AwaitGone(Hub);
+        TapArena();
+        return game.AwaitArena();
+    }
+
+    /// <summary>Until the opponents have slid in.</summary>
+    public static PvpUI AwaitArena(this PlayedGame game)
+    {
+        var page = game.Await<PvpUI>(Hub);
+        PlayedGame.Step(30);
+        game.Settle();
+        return page;
+    }
+}

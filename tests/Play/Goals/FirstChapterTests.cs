@@ -1,0 +1,140 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Adventures;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Goals;
+using Hufu.Pages.Main;
+using Hufu.Pages.Recruiting;
+using Hufu.Pages.Tutorial;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Goals;
+
+/// <summary>Somebody who has just been shown around does what his goals say, with what he has been given.</summary>
+public sealed class FirstChapterTests : IDisposable
+{
+    private const string Panel = "PageGoalPanel";
+
+    private readonly PlayedGame game = new();
+
+    private static MenuManager Pages => MenuManager.Instance;
+
+    private static CampUI Camp => PlayedGame.Find<CampUI>("PageCamp");
+
+    private static GoalHighlight Light => PlayedGame.Find<GoalHighlight>("PageMain");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void His_own_deeds_reach_each_goal_and_open_the_second_chapter()
+    {
+        Arrive();
+        PlayedGame.Keep("goal-newcomer");
+        Tap(PlayedGame.Find<GoalCard>("PageMain"));
+        Tap(game.Await<TavernFeastUI>("PageTavernFeastUI").Halls.First().OneButton);
+        game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
+        Claim(GoalType.FEAST);
+
+        Raise(GoalType.CAMP_BASE, CampType.BaseCamp);
+        Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);
+        Go(GoalType.CAMP_COIN_TIMES);
+        Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
+        Claim(GoalType.CAMP_COIN_TIMES);
+
+        Go(GoalType.CYCLE_BATTLE);
+        Tap(game.Await<CycleBattleUI>("PageCycleBattle").StartButton);
+        Tap(game.Await<CycleBattleRoundUI>("PageCycleBattleRound").StartButton);
+        Win();
+        game.Await("PageCycleBattleRound");
+        Claim(GoalType.CYCLE_BATTLE);
+
+        // The work of a quest has journeys of its own.
+        game.World.Arrange(SampleNames.Newcomer, static ruler => ruler.Did(GoalType.QUEST));
+        Claim(GoalType.QUEST);
+        Tap(OpenPanel().AwardButton);
+        Assert.Equal(2, PlayerData.Instance.GoalPlayerData.Chapter!.ChapterId);
+        Assert.InRange(PlayerData.Instance.PlayerLevel, 4, 5);
+    }
+
+    private void Arrive()
+    {
+        game.Start(SampleNames.Newcomer);
+        game.Enter();
+        game.Await("TutorialCreatePlayer2");
+        PlayedGame.Tap(Scenes.FindComponent<CreatePlayerActionName>()!.ConfirmButton);
+        game.Await("TutorialWelcome");
+        while (!TutorialSystem.Instance.IsCompleteNewGuide())
+        {
+            PlayedGame.Tap(0, 0);
+            game.Settle();
+        }
+    }
+
+    /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>
+    private void Win()
+    {
+        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+        PlayedGame.Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton.Node);
+        game.Until(static () => GamePlay.Instance is { Logic: not null } battle && !LevelLoader.IsLoadingLevel && battle.Stage.Director.IsPlaying);
+        var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
+        game.Until(() => formation.IsShowed);
+        game.Settle();
+        Tap(formation.FastStartButton);
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+    }
+
+    private void Tap(Component widget)
+    {
+        Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
+        PlayedGame.Tap(widget.Node);
+        game.Settle();
+    }
+
+    /// <summary>Leaves whatever is open, awards and new levels included.</summary>
+    private GoalPanelUI OpenPanel()
+    {
+        game.Until(() =>
+        {
+            game.Settle();
+            var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
+            if (!isFree)
+                PlayedGame.Escape();
+            return isFree;
+        });
+        Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
+        return game.Await<GoalPanelUI>(Panel);
+    }
+
+    private GoalRow RowOf(GoalType kind) =>
+        OpenPanel().GoalWrapContent.Items.Where(static cell => cell.trans.Active).Select(static cell => cell.trans.Get<GoalRow>()!).Single(row => row.Goal.Type == kind);
+
+    private void Go(GoalType kind)
+    {
+        Tap(RowOf(kind).GoButton);
+        game.Await(GoalRoutes.Of(kind).Page);
+        game.Until(static () => (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
+    }
+
+    private void Claim(GoalType kind) => Tap(RowOf(kind).ClaimButton);
+
+    private void Raise(GoalType goal, CampType house)
+    {
+        Go(goal);
+        PlayedGame.Step(15);
+        PlayedGame.Keep($"goal-newcomer-{house}");
+        Tap(Light.CircleHint);
+        Assert.Equal(house, Camp.Buttons.SelectedBuilding);
+        Tap(Camp.Buttons.LevelUpButton);
+        Tap(game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton);
+        game.World.Pass(TimeSpan.FromMinutes(30));
+        Claim(goal);
+    }
+}

@@ -1,0 +1,71 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Duels;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Who wins duels, when their turns are decided, and what a client can't make of them.</summary>
+public sealed class DuelTests : RulerTest
+{
+    [Theory]
+    [InlineData(80, null, 0.4, 0.6)]
+    [InlineData(160, null, 0.97, 1)]
+    [InlineData(80, VSInputType.NONE, 0, 0)]
+    [InlineData(80, VSInputType.DEFENCE, 0, 0)]
+    public void Strength_and_choices_decide_a_thousand_duels(uint strength, VSInputType? always, double least, double most)
+    {
+        var (tables, chance) = (test.World.Look(SampleNames.Ruler, static player => player.Realm.Tables), new Random(1));
+        var decided = Enumerable.Range(0, 1000).Select(_ => Fight()).Where(static victory => victory != Bout.Drawn).ToList();
+        Assert.InRange(decided.Count, 700, 1000);
+        Assert.InRange(decided.Average(static victory => victory == Bout.FirstWins ? 1 : 0), least, most);
+
+        uint Fight()
+        {
+            var duel = new VSBattleBeginAck { Players = { Side(strength), Side(80) } };
+            for (var bout = new Bout(duel, tables, chance); duel.Result == null;)
+                bout.Clash(always ?? bout.Choose(0), bout.Choose(1));
+            return duel.Result.Player1Victory;
+        }
+
+        static VSBattlePlayer Side(uint strength) => new() { Hp = 140, Nuqi = 2, Strength = strength };
+    }
+
+    [Fact]
+    public void Turns_follow_the_clock_with_or_without_orders_and_the_prize_follows_the_end()
+    {
+        var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = 90002, HeroId = start.Heroes.Heros[0].Udid };
+        var id = game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
+        Assert.Equal(ErrorCode.DoTaskHeroInCD, game.Ask(MessageId.ReqVSBattleBegin, request).Error);
+        Assert.Empty(After(60));
+
+        game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
+        Assert.Equal(ErrorCode.NoTimes, Order(1, VSInputType.ULTRA));
+        Assert.Empty(After(3));
+        Assert.Equal(ErrorCode.NoError, Order(1, VSInputType.DEFENCE));
+        Assert.Equal([MessageId.VSBattleTurn], After(1));
+        Assert.Equal([ErrorCode.WrongNumber, ErrorCode.NoError], [Order(1, VSInputType.ATTACK), Order(2, VSInputType.ULTRA)]);
+        Assert.Equal([MessageId.VSBattleTurn, MessageId.VSBattleEnd, MessageId.SCGiveLimitBattleAward], [.. Enumerable.Range(0, 5).SelectMany(_ => After(8)).TakeLast(3)]);
+
+        var coins = test.World.Look(SampleNames.Ruler, static player => player.Record.Coin);
+        game.Ask(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = id });
+        var told = game.Pushed<VSBattleBeginAck>(MessageId.ReqVSBattleBegin);
+        Assert.Equal(((uint)VSInputType.ULTRA, 0u, true), (told.Turns[1].State[0].OptType, told.Turns[1].State[0].Nuqi, told.Result != null));
+        Assert.Equal(coins, test.World.Look(SampleNames.Ruler, static player => player.Record.Coin));
+
+        ErrorCode Order(uint turn, VSInputType action) =>
+            game.Ask(MessageId.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = id, Turn = turn, Type = (uint)action }).Error;
+    }
+
+    /// <summary>What is heard of the duel when so many seconds have passed.</summary>
+    private MessageId[] After(int seconds)
+    {
+        test.World.Pass(TimeSpan.FromSeconds(seconds));
+        game.Ask(MessageId.ReqGetPushSet);
+        MessageId[] heard = [.. game.Pushes.Select(static push => push.Type)
+            .Where(static type => type is MessageId.VSBattleTurn or MessageId.VSBattleEnd or MessageId.SCGiveLimitBattleAward)];
+        game.Pushes.Clear();
+        return heard;
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Quests;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>What goals, adventures and the gauntlet pay, and that they pay it once.</summary>
+public sealed class GoalTests : RulerTest
+{
+    [Fact]
+    public void A_goal_and_its_chapter_pay_once_and_only_when_they_are_reached()
+    {
+        var goals = Look(ruler => ruler.Get<GoalProgress>().Goals);
+        var (reached, open) = (goals.Find(goal => goal.Type == GoalType.CAMP_BASE)!, goals.Find(goal => goal.Type == GoalType.ADVANTURE)!);
+        Assert.Equal(
+            [ErrorCode.NoError, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished, ErrorCode.TargetUnfinished, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished],
+            [Claim(2, reached.ID), Claim(2, reached.ID), Claim(2, open.ID), Claim(2, 0), Claim(1, 0), Claim(3, 0)]);
+    }
+
+    /// <summary>Goals that a hero's level or a house decides are read off the ruler; for all others he does what they count.</summary>
+    [Fact]
+    public void The_chapters_follow_one_another_to_the_last_and_he_stays_there()
+    {
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Get<GoalProgress>().Chapter = 0;
+            ruler.Realm.Tables.Get<GoalGoalsTable>().each(goal => ruler.Did(goal.Type, (uint)goal.Parameter));
+        });
+        var last = Look(ruler => ruler.Realm.Tables.Get<GoalChapterTable>().NumRows);
+        for (var chapter = 1; chapter <= last; chapter++)
+        {
+            foreach (var _ in Look(ruler => ruler.Get<GoalProgress>().Goals))
+                game.Ask<FinishGoalAck>(MessageId.ReqFinishGoal);
+            Assert.Equal((ErrorCode.TargetUnfinished, ErrorCode.NoError), (game.Ask(MessageId.ReqFinishGoal).Error, Claim(chapter, 0)));
+        }
+
+        Assert.Equal(ErrorCode.AwardAlreadyGet, Claim(last, 0));
+        Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
+    }
+
+    [Fact]
+    public void Only_rested_heroes_who_fit_are_sent_and_each_once()
+    {
+        var tasks = Look(ruler => ruler.Realm.Tables.Get<NewAdvEventTable>().filter(row => row is { SubType: NewAdvEventSubType.GOVERNANCE_FIEFDOMS, GroupID: 1 }));
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Adventures>().Begin(1, tasks[1]));
+        var heroes = start.Heroes.Heros.Take(6).Select(hero => hero.Udid).ToArray();
+        Assert.Equal(
+            [ErrorCode.WrongNumber, ErrorCode.WrongNumber, ErrorCode.NotMeetingRequirements, ErrorCode.NoError, ErrorCode.AdvantureEventNotDone, ErrorCode.DoTaskHeroInCD],
+            [Send(0, heroes), Send(0, heroes[0], heroes[0], heroes[0]), Send(0, heroes[0]), Send(0, heroes[..4]), Send(0, heroes[..4]), Send(1, heroes[1..])]);
+
+        ErrorCode Send(int task, params ulong[] ids) =>
+            game.Ask(MessageId.NewAdvEventDoReq, new NewAdvEventDoReq { Wareid = 1, Eventid = tasks[task].ID, Heroids = { ids } }).Error;
+    }
+
+    [Fact]
+    public void A_round_that_was_never_outgrown_is_not_swept()
+    {
+        Assert.Equal(ErrorCode.ClearCycleRoundInvalid, game.Ask(MessageId.CSCycleClearReq).Error);
+        game.Ask<RefresshCycleAck>(MessageId.ReqRefresshCycle);
+        Assert.Equal(ErrorCode.ClearCycleDiffInvalid, game.Ask(MessageId.CSCycleClearReq).Error);
+        Assert.Equal(ErrorCode.SelectCycDiffError, game.Ask(MessageId.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = 2 }).Error);
+    }
+
+    private ErrorCode Claim(int chapter, int goal) =>
+        game.Ask(MessageId.ChapterAwardReq, new ChapterAwardReq { Chapterid = (uint)chapter, Goalid = (uint)goal }).Error;
+
+    private T Look<T>(Func<LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+}

@@ -1,0 +1,71 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Quests;
+using Hufu.Tables;
+using NetMsg;
+using QuestType = NetMsg.QuestType;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>The city hall always has work, of every kind, and takes only what is really done.</summary>
+public sealed class QuestTests : RulerTest
+{
+    [Fact]
+    public void Every_office_is_offered_five_paid_quests_and_every_kind_comes_up()
+    {
+        var seen = new HashSet<QuestType>();
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var log = ruler.Get<QuestLog>();
+            foreach (var office in ruler.Realm.Tables.Get<TitleTitleTable>())
+            {
+                ruler.Record.Title = (uint)office.ID;
+                log.Drop(static _ => true);
+                CityHall.Restock(ruler);
+                Assert.Equal(5, log.Quests.DistinctBy(quest => quest.Type).Count());
+                Assert.All(log.Quests, quest => Assert.NotEmpty(quest.Reward!.Items));
+                Assert.NotNull(ruler.Realm.Tables.Get<QuestConscriptionTable>().find(row => row.Title == office.ID));
+                seen.UnionWith(log.Quests.Select(quest => quest.Type));
+            }
+        });
+        Assert.Equal(13, seen.Count);
+    }
+
+    [Fact]
+    public void A_new_ruler_can_take_a_quest_at_once_and_one_more_from_the_board()
+    {
+        var (newcomer, entry) = test.Enter("newcomer");
+        using var client = newcomer;
+        Assert.Equal((5, entry.PlayerData.CampCityId), (entry.QuestInfo.Count, entry.QuestInfo[0].Data.Agriculture.CityId));
+        var posted = client.Ask<RewardQuestAck>(MessageId.ReqRewardQuest).Quest;
+        Assert.All(posted, quest => Assert.Equal(1u, quest.Rank));
+        client.Ask<AcceptRewardQuestAck>(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id });
+        Assert.Equal(ErrorCode.QuestNotFound, game.Ask(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id }).Error);
+        client.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = entry.QuestInfo[0].Uid });
+        Assert.Equal(ErrorCode.TooManyRecvQuest, client.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = entry.QuestInfo[1].Uid }).Error);
+    }
+
+    [Fact]
+    public void Work_is_refused_from_afar_and_goods_of_the_wrong_kind()
+    {
+        var (farming, goods) = (start.QuestInfo[0], new QuestInfoAck());
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Record.CityId = 1;
+            goods = CityHall.Offer(ruler, QuestType.HandInItem);
+            goods.State = QuestState.AcceptQuest;
+        });
+        var decrees = start.Items.Items.Single(stack => stack.Id == 5001);
+        var work = new ReqDoQuest { QuestId = farming.Uid, HeroIds = { start.Heroes.Heros[0].Udid } };
+        Assert.Equal(ErrorCode.QuestPositionError, game.Ask(MessageId.ReqDoQuest, work).Error);
+        Assert.Equal(ErrorCode.ItemTypeError, game.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = goods.Uid, AddData = decrees.Uid }).Error);
+    }
+
+    [Fact]
+    public void A_refresh_that_can_change_nothing_is_free_and_still_sends_the_list()
+    {
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<QuestLog>().Quests.ToList().ForEach(quest => quest.State = QuestState.AcceptQuest));
+        game.Ask<RefreshQuestAck>(MessageId.ReqRefreshQuest);
+        Assert.Equal(start.QuestList, game.Pushed<QuestListAck>(MessageId.ReqQuestList));
+        Assert.Equal(start.PlayerData.Coin, test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin));
+    }
+}
