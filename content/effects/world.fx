@@ -1,9 +1,9 @@
 # What burns and strikes on the map of the world. A city is about 70 units across.
 effects
-  Sfx/CityFireSmall size=26
-    fire color=FF8A2A at=0.9,0.8,1.05
-    fire color=FF8A2A at=-1,0.8,0.2 size=0.8
-    smoke color=4A4440 at=0.9,1.15,1 size=1.7
+  Sfx/CityFireSmall size=32
+    fire color=FF8A2A at=0,1.05,0.45
+    fire color=FF8A2A at=0.75,0.7,0.9 size=0.8
+    smoke color=4A4440 at=0,1.4,0.4 size=1.7
   Sfx/CityFireBig size=34
     fire color=FF6A22 at=0.75,0.65,0.85
     fire color=FF7A2A at=-0.7,0.65,0.9 size=0.9
