@@ -42,7 +42,7 @@ public sealed class SiegePreview
         Frame.Step(FrameSeconds);
         if (isBottom)
             field.CameraController.Tween();
-        Until(() => !field.CameraController.IsTweening);
+        Until(() => !field.CameraController.IsTweening, FrameSeconds);
         List<BattleView.SpriteCharacter> figures = [];
         field.ForceNode.CollectInChildren(figures);
         Until(() => figures.TrueForAll(static figure => figure.isLoadingDone));
@@ -77,15 +77,16 @@ public sealed class SiegePreview
 
     private static bool IsOpen(WorldWarSceneBlock block) => block.BuildingType is Kind.NONE or Kind.STRONGHOLD && block.Bears(SoldierType.SOLDIER_INFANTRY);
 
-    private static void Until(Func<bool> isSo)
+    /// <summary>No time passes while something is read, or the weather would depend on the disk.</summary>
+    private static void Until(Func<bool> isSo, double frameSeconds = 0)
     {
         while (!isSo())
-            Frame.Step(FrameSeconds);
+            Frame.Step(frameSeconds);
     }
 
     private WorldWarStatusAck Muster(int count, Vector3 middle)
     {
-        var heroes = HeroHeroTable.Instance.ToList();
+        var heroes = HeroHeroTable.Instance.filter(static hero => hero.PaintID != 0);
         var ground = Map.Blocks.Where(IsOpen).OrderBy(block => Vector3.Distance(block.Position, middle)).Take(count * 2).ToList();
         for (var i = 0; i < count; i++)
         {

@@ -33,6 +33,6 @@ internal static class Templates
     public static void ShowBetween(this Node mark, WorldWarSceneBlock from, WorldWarSceneBlock to, float lift)
     {
         mark.Rotation = Turns.Towards(from.WayTo(to));
-        mark.ShowAt((from.Position + to.Position) / 2 with { Y = MathF.Max(from.Position.Y, to.Position.Y) }, lift);
+        mark.ShowAt(((from.Position + to.Position) / 2) with { Y = MathF.Max(from.Position.Y, to.Position.Y) }, lift);
     }
 }

@@ -7,7 +7,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
 using NetMsg;
-using PlayerData = Hufu.Game.State.PlayerData;
 
 namespace Hufu.Game.Sieges;
 

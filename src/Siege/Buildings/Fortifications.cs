@@ -58,7 +58,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
             building = null;
         }
 
-        if ((building ??= CreateBuilding(state)) == null)
+        building ??= CreateBuilding(state);
+        if (building == null)
             return;
         Announce(building, state);
         building.Follow(state);

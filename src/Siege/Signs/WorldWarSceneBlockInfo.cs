@@ -114,6 +114,7 @@ public sealed class WorldWarSceneBlockInfo : Component
         (KillIcon.SpriteName, KillName.Text, KillNum.Text) = (report.Icon, Util.GetNickName(state.MultiKillName), $"x{state.MultiKillNum}");
         (KillNum.Color, KillNum.OutlineColor) = (Color.Parse(report.NumColor.AsSpan(1, 6)), Color.Parse(report.NumEffectColor.AsSpan(1, 6)));
 
-        static PlayerWorldWarKillReportData? ReportOf(int run) => PlayerWorldWarKillReportTable.Instance.LastOrDefault(row => row.Num <= run && row.Icon.Length > 0);
+        static PlayerWorldWarKillReportData? ReportOf(int run) =>
+            PlayerWorldWarKillReportTable.Instance.filter(row => row.Num <= run && row.Icon.Length > 0).LastOrDefault();
     }
 }

@@ -4,7 +4,7 @@ using Hufu.Game.Sieges;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
-using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
 using Hufu.Play.Tests.World;
 using Hufu.SiegeField;
 using Shareproto;
