@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.World;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
@@ -98,6 +100,26 @@ public sealed class StageTests : ActivityJourney
         if (!reachesServer)
             Collect(First.TakeButton);
         Assert.Equal((gold + 20, true), (Gold, First.Taken.Active));
+    }
+
+    [Fact]
+    public void Invaders_light_the_button_and_the_list_leads_to_them()
+    {
+        TakeAll();
+        Assert.False(HasPoint);
+        Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Refresh))));
+        Assert.True(HasPoint);
+        var camera = WorldCameraController.Instance!.Node;
+        var before = camera.Position;
+        OpenEvents();
+        Keep("invaders");
+        Tap(Panel.InvadersButton);
+        game.AwaitGone("PageWorldUIActivity");
+        game.Until(() => camera.Position != before);
+
+        for (var step = 0; step < 48 && Look(static ruler => ruler.Realm.Get<Invasion>().Camps.Count) > 0; step++)
+            Pass(TimeSpan.FromMinutes(30));
+        Assert.False(HasPoint);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Hufu.Game.RedPoints;
+using Hufu.LocalServer;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -57,6 +59,20 @@ public sealed class TipTests : ActivityJourney
         OpenEvents();
         AssertSees("LOC_ACTIVITY_NOTHING");
         Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase));
+    }
+
+    [Fact]
+    public void The_remote_configuration_switches_activities_off()
+    {
+        game.World.Interference.Configuration["EnableActivity"] = false;
+        game.World.Interference.Configuration["DisableActivities"] = new JsonArray(ActivityId.ActivityChuJiangId);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.Equal([false, true], new[] { ActivityTip.Rank, ActivityTip.CampBase }.Select(Tips.GetActivityTipsState));
+        int[] activities = [ActivityId.ActivityChuJiangId, ActivityId.TotalRecharge, ActivityId.ActivityCampBaseId, ActivityId.GiftCode];
+        OpenEvents();
+        Assert.Equal([false, false, true, true], activities.Select(static id => Panel.ButtonOf(id) != null));
     }
 
     [Fact]

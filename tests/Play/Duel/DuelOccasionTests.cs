@@ -61,6 +61,15 @@ public sealed class DuelOccasionTests : DuelJourney
     }
 
     [Fact]
+    public void A_challenger_who_is_ignored_leaves()
+    {
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Duel);
+        Assert.NotNull(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+        Pass(TimeSpan.FromHours(2));
+        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+    }
+
+    [Fact]
     public void An_adventure_waits_after_a_lost_duel_and_is_collected_after_a_won_one()
     {
         var row = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;

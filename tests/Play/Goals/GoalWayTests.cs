@@ -28,7 +28,7 @@ public sealed class GoalWayTests : GoalJourney
     public void Each_kind_of_goal_leads_to_its_page(Place from)
     {
         Arrange(static ruler => ruler.Get<LocalServer.Quests.QuestLog>().Quests.ToList().ForEach(quest => quest.State = NetMsg.QuestState.NotAcceptQuest));
-        foreach (var goal in GoalGoalsTable.Instance.filter(static _ => true).Select(static row => row.Type).Distinct().Where(GoalRoutes.Leads))
+        foreach (var goal in GoalGoalsTable.Instance.filter(static _ => true).Select(static row => row.Type).Distinct())
         {
             Stand(from);
             GoalRoutes.Go(goal);

@@ -163,6 +163,11 @@ public sealed class GoodsTests : ShopJourney
             Assert.True(PlayedGame.Sees(Util._T("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS")) && !page.ContributionBtn.Node.Active);
         }
 
+        OpenShop(static shop => shop.PvpButton);
+        Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_TJE_NOT_SAME");
+        game.Await("PagePVP");
+        Assert.False(IsUp(Shops) || IsUp(GoodsPage));
+
         void Lack(string question)
         {
             Tap(page.BuyButton);

@@ -18,7 +18,7 @@ public sealed class RechargeTests : ShopJourney
         var (page, gold) = (OpenRecharge(), Gold);
         var pack = page.Offers.Cells[2];
         Keep("recharge");
-        Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Take(6).Select(static cell => cell.Id));
+        Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
         Tap(pack);
         game.See(Util._T("LOC_PAY_NO_MONEY"));
         Keep("payment");
@@ -63,6 +63,30 @@ public sealed class RechargeTests : ShopJourney
 
         Pass(TimeSpan.FromDays(7));
         Assert.Equal((Util._T("LOC_UI_RECHARGE_BUY"), false, true), (cards.WeekCard.Button.Text, cards.WeekCard.Time.Node.Active, cards.MonthCard.Tip.Active));
+    }
+
+    [Fact]
+    public void Cards_of_an_activity_take_the_place_of_the_usual_ones()
+    {
+        Begin();
+        var page = OpenRecharge();
+        var cards = PlayedGame.Find<ActivityCards>(RechargePage);
+        for (var day = 0; day < 28 && !cards.NewCardRoot.Node.Active; day++)
+            Pass(TimeSpan.FromDays(1));
+        Assert.True(!cards.OldCardRoot.Active && cards.NMonthCard.Node.ActiveInTree && !cards.NLeftTimeCard.Node.Active);
+        Assert.True(page.RechargeObj.FirstRechargeBtnMSXT.Node.Active && !page.RechargeObj.PlayerEffect.Node.Active);
+        var card = cards.NWeekCard;
+        Pay(card.Button);
+        Read(Paid);
+        Keep("recharge-activity");
+        for (var day = 0; day < 2; day++)
+        {
+            var gold = Gold;
+            Claim(card);
+            Assert.True(card.Button.Disabled && card.Time.Node.Active);
+            Assert.Contains($"{Gold - gold}", card.Desc.Text);
+            Pass(TimeSpan.FromDays(1));
+        }
     }
 
     [Fact]

@@ -13,6 +13,7 @@ internal static class DuelGround
     private const float Edge = 420;
     private const int Ranks = 2;
     private const int Files = 34;
+    private const float Speck = 0.003f;
 
     private static readonly Vector2 front = new(41, 23);
     private static readonly SKColor Earth = new(0xCE, 0xAF, 0x7A);
@@ -65,10 +66,16 @@ internal static class DuelGround
 
     private static void Man(Solid s, SKColor camp, float angle, int rank, int file)
     {
-        var place = Around(angle, rank * 2);
-        using var standing = s.At(place.X, 0, place.Y, Facing(place), 1.2f);
-        Soldiers.Build(s, rank == 0 ? Troop.Shield : Troop.Infantry, camp, Noise.At(file, rank, 3) > 0.6f ? Move.Cheer : Move.Idle, 0.4f);
+        var (place, man) = (Around(angle, rank * 2), new Solid());
+        using (man.At(place.X, 0, place.Y, Facing(place), 1.2f))
+            Soldiers.Build(man, rank == 0 ? Troop.Shield : Troop.Infantry, camp, Noise.At(file, rank, 3) > 0.6f ? Move.Cheer : Move.Idle, 0.4f);
+        s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
+
+    /// <summary>The camera stays on the field: what turns its back on that, or is only a speck from there, would cost time for nothing.</summary>
+    private static bool IsSeen(Facet facet) =>
+        Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck
+        && Vector3.Dot(facet.Normal, Vector3.Normalize(Vector3.UnitY * 4 - facet.A)) > -0.4f;
 
     private static Vector2 Around(float angle, float behind) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (front + new Vector2(behind));
 
@@ -102,12 +109,14 @@ internal static class DuelGround
 
     private static void Scatter(Solid s)
     {
-        for (var i = 0; i < 260; i++)
+        var trees = new Solid();
+        for (var i = 0; i < 220; i++)
         {
             var wood = Around(Noise.At(i, 0, 6) * MathF.Tau, 24 + Noise.At(i, 1, 6) * 70);
-            Land.Tree(s, wood.X, Height(wood) - 0.4f, wood.Y, 1.3f + Noise.At(i, 2, 6), Noise.At(i, 3, 6));
+            Land.Tree(trees, wood.X, Height(wood) - 0.4f, wood.Y, 1.3f + Noise.At(i, 2, 6), Noise.At(i, 3, 6));
         }
 
+        s.Facets.AddRange(trees.Facets.Where(IsSeen));
         for (var i = 0; i < 520; i++)
         {
             var (foot, size) = (new Vector3((Noise.At(i, 0, 7) - 0.5f) * 84, 0, (Noise.At(i, 1, 7) - 0.5f) * 44), 0.5f + Noise.At(i, 2, 7));

@@ -31,7 +31,7 @@ public sealed partial class UITipsActive
             new(ActivityRebateHighId, GetRebateHighAward, CLI_FOREVER_ACTIVITY_KEY_RECHARGE_1_IN_4_EXTRA),
             new(ActivityLevelJijinId, GetJiJinAward_1),
             new(MonthCard, GetMonthTotalAward, SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS, SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS),
-            new(WeekCard, OnGetWeekCardAward, CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD),
+            new(WeekCard, OnGetWeekCardAward, CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD, SVR_FOREVER_DISCOUNT_EXPIRE_TS, SVR_FOREVER_LAST_GET_DISCOUNT_AWARD_TS),
             new(FirstRecharge, GetIsGetFirstAward, SVR_FOREVER_RECHARGE_TOTAL),
             .. GiftChecks(),
             new(SingleRecharge, GetRechargeOne, SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD, SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD_AWARD),

@@ -57,7 +57,7 @@ public sealed class FuLiQiuXianUI : MenuPanel
         var hero = row?.Hero();
         HeroPaint.Node.Active = hero != null;
         if (hero != null)
-            Util.SetCharacterPaint(HeroPaint, hero.PaintID);
+            HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(hero.PaintID);
         HeroTopName.Text = HeroBottomName.Text = hero == null ? "" : Util._T(hero.Name1);
         TimeLabel.Text = row == null ? "" : TalentWeeks.Dates(Timer.Now.AddHours(-Util.DayStart), "MM.dd");
         CurrentWeekPercentage.Text = TalentWeeks.Percent(Util.CheckPercentage(week));
