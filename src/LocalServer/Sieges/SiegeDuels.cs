@@ -65,7 +65,7 @@ internal sealed class SiegeDuels : RealmPart
         if (IsOver)
             (start, nextClash) = (0, 0);
         else if (start != 0)
-            Begin();
+            Open();
         else
             Clash();
     }
@@ -166,7 +166,7 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>Between computers the first clash is decided at once: a watcher's scene can't begin without it.</summary>
-    private void Begin()
+    private void Open()
     {
         (start, nextClash) = (0, Realm.Now + SecondsOfPatience);
         if (Rider == null)

@@ -20,11 +20,13 @@ public sealed class AdviserStrip : PagePart
 
     public void CheckTeamAgentUI()
     {
-        if (!(Node.Active = !IsMiniWar && SelectedForce != null && Door.Exists(DetailPage)))
+        var force = IsMiniWar || !Door.Exists(DetailPage) ? null : SelectedForce;
+        Node.Active = force != null;
+        if (force == null)
             return;
-        TeamName.Text = SelectedForce!.TeamName;
-        SelectedForce.ShowLeader(TeamLeader);
-        Advisers.AskForJob(this, SelectedForce, Show);
+        TeamName.Text = force.TeamName;
+        force.ShowLeader(TeamLeader);
+        Advisers.AskForJob(this, force, Show);
     }
 
     protected override void OnWake()

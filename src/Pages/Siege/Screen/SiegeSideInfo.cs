@@ -12,6 +12,7 @@ public sealed class SiegeSideInfo : Component
     public Label Soldiers;
     public Label Provisions;
     public Image HeroPaint;
+    public Sprite Seal;
     public Sprite BattleTag;
     public Label LeaderName;
     public Label CityName;
@@ -21,7 +22,7 @@ public sealed class SiegeSideInfo : Component
 
     public void Init(bool attacks)
     {
-        (isAttacker, hasLeader, InfoRoot.Active) = (attacks, false, !IsMiniWar);
+        (isAttacker, hasLeader, HeroPaint.Enabled, InfoRoot.Active) = (attacks, false, false, !IsMiniWar);
         BattleTag.SpriteName = attacks ? "WorlWarStartUI_AttackTag" : "WorlWarStartUI_DefenseTag";
     }
 
@@ -36,12 +37,13 @@ public sealed class SiegeSideInfo : Component
         ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
     }
 
-    /// <summary>A free city has no leader, and keeps the shadow of one.</summary>
+    /// <summary>A free city has no leader, and shows its seal.</summary>
     private void ShowLeader(int force, int city)
     {
         (hasLeader, CityName.Text, LeaderName.Text) = (true, Util.CityName(city), Game.World.ForceLook.Name(force));
         if (ForceForceTable.Instance.findById(force) is { } country && HeroHeroClassTable.Instance.findById(country.Leader) is { } leader)
             (HeroPaint.Texture, LeaderName.Text) = (ResourceManager.getHeroIconByPaintId(leader.PaintID), Util._T(leader.Name1));
+        (HeroPaint.Enabled, Seal.SpriteName) = (HeroPaint.Texture != null, Game.World.ForceLook.Seal(force));
     }
 
     private void ShowStores(WorldWarSceneBuildingType kind, Label number, Label storage)
