@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Common;
+using Hufu.Pages.Items;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
 

@@ -53,7 +53,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Teams_and_allies_are_convened()
     {
-        const int Meeting = Middle + 2;
+        const int Meeting = Middle + 4;
         Deploy(Middle, Middle + 20, Middle + 1);
         var orders = Convene();
         Keep("siege-convene");

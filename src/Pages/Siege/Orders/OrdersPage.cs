@@ -16,6 +16,9 @@ public abstract class OrdersPage : PopupPage
 
     private readonly HashSet<int> fighting = [];
 
+    /// <summary>The finger has come down on the selected force: it paints a route, and is no tap beside the page.</summary>
+    private bool isOnForce;
+
     /// <summary>Only the look: a grey button still answers, and says why not.</summary>
     protected static void SetButtonState(Button button, bool isNormal)
     {
@@ -74,6 +77,19 @@ public abstract class OrdersPage : PopupPage
 
     protected override void Leave() => Close();
 
+    protected override void _init_() => Events.Of(ColliderObject).Click.Set(() =>
+    {
+        if (!isOnForce)
+            Leave();
+    });
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
+        Gestures.All.TouchStart += NoteTouch;
+        on.AtEnd(() => Gestures.All.TouchStart -= NoteTouch);
+    }
+
     protected override void FollowAlways(Following on) =>
         on.Hear<Const.WorldWarSceneAgentData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_BATTLE_STATE_CHANGE, fight =>
         {
@@ -90,4 +106,6 @@ public abstract class OrdersPage : PopupPage
             Field.FocusOnMySelected();
         SetInfoPosition();
     }
+
+    private void NoteTouch(Gesture touch) => isOnForce = Field.IsPainting;
 }

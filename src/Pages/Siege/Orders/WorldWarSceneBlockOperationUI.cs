@@ -48,7 +48,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     protected override void _init_()
     {
-        LeaveBy(ColliderObject, ConveeColliderObject);
+        base._init_();
+        LeaveBy(ConveeColliderObject);
         TeamBtn.Click.Set(OnClickListButton);
         ConveneBtn.Click.Set(OnClickConveeTeamBtn);
         SignBtn.Click.Set(OnClickConveeBtn);
@@ -68,7 +69,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
+        base.Follow(on);
         on.Hear<Const.WorldWarSceneAgentSelectData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_SELECT, choice =>
         {
             if (choice.IsSelect && SelectedForce is { } force)

@@ -15,7 +15,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 
     protected override void _init_()
     {
-        LeaveBy(ColliderObject);
+        base._init_();
         SoldiersButton.Click.Set(static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_SOLDIERS));
         ProvisionsButton.Click.Set(static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_PROVISIONS));
         StopButton.Click.Set(static () => Field.StopSelectedForce());
@@ -31,7 +31,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
+        base.Follow(on);
         UpdateUI();
         PopUp();
     }

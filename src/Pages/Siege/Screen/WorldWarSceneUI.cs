@@ -16,6 +16,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     public Button SwitchBtn;
     public Button LeaveBtn;
     public Button CartListBtn;
+    public Node WarButtons;
     public Node CountDownObject;
     public Node TargetSymbol;
     public SiegeSideInfo PlayerInfo;
@@ -54,7 +55,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         GlobalUIHolder.Instance?.Node.Position = outOfSight;
         CountDownObject.Active = TargetSymbol.Active = false;
-        VSButton.Node.Active = CartListBtn.Node.Active = RankBtn.Node.Active = !IsMiniWar && !WorldData.Instance.FakeWorldWar;
+        WarButtons.Active = !IsMiniWar && !WorldData.Instance.FakeWorldWar;
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
