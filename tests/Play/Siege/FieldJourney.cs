@@ -98,18 +98,6 @@ public abstract class FieldJourney : SiegeJourney
         game.Settle();
     }
 
-    /// <summary>The battle server moves on as fast as the frames do.</summary>
-    protected void Watch(Func<bool> until)
-    {
-        for (var second = 0; !until(); second++)
-        {
-            Assert.True(second < 200, "It has not come about.");
-            Tick();
-            for (var frame = 0; frame < 30 && !until(); frame++)
-                PlayedGame.Step();
-        }
-    }
-
     private static void AssertMapIsTheTable()
     {
         var map = WorldWarScenePath.Instance!;

@@ -21,31 +21,31 @@ public sealed class FieldTests : FieldJourney
     {
         EnterAt(underFire);
         View.FocusOnPosition(Block(barn).Position);
-        var full = Own.Health;
-        Watch(() => Shows("WorldWarSceneTowerArrow"));
-        Keep("siege-tower-arrow");
-        game.See($"-{full - Own.Health}");
+        game.Until(() => Shows("WorldWarSceneTowerArrow"));
+        PlayedGame.Step(22);
+        PlayedGame.Keep("siege-tower-arrow");
+        game.See($"-{War.BuildingStates[tower].Effects.Single()}");
         Assert.False(Shows("WorldWarSceneTowerArrow"));
 
         SendTo(barn);
-        Watch(() => Model.CurrentBlock.BlockId == barn);
+        game.Until(() => Model.CurrentBlock.BlockId == barn);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[barn].ForceType);
         Assert.True(Model.IsRecoverFood && !Model.IsRecoverSoldier && Shows("effect_gz_huifu_pfb"));
         Assert.True(IsInChat(Util.GetBuildingName(WorldWarSceneBuildingType.BARN)));
         Keep("siege-barn-taken");
 
         SendTo(At(15, 15));
-        Watch(() => Model.IsAttacking);
+        game.Until(() => Model.IsAttacking);
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
         Keep("siege-tower-attacked");
         OnField(field => field.WorksOn(tower)!.Health = 1);
-        Watch(() => Controller.Buildings[tower].IsRuined);
+        game.Until(() => Controller.Buildings[tower].IsRuined);
         PlayedGame.Step(45);
         Keep("siege-tower-falls");
         Assert.False(Model.IsAttacking);
 
         Post(Side.Defender, At(15, 14), strength: 100);
-        Watch(() => Own.BirthTime > 0);
+        game.Until(() => Own.BirthTime > 0);
         Assert.Equal(spawnRow, Model.CurrentBlock.Z);
         Assert.Null(Controller.MySelectedForce);
         PlayedGame.Step(150);
@@ -67,6 +67,7 @@ public sealed class FieldTests : FieldJourney
         Post(Side.Attacker, post, kind: SoldierType.SOLDIER_CAVALRY);
         for (var i = 0; i < 7; i++)
             Post(Side.Defender, foes, kind: SoldierType.SOLDIER_ARCHER);
+        OnField(static field => field.Agents.ForEach(static agent => agent.NextBlow = int.MaxValue));
         TapBlock(Own.CurrentBlock);
         Tick();
         var standing = Controller.Garrisons.Standing;
@@ -79,7 +80,7 @@ public sealed class FieldTests : FieldJourney
         Keep("siege-garrisons");
 
         OnField(field => field.Agents[1].Path.Add(next));
-        Tick();
+        game.Until(() => Controller.Garrisons.Moving.Count > 0);
         Assert.Equal((next, false), (Assert.Single(Controller.Garrisons.Moving).TargetBlock.BlockId, standing.ContainsKey(next) || standing.ContainsKey(post)));
         game.Until(() => standing.TryGetValue(next, out var arrived) && arrived.IsAttacking);
         Assert.Empty(Controller.Garrisons.Moving);

@@ -26,13 +26,13 @@ public sealed class RouteTests : FieldJourney
         Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-painted");
         Confirm();
-        Watch(() => Model.CurrentBlock.BlockId == At(8, 7));
+        game.Until(() => Model.CurrentBlock.BlockId == At(8, 7));
         Assert.Equal([At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-walked");
 
         // A new target takes the place of the route.
         SendTo(farBank);
-        Watch(() => Own.CurrentBlock == At(9, 8));
+        game.Until(() => Own.CurrentBlock == At(9, 8));
         Assert.Equal(farBank, Own.Path[^1]);
         Assert.DoesNotContain(Own.Path, block => Block(block).TerrainType == WorldWarSceneTerrainType.RIVER);
         Controller.StopSelectedForce();
@@ -57,9 +57,9 @@ public sealed class RouteTests : FieldJourney
 
         SendTo(farBank);
         Assert.Equal([.. water, farBank], Route);
-        Watch(() => Model.CurrentBlock.BlockId == water[0]);
+        game.Until(() => Model.CurrentBlock.BlockId == water[0]);
         Keep("siege-wading");
-        Watch(() => Model.CurrentBlock.BlockId == farBank);
+        game.Until(() => Model.CurrentBlock.BlockId == farBank);
         Assert.Empty(Route);
         Assert.True(Vector3.Distance(Model.Flag.Position, Block(farBank).Position) < 1);
     }
@@ -71,16 +71,16 @@ public sealed class RouteTests : FieldJourney
         AwaitField();
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
         Keep("siege-tutorial");
-        Paint(At(9, 1), At(9, 2));
+        Paint(At(9, 1), At(9, 2), At(9, 3));
         Confirm();
-        game.Until(() => Own.CurrentBlock == At(9, 1));
-        var first = Engine.Time.Now;
         game.Until(() => Own.CurrentBlock == At(9, 2));
+        var first = Engine.Time.Now;
+        game.Until(() => Own.CurrentBlock == At(9, 3));
         Assert.InRange(Engine.Time.Now - first, 6, 6.5);
 
         var stronghold = At(10, 10);
         SendTo(stronghold);
-        Watch(() => Model.CurrentBlock.BlockId == stronghold);
+        game.Until(() => Model.CurrentBlock.BlockId == stronghold);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[stronghold].ForceType);
         Assert.True(Model.IsBuff);
         Assert.InRange(War.LeftTime, 3400, 3590);
