@@ -14,10 +14,17 @@ public sealed class SiegeFightTests : CommandJourney
     private const string Recover = "PageWorldWarSceneRecover";
     private const int Barn = 295;
 
+    private static int Tokens => Player.GetPropListOfType(Tables.ItemType.ITEM_WORLD_WAR_ATTACK).Sum(static item => item.Number);
+
     [Fact]
     public void A_neighbour_is_beaten_and_the_next_blow_takes_a_token()
     {
         const int Foe = Middle + 1;
+        Arrange(static ruler =>
+        {
+            for (var held = Tokens; held > 0; held--)
+                LocalServer.Shop.Bag.TakeOne(ruler, Tables.ItemType.ITEM_WORLD_WAR_ATTACK);
+        });
         Deploy(Middle);
         PutEnemy(Foe, soldiers: 10, streak: 6);
         PutEnemy(Foe, soldiers: Own.HealthMax);
@@ -41,7 +48,7 @@ public sealed class SiegeFightTests : CommandJourney
         Keep("siege-report");
         game.Until(static () => Screen.Report.HeroDeath.EndTag.Active);
         game.Until(static () => Panel.WinSfx.Active);
-        game.Until(static () => !Screen.Report.InfoRoot.Active && !Panel.BattleSfx.Active);
+        game.Until(static () => !Screen.Report.InfoRoot.Active);
 
         // From the enemy's block the attacker is chosen last.
         TapBlock(Foe);
@@ -64,18 +71,19 @@ public sealed class SiegeFightTests : CommandJourney
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
         Tap(page.Attackers[0]);
         Tick();
-        Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Player.GetPropListOfType(Tables.ItemType.ITEM_WORLD_WAR_ATTACK).Sum(item => item.Number)));
+        Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
     }
 
     [Fact]
     public void A_barn_is_taken_under_fire_and_the_force_is_refilled_in_three_ways()
     {
-        Deploy(Barn - 2);
+        Deploy(Barn + 20);
         var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar").OverBuilding(Barn)!;
         Assert.Equal(("?????", "x1"), (bar.HealthLabel.Text, Screen.PlayerInfo.BarnNum.Text));
+        TickUntil(static () => Own.Health < Own.HealthMax);
         Tap(Select().MoveBtn);
         TapBlock(Barn);
-        TickUntil(static () => Own.CurrentBlock == Barn && Own.Health < Own.HealthMax);
+        TickUntil(static () => Own.CurrentBlock == Barn);
         game.Until(static () => Screen.PlayerInfo.BarnNum.Text == "x2");
         Assert.Equal(("BarAzurite", AwaitOrders().BuildingInfo.HpNum.Text), (bar.HealthBar.Foreground!.SpriteName, bar.HealthLabel.Text));
         Keep("siege-barn");

@@ -22,7 +22,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Tap(Screen.CartListBtn);
         var carts = game.Await<WorldWarSceneCartListUI>(Carts);
         Assert.Equal(("0", true), (carts.AgentNumbers.Text, carts.EmptyTip.Active));
-        OnField(static field => field.LoadCart(field.Agents.First(static agent => agent.Duty == Duty.Haul)));
+        OnField(static field => field.Agents.First(static agent => agent.Duty == Duty.Haul).Load = 400);
         Tap(carts.RefreshButton);
         Keep("siege-carts");
         Assert.True(Assert.Single(Rows<WorldWarSceneBlockInfoInfo>(carts.AgentWrapContent)).LoadBar.Value > 0);
