@@ -63,9 +63,13 @@ public sealed class SiegeMarchTests : CommandJourney
 
         Assert.True(Convene().ConveeTeams.Single(card => card.Force == Own).HeroIcon.Gray);
         Tap(orders.SignBtn);
-        Tick();
         OnField(static field => Assert.Equal(Meeting, field.Army(Side.Attacker).Sign));
-        Refused(Convene().SignBtn.Node, "LOC_UI_WORLD_WAR_SCENE_CONVENE_TIP");
+        PlayedGame.Tap(PlaceOf(Meeting).X, PlaceOf(Meeting).Y);
+        game.Until(static () => IsUp(Orders));
+        PlayedGame.Step(8);
+        PlayedGame.Tap(orders.ConveneBtn.Node);
+        Tap(orders.SignBtn);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_WORLD_WAR_SCENE_CONVENE_TIP")));
         Tap(orders.ConveneAllBtn);
         TickUntil(static () => War.MyForces.Values.All(static force => force.CurrentBlock == Meeting));
 
