@@ -9,6 +9,7 @@ using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Duel;
+using Hufu.SiegeField;
 using Hufu.Tables;
 
 namespace Hufu.Desktop;
@@ -51,6 +52,7 @@ internal static class Shot
     /// second, and with a seed that also picks its heroes: <c>BattleRiver:12.5:3</c>. Its effects at a share of their life:
     /// <c>battle-effect:SfxFire,SfxFlood:0.5</c>. A duel at a second, between two hero classes: <c>BattleVS:16.6:2:25</c>.
     /// A town: <c>City2</c>, or <c>City2:start</c> from where its opening flight begins.
+    /// A siege from above or from near, with so many forces: <c>WorldWarScene2</c>, <c>WorldWarScene1:bottom:200</c>.
     /// </summary>
     private static void Show(string name)
     {
@@ -76,6 +78,12 @@ internal static class Shot
         if (name.Split(':') is [var town, .. var pose] && TownPreview.CityOf(town) is { } city)
         {
             TownPreview.Show(city, isAtStart: pose is ["start"]);
+            return;
+        }
+
+        if (name.Split(':') is [var siege, .. var view] && siege.StartsWith(SiegePreview.SceneName) && int.TryParse(siege[SiegePreview.SceneName.Length..], out var map))
+        {
+            _ = new SiegePreview(map, int.Parse(view.ElementAtOrDefault(1) ?? "16", CultureInfo.InvariantCulture), isBottom: view is ["bottom", ..]);
             return;
         }
 

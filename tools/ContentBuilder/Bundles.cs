@@ -9,6 +9,7 @@ using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
 using Hufu.ContentBuilder.Sheets;
+using Hufu.ContentBuilder.Sieges;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
 using Hufu.ContentBuilder.Towns;
@@ -51,6 +52,7 @@ public sealed class Bundles(Project project)
         HomeCamp(),
         Towns(),
         TownViews(),
+        Sieges(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
@@ -252,6 +254,17 @@ public sealed class Bundles(Project project)
         foreach (var plan in project.Files("content/towns"))
             TownFiles.AddViews(package, plan);
     }) { Folders = ["TownView"] };
+
+    /// <summary>The ground of each siege, from the table that the battle server reads, and all that stands on them.</summary>
+    private Bundle Sieges()
+    {
+        var paths = project.At("content/tables/default/worldwarscenepath_path_table.txt");
+        return new Bundle("sieges", [paths, .. project.Code("Paint", "Solids", "Towns", "Sieges")], package =>
+        {
+            Work.Each(SiegePlan.Read(paths), plan => SiegeFiles.AddGround(package, plan));
+            SiegeFiles.AddModels(package);
+        }) { Folders = ["SiegeGround", "WorldWar"] };
+    }
 
     private string[] TownSources() => [.. project.Files("content/towns"), .. project.Code("Paint", "Sheets", "Solids", "Towns")];
 

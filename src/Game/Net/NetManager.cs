@@ -77,6 +77,14 @@ public sealed class NetManager : Singleton<NetManager>
 
     public void disconnect(int slot) => slots[slot]?.Close();
 
+    /// <summary>Closes a link and forgets the requests that wait on it: they would take the replies of the next link.</summary>
+    public void HangUp(int slot)
+    {
+        disconnect(slot);
+        foreach (var type in slots[slot]?.Asked ?? [])
+            calls.Remove(type);
+    }
+
     /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages.</summary>
     public void disconnectAll()
     {
@@ -99,6 +107,7 @@ public sealed class NetManager : Singleton<NetManager>
         if (!calls.TryGetValue(call.Request.Type, out var waiting))
             calls.Add(call.Request.Type, waiting = new Queue<NetRpc>());
         waiting.Enqueue(call);
+        slots[slot]?.Asked.Add(call.Request.Type);
         send(slot, call.Request);
     }
 
@@ -261,6 +270,9 @@ public sealed class NetManager : Singleton<NetManager>
         public string Host { get; set; } = "";
 
         public int Port { get; set; }
+
+        /// <summary>The kinds of requests that go over it.</summary>
+        public HashSet<MessageType.Type> Asked { get; } = [];
 
         /// <summary>The connect whose result still counts.</summary>
         public object? Attempt { get; set; }

@@ -86,6 +86,7 @@ public sealed class Startup : Component
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
+        LevelLoader.SetLoader(LevelLoader.LoaderType.Worldwar, new Sieges.PhaseWorldwarLoader());
         Time.TargetFrameRate = 30;
         if (CheckIfNewInstalled())
             ForgetOldContent();

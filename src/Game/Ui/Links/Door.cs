@@ -35,6 +35,13 @@ public sealed class Door : Component
 
     public static bool Exists(string page) => MenuManager.Instance.hasPage(page, includeDynamic: true);
 
+    /// <summary>Opens a page, if the game has it.</summary>
+    public static void Open(string page, object? data = null)
+    {
+        if (Exists(page))
+            MenuManager.Instance.showPage(page, data);
+    }
+
     protected override void OnEnable() => CloseIfBlind();
 
     private void CloseIfBlind()

@@ -97,7 +97,7 @@ public sealed partial class WorldData
     public void EndWorldWarScene()
     {
         if (!FakeWorldWar)
-            NetManager.Instance.disconnect(Const.Server.BattleServer);
+            NetManager.Instance.HangUp(Const.Server.BattleServer);
         NetManager.Instance.setMessageNotify(T.WorldWarVSBattleStatusAck, null);
         (ReqWorldWarSceneStatus, ReqWorldWarSceneVSStatus) = (false, false);
         (WorldWarScene.WorldWarId, WorldWarScene.CopyId) = (0, 0);

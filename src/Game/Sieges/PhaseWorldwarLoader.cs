@@ -1,0 +1,85 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>Builds up a siege: its field, what the battle server knows of it, and its pages.</summary>
+public sealed class PhaseWorldwarLoader : PhaseLoader
+{
+    private const string PagesScene = "WorldWarSceneUI";
+    private const string EnterEvent = "on_enter_worldwar";
+    private const double SecondsOfFanfare = 0.5;
+
+    private readonly NetRestoreHandler restore = new("WorldWar");
+
+    /// <summary>A link that is restored in place comes back without the battle server and with a new model, so the field is left.</summary>
+    public PhaseWorldwarLoader() => restore.RestoreRequested += static handler =>
+    {
+        handler.MarkAsDone();
+        SiegeEntry.Leave();
+    };
+
+    public override float DissolveSeconds => 0.5f;
+
+    public override IEnumerator<Wait> load(string levelName)
+    {
+        var world = WorldData.Instance;
+        NetManager.Instance.addRestoreHandler(restore);
+        world.StartWorldWarScene();
+        Show(0.2f, "LOC_PHASEWORLDWARLOADER_LOAD_MAIN_SCENE");
+        yield return Wait.For(LoadScene(levelName, additive: false, limit: 0.4f));
+        var level = Scenes.Active.Roots.SelectMany(static root => root.Components).OfType<ISiegeLevel>().Single();
+        yield return Wait.For(LoadScene(PagesScene, additive: true, limit: 0.5f));
+        yield return Wait.Until(() => level.HasGround);
+        AudioManager.Instance.InitAudioBus(AudioBus.WORLD_WAR);
+
+        Show(0.6f, "LOC_PHASEWORLDWARLOADER_INIT_WORLD_WAR_DATA");
+        if (world.FakeWorldWar)
+            level.InitFakeServer();
+        IsWaitingNet = true;
+        yield return Wait.Until(() => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true } && !NetManager.Instance.Restoring);
+        IsWaitingNet = false;
+
+        Show(0.8f, "LOC_PHASEWORLDWARLOADER_INIT_WORLD_WAR_SCENE");
+        world.UpdateWorldWarSceneMessage();
+        level.LoadWorldWarScene();
+        yield return Wait.For(OpenPages(world));
+        TutorialSystem.Instance.SendEvent(EnterEvent);
+        Audio.PlayAndForget(Const.SoundEffect.WORLD_WAR_ENTER);
+        Progress = 1;
+        yield return Wait.Seconds(SecondsOfFanfare);
+    }
+
+    public override IEnumerator<Wait> cleanup()
+    {
+        NetManager.Instance.removeRestoreHandler(restore);
+        yield return Wait.Frame;
+    }
+
+    private static IEnumerator<Wait> OpenPages(WorldData world)
+    {
+        var pages = MenuManager.Instance;
+        pages.init();
+        pages.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
+        var isMini = world.WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR;
+        Door.Open(isMini ? Const.Menu.PAGE_MINI_WORLD_WAR_SCENE : Const.Menu.PAGE_WORLD_WAR_SCENE);
+        Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
+        pages.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+        Door.Open("PageChatWorld");
+        if (world.FakeWorldWar)
+        {
+            Door.Open("TutorialWorldWarSceneMove");
+        }
+        else if (!world.WorldWarSceneVS.Ack.IsEnd)
+        {
+            Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
+            yield return Wait.Frame;
+            Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_VS_HINT);
+        }
+    }
+}

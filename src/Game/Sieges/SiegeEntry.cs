@@ -1,0 +1,92 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Net;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>The ways into a siege and out of it.</summary>
+public static class SiegeEntry
+{
+    /// <summary>The war of the tutorial, which no server knows.</summary>
+    public const ulong SimulatedWar = uint.MaxValue;
+
+    private const string SceneName = "WorldWarScene";
+    private const string WorldLevel = "World2";
+    private const int SimulatedScene = 1;
+
+    /// <summary>Connects to the battle server of a listed war and loads its field. After a failure the next try begins afresh.</summary>
+    /// <param name="failed">Called when the war is not listed, its server can't be reached, or the entry is refused.</param>
+    public static void Enter(ulong warId, WorldWarSceneType type = WorldWarSceneType.WORLD_WAR, Action? failed = null)
+    {
+        // The token for a further attack is bought in the field.
+        NetHelper.reqShopItem(Const.Shops.SHOP_FIXED);
+        if (WorldData.Instance.GetWorldWar(warId) is not { } war)
+        {
+            failed?.Invoke();
+            return;
+        }
+
+        var net = NetManager.Instance;
+        MenuHelper.ShowWaiting();
+        net.HangUp(Const.Server.BattleServer);
+        net.setConnection(Const.Server.BattleServer, war.BattleIp, war.BattlePort);
+        net.connect(Const.Server.BattleServer, isOpen =>
+        {
+            if (isOpen)
+            {
+                AskForEntry(warId, type, failed);
+                return;
+            }
+
+            Log.Error("Connect battle error!");
+            MenuHelper.HideWaiting();
+            failed?.Invoke();
+        });
+    }
+
+    /// <summary>Loads the siege of the tutorial, in which the player attacks with his first team.</summary>
+    public static void EnterSimulated()
+    {
+        WorldData.Instance.FakeWorldWar = true;
+        Load(new EnterWorldWarAck { WorldWarId = SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
+    }
+
+    /// <summary>Ends the talk with the battle server and goes back to the world.</summary>
+    public static void Leave()
+    {
+        WorldData.Instance.EndWorldWarScene();
+        LevelLoader.LoadWorldLevel(WorldLevel);
+    }
+
+    private static void AskForEntry(ulong warId, WorldWarSceneType type, Action? failed)
+    {
+        var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };
+        WorldData.Instance.FakeWorldWar = false;
+        OpenQuestions.Send(
+            request,
+            done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageType.Type.ReqEnterWorldWar, request, done)),
+            reply =>
+            {
+                if (reply.Error == ErrorCode.NoError)
+                {
+                    Load(reply.GetData<EnterWorldWarAck>()!, type);
+                    return;
+                }
+
+                NetManager.Instance.HangUp(Const.Server.BattleServer);
+                failed?.Invoke();
+            });
+    }
+
+    private static void Load(EnterWorldWarAck entry, WorldWarSceneType type)
+    {
+        WorldData.Instance.EnterWorldWarScene(entry, type);
+        LevelLoader.LoadWorldWarLevel(SceneName + entry.SceneId);
+    }
+}

@@ -1,0 +1,103 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>Keeps the buildings of the field as the server tells them, and lets towers shoot.</summary>
+internal sealed class Fortifications(WorldWarSceneController field)
+{
+    private readonly Stack<WorldWarSceneTowerArrow> quiver = [];
+    private bool areNeighboursOrdered;
+
+    public Dictionary<int, WorldWarSceneBuilding> Models { get; } = [];
+
+    public void Update(List<int> blocks)
+    {
+        areNeighboursOrdered = areNeighboursOrdered || ReorganizeConnection();
+        foreach (var id in blocks)
+        {
+            if (Map.GetBlockById(id) != null)
+                Update(War.BuildingStates[id]);
+        }
+
+        foreach (var force in field.MyForces.Values)
+            force.CheckBuffEffect();
+        Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+    }
+
+    /// <summary>Routes keep near home where they have the choice.</summary>
+    private static bool ReorganizeConnection()
+    {
+        if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)
+            return false;
+        Map.OrderNeighbours(first.Position, second.Position);
+        return true;
+
+        static WorldWarSceneBlock? SpawnOf(WorldWarSceneForceType side) =>
+            Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
+    }
+
+    /// <summary>Says what has become of a building that somebody holds.</summary>
+    private static void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
+    {
+        var isOwn = state.Occupied == MySide;
+        var key = state.IsDestroyed && !building.IsRuined ? isOwn ? "LOC_WORLD_WAR_SCENE_MY_BUILDING_DESTROYED" : "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED"
+            : state.Occupied != building.ForceType ? isOwn ? "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED" : "LOC_WORLD_WAR_SCENE_MY_BUILDING_OCCUPIED"
+            : null;
+        if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
+            return;
+        var block = Map.GetBlockById(state.BlockId)!;
+        PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), block.X, block.Z));
+    }
+
+    private void Update(WorldWarSceneBuildingState state)
+    {
+        if (Models.TryGetValue(state.BlockId, out var building) && building.BuildingType != state.BuildingType)
+        {
+            Models.Remove(state.BlockId);
+            building.Fade(isFadingOut: true, building.Node.Destroy);
+            building = null;
+        }
+
+        building ??= CreateBuilding(state);
+        if (building == null)
+            return;
+        Announce(building, state);
+        building.Follow(state);
+        if (state is { BuildingType: Kind.TOWER, IsDestroyed: false } && field.IsLoadingDone)
+            Shoot(building, state);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_UPDATE_BUILDING, new Const.WorldWarBuildingData(state));
+    }
+
+    private WorldWarSceneBuilding? CreateBuilding(WorldWarSceneBuildingState state)
+    {
+        if (WorldWarSceneBuilding.Create(state, field.BuildingNode) is not { } building)
+            return null;
+        Models[state.BlockId] = building;
+
+        // Those that stand at the start have come behind the loading screen.
+        if (field.IsLoadingDone && WorldWarSceneController.IsBuildingBarrier(state.BuildingType))
+            building.Fade(isFadingOut: false);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_INIT_BUILDING, new Const.WorldWarBuildingData(state));
+        return building;
+    }
+
+    private void Shoot(WorldWarSceneBuilding tower, WorldWarSceneBuildingState state)
+    {
+        for (var shot = 0; shot < state.BlockIds.Count; shot++)
+        {
+            if (Map.GetBlockById(state.BlockIds[shot]) is not { } block)
+                continue;
+            if (!quiver.TryPop(out var arrow))
+                arrow = Templates.Mark("WorldWarSceneTowerArrow", field.Node).Add(new WorldWarSceneTowerArrow { Landed = ArrowHit });
+            arrow.Shoot(tower.SpecialPosition.Position, block, state.Effects[shot]);
+        }
+    }
+
+    private void ArrowHit(WorldWarSceneTowerArrow arrow)
+    {
+        field.BlockPanel.CreateDamage(arrow.Block, arrow.Damage);
+        EffectPool.Play(Templates.Folder + "ArrowHit", field.BuildingNode, arrow.Block.Position);
+        arrow.Node.Active = false;
+        quiver.Push(arrow);
+    }
+}

@@ -1,0 +1,146 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>A building on its block, in the colors of its holder, and the blocks around it that it supplies or strengthens.</summary>
+public sealed class WorldWarSceneBuilding : Component
+{
+    private const int EffectRadius = 2;
+    private const float SecondsOfFade = 1;
+    private const float SecondsOfCollapse = 5;
+    private const float Shudders = 70;
+    private const float ShudderDegrees = 2.5f;
+
+    private readonly HashSet<int> range = [];
+    private string model = "";
+    private Node body;
+    private Node? destroyedSfx;
+
+    public int BlockId { get; private set; }
+
+    public Kind BuildingType { get; private set; }
+
+    /// <summary>Whose colors it shows.</summary>
+    public WorldWarSceneForceType ForceType { get; private set; }
+
+    /// <summary>Its top, from where a tower shoots.</summary>
+    public Node SpecialPosition { get; private set; }
+
+    public bool IsRuined => destroyedSfx != null;
+
+    public bool checkFoodRecover(int blockId, WorldWarSceneForceType side) =>
+        BuildingType == Kind.BARN && Reaching(blockId, side) is { CurrentStorage: > 0, CurrentHealth: > 0 };
+
+    public bool checkSoldierRecover(int blockId, WorldWarSceneForceType side) =>
+        BuildingType == Kind.BARRACK && Reaching(blockId, side) is { CurrentStorage: > 0, CurrentHealth: > 0 };
+
+    public bool checkBuffRange(int blockId, WorldWarSceneForceType side) => BuildingType == Kind.STRONGHOLD && Reaching(blockId, side) is { IsDestroyed: false };
+
+    /// <summary>Null when the content has nothing to show for it.</summary>
+    internal static WorldWarSceneBuilding? Create(WorldWarSceneBuildingState state, Node parent)
+    {
+        if (GetBuildingModelPath(state.BuildingType, isEnemy: !IsFriend(state.Occupied)) is not { } path
+            || (!Effects.Has(path) && ResourceManager.getResource<Model>(path) == null))
+            return null;
+        var building = new Node(path, parent).Add<WorldWarSceneBuilding>();
+        building.Init(state, path);
+        return building;
+    }
+
+    /// <summary>Shows a change of hands, a collapse or a rebuilding.</summary>
+    internal void Follow(WorldWarSceneBuildingState state)
+    {
+        var hasChangedHands = ForceType != state.Occupied;
+        ForceType = state.Occupied;
+        if (hasChangedHands && !state.IsDestroyed)
+            EffectPool.Play(Templates.Folder + (IsFriend(ForceType) ? "Taken" : "Lost"), Node);
+        if (state.IsDestroyed && !IsRuined)
+        {
+            Collapse();
+        }
+        else if (!state.IsDestroyed && (hasChangedHands || IsRuined))
+        {
+            destroyedSfx?.Destroy();
+            destroyedSfx = null;
+            body.Destroy();
+            body = Raise();
+        }
+    }
+
+    internal void Fade(bool isFadingOut, Action? done = null)
+    {
+        var (fade, look) = (body.Add<GameObjectFadeEffect>(), body.Get<MeshRenderer>());
+        look?.Material = Material.Solid;
+        fade.BeginFadeEffect(isFadingOut, SecondsOfFade, () =>
+        {
+            look?.Material = Material.Still;
+            fade.Remove();
+            done?.Invoke();
+        });
+    }
+
+    private static string? GetBuildingModelPath(Kind type, bool isEnemy) => MiniWorldWarBuildingTable.Instance.find(row => row.Type == type) is { } row
+        ? Templates.Folder + (isEnemy && row.Mode2.Length > 0 ? row.Mode2 : row.Model)
+        : null;
+
+    /// <summary>Walls run straight through their zigzag of blocks.</summary>
+    private static bool IsWall(Kind type) => type is Kind.BARRIER_ZHALAN_1 or (>= Kind.MUQIANG_1 and <= Kind.STONE_GATE_OPEN);
+
+    private void Init(WorldWarSceneBuildingState state, string path)
+    {
+        var block = Map.GetBlockById(state.BlockId)!;
+        (BlockId, BuildingType, ForceType, model) = (state.BlockId, state.BuildingType, state.Occupied, path);
+        var angle = IsMiniWar ? MiniWorldWarMiniTable.Instance.getBuildingAngle(War.CopyId, (int)ForceType, BuildingType, BlockId) : 0;
+        Node.Rotation = angle != 0 ? Turns.FromDegrees(new Vector3(0, angle, 0)) : Turns.Towards(-Map.FrontOf(MySide));
+        Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * (block.X % 2 == 0 ? 0.25f : -0.25f) : Vector3.Zero);
+        body = Raise();
+        var height = body.Get<MeshRenderer>()?.Mesh!.Positions.Max(static corner => corner.Y) ?? 0;
+        SpecialPosition = new Node(nameof(SpecialPosition), Node) { LocalPosition = Vector3.UnitY * height };
+        if (BuildingType is Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD)
+            SetRange(EffectRadius);
+        if (!state.IsDestroyed)
+            return;
+        body.Destroy();
+        LayInRuins();
+    }
+
+    /// <summary>What can change hands comes in the colors of both sides too.</summary>
+    private Node Raise() => Effects.Has(model) ? Templates.Make(model, Node)!
+        : (ForceType == WorldWarSceneForceType.FORCE_NONE ? null : Place(model + (IsFriend(ForceType) ? "_Own" : "_Enemy"))) ?? Place(model)!;
+
+    private Node? Place(string path)
+    {
+        var node = ResourceManager.getResource<Model>(path)?.Place(Node);
+        node?.Get<MeshRenderer>()!.Material = Material.Still;
+        return node;
+    }
+
+    private void SetRange(int radius)
+    {
+        range.Add(BlockId);
+        for (var ring = 0; ring < radius; ring++)
+            range.UnionWith([.. range.SelectMany(static block => Map.BlockConnection[block])]);
+    }
+
+    private WorldWarSceneBuildingState? Reaching(int blockId, WorldWarSceneForceType side) =>
+        range.Contains(blockId) && War.GetBuildingState(BlockId) is { } state && state.Occupied == side ? state : null;
+
+    /// <summary>It shudders and sinks into its own rubble.</summary>
+    private void Collapse()
+    {
+        var (falling, height) = (body, SpecialPosition.LocalPosition.Y);
+        if (falling.Get<MeshRenderer>() is { } look)
+            (look.Material, look.CastsShadow) = (Material.Solid, false);
+        LayInRuins();
+        EffectPool.Play(Templates.Folder + "Collapse", Node);
+        Tween.Value(0, 1, SecondsOfCollapse, Sink, falling).Then(falling.Destroy);
+
+        void Sink(float share)
+        {
+            falling.LocalPosition = Vector3.UnitY * -height * share * share;
+            falling.LocalRotation = Turns.FromDegrees(new Vector3(0, 0, (MathF.Sin(share * Shudders) * 0.5f + share * 6) * ShudderDegrees));
+        }
+    }
+
+    private void LayInRuins() => (body, destroyedSfx) = (Place(Templates.Folder + "WorldWarSceneRuin")!, Templates.Make(Templates.Folder + "Burning", Node));
+}

@@ -1,0 +1,37 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The shot of a tower. It leaves level, and falls onto its block.</summary>
+internal sealed class WorldWarSceneTowerArrow : Component
+{
+    private const float Gravity = 30;
+    private const float LeastFall = 0.1f;
+
+    private Vector3 speed;
+
+    public Action<WorldWarSceneTowerArrow> Landed { get; init; }
+
+    public WorldWarSceneBlock Block { get; private set; }
+
+    public int Damage { get; private set; }
+
+    public void Shoot(Vector3 start, WorldWarSceneBlock block, int damage)
+    {
+        var way = block.Position - start;
+        (Block, Damage, speed) = (block, damage, (way with { Y = 0 }) / MathF.Sqrt(2 * MathF.Max(LeastFall, -way.Y) / Gravity));
+        Node.Rotation = Turns.Towards(way);
+        Node.ShowAt(start);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Node.Position.Y < Block.Position.Y)
+        {
+            Landed(this);
+            return;
+        }
+
+        speed.Y -= Gravity * Time.Delta;
+        Node.Position += speed * Time.Delta;
+        Node.Rotation = Turns.Towards(speed);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The route of the selected force on the ground: its blocks, and an arrow into each.</summary>
+internal sealed class DrawnRoute(Node parent, BlockPaint paint)
+{
+    private readonly List<WorldWarSceneArrow> arrows = [];
+    private readonly Stack<WorldWarSceneArrow> spare = [];
+
+    public List<WorldWarSceneBlock> Blocks { get; } = [];
+
+    public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);
+
+    /// <param name="start">Where the route begins.</param>
+    public void Add(WorldWarSceneBlock block, WorldWarSceneBlock start)
+    {
+        arrows.Add(spare.TryPop(out var arrow) ? arrow : new WorldWarSceneArrow(parent));
+        arrows[^1].Point(Blocks is [.., var last] ? last : start, block);
+        Blocks.Add(block);
+        paint.Changed();
+    }
+
+    public void CutTo(int length)
+    {
+        while (Blocks.Count > length)
+            RemoveAt(Blocks.Count - 1);
+    }
+
+    public void RemoveFirst() => RemoveAt(0);
+
+    public void ShowAs(bool isWalked)
+    {
+        foreach (var arrow in arrows)
+            arrow.ShowAs(isWalked);
+    }
+
+    private void RemoveAt(int place)
+    {
+        arrows[place].Hide();
+        spare.Push(arrows[place]);
+        arrows.RemoveAt(place);
+        Blocks.RemoveAt(place);
+        paint.Changed();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The rings around what is selected, and the marks on the foes of a selected force that stands guard.</summary>
+internal sealed class SelectionMarks(Node parent)
+{
+    private const int Neighbours = 6;
+    private const float Lift = 0.4f;
+
+    private readonly Node myForceSelected = Templates.Mark("WorldWarSceneMyForceSelected", parent);
+    private readonly Node emptyBlockSelected = Templates.Mark("effect_guozhan_choose_pfb", parent);
+    private readonly Node selfBlockSelected = Templates.Mark("effect_guozhan_choose3_pfb", parent);
+    private readonly Node enemyBlockSelected = Templates.Mark("effect_guozhan_choose3_E_pfb", parent);
+    private readonly Node targetBlockSelected = Templates.Mark("effect_guozhan_gongjimubiao_pfb", parent);
+    private readonly Node[] attackable = [.. Enumerable.Range(0, Neighbours).Select(_ => Templates.Mark("effect_guozhan_kexuanmubiao_pfb", parent))];
+
+    public void Ring(WorldWarSceneBlock? block)
+    {
+        emptyBlockSelected.Active = selfBlockSelected.Active = enemyBlockSelected.Active = false;
+        if (block == null)
+            return;
+        var holder = War.GetBlockState(block.BlockId)?.Occupied ?? WorldWarSceneForceType.FORCE_NONE;
+        (holder == WorldWarSceneForceType.FORCE_NONE ? emptyBlockSelected : IsFriend(holder) ? selfBlockSelected : enemyBlockSelected).ShowAt(block.Position, Lift);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Follow(WorldWarSceneForce? force)
+    {
+        var (used, target) = (0, (WorldWarSceneBlock?)null);
+        if (force is { Node.Active: true })
+            myForceSelected.ShowAt(force.Flag.Position, Lift);
+        else
+            myForceSelected.Active = false;
+        if (force?.Record is { ForceState: WorldWarSceneForceState.STATE_DEFENCE, BirthTime: 0 } record)
+        {
+            foreach (var id in Map.BlockConnection[force.TargetBlock.BlockId])
+            {
+                if (War.GetBlockState(id) is { Occupied: not WorldWarSceneForceType.FORCE_NONE } block && block.Occupied != MySide
+                    && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(id)))
+                    attackable[used++].ShowAt(Map.GetBlockById(id)!.Position, Lift);
+            }
+
+            target = force.IsAttacking ? Map.GetBlockById(record.DefenceTarget) : null;
+        }
+
+        foreach (var mark in attackable.AsSpan(used))
+            mark.Active = false;
+        if (target != null)
+            targetBlockSelected.ShowAt(target.Position, Lift);
+        else
+            targetBlockSelected.Active = false;
+    }
+}

@@ -1,0 +1,123 @@
+using Hufu.Game.Tutorial;
+using Guide = Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.SiegeField;
+
+/// <summary>Reads touches on the field: a tap selects or picks a target, a swipe moves the view or paints a route.</summary>
+internal sealed class SiegeTouch(WorldWarSceneController field)
+{
+    private const int AnyBlock = -1;
+
+    private bool takesSwipes = true;
+    private bool hasSwiped;
+
+    public void Follow(Following on)
+    {
+        Gestures.All.TouchStart += On_TouchStart;
+        Gestures.All.Swipe += onSwipe;
+        Gestures.All.TouchUp += On_TouchUp;
+        on.AtEnd(() =>
+        {
+            Gestures.All.TouchStart -= On_TouchStart;
+            Gestures.All.Swipe -= onSwipe;
+            Gestures.All.TouchUp -= On_TouchUp;
+        });
+        on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE, () => takesSwipes = true);
+        on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
+    }
+
+    private static void TellGuide(string name, EventArgs? args = null) => TutorialSystem.Instance.SendEvent(Guide.WORLD_WAR, name, args);
+
+    private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
+
+    private WorldWarSceneBlock? Pick(Vector2 point) =>
+        field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && field.CameraController.BlockUnder(point) is { } block && field.IsPickable(block)
+            ? block
+            : null;
+
+    private void On_TouchStart(Gesture gesture)
+    {
+        hasSwiped = false;
+        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && Pick(gesture.Position) is { } block
+            && (block == force.CurrentBlock || block == force.TargetBlock))
+            field.BeginPainting();
+    }
+
+    private void onSwipe(Gesture gesture)
+    {
+        if (!takesSwipes)
+            return;
+        if (field.IsPainting)
+        {
+            // A quick hand crosses several blocks in a frame.
+            const float step = 20;
+            for (var back = (int)(gesture.DeltaPosition.Length() / step); back >= 0; back--)
+                PaintOver(Pick(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
+        }
+        else if (!gesture.BeganOnWidget)
+        {
+            field.CameraController.Swipe(gesture);
+            hasSwiped = true;
+        }
+    }
+
+    /// <summary>Going back over the route takes its end away; a block that can't be the next step is passed over.</summary>
+    private void PaintOver(WorldWarSceneBlock? block)
+    {
+        if (block == null || field.MySelectedForce is not { Record: { } record } force)
+            return;
+        var route = field.Route;
+        if (block == force.TargetBlock)
+            route.CutTo(0);
+        else if (route.Holds(block))
+            route.CutTo(route.Blocks.IndexOf(block) + 1);
+        else if (!IsBarred(block) && block.Bears(record.AgentSoldierType) && Map.AreNeighbours(route.Blocks is [.., var last] ? last : force.TargetBlock, block))
+            field.AddBlockToPath(block);
+        field.BlockPanel.StartToMove.MoveTo(route.Blocks is [.., var end] ? end : force.TargetBlock);
+    }
+
+    private void On_TouchUp(Gesture gesture)
+    {
+        if (field.IsPainting)
+        {
+            if (field.Path.Count > 0)
+                field.CountDownMoveSelectedForce(needSelect: !field.IsWaitingForSelectBlock);
+            else if (field.MySelectedForce is { } force)
+                field.SelectMyForce(force.UID, init: true);
+        }
+        else if (gesture.BeganOnWidget)
+        {
+            // A guide covers the screen, and may let the touch through to one block.
+            var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
+            TellGuide(Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
+            if (allowed.BlockId >= 0)
+                CheckTouchUpOperation(gesture.Position, allowed.BlockId);
+        }
+        else if (!hasSwiped)
+        {
+            CheckTouchUpOperation(gesture.Position, AnyBlock);
+        }
+    }
+
+    private void CheckTouchUpOperation(Vector2 position, int allowed)
+    {
+        if (Pick(position) is not { } block || (allowed > 0 && block.BlockId != allowed))
+            return;
+        if (field.IsWaitingForSelectBlock)
+        {
+            if (!field.RouteTo(block))
+                return;
+            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
+            field.CountDownMoveSelectedForce(needSelect: false);
+        }
+        else if (OwnForceOn(block.BlockId) is { } own)
+        {
+            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
+            field.SelectMyForce(own.UID, init: false);
+        }
+        else if (!IsBarred(block))
+        {
+            field.SelectBlock(block.BlockId);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Hufu.SiegeField;
+
+/// <summary>An arrow from one block into the next: pale while the step is only planned, green once it is ordered.</summary>
+internal sealed class WorldWarSceneArrow
+{
+    private const float Lift = 0.5f;
+
+    private readonly Node node;
+    private readonly Node arrowPath;
+    private readonly Node arrowMove;
+
+    public WorldWarSceneArrow(Node parent)
+    {
+        node = new Node(nameof(WorldWarSceneArrow), parent) { Active = false };
+        (arrowPath, arrowMove) = (Templates.Mark("WorldWarSceneArrow", node), Templates.Mark("WorldWarSceneArrowMove", node));
+        ShowAs(isWalked: true);
+    }
+
+    public void Point(WorldWarSceneBlock from, WorldWarSceneBlock to)
+    {
+        if (from == to)
+            Hide();
+        else
+            node.ShowBetween(from, to, Lift);
+    }
+
+    public void ShowAs(bool isWalked) => (arrowPath.Active, arrowMove.Active) = (!isWalked, isWalked);
+
+    public void Hide() => node.Active = false;
+}

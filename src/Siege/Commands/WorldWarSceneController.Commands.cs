@@ -1,0 +1,261 @@
+using Hufu.Game.Net;
+
+namespace Hufu.SiegeField;
+
+/// <content>What the player selects, and the orders that he gives. Their effect shows only in later statuses.</content>
+public sealed partial class WorldWarSceneController
+{
+    private SelectionMarks marks;
+
+    public WorldWarSceneForce? MySelectedForce { get; private set; }
+
+    public WorldWarSceneBlock? SelectedBlock { get; private set; }
+
+    /// <summary>The route of the selected force, without the block that it stands on.</summary>
+    public IReadOnlyList<WorldWarSceneBlock> Path => Route.Blocks;
+
+    /// <summary>The state that is shown for the selected force.</summary>
+    public WorldWarSceneForceState LocalForceState
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnLocalForceStateChanged.Raise();
+        }
+    }
+
+    public Notice OnLocalForceStateChanged { get; } = new();
+
+    internal DrawnRoute Route { get; private set; }
+
+    /// <summary>A finger that comes down on the selected force will paint its route.</summary>
+    internal bool IsWaitingForDrawBlock { get; private set; }
+
+    internal bool IsPainting { get; private set; }
+
+    /// <summary>The next block that is tapped is where the selected force goes.</summary>
+    internal bool IsWaitingForSelectBlock { get; private set; }
+
+    /// <param name="init">Its page of orders stays closed.</param>
+    public void SelectMyForce(int uid, bool init)
+    {
+        var before = MySelectedForce;
+        UnSelectBlock();
+        InitAgentMoveParam();
+        ClearPath();
+        before?.Flag.Active = false;
+        ShowTarget(null);
+        MySelectedForce = GetMyForceByUid(uid);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_SELECT, new Const.WorldWarSceneAgentSelectData(uid, isSelect: true));
+        RefreshMarker(before);
+        if (MySelectedForce is { Record: { } record } force)
+        {
+            force.Flag.Active = true;
+            AddToPath(record.Path);
+            if (Path is [.., var end])
+                ShowTarget(new ShowTargetEventArgs { Block = end });
+            LocalForceState = record.ForceState;
+            FocusOnMySelected();
+            RefreshMarker(force);
+            if (!init)
+                Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
+        }
+
+        Paint.Changed();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+    }
+
+    public void UnSelectMyForce()
+    {
+        if (MySelectedForce is not { } force)
+            return;
+        InitAgentMoveParam();
+        ClearPath();
+        (MySelectedForce, force.Flag.Active) = (null, false);
+        RefreshMarker(force);
+        Paint.Changed();
+        ShowTarget(null);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_SELECT, new Const.WorldWarSceneAgentSelectData(force.UID, isSelect: false));
+        Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+    }
+
+    /// <summary>Glides to a block. There its page opens, unless the caller has something else to do.</summary>
+    public void SelectBlock(int blockId, Action? arrived = null)
+    {
+        UnSelectMyForce();
+        if (Map.GetBlockById(blockId) is not { } block)
+            return;
+        SelectedBlock = block;
+        CameraController.FocusOnPositionByTween(block.Position, arrived ?? MoveCameraToBlock);
+    }
+
+    public void UnSelectBlock()
+    {
+        SelectedBlock = null;
+        RefreshSelectBlockState();
+    }
+
+    public void RefreshSelectBlockState() => marks.Ring(SelectedBlock);
+
+    public void FocusOnMySelected()
+    {
+        if (MySelectedForce is { } force)
+            CameraController.FocusOnPosition(force.Flag.Position);
+    }
+
+    /// <summary>Neither a route is drawn any more, nor a target picked.</summary>
+    public void InitAgentMoveParam()
+    {
+        (IsWaitingForDrawBlock, IsWaitingForSelectBlock, IsPainting) = (false, false, false);
+        BlockPanel.StartToMove.Hide();
+    }
+
+    public void PrepareAgentMoveDrawLine()
+    {
+        if (MySelectedForce is not { } force)
+            return;
+        if (force.Record is { } record && Map.GetBlockById(record.CurrentBlock) is { } block && (!IsWaitingForDrawBlock || force.IsMoving))
+            BlockPanel.StartToMove.Show(block, LeaderOf(record));
+        IsWaitingForDrawBlock = true;
+    }
+
+    public void PrepareAgentMoveSelectBlock()
+    {
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, new ShowTargetEventArgs());
+        IsWaitingForSelectBlock = true;
+    }
+
+    /// <param name="needSelect">The player is asked first.</param>
+    public void CountDownMoveSelectedForce(bool needSelect)
+    {
+        if (MySelectedForce is not { } force)
+            return;
+        InitAgentMoveParam();
+        if (Path is not [.., var end])
+            return;
+        var target = new ShowTargetEventArgs { AgentId = force.UID, Block = end };
+        ShowTarget(target);
+        if (!needSelect)
+        {
+            StartMoveSelectedForce();
+            return;
+        }
+
+        // It may still be up from the choice of a target, and must learn of this one.
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
+        Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
+    }
+
+    public void StartMoveSelectedForce()
+    {
+        if (MySelectedForce is not { } force)
+            return;
+        BlockPanel.StartToMove.Hide();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        if (force.Record is not { } record || Path.Count == 0)
+            return;
+        if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+            Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
+
+        // A force that was marching may have taken the first steps of the route meanwhile.
+        List<int> route = [.. Path.Select(static block => block.BlockId)];
+        route.RemoveRange(0, route.IndexOf(record.CurrentBlock) + 1);
+        if (FakeServer != null)
+            FakeServer.ReqMyAgentMove(route);
+        else
+            NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
+    }
+
+    public void StopSelectedForce()
+    {
+        if (MySelectedForce is not { } force)
+            return;
+        ClearPath();
+        ShowTarget(null);
+        LocalForceState = WorldWarSceneForceState.STATE_DEFENCE;
+        if (FakeServer != null)
+            FakeServer.ReqMyAgentMove([]);
+        else
+            NetHelper.reqWorldWarDefence(War.WorldWarId, force.UID);
+    }
+
+    public void AddBlockToPath(WorldWarSceneBlock block) => Route.Add(block, MySelectedForce?.TargetBlock ?? block);
+
+    public void ClearPath() => Route.CutTo(0);
+
+    /// <summary>Ground that doesn't bear the selected force takes no touch.</summary>
+    public bool IsPickable(WorldWarSceneBlock block) =>
+        MySelectedForce?.Record is not { } record || Util.CanWalkOn(record.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
+
+    internal void BeginPainting()
+    {
+        IsPainting = true;
+        ClearPath();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
+    }
+
+    /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
+    internal bool RouteTo(WorldWarSceneBlock end)
+    {
+        if (MySelectedForce?.Record is not { } record
+            || PathFinder.GeneratePath(Map, record.CurrentBlock, end.BlockId, record.AgentSoldierType) is not [_, ..] route)
+            return false;
+        ClearPath();
+        AddToPath(route);
+        return true;
+    }
+
+    private static void ShowTarget(ShowTargetEventArgs? target) => Menus.sendEvent(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, target);
+
+    private void AddToPath(List<int> blocks)
+    {
+        foreach (var block in blocks.Select(Map.GetBlockById).OfType<WorldWarSceneBlock>())
+            AddBlockToPath(block);
+    }
+
+    private void MoveCameraToBlock()
+    {
+        if (SelectedBlock is not { } block)
+            return;
+        RefreshSelectBlockState();
+        Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, block.BlockId);
+    }
+
+    private void RefreshMarker(WorldWarSceneForce? force)
+    {
+        if (force?.Record is { } record && War.GetBlockState(record.CurrentBlock) is { } block)
+            BlockPanel.UpdateWorldWarSceneBlock(block);
+    }
+
+    /// <summary>After a change of the view the selected force has another model.</summary>
+    private void KeepSelection()
+    {
+        if (MySelectedForce is not { } before)
+            return;
+        MySelectedForce = MyForces[before.UID];
+        (before.Flag.Active, MySelectedForce.Flag.Active) = (false, true);
+    }
+
+    /// <summary>What the selected force has walked is taken off its route.</summary>
+    private void TrimRoute()
+    {
+        if (MySelectedForce?.Record is not { } record || IsWaitingForSelectBlock || IsPainting)
+            return;
+        while (Path is [var first, ..] && !record.Path.Contains(first.BlockId))
+            Route.RemoveFirst();
+        if (record.Path.Count == 0)
+            ShowTarget(null);
+    }
+
+    /// <summary>A force that moves on while its route is painted gets there from its new block.</summary>
+    private void OnWorldWarAgentBlocksChanged(List<int> agents)
+    {
+        if (IsPainting && Path is [.., var end] && MySelectedForce is { } force && agents.Contains(force.UID) && RouteTo(end))
+            BlockPanel.StartToMove.MoveTo(end);
+    }
+}

@@ -1,0 +1,132 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The player's forces on the field: a model for each view, the arrow of their next step, and the signs of their fights.</summary>
+internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarSceneController field)
+{
+    private const float SecondsOfFight = 4;
+    private const float FightLift = 0.6f;
+
+    private readonly Dictionary<int, Belongings> all = [];
+
+    /// <summary>Those of the present view.</summary>
+    public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
+
+    /// <summary>Once a frame. A team that comes late gets its models here.</summary>
+    public void Update()
+    {
+        foreach (var record in War.MyForces.Values)
+        {
+            if ((all.GetValueOrDefault(record.UID) ?? AddMyForceResources(record)) is not { } own)
+                continue;
+            var model = Models[record.UID];
+            var next = model == field.MySelectedForce ? null : model.IsMoving ? model.TargetBlock : record.Path is [var first, ..] ? Map.GetBlockById(first) : null;
+            own.Direction.Point(model.CurrentBlock, next ?? model.CurrentBlock);
+            own.AttackingArrow.Active = Time.Now < own.FightEnd;
+            Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_UPDATE_MY_FORCE, own.Told);
+        }
+    }
+
+    public void Hide()
+    {
+        foreach (var model in Models.Values)
+            model.Node.Active = false;
+    }
+
+    public void Show(bool isBottom)
+    {
+        foreach (var (uid, own) in all)
+        {
+            var model = Models[uid] = isBottom ? own.Bottom : own.Top;
+            model.Node.Active = true;
+            model.Init(Map.GetBlockById(own.Told.force.CurrentBlock) ?? model.TargetBlock);
+        }
+    }
+
+    public void UpdateMyForceAgents(List<int> agents)
+    {
+        foreach (var uid in agents)
+        {
+            if (Models.GetValueOrDefault(uid) is not { Record: { } record } model || Map.GetBlockById(record.CurrentBlock) is not { } block)
+                continue;
+            if (record.IsRebirth)
+            {
+                model.Rebirth(block);
+                Deselect(model);
+            }
+            else if (block != model.TargetBlock && record.BirthTime > 0)
+            {
+                EffectPool.Play(Templates.Folder + "Rout", field.BuildingNode, model.Flag.Position);
+                model.Init(block);
+                Deselect(model);
+            }
+            else if (block != model.TargetBlock && !Map.AreNeighbours(model.TargetBlock, block))
+            {
+                model.Init(block);
+                field.ReachTarget(model);
+            }
+            else
+            {
+                model.GoTo(block);
+            }
+        }
+
+        Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+    }
+
+    public void UpdateAttackInfos(List<WorldWarSceneAttackInfo> fights)
+    {
+        foreach (var fight in fights)
+        {
+            if (!all.TryGetValue(fight.AgentId, out var own) || Map.GetBlockById(fight.BlockId) is not { } foe)
+                continue;
+            var from = Models[fight.AgentId].TargetBlock;
+            own.FightEnd = Time.Now + SecondsOfFight;
+            if (from != foe)
+                own.AttackingArrow.ShowBetween(from, foe, FightLift);
+            if (fight.AttackOnBlock > 0)
+                field.BlockPanel.CreateDamage(foe, fight.AttackOnBlock);
+            if (fight.AttackOnAgent <= 0)
+                continue;
+            field.BlockPanel.CreateDamage(from, fight.AttackOnAgent);
+            Menus.sendEvent(
+                fight.Defeated ? Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_DEFEATED : Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_WIN,
+                new Const.WorldWarSceneAgentData(fight.AgentId, isInBattle: true));
+            Menus.sendEvent(
+                Const.UIEvents.EVENT_WORLD_WAR_SCENE_SHOW_REPORT, new Const.WorldWarSceneReportData(own.Told.force.LegionIdOrTeamPos, fight.OpponentName, fight.Defeated));
+        }
+    }
+
+    private void Deselect(WorldWarSceneForce model)
+    {
+        if (model != field.MySelectedForce)
+            return;
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        field.UnSelectMyForce();
+    }
+
+    private Belongings? AddMyForceResources(WorldWarSceneMyForce record)
+    {
+        if (Map.GetBlockById(record.CurrentBlock) is not { } block)
+            return null;
+        var fighting = Templates.Mark("effect_guozhan_zhandouzhong_pfb", field.Node);
+        var own = all[record.UID] = new Belongings(Make(isBottom: false), Make(isBottom: true), new WorldWarSceneArrow(field.Node), fighting, new(record));
+        (Models[record.UID] = field.CameraController.Level > 0 ? own.Top : own.Bottom).Node.Active = true;
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_INIT_MY_FORCE, own.Told);
+        return own;
+
+        WorldWarSceneForce Make(bool isBottom)
+        {
+            var model = factory.CreateForce(new ForceLook(WorldWarSceneForceModel.MODEL_1, record.AgentSoldierType, isBottom), MySide, block);
+            model.Enlist(record);
+            model.Node.Active = false;
+            return model;
+        }
+    }
+
+    private sealed record Belongings(
+        WorldWarSceneForce Top, WorldWarSceneForce Bottom, WorldWarSceneArrow Direction, Node AttackingArrow, Const.WorldWarSceneForceData Told)
+    {
+        public double FightEnd { get; set; }
+    }
+}

@@ -1,0 +1,101 @@
+using Hufu.BattleView;
+
+namespace Hufu.SiegeField;
+
+/// <summary>One figure of a force: it marches to its place, strikes at a foe, or waits and cheers now and then.</summary>
+internal sealed class Soldier
+{
+    private const string Idle = "idle1";
+
+    /// <summary>The sheets show a man with so many pixels for each unit.</summary>
+    private const float PixelsPerUnit = 40;
+
+    private const int SlowerRate = 16;
+    private const float LongestDelay = 2;
+    private const float LeastRest = 3;
+    private const float MostRest = 10;
+
+    /// <summary>So near is there.</summary>
+    private const float Near = 1;
+
+    private readonly float startTime = Chance.Any.NextSingle() * LongestDelay;
+    private readonly float idleTime = float.Lerp(LeastRest, MostRest, Chance.Any.NextSingle());
+    private readonly Vector3 place;
+    private readonly string attack;
+    private readonly string ready;
+    private float startTimer;
+    private float idleTimer;
+
+    public Soldier(Node parent, SoldierType kind, Vector3 place, float size)
+    {
+        (this.place, idleTimer) = (place, idleTime);
+        (attack, ready) = Chance.Any.Next(2) == 0 ? ("attack1", "ready1") : ("attack2", "ready2");
+        Figure = new Node("Soldier", parent).Add(new SpriteCharacter
+        {
+            CharacterName = Const.GetSoldierTypeName(kind),
+            Scale = size / PixelsPerUnit,
+            FPS = SlowerRate + Chance.Any.Next(2),
+            IsBattle = false,
+            HasShadow = false,
+        });
+    }
+
+    public SpriteCharacter Figure { get; }
+
+    /// <summary>His speed as a share of the flag's.</summary>
+    public float SpeedFactor { get; init; } = 1;
+
+    public bool IsAttacking => Figure.isPlaying(attack);
+
+    public void Stand(Vector3 anchor, Vector3 front)
+    {
+        (Figure.Node.Position, Figure.Node.Rotation, startTimer) = (anchor + place, Turns.Towards(front), startTime);
+        Play(Idle);
+    }
+
+    /// <summary>One frame of a march; false once he is there. Those who are not eager set out one by one, and hurry.</summary>
+    public bool March(Vector3 anchor, Vector3 front, float step, string clip, bool isEager)
+    {
+        if (!isEager && (startTimer -= Time.Delta) >= 0)
+            return true;
+        var way = anchor + place - Figure.Node.Position;
+        if (way.Length() <= Near)
+        {
+            Figure.Node.Rotation = Turns.Towards(front);
+            Play(Idle);
+            return false;
+        }
+
+        Play(clip, isEager ? 1 : 2);
+        Figure.Node.Rotation = Turns.Towards(way);
+        Figure.Node.Position += Vector3.Normalize(way) * MathF.Min(step * SpeedFactor, way.Length());
+        return true;
+    }
+
+    public void Strike(Quaternion facing)
+    {
+        Figure.Node.Rotation = facing;
+        Play(attack);
+    }
+
+    public void Rest(Vector3 anchor, Vector3 front)
+    {
+        if (Figure.isPlaying(Idle) && (idleTimer -= Time.Delta) < 0)
+        {
+            idleTimer = idleTime;
+            Figure.play(ready, isLoop: false);
+        }
+        else if (!Figure.isPlaying(Idle) && !Figure.isPlaying(ready))
+        {
+            Stand(anchor, front);
+        }
+    }
+
+    private void Play(string clip, float speed = 1)
+    {
+        if (Figure.isPlaying(clip))
+            return;
+        Figure.changeSpeed(speed);
+        Figure.play(clip, isLoop: true, startTime: -1);
+    }
+}

@@ -1,0 +1,233 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>A body of soldiers on the field. It stands on a block, marches to the next, and strikes at whatever foe stands beside it.</summary>
+public sealed class WorldWarSceneForce : Component
+{
+    /// <summary>A step takes a little longer than the wait for the next, so that a march looks unbroken.</summary>
+    private const float Pace = 0.9f;
+
+    private const float SecondsBetweenWarnings = 5;
+    private const float BeatenAlpha = 0.45f;
+
+    private Soldier[] soldiers = [];
+    private WorldWarAgentData rules;
+    private Vector3 front;
+    private float speed;
+    private float untilWarning;
+    private Node? recoverBuffEffect;
+
+    public ForceLook Look { get; private set; }
+
+    /// <summary>It leads the march; its banner shows while the force is selected.</summary>
+    public Node Flag { get; private set; }
+
+    /// <summary>The id of the player's force that it stands for.</summary>
+    public int UID => Record?.UID ?? 0;
+
+    /// <summary>Only the player's own forces have one.</summary>
+    public WorldWarSceneMyForce? Record { get; private set; }
+
+    public bool IsMyForce => Record != null;
+
+    public SoldierType AgentSoldierType => Look.Soldiers;
+
+    public WorldWarSceneForceType Force
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var soldier in soldiers)
+                soldier.Figure.IsPlayer = IsFriend(value);
+        }
+    }
+
+    public WorldWarSceneBlock CurrentBlock { get; private set; }
+
+    /// <summary>The same as <see cref="CurrentBlock"/> unless it marches.</summary>
+    public WorldWarSceneBlock TargetBlock { get; private set; }
+
+    public bool IsMoving => CurrentBlock != TargetBlock;
+
+    public bool IsAttacking => soldiers[0].IsAttacking;
+
+    public string ForceName { get; private set; } = "";
+
+    public string ForceCartName { get; private set; } = "";
+
+    /// <summary>It stands within reach of a barn of its side; the next two say the same of barracks and strongholds.</summary>
+    public bool IsRecoverFood { get; private set; }
+
+    public bool IsRecoverSoldier { get; private set; }
+
+    public bool IsBuff { get; private set; }
+
+    private static WorldWarSceneController Field => WorldWarSceneController.Instance!;
+
+    /// <summary>Stores are taken, not torn down.</summary>
+    public static bool BuildingCanAttack(WorldWarSceneBuildingState? building) =>
+        building is { BuildingType: not (Kind.BARN or Kind.BARRACK), CurrentHealth: > 0, TotalHealth: > 0 };
+
+    /// <summary>Puts it at rest on a block.</summary>
+    public void Init(WorldWarSceneBlock block)
+    {
+        (TargetBlock, front, Flag.Position) = (block, Map.FrontOf(Force), block.Position);
+        foreach (var soldier in soldiers)
+            soldier.Stand(block.Position, front);
+        changeCurrentBlock(block);
+    }
+
+    /// <summary>Starts the march to a neighbour. One that is under way counts as done.</summary>
+    public void GoTo(WorldWarSceneBlock block)
+    {
+        if (Record is { BirthTime: > 0 } || block == TargetBlock)
+            return;
+        if (IsMoving)
+            Arrive();
+        TargetBlock = block;
+        speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / rules.MoveCD * Pace / (Record is { IsCart: true } ? rules.CartMoveFactor : 1);
+    }
+
+    public void Rebirth(WorldWarSceneBlock block)
+    {
+        Init(block);
+        EffectPool.Play(Templates.Folder + "Rebirth", Field.BuildingNode, block.Position);
+        Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, $"{rules.RebirthCD / 60}{Util._T("LOC_UI_COMMON_MINUTE")}"));
+    }
+
+    /// <summary>Looks which buildings reach it, and shows whether it recovers.</summary>
+    public void CheckBuffEffect()
+    {
+        if (!IsMyForce)
+            return;
+        (IsRecoverFood, IsRecoverSoldier, IsBuff) = (false, false, false);
+        foreach (var building in Field.Buildings.Values)
+        {
+            IsRecoverFood |= building.checkFoodRecover(CurrentBlock.BlockId, Force);
+            IsRecoverSoldier |= building.checkSoldierRecover(CurrentBlock.BlockId, Force);
+            IsBuff |= building.checkBuffRange(CurrentBlock.BlockId, Force);
+        }
+
+        recoverBuffEffect!.Active = IsRecoverFood || IsRecoverSoldier;
+    }
+
+    internal void InitSoldiers(ForceLook look)
+    {
+        (Look, rules, Flag) = (look, RulesOf(look.Soldiers), new Node(nameof(Flag), Node) { Active = false });
+        soldiers = [.. Formation.Of(look).Select(one => new Soldier(Node, one.Kind, one.Place, one.Size)
+        {
+            SpeedFactor = look.Soldiers == SoldierType.INVALID ? (float)rules.MoveCD / RulesOf(one.Kind).MoveCD : 1,
+        })];
+    }
+
+    /// <summary>From now on it stands for one of the player's forces.</summary>
+    internal void Enlist(WorldWarSceneMyForce record)
+    {
+        (Record, recoverBuffEffect) = (record, Templates.Mark("effect_gz_huifu_pfb", Node));
+        var banner = Templates.Mark("WorldWarSceneFlag", Flag);
+        (banner.Active, banner.LocalScale) = (true, new Vector3(Look.IsBottom ? 0.55f : 1));
+        InitName();
+        CheckBuffEffect();
+    }
+
+    protected override void OnUpdate()
+    {
+        var camera = Field.CameraController;
+        if (IsMoving)
+            March(isShown: IsMyForce || camera.Seeable(Flag.Position), isFromAbove: camera.Level > 0);
+        else if (camera.Seeable(Flag.Position) || IsMyForce)
+            Hold();
+        if (Record is not { } record)
+            return;
+        recoverBuffEffect!.Position = Flag.Position;
+        foreach (var soldier in soldiers)
+            soldier.Figure.Alpha = record.BirthTime > 0 ? BeatenAlpha : 1;
+        if ((untilWarning -= Time.Delta) >= 0)
+            return;
+        untilWarning = SecondsBetweenWarnings;
+        if (IsSurrounded())
+            Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_SURROUND", ForceName));
+    }
+
+    private static WorldWarAgentData RulesOf(SoldierType kind) =>
+        WorldWarAgentTable.Instance.findBySoldierType(kind) ?? WorldWarAgentTable.Instance.findBySoldierType(SoldierType.SOLDIER_INFANTRY)!;
+
+    private static void Tell(string line) => PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, line);
+
+    private void InitName()
+    {
+        var name = Record!.IsLegion ? PlayerData.Instance.PlayerName : LeaderOf(Record) is { } leader ? Util._T(leader.BaseHeroData.Name1) : null;
+        if (name == null)
+            return;
+        ForceName = Util.Fill(Record.IsLegion ? "LOC_UI_COMMON_SBS_LEGION" : "LOC_UI_COMMON_SBS_TEAM", name);
+        ForceCartName = Util.Fill("LOC_UI_COMMON_SBS_CART", name);
+    }
+
+    private void changeCurrentBlock(WorldWarSceneBlock block)
+    {
+        CurrentBlock = block;
+        CheckBuffEffect();
+    }
+
+    /// <summary>Out of sight a march takes no time.</summary>
+    private void March(bool isShown, bool isFromAbove)
+    {
+        var (anchor, step, isOnTheWay) = (TargetBlock.Position, speed * Time.Delta, false);
+        var way = anchor - Flag.Position;
+        Flag.Position = way.Length() > step ? Flag.Position + Vector3.Normalize(way) * step : anchor;
+        foreach (var soldier in isShown ? soldiers : [])
+            isOnTheWay |= soldier.March(anchor, front, step, isFromAbove ? "walk1" : "run1", isEager: isFromAbove || IsMyForce);
+        if (isOnTheWay)
+            return;
+        Init(TargetBlock);
+        Field.ReachTarget(this);
+    }
+
+    private void Arrive()
+    {
+        changeCurrentBlock(TargetBlock);
+        Field.ReachTarget(this);
+    }
+
+    private void Hold()
+    {
+        var foe = Record is { BirthTime: > 0 } ? null : FindFoe();
+        var facing = foe == null ? Quaternion.Identity : Turns.Towards(CurrentBlock.WayTo(foe));
+        foreach (var soldier in soldiers)
+        {
+            if (foe == null)
+                soldier.Rest(CurrentBlock.Position, front);
+            else
+                soldier.Strike(facing);
+        }
+    }
+
+    private WorldWarSceneBlock? FindFoe()
+    {
+        var war = War;
+        foreach (var id in Map.BlockConnection[CurrentBlock.BlockId])
+        {
+            var holder = war.GetBlockState(id) is { TeamNumber: > 0 } block ? block.Occupied
+                : war.GetBuildingState(id) is { } building && BuildingCanAttack(building) ? building.Occupied
+                : Force;
+            if (holder != Force && holder != WorldWarSceneForceType.FORCE_NONE)
+                return Map.GetBlockById(id);
+        }
+
+        return null;
+    }
+
+    /// <summary>In a base or a barn it has nothing to fear.</summary>
+    private bool IsSurrounded()
+    {
+        foreach (var id in Map.BlockConnection[TargetBlock.BlockId])
+        {
+            if (War.GetBlockState(id) is { } block && (block.Occupied == Force || block.Occupied == WorldWarSceneForceType.FORCE_NONE))
+                return false;
+        }
+
+        return BuildingOn(TargetBlock.BlockId) is not (Kind.BASE or Kind.BARN);
+    }
+}

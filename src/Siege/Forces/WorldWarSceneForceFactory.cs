@@ -1,0 +1,28 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Makes forces, and keeps those that have left the field for the next of the same look.</summary>
+internal sealed class WorldWarSceneForceFactory(Node parent)
+{
+    private readonly Dictionary<ForceLook, Stack<WorldWarSceneForce>> pools = [];
+
+    public WorldWarSceneForce CreateForce(ForceLook look, WorldWarSceneForceType side, WorldWarSceneBlock block)
+    {
+        if (!pools.TryGetValue(look, out var pool) || !pool.TryPop(out var force))
+        {
+            force = new Node("Force", parent).Add<WorldWarSceneForce>();
+            force.InitSoldiers(look);
+        }
+
+        (force.Node.Active, force.Force) = (true, side);
+        force.Init(block);
+        return force;
+    }
+
+    public void RecycleForce(WorldWarSceneForce force)
+    {
+        force.Node.Active = false;
+        if (!pools.TryGetValue(force.Look, out var pool))
+            pools[force.Look] = pool = [];
+        pool.Push(force);
+    }
+}

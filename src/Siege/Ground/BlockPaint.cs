@@ -1,0 +1,84 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Washes the blocks in the color of who holds them, shows the route on them, and shades those that the selected force can't enter.</summary>
+public sealed class BlockPaint : Component
+{
+    private const int Corners = 6;
+    private const float Lift = 0.25f;
+
+    /// <summary>Between the ground and the soldiers.</summary>
+    private const int Queue = 2420;
+
+    /// <summary>The rim of a wash lies between these shares of the block.</summary>
+    private const float Outer = 0.95f;
+    private const float Inner = 0.86f;
+
+    private readonly Mesh mesh = new() { KeepsIndices = true, IndexCount = 0, VertexCount = 0 };
+    private bool isStale;
+    private int count;
+
+    public Color Own { get; set; }
+
+    public Color Enemy { get; set; }
+
+    /// <summary>Of the blocks of the route.</summary>
+    public Color Chosen { get; set; }
+
+    public Color Closed { get; set; }
+
+    public void Changed() => isStale = true;
+
+    protected override void OnWake() => Node.Add(new MeshRenderer { Mesh = mesh, Material = new Material("Custom/Unlit") { Queue = Queue }, CastsShadow = false });
+
+    protected override void OnLateUpdate()
+    {
+        if (!isStale || WorldWarSceneController.Instance is not { IsLoadingDone: true } field)
+            return;
+        if (mesh.Positions.Length == 0)
+            Reserve(Map.Blocks.Count);
+        (isStale, count) = (false, 0);
+        for (var i = 0; i < Map.Blocks.Count; i++)
+        {
+            var block = Map.Blocks[i];
+            if (field.Route.Holds(block))
+                Wash(block, Chosen, rim: 1);
+            else if (War.GetBlockState(block.BlockId) is { } state && HolderOf(state) is var holder and not WorldWarSceneForceType.FORCE_NONE)
+                Wash(block, IsFriend(holder) ? Own : Enemy, rim: 1);
+            else if (!field.IsPickable(block))
+                Wash(block, Closed, Closed.A);
+        }
+
+        (mesh.VertexCount, mesh.IndexCount) = (count * Corners * 3, count * Corners * 9);
+        mesh.Changed();
+    }
+
+    /// <summary>Walls and fences tell by themselves whose they are.</summary>
+    private static WorldWarSceneForceType HolderOf(WorldWarSceneBlockState block) => block.TeamNumber > 0 ? block.Occupied
+        : War.GetBuildingState(block.BlockId) is { IsDestroyed: false, BuildingType: > WorldWarSceneBuildingType.NONE and <= WorldWarSceneBuildingType.CATAPULT } building
+            ? building.Occupied
+            : WorldWarSceneForceType.FORCE_NONE;
+
+    /// <summary>Each wash has three rings of corners: the edge of its middle, and both edges of its rim.</summary>
+    private void Reserve(int washes)
+    {
+        (mesh.Positions, mesh.Colors) = (new Vector3[washes * Corners * 3], new uint[washes * Corners * 3]);
+        mesh.Indices = [.. Enumerable.Range(0, washes * Corners).SelectMany(static side =>
+        {
+            var first = side / Corners * Corners * 3;
+            var (one, next) = (first + side % Corners, first + (side + 1) % Corners);
+            return (int[])[first, one, next, one + Corners, one + 2 * Corners, next + 2 * Corners, one + Corners, next + 2 * Corners, next + Corners];
+        })];
+    }
+
+    private void Wash(WorldWarSceneBlock block, Color color, float rim)
+    {
+        var first = count++ * Corners * 3;
+        for (var corner = 0; corner < Corners * 3; corner++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * corner / Corners);
+            var reach = Map.BlockRadius * (corner < 2 * Corners ? Inner : Outer);
+            mesh.Positions[first + corner] = block.Position + new Vector3(cos * reach, Lift, sin * reach);
+            mesh.Colors[first + corner] = (corner < Corners ? color : color.WithAlpha(rim)).Packed;
+        }
+    }
+}

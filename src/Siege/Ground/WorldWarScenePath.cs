@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Hufu.SiegeField;
+
+/// <summary>The hexagons of a siege, their neighbours and the ground under them. Their tops are flat; odd columns lie half a row farther.</summary>
+public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
+{
+    private const float HalfRootOfThree = 0.86602545f;
+
+    private static readonly (int X, int Z)[] aroundPlain = [(-1, 0), (0, 1), (1, 0), (1, -1), (0, -1), (-1, -1)];
+    private static readonly (int X, int Z)[] aroundShifted = [(-1, 1), (0, 1), (1, 1), (1, 0), (0, -1), (-1, 0)];
+
+    private readonly Dictionary<int, WorldWarSceneBlock> byId = [];
+    private readonly List<WorldWarSceneBlock> blocks = [];
+
+    /// <summary>The number of its map in the table of paths.</summary>
+    public int Number { get; set; }
+
+    public int XLength => WorldWarBlocks.GetLength(0);
+
+    public int ZLength => WorldWarBlocks.GetLength(1);
+
+    /// <summary>From the middle of a block to its corners.</summary>
+    public float BlockRadius { get; private set; }
+
+    public float RowStep => 2 * HalfRootOfThree * BlockRadius;
+
+    public bool IsLoadingDone { get; private set; }
+
+    public WorldWarSceneBlock?[,] WorldWarBlocks { get; private set; } = new WorldWarSceneBlock?[0, 0];
+
+    /// <summary>Column by column.</summary>
+    public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
+
+    /// <summary>The neighbours of each block, in the order in which routes and forces try them.</summary>
+    public Dictionary<int, List<int>> BlockConnection { get; } = [];
+
+    public WorldWarSceneBlock? GetBlockById(int id) => byId.GetValueOrDefault(id);
+
+    public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
+
+    /// <summary>Where the middle of the view may rest, in x and z. Both sides may see the whole field.</summary>
+    public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
+
+    /// <summary>Where a side looks when it is at rest: at the other one.</summary>
+    public Vector3 FrontOf(WorldWarSceneForceType side) => (side == WorldWarSceneForceType.FORCE_1) == (Number == 1) ? Vector3.UnitZ : -Vector3.UnitZ;
+
+    /// <summary>The block under a point; null beside the map.</summary>
+    public WorldWarSceneBlock? BlockAt(Vector3 point)
+    {
+        var (nearest, least) = ((WorldWarSceneBlock?)null, BlockRadius * BlockRadius);
+        var (column, row) = ((int)MathF.Round(point.X / (1.5f * BlockRadius)), (int)MathF.Round(point.Z / RowStep));
+        for (var cell = 0; cell < 9; cell++)
+        {
+            if (At(column + cell / 3 - 1, row + cell % 3 - 1) is { } block && ((block.Position - point) with { Y = 0 }).LengthSquared() is var far && far < least)
+                (nearest, least) = (block, far);
+        }
+
+        return nearest;
+    }
+
+    /// <summary>Reads the plan that the content builder has made with the ground, and puts that ground up.</summary>
+    public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
+
+    /// <summary>Sorts the neighbours of each block by their nearness to that one of two points which is nearer to the block.</summary>
+    internal void OrderNeighbours(Vector3 first, Vector3 second)
+    {
+        foreach (var block in blocks)
+        {
+            var home = Vector3.DistanceSquared(block.Position, first) < Vector3.DistanceSquared(block.Position, second) ? first : second;
+            BlockConnection[block.BlockId] = [.. BlockConnection[block.BlockId].OrderBy(id => Vector3.DistanceSquared(byId[id].Position, home))];
+        }
+    }
+
+    private WorldWarSceneBlock? At(int x, int z) => x >= 0 && x < XLength && z >= 0 && z < ZLength ? WorldWarBlocks[x, z] : null;
+
+    private IEnumerator<Wait> Load(string folder)
+    {
+        var bundle = AssetBundleManager.FindBundleOf(folder);
+        yield return Wait.For(AssetBundleManager.LoadAssetBundleAsync(bundle));
+        ReadPlan(ResourceManager.getResource<string>(folder + "plan")!);
+        var pieces = AssetBundleManager.GetAssetBundleAssetNames(bundle)
+            .Where(name => name.StartsWith(folder + "Still/", StringComparison.OrdinalIgnoreCase)).Select(ResourceManager.getResourceAsync<Model>).ToList();
+        foreach (var piece in pieces)
+        {
+            if (!piece.IsDone)
+                yield return Wait.For(piece);
+            piece.Asset!.Place(Node).Get<MeshRenderer>()!.Material = Material.Still;
+        }
+
+        IsLoadingDone = true;
+    }
+
+    /// <summary>The first line holds columns, rows and radius; each other one id, column, row, terrain, building, its side, and the height.</summary>
+    private void ReadPlan(string plan)
+    {
+        var lines = plan.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => Array.ConvertAll(line.Split('\t'), static cell => float.Parse(cell, CultureInfo.InvariantCulture))).ToList();
+        (WorldWarBlocks, BlockRadius) = (new WorldWarSceneBlock?[(int)lines[0][0], (int)lines[0][1]], lines[0][2]);
+        foreach (var cells in lines.Skip(1))
+        {
+            var (id, x, z) = ((int)cells[0], (int)cells[1], (int)cells[2]);
+            WorldWarBlocks[x, z] = byId[id] = new WorldWarSceneBlock
+            {
+                BlockId = id,
+                X = x,
+                Z = z,
+                TerrainType = (WorldWarSceneTerrainType)cells[3],
+                BuildingType = (WorldWarSceneBuildingType)cells[4],
+                BuildingTypeForce = (WorldWarSceneForceType)cells[5],
+                Position = new Vector3(1.5f * BlockRadius * x, cells[6], RowStep * (z + x % 2 * 0.5f)),
+            };
+        }
+
+        blocks.AddRange(WorldWarBlocks.OfType<WorldWarSceneBlock>());
+        foreach (var block in blocks)
+        {
+            var around = (block.X % 2 == 1 ? aroundShifted : aroundPlain).Select(step => At(block.X + step.X, block.Z + step.Z));
+            BlockConnection[block.BlockId] = [.. around.OfType<WorldWarSceneBlock>().Select(static neighbour => neighbour.BlockId)];
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Finds the shortest route over the blocks. It knows ground and barriers, but neither foes nor their towers.</summary>
+public sealed class WorldWarScenePathFinder
+{
+    private readonly Dictionary<int, int> reachedFrom = [];
+    private readonly Queue<int> open = [];
+
+    /// <summary>The blocks to step on, without the start; empty when there is no way. Of equal ways it takes that through the earlier neighbour.</summary>
+    public List<int> GeneratePath(WorldWarScenePath grid, int start, int end, SoldierType soldiers)
+    {
+        reachedFrom.Clear();
+        open.Clear();
+        if (grid.GetBlockById(start) != null)
+        {
+            reachedFrom[start] = start;
+            open.Enqueue(start);
+        }
+
+        while (!reachedFrom.ContainsKey(end) && open.TryDequeue(out var block))
+        {
+            foreach (var next in grid.BlockConnection[block])
+            {
+                if (!reachedFrom.ContainsKey(next) && grid.GetBlockById(next)!.Bears(soldiers) && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(next)))
+                {
+                    reachedFrom[next] = block;
+                    open.Enqueue(next);
+                }
+            }
+        }
+
+        List<int> route = [];
+        for (var block = end; block != start && reachedFrom.TryGetValue(block, out var before); block = before)
+            route.Add(block);
+        route.Reverse();
+        return route;
+    }
+}

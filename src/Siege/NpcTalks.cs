@@ -1,0 +1,66 @@
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+
+namespace Hufu.SiegeField;
+
+/// <summary>Shows the talks of a mini war one by one. The war stands still until each is over.</summary>
+internal sealed class NpcTalks
+{
+    /// <summary>This talk has no words: it only leads the eye to its block.</summary>
+    private const int MoveCameraDialogId = 230001;
+
+    /// <summary>The first mini war, through which a guide leads.</summary>
+    private const int GuidedCopy = 1001;
+
+    private const string DialogPage = "PageDialog";
+
+    private bool isOnDialog;
+
+    public void BeginNext(WorldWarSceneController field)
+    {
+        if (isOnDialog || Menus.isPageShowed(DialogPage))
+            return;
+        var talk = War.NpcDialogs[0];
+        War.NpcDialogs.RemoveAt(0);
+        isOnDialog = true;
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        if (Map.GetBlockById(talk.BlockId) == null)
+        {
+            Show(talk.DialogId);
+            return;
+        }
+
+        field.SelectBlock(talk.BlockId, () =>
+        {
+            field.RefreshSelectBlockState();
+            Show(talk.DialogId);
+        });
+    }
+
+    private static void KeepRunning()
+    {
+        var request = new NetMsg.CSMiniWorldWarKeepRun { WorldWarId = War.WorldWarId };
+        NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(NetMsg.MessageType.Type.CSMiniWorldWarKeepRun, request, static (NetMessage _) => { }));
+        if (War.CopyId != GuidedCopy)
+            return;
+        UIUpdateTips.Instance.uiTipsBio.IsMiniWorldWarChapterFinish(1, 1, static isDue =>
+        {
+            if (isDue)
+                Door.Open("TutorialMiniWorldWarBattle");
+        });
+    }
+
+    private void Show(int dialog)
+    {
+        if (War.IsEnd)
+            return;
+        if (dialog is > 0 and not MoveCameraDialogId)
+        {
+            Menus.showPage(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
+            return;
+        }
+
+        isOnDialog = false;
+        KeepRunning();
+    }
+}

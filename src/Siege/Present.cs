@@ -1,0 +1,37 @@
+namespace Hufu.SiegeField;
+
+/// <summary>What every piece of the field reads: the siege as the server has told it, and the pages over it.</summary>
+internal static class Present
+{
+    public static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;
+
+    public static WorldWarSceneForceType MySide => War.WorldWarSceneForceType;
+
+    public static bool IsMiniWar => War.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR;
+
+    public static WorldWarScenePath Map => WorldWarScenePath.Instance!;
+
+    public static MenuManager Menus => MenuManager.Instance;
+
+    /// <summary>Who only watches does so from the defender's end, and in his colors.</summary>
+    public static bool IsFriend(WorldWarSceneForceType side) => side == (War.IsAttackForce ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2);
+
+    /// <summary>The player's force on a block; of several the last.</summary>
+    public static WorldWarSceneMyForce? OwnForceOn(int block)
+    {
+        WorldWarSceneMyForce? last = null;
+        foreach (var force in War.MyForces.Values)
+        {
+            if (force.CurrentBlock == block)
+                last = force;
+        }
+
+        return last;
+    }
+
+    /// <summary>The hero who leads a team of the player's; a legion has none.</summary>
+    public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force) => force.IsLegion ? null
+        : (IsMiniWar ? PlayerData.Instance.MiniWorldWarTeam : PlayerData.Instance.TeamSetting).ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
+
+    public static WorldWarSceneBuildingType BuildingOn(int block) => War.GetBuildingState(block)?.BuildingType ?? WorldWarSceneBuildingType.NONE;
+}

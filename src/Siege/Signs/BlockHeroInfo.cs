@@ -1,0 +1,23 @@
+namespace Hufu.SiegeField;
+
+/// <summary>One team in the marker of a block: its leader and its strength.</summary>
+public sealed class BlockHeroInfo : Component
+{
+    public Image Icon;
+    public Sprite Frame;
+    public Label TeamIndex;
+    public ProgressBar HealthBar;
+
+    public int HeroId { get; private set; } = -1;
+
+    /// <param name="index">The number of a team of the player's; -1 for any other.</param>
+    internal void Show(int heroId, int index, bool isPlayerForce, int health, int fullHealth)
+    {
+        if (heroId != HeroId)
+            (HeroId, Icon.Texture) = (heroId, ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId)));
+        Frame.SpriteName = isPlayerForce ? "WorldWar_BlockPlayerTeamFrame" : "WorldWar_BlockEnemyTeamFrame";
+        TeamIndex.Node.Active = index > 0;
+        TeamIndex.SetNumber(index);
+        HealthBar.Value = (float)health / Math.Max(1, fullHealth);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The signs over the field: a marker at each block on which somebody stands, and the numbers that rise from a blow.</summary>
+public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPanel>
+{
+    /// <summary>Signs whose middle lies beyond this are not drawn.</summary>
+    private static readonly Vector2 sight = new(Screen.Width / 2 + 140, Screen.Height / 2 + 80);
+
+    public WorldWarSceneBlockInfo BlockTemplate;
+    public WorldWarSceneDamage DamageTemplate;
+    public WorldWarSceneStartToMove StartToMove;
+    public Camera MainCamera;
+
+    /// <summary>Only a block that has had something to show has one.</summary>
+    private readonly Dictionary<int, WorldWarSceneBlockInfo> markers = [];
+    private readonly List<WorldWarSceneDamage> numbers = [];
+    private Matrix4x4 view;
+    private float scale = 1;
+
+    /// <summary>The size of the markers in the view from near.</summary>
+    public float BottomScale { get; set; } = 1;
+
+    /// <summary>How far before the middle of its block a marker hangs.</summary>
+    public float BlockOffset { get; set; }
+
+    public WorldWarSceneBlockInfo? MarkerOf(int blockId) => markers.GetValueOrDefault(blockId);
+
+    public void UpdateWorldWarSceneBlock(WorldWarSceneBlockState state)
+    {
+        if (!markers.TryGetValue(state.BlockId, out var marker))
+        {
+            if (state is { TeamNumber: 0, SignPointName: "" } && OwnForceOn(state.BlockId) == null || Map.GetBlockById(state.BlockId) is not { } block)
+                return;
+            markers[state.BlockId] = marker = BlockTemplate.Node.Clone(BlockTemplate.Node.Parent).Get<WorldWarSceneBlockInfo>()!;
+            marker.Init(state, block.Position - Map.FrontOf(MySide) * BlockOffset);
+        }
+
+        marker.Changed();
+    }
+
+    public void CreateDamage(WorldWarSceneBlock block, int amount)
+    {
+        var number = numbers.Find(static one => !one.Node.Active);
+        if (number == null)
+            numbers.Add(number = DamageTemplate.Node.Clone(DamageTemplate.Node.Parent).Get<WorldWarSceneDamage>()!);
+        number.Show(block.Position, amount);
+    }
+
+    public void HideBlocks() => scale = BottomScale;
+
+    public void ShowBlocks() => scale = 1;
+
+    /// <summary>Markers are filled only when they are seen.</summary>
+    protected override void OnLateUpdate()
+    {
+        Node.Get<Panel>()!.Alpha = MainCamera.Enabled ? 1 : 0;
+        view = MainCamera.ViewProjection;
+        foreach (var marker in markers.Values)
+        {
+            marker.Node.Active = !marker.IsEmpty && Place(marker.Node, marker.Anchor);
+            if (marker.Node.Active)
+                marker.Refresh();
+        }
+
+        foreach (var number in numbers)
+        {
+            if (number.Node.Active)
+                Place(number.Node, number.Anchor);
+        }
+
+        if (StartToMove.Node.Active)
+            Place(StartToMove.Node, StartToMove.Anchor);
+    }
+
+    /// <summary>Puts a sign over a point of the field, on whole units so that its letters stay sharp. False when that is out of sight.</summary>
+    private bool Place(Node sign, Vector3 anchor)
+    {
+        var seen = Vector4.Transform(anchor, view);
+        var at = Vector2.Round(new Vector2(seen.X * Screen.Width, seen.Y * Screen.Height) / (2 * MathF.Max(seen.W, float.Epsilon)));
+        var place = new Vector3(Vector2.Clamp(at, -2 * sight, 2 * sight), 0);
+        if (sign.LocalPosition != place)
+            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(scale));
+        return MathF.Abs(at.X) < sight.X && MathF.Abs(at.Y) < sight.Y;
+    }
+}

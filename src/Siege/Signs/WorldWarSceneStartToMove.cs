@@ -1,0 +1,19 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The head of a force's leader, which the player drags along the route that he draws.</summary>
+public sealed class WorldWarSceneStartToMove : Component
+{
+    public Image Render;
+
+    public Vector3 Anchor { get; private set; }
+
+    internal void Show(WorldWarSceneBlock block, LocalHeroData? leader)
+    {
+        (Render.Texture, Node.Active) = (ResourceManager.getHeroIconByPaintId(leader?.BaseHeroData.PaintID ?? 0), true);
+        MoveTo(block);
+    }
+
+    internal void MoveTo(WorldWarSceneBlock block) => Anchor = block.Position;
+
+    internal void Hide() => Node.Active = false;
+}

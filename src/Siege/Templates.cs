@@ -1,0 +1,38 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Makes the marks and effects of the field. None throws a shadow, so that the picture of all that stands still can be kept.</summary>
+internal static class Templates
+{
+    public const string Folder = "WorldWar/";
+
+    /// <summary>Marks are as bright in a storm as in the sun.</summary>
+    private static readonly Material unlit = new("Custom/Unlit");
+
+    /// <summary>A mark of the folder, switched off.</summary>
+    public static Node Mark(string name, Node parent)
+    {
+        var node = Make(Folder + name, parent) ?? throw new InvalidDataException($"The content lacks '{Folder}{name}'. Build it anew.");
+        node.Active = false;
+        return node;
+    }
+
+    /// <summary>The effect of a path, or else its model; null when there is neither.</summary>
+    public static Node? Make(string path, Node parent)
+    {
+        var node = Effects.Make(path, parent)?.Node ?? ResourceManager.getResource<Model>(path)?.Place(parent);
+        List<MeshRenderer> models = [];
+        node?.CollectInChildren(models);
+        foreach (var model in models)
+            (model.CastsShadow, model.Material) = (false, model.Mesh!.Colors.All(static color => color >> 24 == byte.MaxValue) ? unlit : Material.Solid);
+        return node;
+    }
+
+    public static void ShowAt(this Node mark, Vector3 place, float lift = 0) => (mark.Position, mark.Active) = (place + Vector3.UnitY * lift, true);
+
+    /// <summary>Lays a mark half-way between two blocks, pointing at the second.</summary>
+    public static void ShowBetween(this Node mark, WorldWarSceneBlock from, WorldWarSceneBlock to, float lift)
+    {
+        mark.Rotation = Turns.Towards(from.WayTo(to));
+        mark.ShowAt(((from.Position + to.Position) / 2) with { Y = MathF.Max(from.Position.Y, to.Position.Y) }, lift);
+    }
+}

@@ -1,0 +1,78 @@
+using Hufu.Game.Net;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+using Side = NetMsg.WorldWarSceneForceType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>
+/// Stands in for the battle server in the tutorial. The player's first team is alone on the field; it walks its route and takes the barns,
+/// barracks and strongholds that it steps on.
+/// </summary>
+public sealed class WorldWarSceneFakeServer
+{
+    private const uint SecondsOfWar = 3600;
+
+    private static readonly NetMsg.WorldWarStatusAck sums = new()
+    {
+        WorldWarId = SiegeEntry.SimulatedWar,
+        Provisions = { 100_000, 200_000 },
+        Soldiers = { 10_000, 20_000 },
+        AgentsNumber = { 100, 100 },
+    };
+
+    private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, State = NetMsg.WorldWarSceneForceState.StateDefence, Morale = 100, Provisions = 5000 };
+    private float untilTick;
+    private int ticksToStep;
+
+    /// <summary>Hands over the opening status: the map as it is laid out.</summary>
+    public void Init()
+    {
+        var (team, rules) = (PlayerData.Instance.TeamSetting[0], WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!);
+        var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
+        (agent.UserId, agent.CurrentBlockId) = ((uint)PlayerData.Instance.PlayerId, (uint)start.BlockId);
+        (agent.AttackCD, agent.MoveCD) = ((uint)rules.AttackCD, (uint)rules.MoveCD);
+        agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
+        var status = Status(SecondsOfWar);
+        foreach (var block in Map.Blocks)
+        {
+            status.Blocks.Add(new NetMsg.WorldWarSceneBlockState { BlockId = (uint)block.BlockId, Occupied = (Side)block.BuildingTypeForce });
+            if (block.BuildingType != Kind.NONE)
+                status.Buildings.Add(Building(block, (Side)block.BuildingTypeForce));
+        }
+
+        HandOver(status);
+    }
+
+    /// <summary>The route takes the place of what is left of the last one; the wait for the next step runs on.</summary>
+    public void ReqMyAgentMove(List<int> path)
+    {
+        agent.Path.Clear();
+        agent.Path.Add(path.Select(static block => (uint)block));
+        HandOver(Status((uint)War.LeftTime));
+    }
+
+    public void Update()
+    {
+        if ((untilTick -= Time.Delta) >= 0)
+            return;
+        untilTick = 1;
+        if (--ticksToStep >= 0 || agent.Path.Count == 0)
+            return;
+        (agent.CurrentBlockId, ticksToStep) = (agent.Path[0], (int)agent.MoveCD);
+        agent.Path.RemoveAt(0);
+        var status = Status((uint)War.LeftTime);
+        if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)
+            status.Buildings.Add(Building(block, Side.Force1));
+        HandOver(status);
+    }
+
+    private static NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
+    {
+        var health = (uint)(WorldWarBuildingTable.Instance.find(row => row.BuildingType == block.BuildingType)?.Health ?? 0);
+        return new() { BlockId = (uint)block.BlockId, Type = (NetMsg.WorldWarSceneBuildingType)block.BuildingType, Occupied = holder, CurrentHealth = health, TotalHealth = health };
+    }
+
+    private static void HandOver(NetMsg.WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
+
+    private NetMsg.WorldWarStatusAck Status(uint secondsLeft) => new(sums) { LeftTime = secondsLeft, Agents = { agent.Clone() } };
+}

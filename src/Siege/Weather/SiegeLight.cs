@@ -1,0 +1,57 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Sun, sky and mist over a siege, for as long as its scene is loaded. The sun stands behind the player's left shoulder.</summary>
+public sealed class SiegeLight : Component
+{
+    private const float MistStart = 430;
+    private const float MistEnd = 1150;
+
+    /// <summary>So much of the sun's color is in the sky and in the mist.</summary>
+    private const float Overcast = 0.42f;
+
+    private static readonly WorldLight fair = new();
+
+    public Camera MainCamera;
+
+    private WorldLight former = fair;
+    private WorldLight? shown;
+
+    public Vector3 Sun { get; set; } = fair.Sun;
+
+    public Color Mist { get; set; } = fair.Mist;
+
+    /// <summary>What the weather makes of the sun.</summary>
+    public Color Color
+    {
+        get;
+        set => (field, shown) = (value, null);
+    } = Color.White;
+
+    public float Intensity
+    {
+        get;
+        set => (field, shown) = (value, null);
+    } = 1;
+
+    protected override void OnWake() => former = WorldLight.Current;
+
+    protected override void OnLateUpdate()
+    {
+        if (shown != null)
+            return;
+        var sky = Color.Lerp(Color.White, Color, Overcast);
+        var front = Map.FrontOf(MySide).Z;
+        MainCamera.Background = Mist * sky;
+        WorldLight.Current = shown = fair with
+        {
+            ToSun = fair.ToSun * new Vector3(front, 1, front),
+            Sun = Sun * new Vector3(Color.R, Color.G, Color.B) * Intensity,
+            Sky = fair.Sky * new Vector3(sky.R, sky.G, sky.B) * MathF.Sqrt(Intensity),
+            Mist = Mist * sky,
+            MistStart = MistStart,
+            MistEnd = MistEnd,
+        };
+    }
+
+    protected override void OnDestroy() => WorldLight.Current = former;
+}

@@ -1,0 +1,83 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The weather of a siege: long calms, and storms with a dark sky, rain and lightning between them.</summary>
+public sealed class WorldWarSceneLightning : Component
+{
+    private const float TweenTime = 5;
+    private const float LightningLength = 0.6f;
+    private const float SecondsOfLastDrops = 2;
+
+    private static readonly (float Least, float Most) calmLength = (300, 600), darkLength = (120, 300), lightningInterval = (5, 15);
+    private static readonly Color darkColor = new(0.26f, 0.27f, 0.28f);
+
+    /// <summary>The strengths of the light that one flash goes through.</summary>
+    private static readonly float[] flicker = [7, 2, 5, 3, 1.6f];
+
+    public SiegeLight LightningLight;
+    public Node RainEffect;
+
+    private Tween? turning;
+    private Voice? rain;
+    private float untilLightning;
+
+    public bool IsDark { get; private set; }
+
+    /// <summary>The color of the sun between storms.</summary>
+    public Color NormalColor { get; private set; } = Color.White;
+
+    /// <summary>Seconds until the weather turns.</summary>
+    public float UntilChange { get; set; } = Any(calmLength);
+
+    /// <summary>Gives the sun another color for good. A storm still darkens it.</summary>
+    public void Tint(Color color)
+    {
+        if (color == NormalColor)
+            return;
+        (NormalColor, LightningLight.Intensity) = (color, 1);
+        if (!IsDark)
+            TurnTo(color);
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((UntilChange -= Time.Delta) < 0)
+            Turn();
+        if (!IsDark || (untilLightning -= Time.Delta) >= 0)
+            return;
+        untilLightning = LightningLength + Any(lightningInterval);
+        StartTask(Flash());
+    }
+
+    protected override void OnDestroy() => rain?.Stop();
+
+    private static float Any((float Least, float Most) range) => float.Lerp(range.Least, range.Most, Chance.Any.NextSingle());
+
+    private void Turn()
+    {
+        RainEffect.Active = IsDark = !IsDark;
+        (UntilChange, untilLightning) = (Any(IsDark ? darkLength : calmLength), TweenTime + Any(lightningInterval));
+        TurnTo(IsDark ? darkColor : NormalColor);
+        rain?.Stop(SecondsOfLastDrops);
+        rain = IsDark ? Audio.Play(Const.SoundEffect.RAIN) : null;
+        rain?.Loops = true;
+    }
+
+    private void TurnTo(Color color)
+    {
+        var from = LightningLight.Color;
+        turning?.Stop();
+        turning = Tween.Value(0, 1, TweenTime, share => LightningLight.Color = Color.Lerp(from, color, share), Node);
+    }
+
+    private IEnumerator<Wait> Flash()
+    {
+        Audio.PlayAndForget(Const.SoundEffect.LIGHTNING);
+        foreach (var strength in flicker)
+        {
+            LightningLight.Intensity = strength;
+            yield return Wait.Seconds(LightningLength / flicker.Length);
+        }
+
+        LightningLight.Intensity = 1;
+    }
+}

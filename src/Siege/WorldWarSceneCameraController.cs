@@ -1,0 +1,157 @@
+namespace Hufu.SiegeField;
+
+/// <summary>
+/// Moves the camera of a siege. It looks at the field from the player's end, from far above or from near the ground, and keeps the
+/// middle of its view on the map. While it glides or changes its view, touches and statuses wait.
+/// </summary>
+public sealed class WorldWarSceneCameraController : Component
+{
+    private const float TWEEN_TIME = 1;
+    private const float FOCUS_SPEED = 200;
+
+    /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
+    private const float MoveThreshold = 6;
+    private const float MoveFactor = 8;
+    private const float MoveMax = 6;
+
+    /// <summary>The share of the way to its target that the camera goes in a frame, and how near is there.</summary>
+    private const float FollowShare = 0.4f;
+    private const float Rest = 0.02f;
+
+    /// <summary>From near, things are seen so far beside the picture and so far away.</summary>
+    private const float SightMargin = 0.2f;
+    private const float SightDistance = 200;
+
+    public Camera MainCamera;
+
+    private Vector3 target;
+    private Vector2 pose;
+    private Vector3 front;
+    private bool isBlocking;
+
+    /// <summary>Height, and degrees down, in the view from above.</summary>
+    public Vector2 Top { get; set; }
+
+    public Vector2 Bottom { get; set; }
+
+    public float TopFar { get; set; }
+
+    public float BottomFar { get; set; }
+
+    /// <summary>How far from his end of the field the player looks at first.</summary>
+    public float FirstLook { get; set; }
+
+    public bool IsTweening { get; private set; }
+
+    /// <summary>1 in the view from above, 0 in the one from near.</summary>
+    public float Level { get; private set; } = 1;
+
+    /// <summary>The point of the ground in the middle of the view.</summary>
+    public Vector3 Focus { get; private set; }
+
+    public void Init()
+    {
+        var zone = Map.CameraZone;
+        (IsTweening, Level, pose, MainCamera.Far) = (false, 1, Top, TopFar);
+        front = Map.FrontOf(MySide);
+        FocusOnPosition(new Vector3(zone.Width / 2, 0, zone.Height / 2) - front * (zone.Height / 2 - FirstLook));
+    }
+
+    public void Swipe(Gesture gesture)
+    {
+        if (!IsTweening)
+            target = InZone(target - front * StepOf(gesture.DeltaPosition.Y) - MainCamera.Right * StepOf(gesture.DeltaPosition.X));
+
+        static float StepOf(float delta) => MathF.CopySign(Math.Clamp((MathF.Abs(delta) - MoveThreshold) * MoveFactor, 0, MoveMax), delta);
+    }
+
+    public void FocusOnPosition(Vector3 focusPosition)
+    {
+        if (!IsTweening)
+            SetCameraPosition(target = InZone(focusPosition));
+    }
+
+    /// <summary>Glides until it looks at a point. While it is on its way already nothing happens, and nobody is called.</summary>
+    public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
+    {
+        if (IsTweening)
+            return;
+        var from = Focus;
+        target = InZone(focusPosition);
+        Fly(Vector3.Distance(from, target) / FOCUS_SPEED, share => SetCameraPosition(Vector3.Lerp(from, target, share)), () =>
+        {
+            IsTweening = false;
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Changes to the other view, over the same place.</summary>
+    public void Tween()
+    {
+        if (IsTweening)
+            return;
+        var (field, isGoingDown) = (WorldWarSceneController.Instance!, Level > 0);
+        var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
+        (target, MainCamera.Far) = (Focus, TopFar);
+        field.Hide();
+        if (isGoingDown)
+            field.BlockPanel.HideBlocks();
+        else
+            field.BlockPanel.ShowBlocks();
+        Fly(TWEEN_TIME, Lean, () =>
+        {
+            (Level, MainCamera.Far) = isGoingDown ? (0, BottomFar) : (1, TopFar);
+            field.ShowForces(() => IsTweening = false);
+        });
+
+        void Lean(float share)
+        {
+            pose = Vector2.Lerp(from, to, share);
+            SetCameraPosition(Focus);
+        }
+    }
+
+    /// <summary>Whether a point is worth drawing.</summary>
+    public bool Seeable(Vector3 position) => Level > 0
+        || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
+            && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
+
+    /// <summary>The block under a point of the screen.</summary>
+    public WorldWarSceneBlock? BlockUnder(Vector2 point) =>
+        MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? Map.BlockAt(ray.At(-ray.Origin.Y / ray.Direction.Y)) : null;
+
+    /// <summary>In the tutorial only the guide moves the view.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsTweening && Focus != target && !WorldData.Instance.FakeWorldWar)
+            SetCameraPosition(Vector3.Distance(Focus, target) < Rest ? target : Vector3.Lerp(Focus, target, FollowShare));
+    }
+
+    private static Vector3 InZone(Vector3 point) => new(Math.Clamp(point.X, 0, Map.CameraZone.Width), 0, Math.Clamp(point.Z, 0, Map.CameraZone.Height));
+
+    private void SetCameraPosition(Vector3 focus)
+    {
+        var fromEye = front * (pose.X / MathF.Tan(float.DegreesToRadians(pose.Y))) - Vector3.UnitY * pose.X;
+        (Focus, MainCamera.Node.Position, MainCamera.Node.Rotation) = (focus, focus - fromEye, Turns.Towards(fromEye));
+    }
+
+    private void Fly(float seconds, Action<float> step, Action arrived)
+    {
+        (IsTweening, isBlocking) = (true, true);
+
+        // A short glide can be over before the page has come.
+        Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
+        Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
+        {
+            isBlocking = false;
+            LetTouchesThrough();
+            arrived();
+        });
+    }
+
+    private void LetTouchesThrough()
+    {
+        if (!isBlocking)
+            Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, isTransition: false);
+    }
+}

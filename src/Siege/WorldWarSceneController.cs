@@ -1,0 +1,209 @@
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>
+/// The spine of a siege's scene. It puts the field up, takes one status a frame while the camera rests, and lets garrisons, own forces,
+/// buildings and effects follow it. The player's commands are in the other half of this class.
+/// </summary>
+public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneController>, ISiegeLevel
+{
+    /// <summary>So many garrisons are put up in a frame: while loading, and after a change of the view.</summary>
+    private const int LoadedAtOnce = 21;
+    private const int TopAtOnce = 11;
+    private const int BottomAtOnce = 1;
+
+    public WorldWarSceneCameraController CameraController;
+    public WorldWarSceneBlockPanel BlockPanel;
+    public BlockPaint Paint;
+    public SiegeEnvironment Surroundings;
+
+    /// <summary>Above all soldiers; it draws them.</summary>
+    public Node ForceNode;
+
+    public Node BuildingNode;
+
+    private readonly Following on = new();
+    private readonly NpcTalks talks = new();
+    private OwnForces own;
+    private Fortifications works;
+    private BlockEffects effects;
+
+    /// <summary>What the status that is being applied has named.</summary>
+    private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
+    private List<WorldWarSceneAttackInfo> attacks = [];
+    private Dictionary<int, List<int>> ownMarches = [], enemyMarches = [];
+
+    public bool HasGround { get; private set; }
+
+    public bool IsLoadingDone { get; private set; }
+
+    public WorldWarScenePathFinder PathFinder { get; } = new();
+
+    /// <summary>Only in the tutorial.</summary>
+    public WorldWarSceneFakeServer? FakeServer { get; private set; }
+
+    /// <summary>The player's forces by their ids, as they look in the present view.</summary>
+    public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
+
+    /// <summary>By their blocks.</summary>
+    public Dictionary<int, WorldWarSceneBuilding> Buildings => works.Models;
+
+    internal Garrisons Garrisons { get; private set; }
+
+    /// <summary>What no force may enter. A single tree only stops those who can't go through woods.</summary>
+    public static bool IsBuildingBarrier(Kind type) =>
+        type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
+
+    /// <summary>The painting of a hero, or of the enemy with that id; 0 for neither.</summary>
+    public static int GetHeroPaintId(int heroId) =>
+        HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
+
+    public WorldWarSceneForce? GetMyForceByUid(int uid) => MyForces.GetValueOrDefault(uid);
+
+    public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
+
+    public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
+
+    public void LoadWorldWarScene() => StartTask(Load());
+
+    /// <summary>All forces leave the field for a change of the view.</summary>
+    internal void Hide()
+    {
+        Garrisons.Clear();
+        own.Hide();
+    }
+
+    /// <summary>The forces come back as the present view has them.</summary>
+    internal void ShowForces(Action done)
+    {
+        StartTask(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.For(Garrisons.Raise(CameraController.Level > 0 ? TopAtOnce : BottomAtOnce));
+            own.Show(isBottom: CameraController.Level <= 0);
+            KeepSelection();
+            Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
+            done();
+        }
+    }
+
+    /// <summary>A force has come to the end of its step.</summary>
+    internal void ReachTarget(WorldWarSceneForce force)
+    {
+        if (force == MySelectedForce)
+            TrimRoute();
+        else if (!force.IsMyForce)
+            Garrisons.Arrive(force);
+    }
+
+    protected override void _init()
+    {
+        var (world, factory) = (WorldData.Instance, new WorldWarSceneForceFactory(ForceNode));
+        (Garrisons, own) = (new Garrisons(factory, CameraController), new OwnForces(factory, this));
+        (works, effects, Route) = (new Fortifications(this), new BlockEffects(BuildingNode), new DrawnRoute(Node, Paint));
+        on.Hear(world.OnWorldWarSceneBlocksChanged, blocks => changedBlocks = blocks);
+        on.Hear(world.OnWorldWarSceneBuildingsChanged, blocks => changedBuildings = blocks);
+        on.Hear(world.OnWorldWarSceneMyForcesChanged, agents => changedAgents = agents);
+        on.Hear(world.OnWorldWarSceneGetAttackInfos, fights => attacks = fights);
+        on.Hear(world.OnWorldWarSceneMoveForcesChanged, (isPlayer, marches) => (isPlayer ? ref ownMarches : ref enemyMarches) = marches);
+        on.Hear(world.OnWorldWarSceneMyForcesBlockChanged, OnWorldWarAgentBlocksChanged);
+        on.Hear(world.OnWorldWarClientEnvironmentChanged, Surroundings.Change);
+        on.Hear(world.OnWorldWarSceneChanged, OnWorldWarSceneUpdate);
+        new SiegeTouch(this).Follow(on);
+    }
+
+    protected override void OnStart()
+    {
+        CameraController.MainCamera.Enabled = false;
+        Map.LoadFromScene();
+        StartTask(AwaitGround());
+
+        IEnumerator<Wait> AwaitGround()
+        {
+            yield return Wait.Until(static () => Map.IsLoadingDone);
+            CameraController.Init();
+            HasGround = true;
+        }
+    }
+
+    protected override void _release() => on.End();
+
+    protected override void OnUpdate()
+    {
+        if (!IsLoadingDone)
+            return;
+        FakeServer?.Update();
+        if (!CameraController.IsTweening)
+            WorldData.Instance.UpdateWorldWarSceneMessage();
+        own.Update();
+        marks.Follow(MySelectedForce);
+        Route.ShowAs(isWalked: MySelectedForce?.Record is { Path.Count: > 0 });
+        Garrisons.ReleaseMarch();
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        marks = new SelectionMarks(Node);
+        yield return Wait.For(Garrisons.Raise(LoadedAtOnce));
+        foreach (var block in War.BlockStates.Values)
+            BlockPanel.UpdateWorldWarSceneBlock(block);
+        works.Update([.. War.BuildingStates.Keys]);
+        yield return Wait.Frame;
+        own.Update();
+        Paint.Changed();
+        CameraController.MainCamera.Enabled = true;
+        yield return Wait.Frame;
+
+        // Whatever the answer is, the whole status is asked for again: the field has moved on meanwhile.
+        if (!WorldData.Instance.FakeWorldWar)
+        {
+            MenuHelper.ShowWaiting();
+            var request = new NetMsg.CSLoadMiniWorldWarFin { WorldWarId = War.WorldWarId };
+            NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(NetMsg.MessageType.Type.CSLoadMiniWorldWarFin, request, static (NetMessage _) =>
+            {
+                MenuHelper.HideWaiting();
+                WorldData.Instance.ReqAllWorldWarStatus();
+            }));
+        }
+
+        IsLoadingDone = true;
+    }
+
+    /// <summary>Statuses are only taken while the camera rests; the first one is shown by loading.</summary>
+    private void OnWorldWarSceneUpdate()
+    {
+        if (!IsLoadingDone)
+            return;
+        Garrisons.UpdateMoveForces(ownMarches, isPlayer: true);
+        Garrisons.UpdateMoveForces(enemyMarches, isPlayer: false);
+        UpdateWorldWarBlocks();
+        works.Update(changedBuildings);
+        own.UpdateAttackInfos(attacks);
+        own.UpdateMyForceAgents(changedAgents);
+        effects.UpdateBlockEffects();
+        if (changedBlocks.Count + changedBuildings.Count > 0)
+            Paint.Changed();
+
+        if (War is { IsEnd: false, NpcAppearInfos.Count: > 0 } && !Menus.isPageShowed(Const.Menu.PAGE_MINI_WORLD_WAR_NPC_APPEAR))
+            Door.Open(Const.Menu.PAGE_MINI_WORLD_WAR_NPC_APPEAR);
+        if (War.NpcDialogs.Count == 0)
+            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.WORLD_WAR, Const.TutorialGuide.EVENT_WORLD_WAR_DIALOG_END, null);
+        else
+            talks.BeginNext(this);
+    }
+
+    private void UpdateWorldWarBlocks()
+    {
+        foreach (var id in changedBlocks)
+        {
+            BlockPanel.UpdateWorldWarSceneBlock(War.BlockStates[id]);
+            Garrisons.UpdateBlockForce(id);
+            if (id == SelectedBlock?.BlockId)
+                RefreshSelectBlockState();
+        }
+    }
+}

@@ -1,0 +1,216 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
+using Hufu.ContentBuilder.Towns;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Sieges;
+
+/// <summary>The ground of a siege: its blocks, and around them hills, woods, the attacker's camp and the houses of the besieged town.</summary>
+public sealed class SiegeLand(SiegePlan plan, Fittings kit)
+{
+    /// <summary>No camera sees more columns and rows beside the map.</summary>
+    private const int SideColumns = 12;
+    private const int EndRows = 8;
+
+    /// <summary>The line between blocks begins at this share of their radius, and the top of a hill ends at this.</summary>
+    private const float Line = 0.965f;
+    private const float HillTop = 0.74f;
+
+    private const float PeakHeight = 70;
+    private const float RoadWidth = 9;
+
+    /// <summary>Half the width of the town and of the camp, and how far they reach.</summary>
+    private static readonly Vector2 Settled = new(165, 150);
+
+    private static readonly SKColor Dry = new(0xD2, 0xC0, 0x84);
+    private static readonly SKColor Sand = new(0xE2, 0xCC, 0x9A);
+    private static readonly SKColor Moss = new(0x5C, 0x96, 0x5E);
+    private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
+    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor Water = new(0x48, 0xA4, 0xB8);
+
+    private readonly Solid s = kit.Solid;
+    private readonly Vector2[] roads = [.. plan.Roads().SelectMany(road => road)];
+    private readonly Vector2 keep = plan.BaseOf(2).Middle;
+
+    public void Build()
+    {
+        for (var x = -SideColumns; x < SiegePlan.Columns + SideColumns; x++)
+        {
+            for (var z = -EndRows; z < SiegePlan.Rows + EndRows; z++)
+            {
+                var block = plan.At(x, z);
+                s.NoInk();
+                if (block.Terrain == Hexagon.River)
+                    Flood(block);
+                else
+                    Lay(block);
+                if (!block.IsOnMap && block.Terrain != Hexagon.River)
+                    Surround(block);
+                else if (block.Building == 0)
+                    Plant(block);
+            }
+        }
+    }
+
+    private static Vector3 Lift(Vector2 point, float height) => new(point.X, height, point.Y);
+
+    /// <summary>How far a point lies beside the map and beyond its ends.</summary>
+    private static Vector2 Outside(Vector2 point) => Vector2.Max(Vector2.Zero, Vector2.Abs(point - SiegePlan.Size / 2) - SiegePlan.Size / 2 - new Vector2(Hexagon.Radius));
+
+    /// <summary>Cuts a sixth of a block into small facets.</summary>
+    private static IEnumerable<(Vector2, Vector2, Vector2)> Facets(Vector2 middle, Vector2 one, Vector2 other, int rings)
+    {
+        for (var i = 0; i < rings; i++)
+        {
+            for (var k = 0; i + k < rings; k++)
+            {
+                yield return (Point(i, k), Point(i + 1, k), Point(i, k + 1));
+                if (i + k < rings - 1)
+                    yield return (Point(i + 1, k), Point(i + 1, k + 1), Point(i, k + 1));
+            }
+        }
+
+        Vector2 Point(int along, int across) => middle + (one * along + other * across) / rings;
+    }
+
+    private static float FromSettlement(Vector2 point) =>
+        Vector2.Max(Vector2.Zero, new Vector2(MathF.Abs(point.X - SiegePlan.Size.X / 2), Outside(point).Y) - Settled).Length();
+
+    private float HeightAt(Vector2 point)
+    {
+        var room = MathF.Min(Outside(point).Length(), FromSettlement(point));
+        if (plan.At(0, SiegePlan.Rows / 2).Terrain == Hexagon.River)
+            room = MathF.Min(room, MathF.Abs(point.Y - SiegePlan.Size.Y / 2) - 2 * Hexagon.RowStep);
+        var crag = Noise.Step(0.3f, 0.8f, Noise.Cloud(point.X * 0.014f, point.Y * 0.014f, 3, plan.Number));
+        return Noise.Step(6, 90, room) * PeakHeight * (0.08f + crag * (0.75f + Noise.Cloud(point.X * 0.08f, point.Y * 0.08f, 1, 5) * 0.4f));
+    }
+
+    private SKColor ColorAt(Vector2 point, Hexagon block)
+    {
+        var color = Palette.Mix(kit.Look.Meadow, Dry, Noise.Step(0.45f, 0.75f, Noise.Cloud(point.X * 0.012f, point.Y * 0.012f, 3, plan.Number)) * 0.75f);
+        if (!block.IsOnMap)
+        {
+            var height = HeightAt(point) / PeakHeight;
+            color = Palette.Mix(color, Moss, 0.38f);
+            color = Palette.Mix(color, Sand, (1 - Noise.Step(0, 14, FromSettlement(point))) * Noise.Step(0, 16, Outside(point).Y) * 0.6f);
+            return Palette.Mix(Palette.Mix(color, Slope, Noise.Step(0.06f, 0.3f, height)), Peak, Noise.Step(0.35f, 0.85f, height));
+        }
+
+        color = Palette.Mix(color, Sand, (1 - Noise.Step(1, RoadWidth, roads.Min(road => Vector2.Distance(road, point)))) * 0.85f);
+        color = Palette.Mix(color, kit.Look.Paving, (1 - Noise.Step(40, 76, Vector2.Distance(point, keep))) * 0.9f);
+        return block.Terrain switch { Hexagon.Woods => Palette.Mix(color, Moss, 0.8f), Hexagon.Hill => Palette.Mix(color, Slope, 0.3f).Lighter(0.1f), _ => color };
+    }
+
+    private void Lay(Hexagon block)
+    {
+        var (middle, top) = (block.Middle, !block.IsOnMap ? 1 : block.Terrain == Hexagon.Hill ? HillTop : Line);
+        for (var side = 0; side < 6; side++)
+        {
+            var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
+            foreach (var (a, b, c) in Facets(middle, one * top, other * top, block.IsOnMap ? 3 : 2))
+                s.Triangle(Raised(a), Raised(b), Raised(c), ColorAt((a + b + c) / 3, block).Lighter(kit.Between(0, 0.045f)));
+            if (!block.IsOnMap)
+                continue;
+            var rim = ColorAt(middle + (one + other) / 2, block);
+            Strip(middle, side, (Line, 0), (1, 0), rim.Darker(0.17f));
+            if (block.Terrain == Hexagon.Hill)
+                Strip(middle, side, (HillTop, block.Height), (Line, 0), Palette.Mix(rim, Palette.Ochre, 0.55f));
+        }
+
+        Vector3 Raised(Vector2 point) => Lift(point, block.IsOnMap ? block.Height : HeightAt(point));
+    }
+
+    /// <summary>Water, with a bank and shallows where it meets the land.</summary>
+    private void Flood(Hexagon block)
+    {
+        for (var side = 0; side < 6; side++)
+        {
+            var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
+            foreach (var (a, b, c) in Facets(block.Middle, one, other, 2))
+                s.Triangle(Lift(a, block.Height), Lift(b, block.Height), Lift(c, block.Height), Water.Lighter(kit.Between(0, 0.06f)));
+            if (plan.Nearest(block.Middle + one + other).Terrain == Hexagon.River)
+                continue;
+            Strip(block.Middle, side, (0.84f, block.Height), (1, 0), Sand);
+            Strip(block.Middle, side, (0.68f, block.Height + 0.08f), (0.86f, block.Height + 0.08f), Water.Lighter(0.35f));
+        }
+
+        var glint = block.Middle + new Vector2(kit.Between(-6, 6), kit.Between(-6, 6));
+        kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, Water.Lighter(0.55f), block.Height + 0.15f);
+    }
+
+    /// <summary>A band along one side of a block, between two shares of its radius at two heights.</summary>
+    private void Strip(Vector2 middle, int side, (float Share, float Height) inner, (float Share, float Height) outer, SKColor color)
+    {
+        s.Quad(Corner(side, inner), Corner(side, outer), Corner(side + 1, outer), Corner(side + 1, inner), color);
+
+        Vector3 Corner(int corner, (float Share, float Height) ring) => Lift(middle + Hexagon.Spoke(corner) * ring.Share, ring.Height);
+    }
+
+    /// <summary>Woods leave their middle free for whoever stands in them.</summary>
+    private void Plant(Hexagon block)
+    {
+        for (var corner = 0; corner < 6 && block.Terrain != Hexagon.River; corner++)
+        {
+            var spot = block.Middle + Vector2.Lerp(Hexagon.Spoke(corner), Hexagon.Spoke(corner + 1), kit.Between(0, 0.5f)) * kit.Between(0.6f, 0.8f);
+            if (block.Terrain == Hexagon.Woods)
+                Tree(spot, 0, kit.Between(1.5f, 1.9f));
+            else if (block.Terrain == Hexagon.Hill && kit.Chance(0.4f))
+                kit.Rock(spot.X, spot.Y, kit.Between(2, 3), 1.3f);
+            else if (block.Terrain == Hexagon.Plain && kit.Chance(0.1f) && Vector2.Distance(spot, keep) > 76)
+                s.Ball(Lift(spot, 0.3f), new Vector3(1.5f, 1, 1.5f) * kit.Between(0.6f, 1.1f), kit.Chance(0.8f) ? Moss : kit.OneOf(kit.Look.Leaves), 3, 5);
+        }
+    }
+
+    private void Surround(Hexagon block)
+    {
+        var isSettled = FromSettlement(block.Middle) == 0;
+        if (isSettled && Outside(block.Middle).Y > 6 && kit.Chance(0.85f))
+        {
+            Settle(block.Middle);
+            return;
+        }
+
+        for (var corner = 0; corner < 6; corner++)
+        {
+            var spot = block.Middle + Hexagon.Spoke(corner) * kit.Between(0.25f, 0.85f);
+            var isWood = !isSettled && Noise.Cloud(spot.X * 0.02f, spot.Y * 0.02f, 2, 31) > 0.46f;
+            if (HeightAt(spot) is var height and < PeakHeight * 0.3f && kit.Chance(isWood ? 0.7f : 0.07f))
+                Tree(spot, height - 0.8f, kit.Between(1.4f, 2.1f));
+        }
+    }
+
+    /// <summary>Houses behind the defender, tents behind the attacker.</summary>
+    private void Settle(Vector2 middle)
+    {
+        var first = s.Facets.Count;
+        var isTown = middle.Y > SiegePlan.Size.Y / 2 == keep.Y > SiegePlan.Size.Y / 2;
+        using (s.At(middle.X, 0, middle.Y, keep.Y > SiegePlan.Size.Y / 2 ? 180 : 0))
+        {
+            if (isTown)
+            {
+                using (s.At(0, 0, 0, 0, 1.5f))
+                    new Dwellings(kit).House(kit.Between(8, 11), kit.Between(6, 8), kit.Chance(0.3f) ? 2 : 1, kit.OneOf(kit.Look.Roofs));
+                kit.Tree(kit.Between(-9, 9), 0, 11, 1.3f);
+            }
+            else
+            {
+                using var _ = s.At(kit.Between(-3, 3), 0, kit.Between(-4, 4), kit.Between(0, 360), kit.Between(2, 2.8f));
+                CampHouses.Tent(s, Palette.Ochre);
+            }
+        }
+
+        // Ink lines are for what matters in the fight.
+        for (var i = first; i < s.Facets.Count; i++)
+            s.Facets[i] = s.Facets[i] with { Part = 0 };
+    }
+
+    private void Tree(Vector2 spot, float height, float size)
+    {
+        if (kit.Chance(0.72f))
+            kit.Conifer(spot.X, height, spot.Y, size);
+        else
+            kit.Tree(spot.X, height, spot.Y, size * 0.9f);
+    }
+}
