@@ -4,7 +4,7 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneHealthBarMyForce : Component
 {
     /// <summary>In units of the field, above the force's flag.</summary>
-    private const float Height = 14;
+    private const float Height = 10;
 
     private const float StoreyHeight = 48;
     private const int ShortestShownWait = 2;
