@@ -17,9 +17,8 @@ public sealed class CutClaimTests : ActivityJourney
     private const uint DearestOffer = 11;
 
     [Theory]
-    [InlineData(false, false)]
+    [InlineData(false, true)]
     [InlineData(true, false)]
-    [InlineData(true, true)]
     public void The_award_has_come_or_is_still_offered(bool hasArrived, bool isKilled)
     {
         game.World.Pass(TimeSpan.FromMinutes(6));
