@@ -59,7 +59,7 @@ public sealed class GiftTests : CourtJourney
 
         var coins = Player.NormalMoney;
         Tap(page.SendButton);
-        Listen();
+        Tap(game.Await<Pages.Common.DialogUI>("PageDialog").BioJumpOverBtn);
         game.Await(Prize);
         Assert.Equal(coins + 3 * 2000 + 1000, Player.NormalMoney);
         PlayedGame.Escape();
@@ -83,6 +83,23 @@ public sealed class GiftTests : CourtJourney
         game.Await("PageGetWayMessageBoxUI");
         Keep("court-gift-ways");
         Assert.True(PlayedGame.Sees(Util._T("LOC_WAY_NAME_1")));
+    }
+
+    [Theory]
+    [InlineData(0, "PageCityCityHallQuest")]
+    [InlineData(1, "PageCamp")]
+    [InlineData(2, "PageShopPanelUI")]
+    public void Each_way_to_gifts_leads_from_the_mansion_to_its_place(int way, string place)
+    {
+        Tap(OpenGifts().GetWayBtn);
+        var ways = game.Await<Pages.Items.GetWayPanelUI>("PageGetWayMessageBoxUI");
+        Tap(Rows<Pages.Items.WayItemUI>(ways.WayItemWrapContent)[way].GoOnButton);
+        game.Until(() => IsUp(place) || IsUp("PageDialog"));
+        if (IsUp("PageDialog"))
+            Listen();
+        var top = game.Await<MenuPanel>(place);
+        Keep($"court-gift-way-{way}");
+        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.PageName.StartsWith("PageCityMansion") && page.Layer >= top.Layer);
     }
 
     private static GiftListGift Row(CityMansionGiftUI page, int gift) => Rows<GiftListGift>(page.GiftWrapContent).Single(row => row.ItemId == gift);
