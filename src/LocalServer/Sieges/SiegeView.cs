@@ -80,6 +80,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
             MyGold = record.Gold + record.Bindgold,
             MyProvisions = record.Stamina,
             MySoldiers = record.Soldiers[0],
+            Star = siege.Script?.Stars(field) ?? 0,
         };
         if (field.Fighters.Find(fighter => fighter.UserId == record.Id) is not { } own)
             return status;
