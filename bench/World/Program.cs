@@ -29,6 +29,9 @@ ComponentTypes.Register(typeof(GameApp).Assembly);
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
+
+// As in the game, sounds can be loaded before the figures that make them are placed.
+_ = AudioManager.Instance;
 var clock = Stopwatch.StartNew();
 var isCrowded = args is not [_, "plain"];
 WorldPreview.Show(isCrowded: isCrowded);

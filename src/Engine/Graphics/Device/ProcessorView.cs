@@ -25,6 +25,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>The picture itself, with the depth of the solid things.</summary>
     private GpuTarget? shown;
 
+    /// <summary>What is kept, before its samples are brought together.</summary>
+    private GpuTarget? sampled;
+
     private int content;
     private bool isKept;
 
@@ -61,13 +64,14 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         if (shown == null)
             return;
         shown.Free();
+        sampled?.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
             target.Free();
             target.Colors!.Gpu!.Free();
         }
 
-        (shown, isKept) = (null, false);
+        (shown, sampled, isKept) = (null, null, false);
     }
 
     /// <summary>Whether nothing that should be still has moved since the last frame, nor the camera, the light or a shadow.</summary>
@@ -103,7 +107,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         scene.Pixel.Z *= Samples;
         shadows.SetSoft(true);
         device.SetScene(scene);
-        var sampled = GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
+        sampled ??= GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
         Clear(sampled, camera.Background!.Value);
         painter.Draw(camera.Still);
         device.State.BindSamples(sampled.SampledColors);
@@ -111,7 +115,6 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Shaders.Get(smooth).Use(smooth, null);
         painter.DrawOverAll();
-        sampled.Free();
 
         // Moving things have one sample a pixel, so they are hidden by a depth of that kind.
         device.Gl.ColorMask(false, false, false, false);

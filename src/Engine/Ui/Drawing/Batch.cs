@@ -5,8 +5,9 @@ internal sealed class Batch
 {
     /// <summary>With so many waiting, the one that has waited longest is given another look.</summary>
     private const int MostSpares = 64;
+    private const int IconIndices = 6;
 
-    private static readonly List<Batch> spare = [];
+    private static readonly List<Batch> spare = new(MostSpares);
 
     private readonly List<Rect> places = [];
     private Rect around;
@@ -62,6 +63,14 @@ internal sealed class Batch
                 continue;
             spare.RemoveAt(i);
             return batch;
+        }
+
+        // An icon that changes to a picture on another sheet keeps its batch.
+        if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.Shape.RunAt(0).IndexCount <= IconIndices) is >= 0 and var small)
+        {
+            var icon = spare[small];
+            spare.RemoveAt(small);
+            return icon;
         }
 
         return new Batch();
