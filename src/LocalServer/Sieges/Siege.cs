@@ -145,7 +145,10 @@ internal sealed class Siege : RealmPart
             if (!IsStill)
             {
                 Field.Step();
-                Script?.Play(Field);
+                if (Script != null)
+                    Script.Play(Field);
+                else
+                    Field.LetRain();
             }
             else if (Script != null && isWatched)
             {

@@ -17,6 +17,8 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         var status = Figures([]);
         status.Blocks.Add(Field.Map.Blocks.Select(block => block.ID).Select(Block));
         status.Buildings.Add(Field.Works.Select(Building));
+        if (siege.Script == null)
+            Field.ShowRain(status);
         return status;
     }
 

@@ -109,7 +109,7 @@ internal sealed class MiniWar : RulerPart
             if (team.Huid.Take(Player.TeamSize).Where(placed.Add).Select(Player.Heroes.Find).OfType<HeroInfo>().ToList() is not [var leader, ..] heroes)
                 continue;
             var kinds = heroes.ConvertAll(hero => Recruiting.Card(Player, hero).SoldierType);
-            var strength = Math.Max(1, HeroWorth.Of(Player, heroes).Sum(hero => hero.SoldierHealth / HeroWorth.HealthPerSoldier));
+            var strength = Math.Max(1, HeroWorth.Of(Player, heroes).Sum(hero => hero.SoldierHealth) / HeroWorth.HealthPerSoldier);
             yield return new Agent
             {
                 Lord = field.Enrol(Player, Side.Attacker),
