@@ -18,17 +18,30 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>One for every skill that a hero can have.</summary>
     public Sprite[] Skills;
 
-    public Label? LearnEffect;
+    public Node EffectPlate;
+    public Label LearnEffect;
     public Node? Selected;
 
     private float sinceRefresh;
+
+    /// <param name="sub">Above 0 the lesson is strong, below 0 weak.</param>
+    public static string GetLearnStr(int sub)
+    {
+        var (color, effect) = sub switch
+        {
+            > 0 => ("[FEA03C]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_2"),
+            0 => ("[FFE48D]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_1"),
+            _ => ("[FFFFFF]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_0"),
+        };
+        return $"{color}{Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT")}:{Util._T(effect)}[-]";
+    }
 
     /// <param name="heroClass">The class whose skills may be studied.</param>
     /// <param name="isProperty">No skills are shown.</param>
     public void InitHeroData(int heroClass, LocalHeroData hero, bool isProperty)
     {
         Selected?.Active = false;
-        LearnEffect?.Node.Active = false;
+        EffectPlate.Active = false;
         Show(hero);
         UpdateCdTime();
         SkillRoot.Node.Active = !isProperty;
@@ -47,19 +60,11 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="sub">Above 0 the lesson is strong, below 0 weak.</param>
     /// <param name="isSameName">Teacher and pupil are of one class.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
-        var (color, effect) = sub switch
-        {
-            > 0 => ("[FEA03C]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_2"),
-            0 => ("[FFE48D]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_1"),
-            _ => ("[FFFFFF]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_0"),
-        };
-        var kin = isSameName ? Util._T("LOC_UI_MANSION_LEARN_COMMON_NAME") + "\r\n" : "";
-        LearnEffect?.Node.Active = true;
-        LearnEffect?.Text = $"{color}{kin}{Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT")}:{Util._T(effect)}[-]";
+        EffectPlate.Active = true;
+        LearnEffect.Text = (isSameName ? Util._T("LOC_UI_MANSION_LEARN_COMMON_NAME") + "\n" : "") + GetLearnStr(sub);
     }
 
     public void UpdateCdTime()

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -24,6 +25,14 @@ internal static class CurrentCity
     }
 
     private static PlayerData Player => PlayerData.Instance;
+
+    /// <summary>Shows its record. If that is old, it stands there until a new one has come.</summary>
+    public static void ShowRecord(Action<LocalCityData> show)
+    {
+        var (world, id) = (WorldData.Instance, Player.CurrentCityId);
+        if (world.GetCity(id, show, isReq: true) == null && world.GetCity(id, ignoreTime: true) is { } known)
+            show(known);
+    }
 
     /// <summary>The title of one of its places.</summary>
     public static string Title(string placeKey) => $"{Name} - {Util._T(placeKey)}";

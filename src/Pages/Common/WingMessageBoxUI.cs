@@ -54,7 +54,7 @@ public sealed class WingMessageBoxUI : PopupPage
         }
 
         WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("PageCityCityHallEntry", null, null));
+        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
     }
 

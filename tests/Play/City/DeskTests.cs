@@ -7,7 +7,7 @@ using Hufu.Tables;
 namespace Hufu.Play.Tests.City;
 
 /// <summary>Farm, market, barracks, street and tavern.</summary>
-public sealed class DeskTests : CityJourney
+public sealed class DeskTests : Quests.QuestJourney
 {
     private const string Tavern = "PageCityStreetTavern";
 
@@ -52,6 +52,23 @@ public sealed class DeskTests : CityJourney
         Assert.True(game.Await<Pages.Shop.ShopPanelUI>("PageShopPanelUI").CityShopButton.Selected.Active);
         Back("PageShopPanelUI");
         Assert.True(desk.IsShowed);
+    }
+
+    [Theory]
+    [InlineData(Capital, true)]
+    [InlineData(RiverTown, false)]
+    public void The_shop_is_lit_for_whoever_was_sent_to_buy_in_this_market(uint city, bool isLit)
+    {
+        ClearTable();
+        Deal(NetMsg.QuestType.Purchase, NetMsg.QuestState.AcceptQuest, (_, quest) => quest.Data.Purchase.City = city);
+        Enter(CityBuildingType.MARKET);
+        var desk = game.Await<CityMarketEntryUI>("PageCityMarketEntry");
+        var light = PlayedGame.Find<Pages.Main.GoalHighlight>("PageMain").CircleHint;
+        Keep($"desk-purchase-{isLit}");
+        Assert.Equal((isLit, isLit), (desk.QuestButton.Node.Active, light.Node.ActiveInTree && light.Target?.Node == desk.ShopButton.Node));
+        Tap(desk.ShopButton);
+        game.Await("PageShopPanelUI");
+        Assert.Null(light.Target);
     }
 
     [Theory]

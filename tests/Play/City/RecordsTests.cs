@@ -47,6 +47,41 @@ public sealed class RecordsTests : CityJourney
     }
 
     [Fact]
+    public void A_city_takes_in_each_morning_what_its_records_promised_and_is_at_war_from_the_declaration()
+    {
+        var page = Open();
+        var (coins, grain) = (Read(page.CityInfo.MoneyLabel), Read(page.CityInfo.ProvisionsLabel));
+        var (moreCoins, moreGrain) = (Read(page.CityInfo.MoneySpeedLabel), Read(page.CityInfo.ProvisionsSpeedLabel));
+        Assert.True(moreCoins > 0 && moreGrain > 0);
+        Assert.Equal(Util._T("LOC_UI_CITY_STATE_PEACE"), page.Head.CityStateLabel.Text);
+        Back(Records);
+
+        Arrange(static ruler =>
+        {
+            ruler.Realm.Land.City(Capital)!.Business *= 2;
+            ruler.Realm.Land.City(RiverTown)!.Force = Enemy;
+        });
+        Pass(TimeSpan.FromDays(1));
+        game.World.Arrange(static realm => realm.Get<LocalServer.Sieges.Wars>().Declare(Capital, RiverTown, "Iron Tigers", 1, 600));
+        game.Await("PageMessageBox");
+        Back("PageMessageBox");
+        Open();
+        Keep("records-war");
+        Assert.Equal((coins + moreCoins, 2 * moreCoins), (Read(page.CityInfo.MoneyLabel), Read(page.CityInfo.MoneySpeedLabel)));
+        Assert.InRange(Read(page.CityInfo.ProvisionsLabel), grain + moreGrain, int.MaxValue);
+        Assert.Equal(Util._T("LOC_UI_CITY_STATE_WAR"), page.Head.CityStateLabel.Text);
+
+        static int Read(Label label) => int.Parse(label.Text);
+
+        CityInfoUI Open()
+        {
+            PlayedGame.Step(180);
+            Tap((IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(Capital)).RecordsButton);
+            return game.Await<CityInfoUI>(Records);
+        }
+    }
+
+    [Fact]
     public void From_the_map_they_lead_down_to_the_city()
     {
         Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").MapButton);

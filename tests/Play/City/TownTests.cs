@@ -131,7 +131,9 @@ public sealed class TownTests : CityJourney
         var button = game.Await<CityUI>(Town).BuildingButton[(int)CityBuildingType.MANSION];
         game.Await("PageCityMansion");
         Listen();
-        game.Await("PageCityMansionHeroes");
+        var guests = game.Await<Pages.Court.CityMansionHeroesUI>("PageCityMansionHeroes").Heroes.ToList();
+        Assert.NotEmpty(guests);
+        Assert.All(guests, static card => Assert.NotNull(card.Host.Person));
         Assert.Null(button.GetInChildren<SfxAboveUI>());
     }
 
@@ -147,8 +149,7 @@ public sealed class TownTests : CityJourney
         Player.AdvDataNew.TargetCityId = Capital;
         CityUI.CheckAdvEvent();
         Listen();
-        game.Settle();
-        Assert.Equal(Door.Exists("PageAdvGovernance"), IsUp("PageAdvGovernance"));
+        Assert.Same(adventure, game.Await<MenuPanel>("PageAdvGovernance").InitialData);
     }
 
     [Fact]

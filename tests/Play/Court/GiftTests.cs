@@ -59,7 +59,7 @@ public sealed class GiftTests : CourtJourney
 
         var coins = Player.NormalMoney;
         Tap(page.SendButton);
-        Listen();
+        Tap(game.Await<Pages.Common.DialogUI>("PageDialog").BioJumpOverBtn);
         game.Await(Prize);
         Assert.Equal(coins + 3 * 2000 + 1000, Player.NormalMoney);
         PlayedGame.Escape();

@@ -92,6 +92,17 @@ public sealed class MansionTests : CourtJourney
             Agree(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", price, Util._T("LOC_UI_COMMON_SPECIAL_MONEY")));
             Assert.Equal((gold - price, false, false), (Gold, page.Busy.Node.Active, page.LearnButton.Icon.Gray));
         }
+
+        var purse = (uint)Gold;
+        Arrange(ruler =>
+        {
+            ruler.Get<Lessons>().Spend(LiuBei);
+            ruler.Pay(CurrencyType.GOLD, purse - 14);
+        });
+        Tap(page.Busy.ClearCDBtn);
+        Agree(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
+        game.Await("PageRechargePanelUI");
+        Assert.Equal((14, true), (Gold, page.Host.BusySeconds > 0));
     }
 
     [Fact]

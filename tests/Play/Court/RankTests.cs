@@ -38,7 +38,9 @@ public sealed class RankTests : CourtJourney
         Assert.True(Player.PlayBanquetSfx);
         game.Await(HallEntry);
         Back(HallEntry);
-        AwaitTown();
+        var sky = AwaitTown().HintParentPanel.Node;
+        Keep("court-fireworks");
+        Assert.True(Assert.Single(sky.Children).Active);
         Assert.False(Player.PlayBanquetSfx, "The fireworks were not lit.");
     }
 

@@ -24,7 +24,7 @@ public sealed class StudyTests : CourtJourney
         Keep("court-study-empty");
         Assert.False(page.LearnBtn.Node.Active);
         var student = ChooseFirst(page);
-        Assert.Equal((LiuBei, LearnHero.GetLearnStr(1)), (student.BaseHeroData.Class, page.LearnEffectDesc.Text));
+        Assert.Equal((LiuBei, LearnHeroForSelect.GetLearnStr(1)), (student.BaseHeroData.Class, page.LearnEffectDesc.Text));
         Assert.StartsWith("45%", page.Awards[0].Desc.Text);
         Arrange(ruler => ruler.Heroes.Find((ulong)student.UID)!.CdTime = ruler.Realm.Now + 170);
         Keep("court-study");
@@ -83,6 +83,7 @@ public sealed class StudyTests : CourtJourney
         var list = page.SelectHeroNode;
         var all = list.HeroList.Count;
         Tap(list.SkillButton);
+        Keep("court-students-skill");
         Assert.InRange(list.HeroList.Count, 1, all - 1);
         Tap(Rows<LearnHeroForSelect>(list.HeroWrapContent)[0].Background);
         Tap(page.LearnTypeBtn);

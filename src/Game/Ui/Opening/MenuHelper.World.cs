@@ -13,6 +13,10 @@ namespace Hufu.Game.Ui;
 /// <summary>Cities, battles, quests and talks.</summary>
 public static partial class MenuHelper
 {
+    /// <summary>Has the city hall show another of its pages; with an empty name, none.</summary>
+    public static void SwitchCityHall(string page, object? data = null, ActionResult? shown = null) =>
+        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
+
     /// <summary>A talk without a text is over at once.</summary>
     public static void ShowDialogPage(
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",

@@ -40,11 +40,7 @@ public abstract class BuildingDesk(CityBuildingType building, string nameKey, st
             QuestButtonLabel.Text = Util._T(kind.Name);
         Buttons.Reposition();
         TitleLabel.Text = CurrentCity.Title(nameKey);
-
-        // What is known already stands there until the news has come.
-        var cityId = PlayerData.Instance.CurrentCityId;
-        if (WorldData.Instance.GetCity(cityId, Show, isReq: true) == null && WorldData.Instance.GetCity(cityId, ignoreTime: true) is { } known)
-            Show(known);
+        CurrentCity.ShowRecord(Show);
     }
 
     protected override void Leave()

@@ -21,5 +21,5 @@ public sealed class CityCityHallCityContributionUI : PopupPage
 
     protected override void _prepare_() => CityNameLabel.Text = CurrentCity.Name;
 
-    protected override void Leave() => CityCityHallUI.SwitchTo(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+    protected override void Leave() => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
 }

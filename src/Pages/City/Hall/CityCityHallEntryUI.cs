@@ -50,7 +50,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         Door.To(PromoteButton, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, OpenRank);
         ContributionButton.Click.Set(() => CampMoving.Offer(this, Player.CurrentCityId, CampMoving.Payment.Contribution));
         GuildContributionButton.Click.Set(() => CampMoving.Offer(this, Player.CurrentCityId, CampMoving.Payment.GuildContribution));
-        CityDetailsBtn.Click.Set(static () => CityCityHallUI.SwitchTo(Const.Menu.PAGE_CITY_CITY_HALL_CITY_CONTRIBUTION));
+        CityDetailsBtn.Click.Set(static () => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_CITY_CONTRIBUTION));
         Events.Of(GovernorPaint.Node).Click.Set(static () => Audio.Play(Const.SoundEffect.CITYHALL_OFFICER));
         MoveToCityBtn.Click.Set(ChooseOnMap);
     }
@@ -98,11 +98,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         MyCityShowObj.Active = MoveToCityBtn.Node.Active = isHome;
         OtherCityShowObj.Active = false;
         QuestCompleteTip.Active = CurrentCity.HasQuestToHandIn;
-
-        // What is known already stands there until the news has come.
-        if (WorldData.Instance.GetCity(Player.CurrentCityId, UpdateCityInfo, isReq: true) == null
-            && WorldData.Instance.GetCity(Player.CurrentCityId, ignoreTime: true) is { } known)
-            UpdateCityInfo(known);
+        CurrentCity.ShowRecord(UpdateCityInfo);
     }
 
     private void UpdateCityInfo(LocalCityData city)
@@ -128,7 +124,7 @@ public sealed class CityCityHallEntryUI : PopupPage
 
     private void OpenQuests()
     {
-        CityCityHallUI.SwitchTo(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
+        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
         Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
         Tell(Chapter.CHAPTER_QUEST_CITY_ENTRY);
     }
@@ -140,7 +136,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         Tell(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
         this.AskWithoutErrorBox<CurrentTitleInfoAck>(T.ReqCurrentTitleInfo, null, Open, _ => Open(null));
 
-        static void Open(CurrentTitleInfoAck? applied) => CityCityHallUI.SwitchTo(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);
+        static void Open(CurrentTitleInfoAck? applied) => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);
     }
 
     /// <summary>Out of the hall and the town, and up to the map of the realm.</summary>

@@ -23,10 +23,6 @@ public sealed class CityCityHallUI : BuildingPage
 
     public string? CurrentSubPanel => subPanels.Current;
 
-    /// <summary>Has the hall show another of its pages.</summary>
-    internal static void SwitchTo(string page, object? data = null) =>
-        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, null));
-
     public override void back() => subPanels.Close(base.back);
 
     protected override void _init_()

@@ -37,7 +37,6 @@ public sealed class CityMansionActionUI : HostPage
     public BusyHost Busy;
     public AwardDrawer Drawer;
 
-    private readonly Following whileTalking = new();
     private readonly HeldAward held = new();
 
     protected override void _init_()
@@ -52,7 +51,7 @@ public sealed class CityMansionActionUI : HostPage
 
     protected override void Follow(Following on)
     {
-        whileTalking.End();
+        held.StopWaiting();
         on.Hear(Player.OnHeroFriendshipChanged, ShowHost);
         on.Hear(Player.OnHeroLearnCDChanged, RefreshCdTime);
         on.Every(1, RefreshCdTime);
@@ -75,7 +74,7 @@ public sealed class CityMansionActionUI : HostPage
         TellGuide(EVENT_CITY_MANSION_ACTION_SHOW_END);
     }
 
-    protected override void _release() => whileTalking.End();
+    protected override void _release() => held.StopWaiting();
 
     protected override void Leave()
     {
@@ -113,18 +112,14 @@ public sealed class CityMansionActionUI : HostPage
         var dialog = visit?.TalkAt(QuestDialogType.Start) ?? (idle.Length > 0 ? idle[Chance.Any.Next(idle.Length)] : 0);
         if (visit != null)
             NetHelper.reqDoQuest(visit.UID, null, null);
-        held.Follow(whileTalking);
+        held.Await(takesAll: true);
         host.Open("");
-        MenuHelper.ShowDialogPage(dialog, () => held.Show(Return), selectedCharacter: host.Class, contentProccessor: Fill, bioBtnCallBack: static () => { });
+        MenuHelper.ShowDialogPage(dialog, Return, selectedCharacter: host.Class, contentProccessor: Fill, bioBtnCallBack: static () => { });
 
         string Fill(string text) =>
             text.Replace("$city$", visit?.GetCityString()).Replace("$heroname$", host.Name).Replace("$playername$", Player.PlayerName);
 
-        void Return()
-        {
-            whileTalking.End();
-            host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
-        }
+        void Return() => FriendshipGain.KeepThrough(held, () => host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION));
     }
 
     private void GiveGifts()

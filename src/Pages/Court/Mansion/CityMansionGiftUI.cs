@@ -42,7 +42,6 @@ public sealed class CityMansionGiftUI : HostPage
 
     private readonly List<InterestListInterest> interests = [];
     private readonly HeldAward held = new();
-    private readonly Following whileGiving = new();
     private List<LocalPropData> gifts = [];
     private LocalPropData? chosen;
     private int count;
@@ -88,7 +87,7 @@ public sealed class CityMansionGiftUI : HostPage
             StopGiving();
     }
 
-    protected override void _release() => whileGiving.End();
+    protected override void _release() => held.StopWaiting();
 
     protected override void Leave() => Host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
 
@@ -166,9 +165,8 @@ public sealed class CityMansionGiftUI : HostPage
         if (chosen is not { } gift || count == 0)
             return;
         var taste = Host.TasteFor(gift.BasePropData);
-        StopGiving();
         isAsking = true;
-        held.Follow(whileGiving);
+        held.Await(takesAll: true);
         this.Ask(done => NetHelper.reqGiveHeroGift(Host.Class, [(gift.UID, count)], done), () => Thank(taste), _ => StopGiving());
         TellGuide(EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
     }
@@ -176,7 +174,7 @@ public sealed class CityMansionGiftUI : HostPage
     private void StopGiving()
     {
         isAsking = false;
-        whileGiving.End();
+        held.StopWaiting();
     }
 
     /// <summary>The hero answers, then hands over what he gives. Whom the guide leads it takes back to the visit.</summary>
@@ -190,11 +188,11 @@ public sealed class CityMansionGiftUI : HostPage
         var words = DialogSendGiftDialogTable.Instance.findByClass(host.Class) ?? DialogSendGiftDialogTable.Instance.findByClass(Spokesman);
         var dialogs = (taste > 1 ? words?.Like : taste < 1 ? words?.Dislike : words?.Normal) ?? [];
         MenuHelper.ShowDialogPage(
-            dialogs.Length > 0 ? dialogs[Chance.Any.Next(dialogs.Length)] : 0, () => held.Show(GoOn), showFriendship: true, host.Class);
+            dialogs.Length > 0 ? dialogs[Chance.Any.Next(dialogs.Length)] : 0, () => FriendshipGain.KeepThrough(held, GoOn), showFriendship: true, host.Class,
+            bioBtnCallBack: static () => { });
 
         void GoOn()
         {
-            StopGiving();
             if (isGuided || host.TakesNoMoreGifts)
                 host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
         }

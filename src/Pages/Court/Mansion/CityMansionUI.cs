@@ -30,6 +30,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     protected override void _init_()
     {
         base._init_();
+        setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
         subPages = new SubPages(this);
     }
 

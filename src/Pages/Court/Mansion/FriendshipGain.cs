@@ -13,6 +13,19 @@ public sealed class FriendshipGain : PagePart
 
     public Node FriendshipExpSfx;
 
+    /// <summary>Shows an award. Its page drops the gains that the visit has yet to play, so they are put back.</summary>
+    public static void KeepThrough(HeldAward award, Action then)
+    {
+        var gains = Player.GetFriendshipList;
+        var waiting = gains.ToList();
+        award.Show(() =>
+        {
+            gains.Clear();
+            gains.AddRange(waiting);
+            then();
+        });
+    }
+
     /// <summary>Only the first of the gains that wait is played, and only on the page of its hero.</summary>
     public void Play(CityMansionActionUI page)
     {

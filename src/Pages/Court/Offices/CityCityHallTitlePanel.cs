@@ -39,7 +39,7 @@ public sealed class CityCityHallTitlePanel : CourtPage
         tabs.Switch("");
     }
 
-    protected override void Leave() => tabs.Close(static () => Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY));
+    protected override void Leave() => tabs.Close(static () => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY));
 
     private void SetButtonState(bool isRank) => UIButtonName.MarkChosen([RankButton, TitleButton], isRank ? 0 : 1);
 

@@ -87,7 +87,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         if (BonusObject.Node.Active)
             BonusObject.Hide();
         else if (celebration == null)
-            Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+            MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
     }
 
     private void UpdateInfo()
@@ -146,7 +146,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
 
     private void OpenOffices() => this.Ask(MessageId.ReqRankTitle, new ReqRankTitle { Rank = (uint)Player.RankId }, (RankTitleAck offices) =>
     {
-        Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
+        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
         TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
     });
 

@@ -88,7 +88,7 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
             Return();
     }
 
-    private void Return() => AskApplication(static reply => Hall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, reply));
+    private void Return() => AskApplication(static reply => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, reply));
 
     private void AskApplication(Action<CurrentTitleInfoAck?> use) =>
         this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, use, _ => use(null));

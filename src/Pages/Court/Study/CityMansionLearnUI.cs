@@ -129,7 +129,7 @@ public sealed class CityMansionLearnUI : HostPage
         StudentHero.Node.Active = LearnBtn.Node.Active = LearnTypeBtn.Node.Active = student != null;
         if (student != null)
             StudentHero.Show(student);
-        LearnEffectDesc.Text = grade == null ? "" : LearnHero.GetLearnStr(grade.Value);
+        LearnEffectDesc.Text = grade == null ? "" : LearnHeroForSelect.GetLearnStr(grade.Value);
         StudentSkills.Show(student?.HeroSkills ?? []);
         Exps.InitHeroData(Host, student);
         ShowAwards(grade ?? NoStudent);

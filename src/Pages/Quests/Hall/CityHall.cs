@@ -15,8 +15,7 @@ internal static class CityHall
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    public static void Switch(string page, object? data = null, ActionResult? shown = null) =>
-        Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
+    public static void Switch(string page, object? data = null, ActionResult? shown = null) => MenuHelper.SwitchCityHall(page, data, shown);
 
     /// <summary>Leaves the bare hall in sight, for a talk.</summary>
     public static void ClearTheRoom() => Switch("");

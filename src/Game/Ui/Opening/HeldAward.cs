@@ -1,24 +1,25 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using NetMsg;
 
-namespace Hufu.Pages.Quests;
+namespace Hufu.Game.Ui;
 
-/// <summary>Keeps the award of a quest, which comes ahead of the reply, from being shown before the thanks are spoken.</summary>
-internal sealed class HeldAward
+/// <summary>Keeps an award, which comes ahead of its reply, from being shown before the thanks are spoken.</summary>
+public sealed class HeldAward
 {
     private readonly Following waiting = new();
 
     public Award? Award { get; set; }
 
     /// <summary>Takes the next award that comes.</summary>
-    public void Await()
+    /// <param name="takesAll">Later ones replace it, instead of opening their page.</param>
+    public void Await(bool takesAll = false)
     {
         StopWaiting();
         Award = null;
         waiting.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer =>
         {
-            StopWaiting();
+            if (!takesAll)
+                StopWaiting();
             offer.isOpen = false;
             Award = offer.awardInfo.mAwardWrapper?.Award;
         });
