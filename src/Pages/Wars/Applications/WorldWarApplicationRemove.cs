@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using NetMsg;

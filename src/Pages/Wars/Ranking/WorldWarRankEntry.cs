@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
