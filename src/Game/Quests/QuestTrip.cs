@@ -22,7 +22,7 @@ public static class QuestTrip
         Cancel();
         if (cityId != PlayerData.Instance.CurrentCityId)
             GoToCity(cityId, building);
-        else if (Pages.isPageShowed(Const.Menu.PAGE_CITY))
+        else if (Pages.isPageShowed(Const.Menu.PAGE_CITY) && !Pages.isPageShowed(Const.Menu.PAGE_CAMP))
             EnterBuilding(building);
         else
             Util.EnterCity(cityId, () => EnterBuilding(building));

@@ -11,8 +11,10 @@ public sealed class ErrandTests : QuestJourney
 {
     private const uint Tea = 1013;
 
-    [Fact]
-    public void A_visit_ends_with_the_talk_a_friend_is_made_with_a_gift_and_an_enemy_turned_with_more()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_visit_ends_with_the_talk_a_friend_is_made_with_a_gift_and_an_enemy_turned_with_more(bool byCard)
     {
         ClearTable();
         var (visit, befriend, induce) = (Deal(QuestType.VisitQuest), Deal(QuestType.Befriend), Deal(QuestType.Induce));
@@ -25,16 +27,17 @@ public sealed class ErrandTests : QuestJourney
         Accept(befriend);
         Accept(induce);
         Keep("quest-hall-calls");
-        Tap(Accept(visit).ExecuteButton);
+        Accept(visit);
+        SetOut(visit, byCard);
         Tap(CallOn(visit).ConversationButton);
         Listen();
         Finish(visit);
 
-        TapShortcut(befriend);
+        SetOut(befriend, byCard);
         Give(CallOn(befriend));
         Finish(befriend);
 
-        TapShortcut(induce);
+        SetOut(induce, byCard);
         var host = CallOn(induce);
         Assert.NotEqual(Player.ForceId, HeroHeroClassTable.Instance.findById(induce.HostClass)!.Force);
         for (var gifts = 0; !induce.CanSubmit(); gifts++)
@@ -46,16 +49,18 @@ public sealed class ErrandTests : QuestJourney
         Finish(induce);
     }
 
-    [Fact]
-    public void A_purchase_leads_through_the_markets_list_into_its_shop()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_purchase_leads_through_the_markets_list_into_its_shop(bool byCard)
     {
         ClearTable();
         var quest = Deal(QuestType.Purchase);
         var item = quest.QuestData!.Purchase.Item;
         OpenQuests();
-        var card = Accept(quest);
+        Accept(quest);
         Lose(item);
-        Tap(card.ExecuteButton);
+        SetOut(quest, byCard);
         Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
         var shop = game.Await<PropShopUI>("PageShopProp");
         var place = shop.Shop.Record!.GoodsList.FindIndex(goods => goods.ItemId == item);
@@ -100,9 +105,6 @@ public sealed class ErrandTests : QuestJourney
         LeaveUntil(static () => !IsUp("PageCityMansion") && !IsUp("PageCityMarket"));
         AwaitTown();
         HandInAtHome(quest);
-        Back(HallQuests);
-        Back(HallEntry);
-        AwaitTown();
     }
 
     private void LeaveUntil(Func<bool> isThere) => game.Until(() =>

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using Hufu.Pages.Items;
 using Hufu.Pages.Quests;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -30,16 +31,22 @@ public sealed class GoodsQuestTests : QuestJourney
         Keep("quest-collection");
         Assert.True(page.MaterialsValue.Active);
         Tap(page.DonateBtn);
-        game.Await("PageGetBagItemBox");
-        Back("PageGetBagItemBox");
+        Tap(Rows<BoxRow>(game.Await<GetBagItemBoxUI>("PageGetBagItemBox").BoxWrapContent)[0].UseButton);
+        Tap(game.Await<PropsDetailUI>("PagePropsInDetail").OKBtn);
+        TakeAward();
+        if (IsUp("PageGetBagItemBox"))
+            Back("PageGetBagItemBox");
+        Assert.Equal("3000/3000", Card(AwaitQuests(), quest).ProgressLabel.Text);
 
-        Arrange(static ruler => ruler.Items.Clear());
+        Arrange(static ruler =>
+        {
+            ruler.Items.Clear();
+            ruler.Record.Wood = 2999;
+        });
         Tap(Card(AwaitQuests(), quest).Spe_SubmitButton);
         Tap(game.Await<CityCityMaterialsCollection>(Collection).DonateBtn);
         ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.NotEnoughWood));
-        Back(HallQuests);
-        Back(HallEntry);
-        AwaitTown();
+        LeaveHall();
         TapShortcut(quest);
         Assert.Equal("3000", game.Await<CityCityMaterialsCollection>(Collection).TaskGoalLabel.Text);
         Back(Collection);
@@ -85,9 +92,7 @@ public sealed class GoodsQuestTests : QuestJourney
         IsPaid(food, () => Tap(page.DonateBtn), Thanks);
         Assert.Equal((peaches, lychees - 1), (Held(Peach), Held(Lychee)));
 
-        Back(HallQuests);
-        Back(HallEntry);
-        AwaitTown();
+        LeaveHall();
         foreach (var lack in (string[])["LOC_UI_QUEST_HANDINITEM_NO_TITEM", "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH"])
         {
             TapShortcut(specialty);

@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.LocalServer.Quests;
+using Hufu.Pages.Goals;
+using Hufu.Pages.Main;
 using Hufu.Pages.Quests;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -54,6 +56,21 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
+    public void The_tasks_lead_to_a_building_also_from_a_camp_that_lies_over_the_town()
+    {
+        SetQuests(QuestState.AcceptQuest);
+        EnterCity();
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+        game.Await("PageCamp");
+        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn.Disabled);
+        Tap(game.Await<MainTaskInfoUI>("PageMainTaskInfo").TasksButton);
+        Tap(game.Await<TaskPanelUI>("PageTaskPanelUI").TaskButtons[(int)Game.Ui.TaskType.WorldTask]);
+        Tap(game.Await<WorldTaskPanelUI>("PageWorldTaskPanelUI").QuestShortItemQuest.QuestButton);
+        Assert.Single(ArriveAtList(CityBuildingType.FARMLAND).Rows);
+        Assert.False(IsUp("PageCamp"));
+    }
+
+    [Fact]
     public void An_adventure_is_listed_below_the_quests_and_leads_to_its_figure()
     {
         ClearTable();
@@ -89,6 +106,9 @@ public sealed class HallQuestTests : QuestJourney
         Tap(page.Offers.ButtonRefresh);
         Assert.Equal((5, coins - 4000), (Player.Quest.Count, Player.NormalMoney));
         Keep("quest-hall-refreshed");
+        Arrange(static ruler => ruler.Record.Coin = 1999);
+        Tap(page.Offers.ButtonRefresh);
+        ReadBox(Util.GetErrCodeByCurrencyType(CurrencyType.COIN));
 
         var done = Player.GetQuestCanSubmit().Single();
         game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.QuestStateError);
@@ -137,6 +157,10 @@ public sealed class HallQuestTests : QuestJourney
 
         var (card, gold) = (Card(page, goods), Gold);
         Depute(card);
+        SetGold(0);
+        Tap(card.PutOutAddSpeedButton);
+        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
+        SetGold(gold);
         var price = int.Parse(card.CostGoalNumber.Text);
         Tap(card.PutOutAddSpeedButton);
         IsPaid(goods, () => Agree(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price)),

@@ -45,6 +45,8 @@ public abstract class QuestJourney : CourtJourney
 
     protected void Lose(uint item) => Arrange(ruler => ruler.Items.RemoveAll(stack => stack.Id == item));
 
+    protected void SetGold(int gold) => Arrange(ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = ((uint)gold, 0));
+
     protected CityCityHallQuestUI OpenQuests()
     {
         Tap(EnterHall().QuestButton);
@@ -72,6 +74,26 @@ public abstract class QuestJourney : CourtJourney
 
     protected void TapShortcut(LocalQuestData quest) =>
         Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
+
+    /// <summary>From the hall's quests: by the button of its card, or out in the town by its shortcut.</summary>
+    protected void SetOut(LocalQuestData quest, bool byCard)
+    {
+        if (byCard)
+        {
+            Tap(Card(AwaitQuests(), quest).ExecuteButton);
+            return;
+        }
+
+        LeaveHall();
+        TapShortcut(quest);
+    }
+
+    protected void LeaveHall()
+    {
+        Back(HallQuests);
+        Back(HallEntry);
+        AwaitTown();
+    }
 
     /// <summary>Until the trip has led into a building, past its greeting, and to its first page.</summary>
     protected TPage Arrive<TPage>(string page)

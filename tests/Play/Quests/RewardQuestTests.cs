@@ -60,6 +60,30 @@ public sealed class RewardQuestTests : QuestJourney
     }
 
     [Fact]
+    public void The_chosen_quest_stays_on_the_card_through_news_from_the_hall()
+    {
+        var board = OpenBoard(OpenQuests());
+        var (rows, card) = (board.NotPutOutTaskTemplete, board.CurrentQuestCardUI);
+        Tap(card.AcceptButton);
+        Tap(rows[1]);
+        Tap(card.AcceptButton);
+        var (unwanted, kept) = (rows[0].QuestData!, rows[1].QuestData!);
+        Tap(rows[0]);
+        Tap(card.GiveUpButton);
+        Deal(QuestType.Collection);
+        Agree(unwanted.Name);
+        Assert.Equal((true, true), (unwanted.IsGiveUp, kept.IsInProgress));
+
+        Tap(rows[3]);
+        Deal(QuestType.Purchase);
+        Assert.Same(rows[3], board.CurrentSelectPutOutTask);
+        Tap(board.SortButton);
+        PlayedGame.Escape();
+        game.Settle();
+        Assert.Equal((false, true), (board.SortPanel.Node.Active, board.Node.ActiveInTree));
+    }
+
+    [Fact]
     public void The_older_window_takes_a_quest_and_the_older_card_hands_one_in()
     {
         var page = OpenQuests();

@@ -46,19 +46,21 @@ public sealed class SearchTests : QuestJourney
         }
     }
 
-    [Fact]
-    public void Bandits_and_rival_troops_are_met_from_card_and_shortcut()
+    [Theory]
+    [InlineData(QuestType.BattleCateran, QuestType.BattleTeam)]
+    [InlineData(QuestType.BattleTeam, QuestType.BattleCateran)]
+    public void Bandits_and_rival_troops_are_met_from_card_and_shortcut(QuestType fromCard, QuestType fromShortcut)
     {
         ClearTable();
-        var (bandits, rivals) = (Deal(QuestType.BattleCateran), Deal(QuestType.BattleTeam));
+        var (first, second) = (Deal(fromCard), Deal(fromShortcut));
         OpenQuests();
-        Accept(rivals);
-        Tap(Accept(bandits).ExecuteButton);
-        Beat(bandits);
-        TapShortcut(rivals);
-        Beat(rivals);
-        HandInAtHome(rivals);
-        IsPaid(bandits, () => Tap(Card(AwaitQuests(), bandits).SubmitButton));
+        Accept(second);
+        Tap(Accept(first).ExecuteButton);
+        Beat(first);
+        TapShortcut(second);
+        Beat(second);
+        HandInAtHome(second);
+        IsPaid(first, () => Tap(Card(AwaitQuests(), first).SubmitButton));
 
         void Beat(LocalQuestData quest)
         {

@@ -37,7 +37,9 @@ public sealed class WorkTests : QuestJourney
         var list = ArriveAtList(CityBuildingType.FARMLAND);
         Keep("quest-building-list");
         Tap(Assert.Single(list.Rows).FinishButton);
+        var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
         var first = Work(quest, "quest-construct");
+        Assert.StartsWith($"{fields + quest.GetProgress()}/", first.Development.Bar.Number.Text);
         Assert.Equal((Util._T("LOC_QUEST_DESC_24"), false), (first.GoOnButton.Text, first.FinishTag.Active));
         Tap(first.GoOnButton);
         var last = Work(quest, "quest-construct-last");
@@ -114,6 +116,10 @@ public sealed class WorkTests : QuestJourney
         Tap(twins[0]);
         Refused(twins[1].Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
         Keep("quest-hero-list");
+        SetGold(2);
+        Tap(resting);
+        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
+        SetGold(gold);
         Tap(resting);
         Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, Util.sGetCurrencyName(CurrencyType.GOLD, 0)));
         Assert.Equal((gold - 3, false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));

@@ -23,6 +23,9 @@ public sealed class NotPutOutTask : Component
 
     public RewardQuest? RewardQuestData { get; private set; }
 
+    /// <summary>A posted quest keeps its id when it is taken.</summary>
+    public long QuestId => QuestData?.UID ?? (long)(RewardQuestData?.Id ?? 0);
+
     public void InitTask(LocalQuestData quest)
     {
         (QuestData, RewardQuestData) = (quest, null);

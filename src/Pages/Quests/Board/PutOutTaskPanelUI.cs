@@ -24,7 +24,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private List<RewardQuest> posted = [];
 
-    /// <summary>The player's quest that changed last, which is chosen while it is on the board.</summary>
+    /// <summary>The player's quest that changed last, which is chosen when a new list comes.</summary>
     private long updateQuestId;
 
     /// <summary>The player's own quests on the board.</summary>
@@ -43,7 +43,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
     public void SortBy(Func<RewardQuest, int> key)
     {
         posted = [.. posted.OrderBy(key)];
-        ShowRows();
+        Refresh();
     }
 
     protected override void OnWake()
@@ -59,16 +59,19 @@ public sealed class PutOutTaskPanelUI : SubPanel
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnQuestChanged, OnUpdateQuest);
-        on.Hear(Player.OnQuestListAction, ShowRows);
+        on.Hear(Player.OnQuestListAction, Refresh);
         on.AtEnd(SortPanel.Close);
     }
+
+    /// <summary>The card keeps its quest: the player may be about to tap it.</summary>
+    protected override void Refresh() => ShowRows(CurrentSelectPutOutTask?.QuestId ?? 0);
 
     private void InitInfo(RewardQuestAck reply)
     {
         var own = reply.Quest.Select(static quest => Player.GetQuestByUid((long)quest.Id)).OfType<LocalQuestData>();
         Taken = [.. own.Distinct().OrderBy(static quest => !quest.IsDone)];
         posted = [.. reply.Quest.Take(NotPutOutTaskTemplete.Length).Where(static quest => Player.GetQuestByUid((long)quest.Id) == null)];
-        ShowRows();
+        ShowRows(updateQuestId);
     }
 
     private void OnUpdateQuest(LocalQuestData quest)
@@ -76,10 +79,10 @@ public sealed class PutOutTaskPanelUI : SubPanel
         if (!quest.IsRewardQuest)
             return;
         updateQuestId = quest.UID;
-        ShowRows();
+        Refresh();
     }
 
-    private void ShowRows()
+    private void ShowRows(long chosenId)
     {
         var left = QuestQuestCommonInfoTable.Instance.row(0).RewardMaxLimitNum - Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_REWARD_QUEST_NUMBER);
         LimitNumberLabel.Text = string.Format(Util._T("LOC_UI_FONT_SANS_PUT_OUT_TASK_LAST_NUMBER"), left);
@@ -93,8 +96,8 @@ public sealed class PutOutTaskPanelUI : SubPanel
                 row.InitTask(posted[place - Taken.Count]);
         }
 
-        var own = NotPutOutTaskTemplete.Take(Taken.Count).ToList();
-        var chosen = own.Find(row => row.QuestData!.UID == updateQuestId) ?? own.LastOrDefault() ?? NotPutOutTaskTemplete[0];
+        var chosen = Array.Find(NotPutOutTaskTemplete, row => row.Node.Active && row.QuestId == chosenId)
+            ?? NotPutOutTaskTemplete.Take(Taken.Count).LastOrDefault() ?? NotPutOutTaskTemplete[0];
         (CurrentQuestCardUI.Node.Active, Nothing.Active) = (chosen.Node.Active, !chosen.Node.Active);
         if (chosen.Node.Active)
             OnClickPutOutButton(chosen);

@@ -30,7 +30,7 @@ public sealed class WantedGoods : Component
         ItemName.Text = Util._T(isAny ? group!.GroupName : item.Name);
         ItemName.Color = Const.GetItemNameColorByStar(item.Star);
         ItemQuality.Text = Util._T(Const.GetItemQualityByStar(item.Star));
-        ItemClass.Text = Util._T(group?.GroupName ?? "LOC_UI_QUEST_SPECIALTY");
+        ItemClass.Text = isAny ? "" : Util._T(group?.GroupName ?? "LOC_UI_QUEST_SPECIALTY");
         ItemDes.Text = Util._T(isAny ? group!.GroupDes : item.Desc);
     }
 }

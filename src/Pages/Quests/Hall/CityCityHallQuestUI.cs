@@ -71,6 +71,8 @@ public sealed class CityCityHallQuestUI : PopupPage
     {
         if (PutOutPanelUI.Node.Active)
             PutOutPanelUI.Close();
+        else if (PutOutTaskPanel.SortPanel.Node.Active)
+            PutOutTaskPanel.SortPanel.Close();
         else
             BackToEntry();
     }

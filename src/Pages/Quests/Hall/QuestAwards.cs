@@ -8,6 +8,8 @@ namespace Hufu.Pages.Quests;
 /// <summary>The first few things that a quest brings; experience is not told.</summary>
 public sealed class QuestAwards : Component
 {
+    private const string Ink = "[6B5138]";
+
     public Grid AwardGrid;
     public PropItemBox[] Boxes;
 
@@ -18,7 +20,7 @@ public sealed class QuestAwards : Component
         {
             box.Node.Active = place < items.Count;
             if (place < items.Count)
-                box.InitAward((AwardItemType)items[place].Type, (int)items[place].Num, (int)items[place].Id, level: 1);
+                box.InitAward((AwardItemType)items[place].Type, (int)items[place].Num, (int)items[place].Id, level: 1, nameC: Ink);
         }
 
         AwardGrid.Reposition();

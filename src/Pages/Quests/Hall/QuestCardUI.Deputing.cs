@@ -42,11 +42,12 @@ public sealed partial class QuestCardUI
 
     private void RefreshBoard() => Node.GetInParents<PutOutTaskPanelUI>()?.Fetch();
 
-    private void OnClickGiveUpButton() => MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), Title.Text), isSure =>
-    {
-        if (isSure)
-            this.Ask(T.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)QuestUid }, RefreshBoard);
-    });
+    private void OnClickGiveUpButton(LocalQuestData quest) =>
+        MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), quest.Name), isSure =>
+        {
+            if (isSure)
+                this.Ask(T.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard);
+        });
 
     private void OnClickPutOut()
     {

@@ -42,11 +42,9 @@ public sealed partial class QuestCardUI : SubPanel
     public void init(LocalQuestData quest, bool varIsPutout)
     {
         (QuestUid, isPutOutTask, isWaitingForInfo, shownSeconds) = (quest.UID, varIsPutout, false, -1);
-        var (target, order) = (quest.GetTarget(), Orders.For(quest.Row));
-        var progress = quest.CanSubmit() ? target : Math.Min(quest.GetProgress(), target);
+        var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId());
-        ProgressLabel.Text = $"{progress}/{target}";
-        ProgressValue.Value = (float)progress / Math.Max(1, target);
+        ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
         LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";
         ShowState(quest.QuestState, quest.CamSubmit_Spe());
@@ -61,12 +59,13 @@ public sealed partial class QuestCardUI : SubPanel
         SubmitButton.Click.Set(() => WithQuest(OnClickSubmitButton));
         PutOutButton.Click.Set(OnClickPutOut);
         PutOutAddSpeedButton.Click.Set(() => WithQuest(OnClickAddSpeedUpButton));
-        GiveUpButton.Click.Set(OnClickGiveUpButton);
+        GiveUpButton.Click.Set(() => WithQuest(OnClickGiveUpButton));
     }
 
     protected override void Follow(Following on)
     {
         EffectSpeedUpObj.Node.Active = false;
+        on.Hear([Player.OnProvisionsChanged, Player.OnWoodChanged, Player.OnStoneChanged, Player.OnIronChanged], () => WithQuest(ShowProgress));
         on.AtEnd(award.StopWaiting);
     }
 
@@ -84,6 +83,8 @@ public sealed partial class QuestCardUI : SubPanel
         DescLabel.Text = target;
         Awards.InitAward(brings);
     }
+
+    private void ShowProgress(LocalQuestData quest) => QuestProgress.Show(quest, ProgressValue, ProgressLabel);
 
     private void ShowState(QuestState state, bool hasOwnPage)
     {

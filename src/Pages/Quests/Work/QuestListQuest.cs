@@ -18,13 +18,10 @@ public sealed class QuestListQuest : Component
 
     public void init(LocalQuestData quest)
     {
-        var target = quest.GetTarget();
-        var progress = Math.Min(quest.GetProgress(), target);
         QuestUid = quest.UID;
         Title.Text = quest.Name;
         DescLabel.Text = quest.GetTargetString();
-        BarLabel.Text = $"{progress}/{target}";
-        BarValue.Value = (float)progress / Math.Max(1, target);
+        QuestProgress.Show(quest, BarValue, BarLabel);
         QuestPaint.Texture = ResourceManager.getQuestPaint(quest.Row?.SubType ?? default);
     }
 }
