@@ -94,7 +94,7 @@ public sealed class AssistantUI : PopupPage
 
         var unread = Player.Mails.Count(static mail => !mail.IsRead);
         (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
-        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, State: NetMsg.QuestState.SubmitQuest })}";
+        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true })}";
     }
 
     private void OnClickWorldWarButton()

@@ -1,4 +1,5 @@
 using Cacheproto;
+using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
@@ -49,7 +50,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         return side with
         {
             Provisions = isAttacker ? stores.NeedProvisionsMax : Math.Max(stores.BaseProvisions, city?.Provisions ?? 0),
-            Soldiers = isAttacker ? stores.NeedSoldiersMax : Math.Max(stores.BaseSoldiers, city?.Reserver ?? 0),
+            Soldiers = isAttacker ? stores.NeedSoldiersMax : Math.Max(stores.BaseSoldiers, city?.Reserve ?? 0),
             Barrack = new Store(stores.Camp, IsTaken: false),
             Barn = new Store(stores.Barn, IsTaken: false),
         };
@@ -103,7 +104,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         var (percent, addition) = (0f, 0);
         foreach (var effect in sturdiness)
         {
-            PlayerData.Instance.EffectData.GetCityBuffValueById(Force, effect, out var share, out var amount);
+            EffectData.Instance.GetCityBuffValueById(Force, effect, out var share, out var amount);
             (percent, addition) = (percent + share, addition + amount);
         }
 

@@ -39,7 +39,7 @@ public sealed class WorldWarTeamTemplete : Component
         SliderTitle.Text = Util._T(leader.Name1);
         SliderValue.Value = (float)team.GetCurrentSoldier() / Math.Max(1, team.GetTotalSoldier());
         SoilderNum.Text = $"{team.GetCurrentSoldier()}/{team.GetTotalSoldier()}";
-        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(Tables.FateTeamType.TEAM, position, isEnemy: false));
+        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
         OnUpdate();
     }
 

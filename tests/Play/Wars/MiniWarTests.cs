@@ -89,7 +89,7 @@ public sealed class MiniWarTests : SiegeJourney
         Begin(list, 0);
         game.Tap("ReturnButton");
         game.Await("PageMessageBoxConfirm");
-        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        game.Tap("YesButton");
         AwaitList();
         Assert.Empty(WorldData.Instance.WorldWars);
     }
@@ -99,8 +99,8 @@ public sealed class MiniWarTests : SiegeJourney
     {
         foreach (var force in War.MyForces.Values)
         {
-            var way = Controller.PathFinder.GeneratePath(SiegeField.WorldWarScenePath.Instance!, force.CurrentBlock, goal, force.SoldierType);
-            NetHelper.reqWorldWarMove(War.WorldWarId, force.Uid, way);
+            var way = Controller.PathFinder.GeneratePath(SiegeField.WorldWarScenePath.Instance!, force.CurrentBlock, goal, force.AgentSoldierType);
+            NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, way);
         }
 
         PlayedGame.Step(4);

@@ -14,7 +14,6 @@ using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Sieges;
 using Hufu.Tables;
 using Front = Hufu.LocalServer.Sieges.Wars;
-using Timer = Hufu.Game.Core.Timer;
 
 namespace Hufu.Play.Tests.Warfare;
 
@@ -227,11 +226,9 @@ public sealed class WarPageTests : SiegeJourney
     private void Skip(uint seconds)
     {
         game.World.Pass(TimeSpan.FromSeconds(seconds));
-        SetClock();
+        Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
         game.Settle();
     }
-
-    private void SetClock() => Timer.setServerTime(Look(static ruler => ruler.Realm.Now));
 
     private void Dismiss(string? key = null)
     {
@@ -243,7 +240,7 @@ public sealed class WarPageTests : SiegeJourney
     private void Agree()
     {
         game.Await("PageMessageBoxConfirm");
-        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        game.Tap("YesButton");
     }
 
     private void Enter(WorldWarUI page)
@@ -255,7 +252,7 @@ public sealed class WarPageTests : SiegeJourney
 
     private WorldWarListUI OpenList()
     {
-        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap")[MiniMapUI.TopButton.BUTTON_ASSISTANT]);
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap")[TopButton.BUTTON_ASSISTANT]);
         return game.Await<WorldWarListUI>(List);
     }
 

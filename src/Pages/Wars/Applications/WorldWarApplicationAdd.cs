@@ -32,8 +32,8 @@ public sealed class WorldWarApplicationAdd : ApplicationForm
     protected override void OnWake()
     {
         base.OnWake();
-        SelectButton.Changed.Set(() => TimeNode.Active = SelectButton.Value);
-        AllCitySelectButton.Changed.Set(() => CityNode.Active = !AllCitySelectButton.Value);
+        SelectButton.Changed.Set(isOn => TimeNode.Active = isOn);
+        AllCitySelectButton.Changed.Set(isOn => CityNode.Active = !isOn);
         AddButton.Click.Set(TopUp);
     }
 

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Teams;
 
 namespace Hufu.Pages.Wars;
@@ -27,6 +28,6 @@ public sealed class MiniWarTeamRow : Component
         }
 
         (Number.SpriteName, Soldiers.Text) = (tags[position], Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier()));
-        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(Tables.FateTeamType.TEAM, position, isEnemy: false));
+        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
     }
 }
