@@ -6,7 +6,11 @@ uniform vec4 _Color = vec4(1);
 uniform vec4 _TintColor = vec4(1);
 uniform float _Amount = 0; // how much of it has dissolved
 passed vec2 at;
+#ifdef FACETS
+flat passed vec4 tint; // the last corner of a facet speaks for all of it
+#else
 passed vec4 tint;
+#endif
 passed float far;
 
 #ifdef VERTEX

@@ -33,5 +33,11 @@ internal static class Present
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force) => force.IsLegion ? null
         : (IsMiniWar ? PlayerData.Instance.MiniWorldWarTeam : PlayerData.Instance.TeamSetting).ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
 
+    /// <summary>The side of the forces on a block, or else of its building. Walls, ruins and other things in the way hold nothing.</summary>
+    public static WorldWarSceneForceType HolderOf(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state ? state.Occupied
+        : War.GetBuildingState(block) is { IsDestroyed: false, BuildingType: > WorldWarSceneBuildingType.NONE and <= WorldWarSceneBuildingType.CATAPULT } building
+            ? building.Occupied
+            : WorldWarSceneForceType.FORCE_NONE;
+
     public static WorldWarSceneBuildingType BuildingOn(int block) => War.GetBuildingState(block)?.BuildingType ?? WorldWarSceneBuildingType.NONE;
 }

@@ -6,7 +6,7 @@ internal static class Templates
     public const string Folder = "WorldWar/";
 
     /// <summary>Marks are as bright in a storm as in the sun.</summary>
-    private static readonly Material unlit = new("Custom/Unlit");
+    private static readonly Material unlit = new("World/Marks");
 
     /// <summary>A mark of the folder, switched off.</summary>
     public static Node Mark(string name, Node parent)

@@ -95,7 +95,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     internal void ReachTarget(WorldWarSceneForce force)
     {
         if (force == MySelectedForce)
-            TrimRoute();
+            FollowOrderedRoute();
         else if (!force.IsMyForce)
             Garrisons.Arrive(force);
     }
@@ -141,7 +141,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
             WorldData.Instance.UpdateWorldWarSceneMessage();
         own.Update();
         marks.Follow(MySelectedForce);
-        Route.ShowAs(isWalked: MySelectedForce?.Record is { Path.Count: > 0 });
+        Route.ShowAs(isWalked: !isPlanned && !IsPainting);
         Garrisons.ReleaseMarch();
     }
 
@@ -184,6 +184,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         works.Update(changedBuildings);
         own.UpdateAttackInfos(attacks);
         own.UpdateMyForceAgents(changedAgents);
+        FollowOrderedRoute();
         effects.UpdateBlockEffects();
         if (changedBlocks.Count + changedBuildings.Count > 0)
             Paint.Changed();

@@ -18,7 +18,7 @@ internal sealed class SelectionMarks(Node parent)
         emptyBlockSelected.Active = selfBlockSelected.Active = enemyBlockSelected.Active = false;
         if (block == null)
             return;
-        var holder = War.GetBlockState(block.BlockId)?.Occupied ?? WorldWarSceneForceType.FORCE_NONE;
+        var holder = HolderOf(block.BlockId);
         (holder == WorldWarSceneForceType.FORCE_NONE ? emptyBlockSelected : IsFriend(holder) ? selfBlockSelected : enemyBlockSelected).ShowAt(block.Position, Lift);
     }
 
@@ -34,8 +34,7 @@ internal sealed class SelectionMarks(Node parent)
         {
             foreach (var id in Map.BlockConnection[force.TargetBlock.BlockId])
             {
-                if (War.GetBlockState(id) is { Occupied: not WorldWarSceneForceType.FORCE_NONE } block && block.Occupied != MySide
-                    && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(id)))
+                if (HolderOf(id) is var holder and not WorldWarSceneForceType.FORCE_NONE && holder != MySide && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(id)))
                     attackable[used++].ShowAt(Map.GetBlockById(id)!.Position, Lift);
             }
 

@@ -5,7 +5,14 @@ namespace Hufu.SiegeField;
 /// <content>What the player selects, and the orders that he gives. Their effect shows only in later statuses.</content>
 public sealed partial class WorldWarSceneController
 {
+    /// <summary>So long after an order a status may still tell of the route before it.</summary>
+    private const double SecondsUntilConfirmed = 1.5;
+
     private SelectionMarks marks;
+    private double confirmedAt;
+
+    /// <summary>The drawn route waits for the player's word.</summary>
+    private bool isPlanned;
 
     public WorldWarSceneForce? MySelectedForce { get; private set; }
 
@@ -39,6 +46,8 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
+    private bool IsPlanning => isPlanned || IsPainting || IsWaitingForSelectBlock || Time.Now < confirmedAt;
+
     /// <param name="init">Its page of orders stays closed.</param>
     public void SelectMyForce(int uid, bool init)
     {
@@ -54,9 +63,7 @@ public sealed partial class WorldWarSceneController
         if (MySelectedForce is { Record: { } record } force)
         {
             force.Flag.Active = true;
-            AddToPath(record.Path);
-            if (Path is [.., var end])
-                ShowTarget(new ShowTargetEventArgs { Block = end });
+            UpdatePath(record);
             LocalForceState = record.ForceState;
             FocusOnMySelected();
             RefreshMarker(force);
@@ -146,8 +153,9 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // It may still be up from the choice of a target, and must learn of this one.
+        // The page may still be up from the choice of a target, and must learn of this one.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
+        isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
     }
 
@@ -155,6 +163,7 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce is not { } force)
             return;
+        (isPlanned, confirmedAt) = (false, Time.Now + SecondsUntilConfirmed);
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         if (force.Record is not { } record || Path.Count == 0)
@@ -177,7 +186,7 @@ public sealed partial class WorldWarSceneController
             return;
         ClearPath();
         ShowTarget(null);
-        LocalForceState = WorldWarSceneForceState.STATE_DEFENCE;
+        (LocalForceState, confirmedAt) = (WorldWarSceneForceState.STATE_DEFENCE, Time.Now + SecondsUntilConfirmed);
         if (FakeServer != null)
             FakeServer.ReqMyAgentMove([]);
         else
@@ -186,7 +195,11 @@ public sealed partial class WorldWarSceneController
 
     public void AddBlockToPath(WorldWarSceneBlock block) => Route.Add(block, MySelectedForce?.TargetBlock ?? block);
 
-    public void ClearPath() => Route.CutTo(0);
+    public void ClearPath()
+    {
+        isPlanned = false;
+        Route.CutTo(0);
+    }
 
     /// <summary>Ground that doesn't bear the selected force takes no touch.</summary>
     public bool IsPickable(WorldWarSceneBlock block) =>
@@ -218,6 +231,14 @@ public sealed partial class WorldWarSceneController
             AddBlockToPath(block);
     }
 
+    /// <summary>Draws the route that the server has for the selected force.</summary>
+    private void UpdatePath(WorldWarSceneMyForce record)
+    {
+        AddToPath(record.Path);
+        if (Path is [.., var end])
+            ShowTarget(new ShowTargetEventArgs { Block = end });
+    }
+
     private void MoveCameraToBlock()
     {
         if (SelectedBlock is not { } block)
@@ -241,15 +262,19 @@ public sealed partial class WorldWarSceneController
         (before.Flag.Active, MySelectedForce.Flag.Active) = (false, true);
     }
 
-    /// <summary>What the selected force has walked is taken off its route.</summary>
-    private void TrimRoute()
+    /// <summary>What the selected force has walked or given up is taken off its route. An order that came another way is drawn.</summary>
+    private void FollowOrderedRoute()
     {
-        if (MySelectedForce?.Record is not { } record || IsWaitingForSelectBlock || IsPainting)
+        if (MySelectedForce is not { Record: { } record } force || IsPlanning)
             return;
-        while (Path is [var first, ..] && !record.Path.Contains(first.BlockId))
+        var hadRoute = Path.Count > 0;
+        while (Path is [var first, ..] && !record.Path.Contains(first.BlockId) && (first.BlockId != record.CurrentBlock || first == force.CurrentBlock))
             Route.RemoveFirst();
-        if (record.Path.Count == 0)
+        if (Path.Count > 0)
+            return;
+        if (hadRoute)
             ShowTarget(null);
+        UpdatePath(record);
     }
 
     /// <summary>A force that moves on while its route is painted gets there from its new block.</summary>

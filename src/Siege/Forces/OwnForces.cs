@@ -62,7 +62,6 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             else if (block != model.TargetBlock && !Map.AreNeighbours(model.TargetBlock, block))
             {
                 model.Init(block);
-                field.ReachTarget(model);
             }
             else
             {

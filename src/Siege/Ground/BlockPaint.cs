@@ -42,7 +42,7 @@ public sealed class BlockPaint : Component
             var block = Map.Blocks[i];
             if (field.Route.Holds(block))
                 Wash(block, Chosen, rim: 1);
-            else if (War.GetBlockState(block.BlockId) is { } state && HolderOf(state) is var holder and not WorldWarSceneForceType.FORCE_NONE)
+            else if (HolderOf(block.BlockId) is var holder and not WorldWarSceneForceType.FORCE_NONE)
                 Wash(block, IsFriend(holder) ? Own : Enemy, rim: 1);
             else if (!field.IsPickable(block))
                 Wash(block, Closed, Closed.A);
@@ -51,12 +51,6 @@ public sealed class BlockPaint : Component
         (mesh.VertexCount, mesh.IndexCount) = (count * Corners * 3, count * Corners * 9);
         mesh.Changed();
     }
-
-    /// <summary>Walls and fences tell by themselves whose they are.</summary>
-    private static WorldWarSceneForceType HolderOf(WorldWarSceneBlockState block) => block.TeamNumber > 0 ? block.Occupied
-        : War.GetBuildingState(block.BlockId) is { IsDestroyed: false, BuildingType: > WorldWarSceneBuildingType.NONE and <= WorldWarSceneBuildingType.CATAPULT } building
-            ? building.Occupied
-            : WorldWarSceneForceType.FORCE_NONE;
 
     /// <summary>Each wash has three rings of corners: the edge of its middle, and both edges of its rim.</summary>
     private void Reserve(int washes)

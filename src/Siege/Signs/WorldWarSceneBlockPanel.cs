@@ -15,13 +15,13 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     private readonly Dictionary<int, WorldWarSceneBlockInfo> markers = [];
     private readonly List<WorldWarSceneDamage> numbers = [];
     private Matrix4x4 view;
-    private float scale = 1;
+    private bool isBottom;
 
     /// <summary>The size of the markers in the view from near.</summary>
     public float BottomScale { get; set; } = 1;
 
-    /// <summary>How far before the middle of its block a marker hangs.</summary>
-    public float BlockOffset { get; set; }
+    /// <summary>How far before the middle of its block a marker hangs, from above and from near.</summary>
+    public Vector2 BlockOffset { get; set; }
 
     public WorldWarSceneBlockInfo? MarkerOf(int blockId) => markers.GetValueOrDefault(blockId);
 
@@ -32,7 +32,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
             if (state is { TeamNumber: 0, SignPointName: "" } && OwnForceOn(state.BlockId) == null || Map.GetBlockById(state.BlockId) is not { } block)
                 return;
             markers[state.BlockId] = marker = BlockTemplate.Node.Clone(BlockTemplate.Node.Parent).Get<WorldWarSceneBlockInfo>()!;
-            marker.Init(state, block.Position - Map.FrontOf(MySide) * BlockOffset);
+            marker.Init(state, block.Position);
         }
 
         marker.Changed();
@@ -46,18 +46,19 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         number.Show(block.Position, amount);
     }
 
-    public void HideBlocks() => scale = BottomScale;
+    public void HideBlocks() => isBottom = true;
 
-    public void ShowBlocks() => scale = 1;
+    public void ShowBlocks() => isBottom = false;
 
     /// <summary>Markers are filled only when they are seen.</summary>
     protected override void OnLateUpdate()
     {
         Node.Get<Panel>()!.Alpha = MainCamera.Enabled ? 1 : 0;
         view = MainCamera.ViewProjection;
+        var offset = Map.FrontOf(MySide) * -(isBottom ? BlockOffset.Y : BlockOffset.X);
         foreach (var marker in markers.Values)
         {
-            marker.Node.Active = !marker.IsEmpty && Place(marker.Node, marker.Anchor);
+            marker.Node.Active = !marker.IsEmpty && Place(marker.Node, marker.Anchor + offset);
             if (marker.Node.Active)
                 marker.Refresh();
         }
@@ -79,7 +80,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         var at = Vector2.Round(new Vector2(seen.X * Screen.Width, seen.Y * Screen.Height) / (2 * MathF.Max(seen.W, float.Epsilon)));
         var place = new Vector3(Vector2.Clamp(at, -2 * sight, 2 * sight), 0);
         if (sign.LocalPosition != place)
-            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(scale));
+            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(isBottom ? BottomScale : 1));
         return MathF.Abs(at.X) < sight.X && MathF.Abs(at.Y) < sight.Y;
     }
 }

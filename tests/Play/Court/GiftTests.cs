@@ -85,6 +85,23 @@ public sealed class GiftTests : CourtJourney
         Assert.True(PlayedGame.Sees(Util._T("LOC_WAY_NAME_1")));
     }
 
+    [Theory]
+    [InlineData(0, "PageCityCityHallQuest")]
+    [InlineData(1, "PageCamp")]
+    [InlineData(2, "PageShopPanelUI")]
+    public void Each_way_to_gifts_leads_from_the_mansion_to_its_place(int way, string place)
+    {
+        Tap(OpenGifts().GetWayBtn);
+        var ways = game.Await<Pages.Items.GetWayPanelUI>("PageGetWayMessageBoxUI");
+        Tap(Rows<Pages.Items.WayItemUI>(ways.WayItemWrapContent)[way].GoOnButton);
+        game.Until(() => IsUp(place) || IsUp("PageDialog"));
+        if (IsUp("PageDialog"))
+            Listen();
+        var top = game.Await<MenuPanel>(place);
+        Keep($"court-gift-way-{way}");
+        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.PageName.StartsWith("PageCityMansion") && page.Layer >= top.Layer);
+    }
+
     private static GiftListGift Row(CityMansionGiftUI page, int gift) => Rows<GiftListGift>(page.GiftWrapContent).Single(row => row.ItemId == gift);
 
     private CityMansionGiftUI OpenGifts(params (int Item, int Number)[] owned)

@@ -1,14 +1,184 @@
+using System.Numerics;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Sieges;
+using Hufu.Game.World;
+using Hufu.LocalServer.Sieges;
+using Hufu.SiegeField;
+using Hufu.Tables;
+
 namespace Hufu.Play.Tests.Sieges;
 
-public sealed class FieldTests : SiegeJourney
+/// <summary>What the field shows of the fight.</summary>
+public sealed class FieldTests : FieldJourney
 {
+    private static readonly int barn = At(14, 14), tower = At(15, 16), underFire = At(14, 15), spawnRow = 0;
+
     [Fact]
-    public void The_field_is_entered()
+    public void A_barn_is_taken_under_fire_a_tower_falls_and_a_beaten_force_returns()
     {
-        StageWar(teams: 2);
+        EnterAt(underFire);
+        View.FocusOnPosition(Block(barn).Position);
+        game.Until(() => Shows("WorldWarSceneTowerArrow"));
+        PlayedGame.Step(22);
+        PlayedGame.Keep("siege-tower-arrow");
+        game.See($"-{War.BuildingStates[tower].Effects.Single()}");
+        Assert.False(Shows("WorldWarSceneTowerArrow"));
+
+        SendTo(barn);
+        game.Until(() => Model.CurrentBlock.BlockId == barn);
+        Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[barn].ForceType);
+        Assert.True(Model.IsRecoverFood && !Model.IsRecoverSoldier && Shows("effect_gz_huifu_pfb"));
+        Assert.True(IsInChat(Util.GetBuildingName(WorldWarSceneBuildingType.BARN)));
+        Keep("siege-barn-taken");
+
+        SendTo(At(15, 15));
+        game.Until(() => Model.IsAttacking);
+        Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
+        Keep("siege-tower-attacked");
+        OnField(field => field.WorksOn(tower)!.Health = 1);
+        game.Until(() => Controller.Buildings[tower].IsRuined);
+        PlayedGame.Step(45);
+        Keep("siege-tower-falls");
+        Assert.False(Model.IsAttacking);
+
+        Post(Side.Defender, At(15, 14), strength: 100);
+        game.Until(() => Own.BirthTime > 0);
+        Assert.Equal(spawnRow, Model.CurrentBlock.Z);
+        Assert.Null(Controller.MySelectedForce);
+        PlayedGame.Step(150);
+        Keep("siege-tower-ruin");
+        Assert.All(Figures(Model), figure => Assert.True(figure.Alpha < 1));
+        OnField(field => field.Revive(field.Agents[0]));
+        Tick();
+        View.FocusOnPosition(Model.Flag.Position);
+        Keep("siege-rebirth");
+        Assert.All(Figures(Model), figure => Assert.Equal(1, figure.Alpha));
+        Assert.True(IsInChat(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", Model.ForceName, "2" + Util._T("LOC_UI_COMMON_MINUTE"))));
+    }
+
+    [Fact]
+    public void Garrisons_show_side_kind_and_number_in_both_views_and_follow_their_marches()
+    {
+        var (post, next, foes) = (At(10, 7), At(10, 8), At(10, 9));
+        EnterAt(At(10, 6), Pass3);
+        Post(Side.Attacker, post, kind: SoldierType.SOLDIER_CAVALRY);
+        for (var i = 0; i < 7; i++)
+            Post(Side.Defender, foes, kind: SoldierType.SOLDIER_ARCHER);
+        OnField(static field => field.Agents.ForEach(static agent => agent.NextBlow = int.MaxValue));
+        TapBlock(Own.CurrentBlock);
+        Tick();
+        var standing = Controller.Garrisons.Standing;
+        Assert.Equal([post, foes], standing.Keys.Order());
+        Assert.All(Figures(standing[post]), figure => Assert.Equal((true, "Cavalry"), (figure.IsPlayer, figure.CharacterName)));
+        Assert.All(Figures(standing[foes]), figure => Assert.Equal((false, "Archer"), (figure.IsPlayer, figure.CharacterName)));
+        var marker = Controller.BlockPanel.MarkerOf(foes)!;
+        Assert.Equal((WorldWarSceneForceModel.MODEL_2, "7", 5), (standing[foes].Look.Size, marker.NumberLabel.Text, marker.Heroes.Count()));
+        Assert.Empty(Controller.BlockPanel.MarkerOf(Own.CurrentBlock)!.Heroes);
+        Keep("siege-garrisons");
+
+        OnField(field => field.Agents[1].Path.Add(next));
+        game.Until(() => Controller.Garrisons.Moving.Count > 0);
+        Assert.Equal((next, false), (Assert.Single(Controller.Garrisons.Moving).TargetBlock.BlockId, standing.ContainsKey(next) || standing.ContainsKey(post)));
+        game.Until(() => standing.TryGetValue(next, out var arrived) && arrived.IsAttacking);
+        Assert.Empty(Controller.Garrisons.Moving);
+
+        var (focus, above) = (View.Focus, Figures(Model).Count);
+        SwitchView();
+        Assert.Equal((0, focus), (View.Level, View.Focus));
+        Assert.Same(Model, Controller.MySelectedForce);
+        Assert.True(Figures(Model).Count > above && standing[foes].Look.IsBottom && !View.Seeable(Block(tower).Position));
+        View.FocusOnPosition(Block(next).Position - WorldWarScenePath.Instance!.FrontOf(War.WorldWarSceneForceType) * 14);
+        Keep("siege-from-near");
+
+        // A status waits for the camera.
+        View.Tween();
+        SiegePreview.Tell(new() { WorldWarId = WarId, MyKill = 777 });
+        game.Until(() => View.Level == 1);
+        Assert.NotEqual(777, War.MyKill);
+        game.Until(() => War.MyKill == 777);
+
+        // The map follows the hand, as far as its edge.
+        var seen = PlaceOf(next);
+        PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100));
+        PlayedGame.Step(20);
+        Assert.True(PlaceOf(next).X > seen.X + 100);
+        Assert.Null(Controller.SelectedBlock);
+        View.FocusOnPosition(new Vector3(-500, 0, 100));
+        Assert.Equal(new Vector3(0, 0, 100), View.Focus);
+        Keep("siege-edge");
+    }
+
+    [Fact]
+    public void A_defender_sits_out_a_storm()
+    {
+        var before = WorldLight.Current;
+        StageWar(attacks: false);
         EnterSiege();
-        Tick(20);
-        Keep("siege-entered");
-        Assert.Equal(2, Controller.MyForces.Count);
+        Tick(40);
+        var (weather, calm) = (Controller.Surroundings.Weather, WorldLight.Current.Sun);
+        Assert.True(Vector3.Dot(Block(At(10, 1)).Position - Block(At(10, 18)).Position, View.MainCamera.Forward) > 0);
+        Keep("siege-defender");
+        Assert.InRange(weather.UntilChange, 250, 600);
+        weather.UntilChange = 0;
+        PlayedGame.Step(6 * 30);
+        Assert.True(Shows("RainNear") && WorldLight.Current.Sun.X < calm.X / 3);
+        Keep("siege-storm");
+        game.Until(() => WorldLight.Current.Sun.X > calm.X);
+        PlayedGame.Keep("siege-lightning");
+
+        // A flash ends in its time, also when the storm ends before it.
+        weather.UntilChange = 0;
+        PlayedGame.Step(6 * 30);
+        Assert.Equal((false, calm), (Shows("RainNear"), WorldLight.Current.Sun));
+        SiegeEntry.Leave();
+        game.UntilMainScreen();
+        Assert.Equal(before.Sun, WorldLight.Current.Sun);
+    }
+
+    [Fact]
+    public void A_refused_entry_can_be_tried_again_and_nothing_of_a_visit_is_left_for_the_next()
+    {
+        var (early, isRefused) = (game.World.DeclareWar(Enemy).Id, false);
+        game.Settle();
+        SiegeEntry.Enter(early, failed: () => isRefused = true);
+        game.Await("PageMessageBox");
+        Assert.True(isRefused && !NetManager.Instance.GetConnection(Const.Server.BattleServer)!.IsConnected);
+        Back("PageMessageBox");
+
+        EnterAt(At(9, 6), River);
+        View.FocusOnPosition(Block(At(1, 9)).Position);
+        SiegePreview.Tell(new()
+        {
+            WorldWarId = WarId, EnvironmentChangeId = { 4, 6, 1 }, EffectIdAdd = { 1, 5, 999 }, EffectBlockAdd = { (uint)At(3, 7), (uint)At(4, 11), 1 },
+            Block1 = { new NetMsg.SignPointBlock { SignPointBlockId = (uint)At(2, 7), SignPointName = "Caller" } },
+            Block2 = { new NetMsg.SignPointBlock { SignPointBlockId = (uint)At(2, 6), SignPointName = "Spy" } },
+        });
+        PlayedGame.Step(40);
+        Assert.True(Shows("effect_rain") && Shows("effect_arrows") && Shows("Burning") && PlayedGame.Sees("Caller") && !PlayedGame.Sees("Spy"));
+        Keep("siege-effects");
+        SiegePreview.Tell(new() { WorldWarId = WarId, EffectIdDrop = { 1 }, EffectBlockDrop = { (uint)At(3, 7) } });
+        PlayedGame.Step(5 * 30);
+        Assert.False(Shows("effect_rain") || Shows("effect_arrows") || PlayedGame.Sees("Caller"));
+        Assert.True(WorldLight.Current.Sun is { X: > 0.5f, Z: 0 });
+        Keep("siege-red-sky");
+
+        // A request that the closed link leaves unanswered takes no reply of the next.
+        WorldData.Instance.ReqAllWorldWarStatus();
+        War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
+        SiegeEntry.Leave();
+        game.UntilMainScreen();
+        EnterSiege();
+        Assert.Equal((At(9, 6), 0, 0), (Model.CurrentBlock.BlockId, War.NpcDialogs.Count, War.EnvironmentChangeId.Count));
+        Assert.False(IsUp("PageDialog"));
+    }
+
+    private static List<SpriteCharacter> Figures(WorldWarSceneForce force)
+    {
+        List<SpriteCharacter> figures = [];
+        force.Node.CollectInChildren(figures);
+        return figures;
     }
 }

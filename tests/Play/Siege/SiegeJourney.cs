@@ -36,6 +36,8 @@ public abstract class SiegeJourney : WorldJourney
     /// <summary>A war has begun, and so many of his teams have arrived. No duel holds it up.</summary>
     protected void StageWar(uint type = Plain, int teams = 1, bool attacks = true)
     {
+        if (!attacks)
+            BringEnemyNear();
         WarId = (attacks ? game.World.DeclareWar(OwnCountry, type: type) : game.World.DeclareWar(Enemy, OwnCountry, type)).Id;
         var seconds = Wars.SecondsToPrepare;
         Arrange(ruler =>
@@ -85,4 +87,12 @@ public abstract class SiegeJourney : WorldJourney
         game.Until(static () => !Controller.CameraController.IsTweening);
         game.Settle();
     }
+
+    /// <summary>At first the countries have only the lords for neighbours, and no right to attack a large city.</summary>
+    private void BringEnemyNear() => game.World.Arrange(static realm =>
+    {
+        const uint lords = 4;
+        foreach (var city in realm.Land.Cities)
+            (city.Force, city.Level) = (city.Force == lords ? Enemy : city.Force, 1);
+    });
 }

@@ -23,7 +23,7 @@ public static class SiegeFiles
     /// <summary>Spring, summer and autumn, for the maps in turn.</summary>
     private static readonly TownLook[] Looks =
     [
-        Look("A9C27A", "7CB85C", "F0B0B8", "9CC462"), Look("94BE7C", "5CA860", "7CB85C", "F4D0D8"), Look("C4BC78", "E0782C", "D0482C", "E8B040"),
+        Look("8AA85C", "7CB85C", "F0B0B8", "9CC462"), Look("76A45E", "5CA860", "7CB85C", "F4D0D8"), Look("9CA058", "E0782C", "D0482C", "E8B040"),
     ];
 
     public static void AddGround(Package package, SiegePlan plan)
@@ -67,8 +67,8 @@ public static class SiegeFiles
         Add("WorldWarSceneZhaLan1", kit => new SiegeWorks(kit, Nobody).Palisade());
         Add("WorldWarSceneMountain1", kit => new SiegeWorks(kit, Nobody).Mountain());
         Add("WorldWarSceneRuin", kit => new SiegeWorks(kit, Nobody).Ruin());
-        Add("WorldWarSceneRock1", kit => Props.Boulder(kit.Solid, 1, 10));
-        Add("WorldWarSceneRock2", kit => Props.Boulder(kit.Solid, 2, 12));
+        Add("WorldWarSceneRock1", kit => new SiegeWorks(kit, Nobody).Crags(5));
+        Add("WorldWarSceneRock2", kit => new SiegeWorks(kit, Nobody).Crags(7));
         Add("WorldWarSceneTree1", kit => kit.Tree(0, 0, -2, 1, Looks[0].Leaves[0]), 3.6f);
         Add("WorldWarSceneWell", kit => Props.Well(kit.Solid), 2.6f);
         Add("WorldWarSceneFlag", kit => Houses.Banner(kit.Solid, 0, 0, 24, new SKColor(0xFF, 0xD2, 0x4C)));
@@ -109,6 +109,6 @@ public static class SiegeFiles
     }
 
     private static TownLook Look(string meadow, params string[] leaves) => new(
-        SKColor.Parse(meadow), new SKColor(0xC4, 0xBC, 0xAA), new SKColor(0xD6, 0xCC, 0xB4),
+        SKColor.Parse(meadow), new SKColor(0xC4, 0xBC, 0xAA), new SKColor(0xB4, 0xAA, 0x94),
         [Houses.Tile, Houses.Tile.Lighter(0.15f), new SKColor(0x5C, 0x66, 0x68), Fittings.Thatch], Array.ConvertAll(leaves, SKColor.Parse));
 }

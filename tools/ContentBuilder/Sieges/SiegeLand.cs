@@ -23,12 +23,12 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     /// <summary>Half the width of the town and of the camp, and how far they reach.</summary>
     private static readonly Vector2 Settled = new(165, 150);
 
-    private static readonly SKColor Dry = new(0xD2, 0xC0, 0x84);
-    private static readonly SKColor Sand = new(0xE2, 0xCC, 0x9A);
-    private static readonly SKColor Moss = new(0x5C, 0x96, 0x5E);
+    private static readonly SKColor Dry = new(0xBC, 0xA6, 0x68);
+    private static readonly SKColor Sand = new(0xCA, 0xAE, 0x7A);
+    private static readonly SKColor Moss = new(0x4C, 0x84, 0x50);
     private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
     private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor Water = new(0x48, 0xA4, 0xB8);
+    private static readonly SKColor Water = new(0x3C, 0x92, 0xA8);
 
     private readonly Solid s = kit.Solid;
     private readonly Vector2[] roads = [.. plan.Roads().SelectMany(road => road)];
@@ -90,6 +90,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private SKColor ColorAt(Vector2 point, Hexagon block)
     {
         var color = Palette.Mix(kit.Look.Meadow, Dry, Noise.Step(0.45f, 0.75f, Noise.Cloud(point.X * 0.012f, point.Y * 0.012f, 3, plan.Number)) * 0.75f);
+        color = Palette.Mix(color, Moss, Noise.Step(0.5f, 0.8f, Noise.Cloud(point.X * 0.03f, point.Y * 0.03f, 2, 17)) * 0.4f);
         if (!block.IsOnMap)
         {
             var height = HeightAt(point) / PeakHeight;
@@ -100,7 +101,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 
         color = Palette.Mix(color, Sand, (1 - Noise.Step(1, RoadWidth, roads.Min(road => Vector2.Distance(road, point)))) * 0.85f);
         color = Palette.Mix(color, kit.Look.Paving, (1 - Noise.Step(40, 76, Vector2.Distance(point, keep))) * 0.9f);
-        return block.Terrain switch { Hexagon.Woods => Palette.Mix(color, Moss, 0.8f), Hexagon.Hill => Palette.Mix(color, Slope, 0.3f).Lighter(0.1f), _ => color };
+        return block.Terrain switch { Hexagon.Woods => Palette.Mix(color, Moss, 0.8f), Hexagon.Hill => Palette.Mix(color, Dry, 0.3f).Lighter(0.08f), _ => color };
     }
 
     private void Lay(Hexagon block)
@@ -110,13 +111,13 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         {
             var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
             foreach (var (a, b, c) in Facets(middle, one * top, other * top, block.IsOnMap ? 3 : 2))
-                s.Triangle(Raised(a), Raised(b), Raised(c), ColorAt((a + b + c) / 3, block).Lighter(kit.Between(0, 0.045f)));
+                s.Triangle(Raised(a), Raised(b), Raised(c), ColorAt((a + b + c) / 3, block).Darker(kit.Between(0, 0.06f)));
             if (!block.IsOnMap)
                 continue;
             var rim = ColorAt(middle + (one + other) / 2, block);
-            Strip(middle, side, (Line, 0), (1, 0), rim.Darker(0.17f));
+            Strip(middle, side, (Line, 0), (1, 0), rim.Darker(0.2f));
             if (block.Terrain == Hexagon.Hill)
-                Strip(middle, side, (HillTop, block.Height), (Line, 0), Palette.Mix(rim, Palette.Ochre, 0.55f));
+                Strip(middle, side, (HillTop, block.Height), (Line, 0), Palette.Mix(rim, Houses.Wood, 0.4f));
         }
 
         Vector3 Raised(Vector2 point) => Lift(point, block.IsOnMap ? block.Height : HeightAt(point));
@@ -130,6 +131,8 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
             foreach (var (a, b, c) in Facets(block.Middle, one, other, 2))
                 s.Triangle(Lift(a, block.Height), Lift(b, block.Height), Lift(c, block.Height), Water.Lighter(kit.Between(0, 0.06f)));
+            if (block.IsOnMap)
+                Strip(block.Middle, side, (Line, block.Height + 0.05f), (1, block.Height + 0.05f), Water.Lighter(0.14f));
             if (plan.Nearest(block.Middle + one + other).Terrain == Hexagon.River)
                 continue;
             Strip(block.Middle, side, (0.84f, block.Height), (1, 0), Sand);
@@ -158,8 +161,21 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
                 Tree(spot, 0, kit.Between(1.5f, 1.9f));
             else if (block.Terrain == Hexagon.Hill && kit.Chance(0.4f))
                 kit.Rock(spot.X, spot.Y, kit.Between(2, 3), 1.3f);
-            else if (block.Terrain == Hexagon.Plain && kit.Chance(0.1f) && Vector2.Distance(spot, keep) > 76)
-                s.Ball(Lift(spot, 0.3f), new Vector3(1.5f, 1, 1.5f) * kit.Between(0.6f, 1.1f), kit.Chance(0.8f) ? Moss : kit.OneOf(kit.Look.Leaves), 3, 5);
+            else if (block.Terrain == Hexagon.Plain && kit.Chance(0.2f) && Vector2.Distance(spot, keep) > 76)
+                Tuft(spot);
+        }
+    }
+
+    /// <summary>Blades of grass; some are in bloom.</summary>
+    private void Tuft(Vector2 spot)
+    {
+        var bloom = kit.Chance(0.25f) ? kit.OneOf([Palette.Silk, Palette.GoldLight, .. kit.Look.Leaves]) : (SKColor?)null;
+        for (var blade = 0; blade < 5; blade++)
+        {
+            using var _ = s.At(spot.X + kit.Between(-1.2f, 1.2f), 0, spot.Y + kit.Between(-1, 1), kit.Between(-40, 40), kit.Between(0.7f, 1.2f), lean: blade * 14 - 28);
+            s.Triangle(new(-0.35f, 0, 0), new(0.35f, 0, 0), new(0, 2.2f, 0), Moss.Lighter(kit.Between(0, 0.15f)));
+            if (bloom is { } color && blade % 2 == 0)
+                kit.Patch(0, 0, 0.8f, 0.8f, color, 2);
         }
     }
 

@@ -16,6 +16,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     private const float GateWidth = 11;
 
     private static readonly SKColor Charred = new(0x3A, 0x32, 0x30);
+    private static readonly SKColor Rock = new(0x96, 0x9C, 0x9C);
     private static readonly int[] Sides = [-1, 1];
 
     private readonly Solid s = kit.Solid;
@@ -174,6 +175,20 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             }).ToArray()).ToArray();
             for (var level = 0; level < rings.Length; level++)
                 s.Band(levels[level], levels[level + 1], rings[Math.Min(level, (int)(level * height / 22))]);
+        }
+    }
+
+    /// <summary>Leaning blocks of rock, the tallest in the middle, with moss on their heads.</summary>
+    public void Crags(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            using var around = s.At(0, 0, 0, i * 360f / (count - 1) + count * 20);
+            using var _ = s.At(0, -1, i == 0 ? 0 : kit.Between(6, 8.5f), kit.Between(0, 90), tilt: kit.Between(-12, 12));
+            var (radius, height) = i == 0 ? (7, 9f + count) : (kit.Between(3.4f, 5), kit.Between(4.5f, 9));
+            s.Ink();
+            s.Bar(Vector3.Zero, Vector3.UnitY * height, radius, radius * 0.68f, Rock.Darker(kit.Between(0, 0.2f)), 5);
+            s.Bar(Vector3.UnitY * height, new(0.3f, height + 1.4f, 0), radius * 0.68f, radius * 0.3f, i % 2 == 0 ? kit.Look.Meadow : Rock, 5);
         }
     }
 

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.SiegeField;
+
+// Times a siege of 200 forces: how long the main thread takes over a busy status, and what a frame costs all processors together on a
+// machine without a graphics card, in both views, with a camera at rest and on its way. Ends with 1 when one is over its limit, or when
+// the usual frame allocates memory.
+const int forces = 200;
+const double statusLimit = 2;
+const double frameLimit = 120;
+const int statuses = 60;
+const int frames = 40;
+const int framesOfSecond = 30;
+
+Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
+Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
+using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
+Quality.HasNoCard = true;
+foreach (var type in (Type[])[typeof(GameApp), typeof(BattleStage), typeof(SiegePreview)])
+    ComponentTypes.Register(type.Assembly);
+AssetBundleManager.Initialize();
+DesignDataLoader.Initialize(new BundleTableSource());
+InterfaceContent.Load();
+
+var siege = new SiegePreview(map: 1, forces, isBottom: false);
+var camera = WorldWarSceneController.Instance!.CameraController;
+var times = Enumerable.Range(0, statuses).Select(_ => ApplyStatus()).Order().ToList();
+var usual = times[statuses * 9 / 10];
+Console.WriteLine($"A status: {times[statuses / 2]:F2} ms in the middle, nine of ten within {usual:F2} (limit {statusLimit})");
+
+var isGood = Bench.IsWithin(usual, statusLimit) & Measure("from above, resting", 0) & Measure("from above, moving", 0.5f);
+camera.Tween();
+while (camera.IsTweening)
+    Step();
+isGood &= Measure("from near, resting", 0) & Measure("from near, moving", -0.5f);
+return Bench.End(isGood);
+
+static void Step() => Frame.Step(1.0 / framesOfSecond);
+
+double ApplyStatus()
+{
+    SiegePreview.Tell(siege.NextSecond());
+    var start = Processor.Milliseconds;
+    WorldData.Instance.UpdateWorldWarSceneMessage();
+    var time = Processor.Milliseconds - start;
+    for (var i = 0; i < framesOfSecond; i++)
+        Step();
+    return time;
+}
+
+bool Measure(string name, float step)
+{
+    screen.DrawsEveryFrame = true;
+    var (milliseconds, quiet) = Enumerable.Range(0, 2).Select(_ => Draw(step)).Min();
+    screen.DrawsEveryFrame = false;
+    Console.WriteLine($"A frame {name}: {milliseconds:F0} ms of processors (limit {frameLimit}); {quiet} of {frames} frames allocate nothing");
+    return Bench.IsWithin(milliseconds, frameLimit) && quiet > frames / 2;
+}
+
+(double Milliseconds, int Quiet) Draw(float step)
+{
+    SiegePreview.Tell(siege.NextSecond());
+    var (start, quiet) = (Environment.CpuUsage.TotalTime, 0);
+    for (var i = 0; i < frames; i++)
+    {
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        camera.FocusOnPosition(camera.Focus + Vector3.UnitX * step);
+        Step();
+        quiet += GC.GetAllocatedBytesForCurrentThread() == bytes ? 1 : 0;
+    }
+
+    return ((Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames, quiet);
+}

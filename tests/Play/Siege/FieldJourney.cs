@@ -1,0 +1,116 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.LocalServer.Sieges;
+using Hufu.SiegeField;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>Sieges in which the field itself is watched: the ruler's force stands where the test needs it, and nobody else moves.</summary>
+public abstract class FieldJourney : SiegeJourney
+{
+    protected static WorldWarSceneForce Model => Controller.MyForces[Own.UID];
+
+    protected static WorldWarSceneCameraController View => Controller.CameraController;
+
+    protected static IEnumerable<int> Route => Controller.Path.Select(static block => block.BlockId);
+
+    /// <summary>The id of a block by its place in the table.</summary>
+    protected static int At(int column, int row) => column * 20 + row + 1;
+
+    /// <summary>Whether an effect or a mark of that name is on the field.</summary>
+    protected static bool Shows(string name) => All<Effect>().Exists(effect => effect.Node.Name == name);
+
+    protected static bool IsInChat(string text) =>
+        Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Any(line => line.Message.Contains(text));
+
+    protected static List<T> All<T>()
+        where T : Component
+    {
+        List<T> found = [];
+        Controller.Node.CollectInChildren(found);
+        return found;
+    }
+
+    /// <summary>Enters a siege with one force of that kind on that block.</summary>
+    protected void EnterAt(int block, uint map = Plain, SoldierType kind = SoldierType.SOLDIER_INFANTRY)
+    {
+        StageWar(map);
+        ClearField();
+        OnField(field =>
+        {
+            var team = field.Agents.Single();
+            field.Withdraw(team);
+            field.Enlist(new Agent
+            {
+                Lord = team.Lord, Side = team.Side, Hero = team.Hero, Kind = kind, Block = block,
+                Soldiers = team.FullStrength, Brought = team.Brought, FullStrength = team.FullStrength,
+            });
+        });
+        EnterSiege();
+        AssertMapIsTheTable();
+    }
+
+    /// <summary>A force that stands still, so many times as strong as the ruler's.</summary>
+    private protected void Post(Side side, int block, int strength = 1, SoldierType kind = SoldierType.SOLDIER_INFANTRY) => OnField(field => field.Enlist(new Agent
+    {
+        Side = side, Duty = Duty.Stand, Block = block, Kind = kind, Hero = field.Agents[0].Hero, Soldiers = strength * field.Par, FullStrength = strength * field.Par,
+        Lord = field.Fighters.FindIndex(fighter => fighter.Side == side),
+    }));
+
+    /// <summary>Selects the force, takes up the brush, and drags it over blocks.</summary>
+    protected void Paint(params int[] blocks)
+    {
+        TapBlock(Own.CurrentBlock);
+        Controller.PrepareAgentMoveDrawLine();
+        Touch(TouchPhase.Began, Own.CurrentBlock);
+        foreach (var block in blocks)
+            Touch(TouchPhase.Moved, block);
+        Touch(TouchPhase.Ended, blocks[^1]);
+        game.Settle();
+
+        static void Touch(TouchPhase phase, int block)
+        {
+            InputQueue.Post(new TouchEvent(0, phase, PlaceOf(block)));
+            PlayedGame.Step();
+        }
+    }
+
+    protected void Confirm()
+    {
+        Controller.StartMoveSelectedForce();
+        game.Settle();
+    }
+
+    /// <summary>Selects the force and picks a block for it to go to.</summary>
+    protected void SendTo(int block)
+    {
+        TapBlock(Own.CurrentBlock);
+        Controller.PrepareAgentMoveSelectBlock();
+        TapBlock(block);
+    }
+
+    protected void SwitchView()
+    {
+        View.Tween();
+        game.Until(static () => !View.IsTweening);
+        game.Settle();
+    }
+
+    private static void AssertMapIsTheTable()
+    {
+        var map = WorldWarScenePath.Instance!;
+        var rows = WorldWarScenePathPathTable.Instance.filter(row => row.SceneID == War.WorldWarSceneId);
+        Assert.Equal(rows.Count, map.Blocks.Count);
+        Assert.All(rows, row =>
+        {
+            Assert.Equal(row.Connection.Order(), map.BlockConnection[row.ID].Order());
+            Assert.Equal((row.TerrainType, row.BuildingType != 0), ((int)Block(row.ID).TerrainType, Controller.Buildings.ContainsKey(row.ID)));
+            Assert.Same(Block(row.ID), map.BlockAt(Block(row.ID).Position + new Vector3(9, 0, -9)));
+        });
+
+        // The enemy is ahead, on every map.
+        Assert.True(Vector3.Dot(Block(At(10, 18)).Position - Block(At(10, 1)).Position, View.MainCamera.Forward) > 0);
+    }
+}

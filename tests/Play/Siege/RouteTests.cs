@@ -1,0 +1,96 @@
+using System.Numerics;
+using Hufu.Game.Sieges;
+using Hufu.Game.State;
+using Hufu.SiegeField;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>Routes are painted or picked, and keep to the ground that bears the force.</summary>
+public sealed class RouteTests : FieldJourney
+{
+    private static readonly int bank = At(7, 7), farBank = At(7, 10);
+    private static readonly int[] water = [At(7, 8), At(7, 9)];
+
+    [Fact]
+    public void Men_on_foot_go_round_by_the_ford_and_stop_half_way()
+    {
+        EnterAt(bank, River);
+        Paint(water[0]);
+        Assert.Empty(Route);
+        Assert.Same(Model, Controller.MySelectedForce);
+        Assert.False(Controller.IsPickable(Block(water[0])));
+
+        // Back over the route cuts it; water and what lies beyond it are passed over.
+        Paint(At(8, 7), At(9, 7), At(10, 7), At(9, 7), At(9, 8), At(8, 9), At(9, 8), At(9, 9));
+        Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
+        Keep("siege-route-painted");
+        Confirm();
+        game.Until(() => Model.CurrentBlock.BlockId == At(8, 7));
+        Assert.Equal([At(9, 7), At(9, 8), At(9, 9)], Route);
+        Keep("siege-route-walked");
+
+        // A new target takes the place of the route.
+        SendTo(farBank);
+        game.Until(() => Own.CurrentBlock == At(9, 8));
+        Assert.Equal(farBank, Own.Path[^1]);
+        Assert.DoesNotContain(Own.Path, block => Block(block).TerrainType == WorldWarSceneTerrainType.RIVER);
+        Controller.StopSelectedForce();
+        game.Settle();
+        Tick(12);
+        Assert.Equal((At(9, 8), WorldWarSceneForceState.STATE_DEFENCE), (Own.CurrentBlock, Own.ForceState));
+        Assert.Empty(Route);
+
+        TapBlock(At(10, 6));
+        Assert.Null(Controller.MySelectedForce);
+        TapBlock(water[0]);
+        Assert.Equal(water[0], Controller.SelectedBlock!.BlockId);
+    }
+
+    [Fact]
+    public void Elephants_wade_but_keep_out_of_woods_and_barriers()
+    {
+        EnterAt(bank, River, SoldierType.SOLDIER_ELEPHANT);
+        int[] Way(int to) => [.. Controller.PathFinder.GeneratePath(WorldWarScenePath.Instance!, bank, to, Own.AgentSoldierType)];
+        Assert.All((int[])[bank, At(13, 6), At(5, 5), At(9, 0), 0], closed => Assert.Empty(Way(closed)));
+        Assert.Contains(At(10, 13), Way(At(9, 14)));
+
+        SendTo(farBank);
+        Assert.Equal([.. water, farBank], Route);
+        game.Until(() => Model.CurrentBlock.BlockId == water[0]);
+        Keep("siege-wading");
+        game.Until(() => Model.CurrentBlock.BlockId == farBank);
+        Assert.Empty(Route);
+        Assert.True(Vector3.Distance(Model.Flag.Position, Block(farBank).Position) < 1);
+    }
+
+    [Fact]
+    public void The_tutorial_is_fought_without_a_battle_server()
+    {
+        SiegeEntry.EnterSimulated();
+        AwaitField();
+        Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
+        Keep("siege-tutorial");
+        Paint(At(9, 1), At(9, 2), At(9, 3));
+        Confirm();
+        game.Until(() => Own.CurrentBlock == At(9, 2));
+        var first = Engine.Time.Now;
+        game.Until(() => Own.CurrentBlock == At(9, 3));
+        Assert.InRange(Engine.Time.Now - first, 6, 6.5);
+
+        var stronghold = At(10, 10);
+        SendTo(stronghold);
+        game.Until(() => Model.CurrentBlock.BlockId == stronghold);
+        Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[stronghold].ForceType);
+        Assert.True(Model.IsBuff);
+        Assert.InRange(War.LeftTime, 3400, 3590);
+        Keep("siege-tutorial-stronghold");
+
+        SiegeEntry.Leave();
+        game.UntilMainScreen();
+        StageWar();
+        EnterSiege();
+        Assert.Null(Controller.FakeServer);
+        Assert.Equal(WorldWarSceneForceType.FORCE_NONE, Controller.Buildings[stronghold].ForceType);
+    }
+}
