@@ -8,11 +8,10 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
-using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Sieges;
-using Hufu.Tables;
 using Front = Hufu.LocalServer.Sieges.Wars;
 
 namespace Hufu.Play.Tests.Warfare;
@@ -205,7 +204,7 @@ public sealed class WarPageTests : SiegeJourney
         Tap(form.AddButton);
         Agree();
         game.Settle();
-        Assert.Equal(before + 10 * (1 + WorldCityCityTable.Instance.Count()), Look(static ruler => ruler.Realm.Land.Cities.Sum(static city => city.Reserver)));
+        Assert.Equal(before + 10 * (1 + WorldData.Instance.Cities.Count), Look(static ruler => ruler.Realm.Land.Cities.Sum(static city => city.Reserver)));
         Tap(form.SelectButton);
         Keep("war-application-form");
         Tap(form.SubmitButton);
