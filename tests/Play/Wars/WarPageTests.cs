@@ -120,7 +120,7 @@ public sealed class WarPageTests : SiegeJourney
     [Fact]
     public void One_without_a_team_is_asked_before_he_enters_and_may_try_again_after_a_refusal()
     {
-        var id = game.World.DeclareWar(Enemy, OwnCountry).Id;
+        var id = game.World.DeclareWar(OwnCountry).Id;
         Dismiss();
         var list = OpenList();
         Keep("war-list");
@@ -135,7 +135,7 @@ public sealed class WarPageTests : SiegeJourney
         Dismiss();
         Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
         var page = game.Await<WorldWarUI>(Page);
-        Assert.Equal(("WorldWarStartUI_DefenseTag", "?"), (page.PlayerInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
+        Assert.Equal(("WorldWarStartUI_DefenseTag", "?"), (page.EnemyInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
 
         var session = Game.Startup.LoginData.Instance.Session;
         Game.Startup.LoginData.Instance.Session = "AUTO|stale";
