@@ -75,6 +75,9 @@ public sealed class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
+        // A world that is left while it loads has nobody on its roads yet.
+        if (avatar == null)
+            return;
         var left = Own.WorldAgentCache as CacheData ?? new CacheData();
         Carts.Save(left);
         Own.WorldAgentCache = left;
