@@ -5,6 +5,7 @@ using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using Microsoft.Data.Sqlite;
 using NetMsg;
 using Onlineproto;
