@@ -23,7 +23,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(barn).Position);
         game.Until(() => !Shows("WorldWarSceneTowerArrow"));
         game.Until(() => Shows("WorldWarSceneTowerArrow"));
-        PlayedGame.Step(22);
+        PlayedGame.Step(6);
         PlayedGame.Keep("siege-tower-arrow");
         game.See($"-{War.BuildingStates[tower].Effects.Single()}");
         Assert.False(Shows("WorldWarSceneTowerArrow"));
@@ -103,6 +103,7 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => War.MyKill == 777);
 
         // The map follows the hand, as far as its edge.
+        Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
         PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100));
         PlayedGame.Step(20);
