@@ -72,6 +72,7 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(page.Attackers[0]);
         Tick();
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
+        game.See($"-{Own.HealthMax - Own.Health}");
     }
 
     [Fact]
@@ -122,7 +123,9 @@ public sealed class SiegeFightTests : CommandJourney
     {
         const string Question = "PageSelectConfirmBox";
         Deploy(Middle);
+        Open(Select().SoldiersBtn);
         Fall();
+        Assert.False(IsUp(Recover));
         Assert.Equal((true, false), (Panel.TeamIcon.Gray, Screen.Report.HeroKill.Frame.SpriteName == "WorldWar_HeroFrameMyForce"));
         Tap(Select().MoveBtn);
         Read("LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED");
