@@ -69,9 +69,10 @@ public sealed class SiegeFightTests : CommandJourney
         Read(Const.GetErrorCodeLoc((int)ErrorCode.WorldWarAttackTargetDead));
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
         PlayedGame.Tap(page.Attackers[0].Node);
+        game.Until(static () => Own.Health < Own.HealthMax);
+        game.See($"-{Own.HealthMax - Own.Health}");
         game.Until(static () => Panel.WinSfx.Active);
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
-        game.See($"-{Own.HealthMax - Own.Health}");
     }
 
     [Fact]
