@@ -2,6 +2,7 @@ using System.Numerics;
 using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Teams;
 using NetMsg;
@@ -98,6 +99,11 @@ public sealed class LandTests : WorldJourney
         View.FocusToPosition(WorldPathManager.PlaceOfCity(Luoyang)!.Value);
         game.Until(() => TerrainStreamManager.Instance.IsAllBlockLoaded);
         Keep("land-siege-stage");
+        var opened = new List<EventArgs>();
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
+        Tap(second);
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
+        Assert.Equal((int)Race, ((Const.ActivitySiegeOpen)opened.Single()).Id);
         game.Until(() => !second.Active);
         Assert.True(Util.UnixNow > time.Endatime);
 
