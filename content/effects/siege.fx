@@ -54,8 +54,8 @@ effects
     smoke color=3A3632 at=0,0.9,0 size=2.2
   WorldWar/WorldWarSceneTowerArrow
     model WorldWar/Arrow
-    particles sprite=Halo burst=1 loops lasts life=0.2 size=7 variety=0 fadeIn=0.5 hold=0.5 color=FF9A40
-    particles sprite=Ember rate=50 loops life=0.35 size=2.2 growth=0.3 color=FFB050 leavesBehind
+    particles sprite=Halo burst=1 loops lasts life=0.2 size=11 variety=0 fadeIn=0.5 hold=0.5 color=FF9A40
+    particles sprite=Ember rate=90 loops life=0.5 size=4 growth=0.3 fadeIn=0 hold=0.5 color=FF7A20 leavesBehind
   WorldWar/effect_arrows
     model WorldWar/Volley
   WorldWar/effect_rain

@@ -58,15 +58,15 @@ public sealed class RedPointTests : HeroTest
     [Theory]
     [InlineData(8, 1, 0, 0, true)]
     [InlineData(7, 1, 0, 0, false)]
-    [InlineData(8, 0, 10, 0, true)]
-    [InlineData(8, 0, 9, 0, false)]
-    [InlineData(8, 0, 10, 1, false)]
-    [InlineData(8, 0, 20, 1, true)]
+    [InlineData(8, 0, 2, 0, true)]
+    [InlineData(8, 0, 1, 0, false)]
+    [InlineData(8, 0, 2, 1, false)]
+    [InlineData(8, 0, 6, 1, true)]
     public void The_arena_calls_for_fights_and_awards(uint level, uint fights, uint activity, uint isFirstAwardTaken, bool isLit)
     {
         Start(Snapshot(level));
-        PushAttributes((USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, fights), (USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, activity), (10131, isFirstAwardTaken),
-            (USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL, 70));
+        PushAttributes((USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, fights), (USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, activity),
+            ((uint)PvpActiveAwardTable.Instance.row(0).Key, isFirstAwardTaken), (USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL, 70));
 
         Assert.Equal((isLit, 70), (Tips.uiTipsPvp.IsPvpTipActive(), Player.PvpMedal));
     }

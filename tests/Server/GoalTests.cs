@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -38,6 +39,53 @@ public sealed class GoalTests : RulerTest
 
         Assert.Equal(ErrorCode.AwardAlreadyGet, Claim(last, 0));
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
+    }
+
+    /// <summary>The deeds themselves bring experience too, so he is really further than this.</summary>
+    [Fact]
+    public void The_awards_alone_take_a_new_ruler_past_each_lock_and_to_level_thirty()
+    {
+        using var newcomer = test.Enter(SampleNames.Newcomer).Game;
+        test.World.Arrange(SampleNames.Newcomer, ruler =>
+        {
+            var (own, tables) = (ruler.Get<GoalProgress>(), ruler.Realm.Tables);
+            var arena = tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == FunctionType.ARENARANK)!.ConditionNum;
+            var heroLead = (int)tables.Get<PlayerCommonDataTable>().row(0).PlayerLevelLimit(new RulerFacts(ruler)) - (int)ruler.Record.Level;
+            while (own.Chapter < tables.Get<GoalChapterTable>().NumRows)
+            {
+                foreach (var goal in own.Goals.OrderBy(LevelFor))
+                {
+                    Assert.True(ruler.Record.Level >= LevelFor(goal), $"Goal {goal.ID} needs level {LevelFor(goal)}; he has {ruler.Record.Level}.");
+                    Reach(goal);
+                    own.Claim(goal);
+                }
+
+                own.Close();
+            }
+
+            Assert.InRange(ruler.Record.Level, 30u, 33u);
+
+            int LevelFor(GoalGoalsData goal) => goal.Type switch
+            {
+                GoalType.CAMP_BASE => CampBaseCustom.findByLevel(tables.Get<CampBaseTable>(), goal.Parameter - 1)!.RequireLevel,
+                GoalType.PVP_TIMES => arena,
+                GoalType.CHECK_HERO_LV => goal.Parameter - heroLead,
+                _ => 0,
+            };
+
+            void Reach(GoalGoalsData goal)
+            {
+                var amount = (uint)goal.Parameter;
+                if (goal.Type is >= GoalType.CAMP_BASE and <= GoalType.CAMP_ARMORY)
+                    ruler.Get<LocalServer.Camp.CampYard>().SetLevel(CampType.BaseCamp + (goal.Type - GoalType.CAMP_BASE), amount);
+                else if (goal.Type == GoalType.RANK)
+                    ruler.Record.Rank = amount;
+                else if (goal.Type == GoalType.CHECK_HERO_LV)
+                    LocalServer.Heroes.Recruiting.Give(ruler, 5).Level = amount;
+                else
+                    ruler.Did(goal.Type, amount);
+            }
+        });
     }
 
     [Fact]

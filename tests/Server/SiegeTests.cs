@@ -135,6 +135,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal((city, Shu), (game.Pushed<SCCityChangeForceNtf>(MessageId.SCCityChangeForceNtf).CityId, Look(ruler => ruler.Realm.Land.City(city)!.Force)));
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
         Assert.True(ranks.TolExploit > 0 && Look(ruler => ruler.Record.Exploit) >= exploit + ranks.TolExploit);
+        var kills = game.Ask<SCGetWorldWarDetailLog>(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = war }).Kill;
+        Assert.Equal((true, kills), (kills > 0, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE))));
         Assert.Equal(ErrorCode.WorldWarSceneEnd, battle.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
         Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war }).Error);
     }

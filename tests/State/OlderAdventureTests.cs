@@ -30,6 +30,8 @@ public sealed class OlderAdventureTests : HeroTest
         Assert.Equal([(1, AdvantureEventStatus.Done), (2, AdvantureEventStatus.Done)], pool.Events.Select(held => (held.Id, held.Status)));
         Assert.InRange(pool.AdvantureRecoverTimer, 1600, 1700);
         Assert.Equal(3, pool.AdvantureTimes);
+        pool.clear();
+        Assert.Equal((0, 0, 0f), (pool.Events.Count(), pool.AdvantureTimes, pool.AdvantureRecoverTimer));
         pool.release();
     }
 }

@@ -13,6 +13,18 @@ public static class BattleEntry
 {
     private static PlayerData Player => PlayerData.Instance;
 
+    public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? 0;
+
+    /// <summary>False for a team that is empty or more than the player can lead; he is told why.</summary>
+    public static bool CheckTeam(IReadOnlyCollection<LocalHeroData> heroes)
+    {
+        var fault = heroes.Count == 0 ? "LOC_UI_FORMATION_SETTING_EMPTY"
+            : heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint) > LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM" : null;
+        if (fault != null)
+            MenuHelper.ShowMessageBoxPage(Util._T(fault));
+        return fault == null;
+    }
+
     /// <summary>Asks the server to open a battle; when it has, the player model describes that battle.</summary>
     public static void Open(Component asker, long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {

@@ -2,6 +2,8 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -58,6 +60,16 @@ internal static class StageAwards
     {
         if (news.IsWin)
             Add(player, Activity.Kills, USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE, (uint)news.Battle.Enemies.Count * ScoreOfLegion);
+    }
+
+    [Hears]
+    private static void CountSiege(Realm realm, SiegeEnded news)
+    {
+        foreach (var fighter in news.Field.Fighters)
+        {
+            if (fighter.Kills > 0 && realm.Rulers.Find(fighter.UserId) is { } ruler)
+                Add(ruler, Activity.Kills, USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE, (uint)fighter.Kills);
+        }
     }
 
     [Hears]

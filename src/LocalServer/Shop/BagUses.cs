@@ -16,7 +16,7 @@ internal static class BagUses
     {
         var content = new Award();
         for (var i = 0; i < boxes.Number; i++)
-            content.Items.Add(Treasury.Reckon(player, boxes.Row.ExtraID).Items);
+            content.Items.Add(Treasury.Reckon(player, boxes.Row.ExtraID, marksLuck: true).Items);
         player.Give(content);
     }
 

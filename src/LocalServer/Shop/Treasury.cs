@@ -15,6 +15,8 @@ internal static class Treasury
     /// <summary>The pieces of a hero's seal are an item, so far behind his class.</summary>
     private const uint SealPieces = 10000;
 
+    private const uint ExtraEntry = 1;
+
     /// <param name="id">The counter or thing to pay with, for the currencies that are one of many.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
@@ -71,7 +73,8 @@ internal static class Treasury
     }
 
     /// <summary>Reckons an award of the design data for the ruler, chance included.</summary>
-    public static Award Reckon(Player player, int awardId, int round = 1)
+    /// <param name="marksLuck">What comes only now and then is marked as an extra.</param>
+    public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };
         if (AwardAwardTableCustom.findById(player.Realm.Tables.Get<AwardAwardTable>(), awardId) is not { } row)
@@ -87,8 +90,11 @@ internal static class Treasury
         Add(award, row.Item2Type, row.Item2Id, row.Item2Num);
         Add(award, row.Item3Type, row.Item3Id, row.Item3Num);
         Add(award, row.Item4Type, row.Item4Id, row.Item4Num);
+        var certain = award.Items.Count;
         if (row.RandomGroup != 0 && player.Realm.Chance.NextDouble() < row.RandomPercent)
             Draw(player, award, row.RandomGroup);
+        if (marksLuck && row.RandomPercent < 1 && award.Items.Count > certain)
+            award.Items[certain].Isext = ExtraEntry;
         return award;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
@@ -11,25 +12,32 @@ public sealed class PvpEmbattleUI : PopupPage
 {
     public const int Defence = 1;
 
-    private const int Columns = 5;
-    private const int Rows = 3;
     private const int CONTAINER_WIDTH = 235;
     private const int CONTAINER_HEIGHT = 155;
 
+    /// <summary>A tab for each shape of the grid.</summary>
+    private static readonly (string Name, int Columns, int Rows)[] pageData = [("LOC_UI_HEROLIST_TAB_LEFT_1", 5, 3)];
+
     public Node CloseBtn;
     public Node Bg;
+    public UIButtonName[] Tabs;
     public Node[] Containers;
     public CommonHeroEntry[] Heros;
 
     private int[] mPrePvpFormationPos = [];
+    private int mCurPage;
 
     private static PlayerData Player => PlayerData.Instance;
 
     protected override void _init_()
     {
         LeaveBy(CloseBtn, Bg);
-        foreach (var (cell, container) in Containers.Index())
-            container.LocalPosition = PlaceOf(cell);
+        foreach (var (page, tab) in Tabs.Index())
+        {
+            tab.NameLabel!.Text = Util._T(pageData[page].Name);
+            Events.Of(tab).Click.Set(() => ChangeTab(page));
+        }
+
         foreach (var (column, hero) in Heros.Index())
         {
             var touch = Events.Of(hero);
@@ -43,7 +51,7 @@ public sealed class PvpEmbattleUI : PopupPage
     {
         Player.InitPvpFormation();
         mPrePvpFormationPos = Cells();
-        InitUI();
+        ChangeTab(0);
     }
 
     protected override void _restore(ActionResult ended)
@@ -59,8 +67,21 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>Cells count from the lower right corner leftwards, row by row.</summary>
-    private static Vector3 PlaceOf(int cell) =>
-        new(((Columns - 1) / 2f - cell % Columns) * CONTAINER_WIDTH, (cell / Columns - (Rows - 1) / 2f) * CONTAINER_HEIGHT, 0);
+    private Vector3 PlaceOf(int cell)
+    {
+        var (_, columns, rows) = pageData[mCurPage];
+        return new(((columns - 1) / 2f - cell % columns) * CONTAINER_WIDTH, (cell / columns - (rows - 1) / 2f) * CONTAINER_HEIGHT, 0);
+    }
+
+    private void ChangeTab(int page)
+    {
+        mCurPage = page;
+        foreach (var (i, tab) in Tabs.Index())
+            tab.SetSelectedState(i == page);
+        foreach (var (cell, container) in Containers.Index())
+            (container.Active, container.LocalPosition) = (cell < pageData[page].Columns * pageData[page].Rows, PlaceOf(cell));
+        InitUI();
+    }
 
     private int[] Cells() => [.. Heros.Select(static (_, column) => Player.PvpFormationPos[Defence, column])];
 
@@ -79,7 +100,7 @@ public sealed class PvpEmbattleUI : PopupPage
     {
         var (cells, dropped) = (Cells(), Heros[column].Node.LocalPosition);
         var target = Array.FindIndex(Containers, cell =>
-            Vector3.Abs(cell.LocalPosition - dropped) is { X: <= CONTAINER_WIDTH / 2f, Y: <= CONTAINER_HEIGHT / 2f });
+            cell.Active && Vector3.Abs(cell.LocalPosition - dropped) is { X: <= CONTAINER_WIDTH / 2f, Y: <= CONTAINER_HEIGHT / 2f });
         for (var other = 0; other < cells.Length && target >= 0; other++)
         {
             if (other == column || cells[other] == target)

@@ -1,6 +1,8 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Shareproto;
@@ -10,6 +12,8 @@ namespace Hufu.Pages.Arena;
 /// <summary>The card of an opponent, with the painting of the hero who leads his defenders.</summary>
 public sealed class PvpEnemyEntry : Component
 {
+    private const int Attack = 0;
+
     public Label NameLabel;
     public Label RankLabel;
     public Label ScoreLabel;
@@ -35,6 +39,24 @@ public sealed class PvpEnemyEntry : Component
         Icon.Show(leader.Class);
         (Ground.Texture, Frame.SpriteName) = (HeroLook.Of(leader).Ground, HeroLook.Of(leader).Frame);
     }
+
+    /// <summary>Attacks him at once with the saved attackers, without the pages in between.</summary>
+    public void OnClickStartButton()
+    {
+        var (player, rival) = (PlayerData.Instance, Info);
+        var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(column => player.PvpFormationSetting[Attack, column]);
+        if (!BattleEntry.CheckTeam([.. attackers.OfType<LocalHeroData>()]))
+            return;
+        BattleEntry.Open(this, rival.Userid, Attack, ServerBattleType.Arena, _ =>
+        {
+            NameOpponent(rival.Troop);
+            BattleEntry.StartBattle(rival.Userid, isContinuous: false);
+        });
+    }
+
+    /// <summary>Under this name and face the battle shows him.</summary>
+    internal static void NameOpponent(TroopInfo troop) => (PlayerData.Instance.OpponentName, PlayerData.Instance.OpponentIcon) =
+        (Util.GetNickName(troop.Username), Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0);
 
     /// <summary>Without the empty places.</summary>
     internal static IEnumerable<BattleEnemy> Generals(TroopInfo troop) => troop.General.Where(static general => general.Heroid > 0);

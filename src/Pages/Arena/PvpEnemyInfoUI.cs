@@ -61,8 +61,7 @@ public sealed class PvpEnemyInfoUI : PopupPage
     private void OnClickStartButton()
     {
         Leave();
-        var player = PlayerData.Instance;
-        (player.OpponentName, player.OpponentIcon) = (EnemyName.Text, Heroes().FirstOrDefault()?.BaseHeroData.PaintID ?? 0);
+        PvpEnemyEntry.NameOpponent(Info.Troop);
         MenuHelper.ShowPvpFormationSettings(Info.Userid, EnterBattleType.PvpAttack, rankInfo: Info);
     }
 }

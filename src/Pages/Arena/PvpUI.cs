@@ -78,7 +78,7 @@ public sealed class PvpUI : PopupPage
         ActiveBtn.Click.Set(OnOpenActiveReward);
         ActiveBtnAward.Click.Set(OnOpenActiveReward);
         RankRewardBtn.Click.Set(RankPanel.InitPanel);
-        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(T.CSGetArenaRecord, null, OnGetArenaRecordAck));
+        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(NetHelper.reqGetArenaRecord, OnGetArenaRecordAck));
         Door.To(ShopBtn, "PageShopPanelUI", OnOpenShop);
         Door.Lead(RankBtn, Const.Menu.PAGE_RANKPANEL, RankType.RANK_PVP);
         foreach (var way in Defenders.Append<Component>(FormationBtn))
@@ -187,14 +187,20 @@ public sealed class PvpUI : PopupPage
             return;
         }
 
-        this.Ask(T.CSGetArenaAward, new CSGetArenaAward { Score = (uint)Player.GetNextActiveStage() }, static () =>
+        this.Ask(done => NetHelper.reqGetArenaAward(Player.GetNextActiveStage(), done), static () =>
         {
             NetHelper.reqGetActiveAttr();
             NetHelper.reqGetUserAttr(USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL);
         });
     }
 
-    private void OnGetArenaRecordAck(SCGetArenaRecordAck reply) => RecordPanel.InitPanel(reply.Record?.Record ?? []);
+    private void OnGetArenaRecordAck(SCGetArenaRecordAck reply)
+    {
+        if (reply.Record == null)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_PVP_GET_RECORD_FAIL"));
+        else
+            RecordPanel.InitPanel(reply.Record.Record);
+    }
 
     private void OnOpenShop()
     {

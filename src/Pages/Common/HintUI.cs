@@ -7,6 +7,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
+/// <remarks>Over a page that fills the screen they would cover its tabs: there the latest stands alone in the title bar.</remarks>
 public sealed class HintUI : MenuPanel
 {
     private const string News = "on_hint_ui_show_hint";
@@ -17,10 +18,13 @@ public sealed class HintUI : MenuPanel
 
     public Grid HintParent;
     public HintHint[] Hints;
+    public Node BesideWorld;
+    public Node InTitleBar;
 
     private readonly List<HintHint> shown = [];
     private readonly List<HintHint> free = [];
     private float secondsLeft;
+    private bool isOverPage;
 
     protected override void _prepare_()
     {
@@ -38,6 +42,8 @@ public sealed class HintUI : MenuPanel
     {
         if (PageStatus != Status.SHOW)
             return;
+        if (isOverPage != TitleBar.IsShown)
+            Arrange();
         secondsLeft -= Time.Delta;
         if (secondsLeft <= 0)
             MenuManager.Instance.hidePage(PageName);
@@ -65,8 +71,15 @@ public sealed class HintUI : MenuPanel
             shown.RemoveAt(0);
         }
 
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        isOverPage = TitleBar.IsShown;
+        HintParent.Node.LocalPosition = (isOverPage ? InTitleBar : BesideWorld).LocalPosition;
         for (var i = 0; i < shown.Count; i++)
-            shown[i].Node.Name = i.ToString(CultureInfo.InvariantCulture);
+            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !isOverPage || i == shown.Count - 1);
         HintParent.Reposition();
     }
 

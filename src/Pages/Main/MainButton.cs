@@ -1,5 +1,7 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
@@ -14,7 +16,31 @@ public sealed class MainButton : Component
     public Node FuncOpenTip;
     public Node UnlockEffect;
 
+    /// <summary>Only the entries that hand out gifts have one.</summary>
+    public Node? Shine;
+
     private int tipTimer = -1;
+
+    /// <summary>Its icon shakes, to call the player.</summary>
+    public bool Shakes
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            var vibration = UIAnimationController.Get(Icon.Node);
+            if (value)
+            {
+                vibration.play("vibrate", null);
+                return;
+            }
+
+            vibration.stop();
+            Icon.Node.LocalRotation = Quaternion.Identity;
+        }
+    }
 
     /// <summary>Something waits behind it.</summary>
     public bool HasNews

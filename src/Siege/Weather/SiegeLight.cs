@@ -11,8 +11,6 @@ public sealed class SiegeLight : Component
 
     private static readonly WorldLight fair = new();
 
-    public Camera MainCamera;
-
     private WorldLight former = fair;
     private WorldLight? shown;
 
@@ -41,7 +39,6 @@ public sealed class SiegeLight : Component
             return;
         var sky = Color.Lerp(Color.White, Color, Overcast);
         var front = Map.FrontOf(MySide).Z;
-        MainCamera.Background = Mist * sky;
         WorldLight.Current = shown = fair with
         {
             ToSun = fair.ToSun * new Vector3(front, 1, front),

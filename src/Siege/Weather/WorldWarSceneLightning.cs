@@ -11,7 +11,7 @@ public sealed class WorldWarSceneLightning : Component
     private static readonly Color darkColor = new(0.26f, 0.27f, 0.28f);
 
     /// <summary>The strengths of the light that one flash goes through.</summary>
-    private static readonly float[] flicker = [7, 2, 5, 3, 1.6f];
+    private static readonly float[] flicker = [4.2f, 1.6f, 3.2f, 2, 1.3f];
 
     public SiegeLight LightningLight;
     public Node RainEffect;

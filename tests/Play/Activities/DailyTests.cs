@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Activities;
@@ -44,7 +45,7 @@ public sealed class DailyTests : ActivityJourney
         var gold = Gold;
         Collect(Task(0).TakeButton);
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
-        Keep("daily");
+        Keep("events-daily");
         Collect(Daily.Awards[0]);
         Assert.Equal((gold + 20, false), (Gold, PlayedGame.Find<HuoYueUI>("PageHuoYue").Tips.Active));
 
@@ -62,9 +63,10 @@ public sealed class DailyTests : ActivityJourney
         var (entry, gold) = (Menu.OnlineAward, Gold);
         var page = Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
         Assert.Equal((false, entry.OnLineAwardTime.Text), (page.TakeButton.Node.Active, page.WaitTime.Text));
-        Keep("online-waiting");
+        Keep("events-online-waiting");
         game.Until(() => page.TakeButton.Node.Active);
-        Assert.True(entry.OnLineAwardButton.Tip.Active);
+        Assert.True(entry.OnLineAwardButton.Tip.Active && entry.OnLineAwardButton.Shine!.Active);
+        game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
         // The other stages have passed when the first is taken.
         game.World.Pass(TimeSpan.FromHours(2));
@@ -73,13 +75,14 @@ public sealed class DailyTests : ActivityJourney
         {
             Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
             if (stage == 2)
-                Keep("online-ready");
+                Keep("events-online-ready");
             Collect(page.TakeButton);
         }
 
         Assert.Equal((gold + 160, false), (Gold, entry.OnLineAwardButton.Node.Active));
         PassDay();
         Assert.Equal((true, false), (entry.OnLineAwardButton.Node.Active, entry.OnLineAwardButton.Tip.Active));
+        Assert.Equal((Quaternion.Identity, false), (entry.OnLineAwardButton.Icon.Node.LocalRotation, entry.OnLineAwardButton.Shine!.Active));
         Assert.StartsWith("00:04:5", entry.OnLineAwardTime.Text);
     }
 
@@ -95,7 +98,7 @@ public sealed class DailyTests : ActivityJourney
         });
         Assert.Equal(("12.21~12.27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
         Collect(page.Items[0].AwardButton);
-        Keep("talent");
+        Keep("events-talent");
         Assert.True(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
         Collect(page.Items[1].AwardButton);
         Assert.False(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
@@ -120,7 +123,7 @@ public sealed class DailyTests : ActivityJourney
         var (list, gold) = (page.HeroList, Gold);
         var (missed, won) = (Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 0), Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 1));
         Assert.Equal(("33%", "400", "100%", false), (missed.Percentage.Text, missed.NeedHuoYue.Text, won.Percentage.Text, won.TakeButton.Node.Active));
-        Keep("past-heroes");
+        Keep("events-past-heroes");
         Tap(list.AddHuoYueButton);
         Dismiss("PageGetWayMessageBoxUI");
         Tap(missed.TakeButton);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
@@ -5,13 +6,13 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
+using Hufu.Pages.Shop;
 
 namespace Hufu.Play.Tests.Activities;
 
 /// <summary>What the activities give for payments, and for gift codes.</summary>
 public sealed class OfferTests : ActivityJourney
 {
-    private const string Shop = "PageShopPanelUI";
     private const uint WeekCard = 1;
     private const uint MonthCard = 2;
     private const uint GoldFor6 = 3;
@@ -34,6 +35,7 @@ public sealed class OfferTests : ActivityJourney
             PassDay();
             Assert.Equal(Util._T("LOC_UI_RECHARGE_EVERYDAY_TIP_2"), page.Offers[0].RechargeBtn.Text);
             Pay(page.Offers[0].RechargeBtn);
+            Read(Paid);
             Dismiss(AwardPage);
             Tap(page.Offers[0].RechargeBtn);
             AssertSees("LOC_UI_RECHARGE_EVERYDAY_TIP_3");
@@ -41,9 +43,9 @@ public sealed class OfferTests : ActivityJourney
         }
 
         PlayedGame.Step(90);
-        Keep($"offers-{activity}");
+        Keep($"events-offers-{activity}");
         Tap(page.BoxAward);
-        Keep($"box-{activity}");
+        Keep($"events-box-{activity}");
         Collect(page.AwardPanel.Get);
         Assert.Equal(gold + 4 * goldOfOffer + goldOfBox, Gold);
         Assert.Equal(("Active_BoxOpen", false), (page.BoxAward.SpriteName, Panel.ButtonOf(activity)!.Tip.Active));
@@ -62,7 +64,7 @@ public sealed class OfferTests : ActivityJourney
         Assert.Equal(Util._T("LOC_UI_RECHARGEONCE_GO_RECHARGE"), page.RechButton.Text);
         Buy(GoldFor30);
         Assert.True(Tips.GetActivityTipsState(ActivityTip.SingleRecharge));
-        Keep("single");
+        Keep("events-single");
         Collect(page.RechButton);
         Tap(page.RechButton);
         Assert.Equal((true, false), (page.RechButton.Frame!.Atlas == Atlas.Shared.GrayTwin, Tips.GetActivityTipsState(ActivityTip.SingleRecharge)));
@@ -71,6 +73,11 @@ public sealed class OfferTests : ActivityJourney
         PassDay();
         Assert.Same(Atlas.Shared, page.RechButton.Frame.Atlas);
         GoesToTheShop(page.RechButton);
+        Pay(game.Await<RechargePanelUI>(RechargePage).Offers.Cells[1]);
+        Read(Paid);
+        Dismiss(Shops);
+        Assert.True(OpenEvents().ButtonOf(ActivityId.SingleRecharge)!.Tip.Active && Panel.ButtonOf(ActivityId.TotalRecharge)!.Tip.Active);
+        Collect(OpenOffer<RechargeOnce>(ActivityId.SingleRecharge, page.PageName).RechButton);
     }
 
     [Fact]
@@ -85,7 +92,7 @@ public sealed class OfferTests : ActivityJourney
         Tap(page.BoxList[2]);
         Assert.False(page.GetAwardBtn.Node.Active);
         Tap(page.BoxList[1]);
-        Keep("total");
+        Keep("events-total");
         Collect(page.GetAwardBtn);
         Assert.False(Panel.ButtonOf(ActivityId.TotalRecharge)!.Tip.Active);
 
@@ -104,13 +111,13 @@ public sealed class OfferTests : ActivityJourney
     {
         OpenEvents();
         GoesToTheShop(OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI").ReceiveButton);
-        Dismiss(Shop);
+        Dismiss(Shops);
         Buy(WeekCard);
         Buy(MonthCard);
         OpenEvents();
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active && Panel.ButtonOf(ActivityId.MonthCard)!.Tip.Active);
         var (page, gold) = (OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI"), Gold);
-        Keep("week-card");
+        Keep("events-week-card");
         Collect(page.ReceiveButton);
         Tap(page.ReceiveButton);
         AssertSees("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
@@ -132,11 +139,15 @@ public sealed class OfferTests : ActivityJourney
     {
         const string Name = "PageActiveRechargeGiveHero";
         GoesToTheShop(Open<RechargeGiveHeroPanelUI>(Menu[TopButton.BUTTON_RECHARGE], Name).ReceiveButton);
-        Dismiss(Shop);
+        Dismiss(Shops);
+        var entry = Menu[TopButton.BUTTON_RECHARGE];
+        Assert.False(entry.Shakes);
         Buy(GoldFor6);
+        game.Until(() => entry.Icon.Node.LocalRotation != Quaternion.Identity);
+        Keep("events-offer-button");
         Assert.True(OpenEvents().ButtonOf(ActivityId.FirstRecharge)!.Tip.Active);
         var page = OpenOffer<RechargeGiveHeroPanelUI>(ActivityId.FirstRecharge, Name);
-        Keep("first");
+        Keep("events-first");
         Tap(page.PlayerEffect);
         Dismiss(FirstRechargeOffer.OfPlayer!.Showcase);
 
@@ -152,11 +163,11 @@ public sealed class OfferTests : ActivityJourney
     {
         Pass(TimeSpan.FromDays(16));
         PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
-        game.Await(Shop);
-        Keep("festival");
+        game.Await(Shops);
+        Keep("events-festival");
         game.Tap("FirstRechargeBtnMSXT");
         game.Await("PageActiveRechargeGiveHero");
-        Assert.False(MenuManager.Instance.isPageShowed(Shop));
+        Assert.False(MenuManager.Instance.isPageShowed(Shops));
     }
 
     [Fact]
@@ -169,7 +180,7 @@ public sealed class OfferTests : ActivityJourney
         Refused("LOC_ERROR_CODE_InvalidGiftCode");
         Type("Tally");
         Assert.Equal("tigerTally", page.InputData.Value);
-        Keep("code");
+        Keep("events-code");
         Collect(page.ExchangeBtn);
         Refused("LOC_ERROR_CODE_AwardAlreadyGet");
         Assert.Equal(gold + 100, Gold);

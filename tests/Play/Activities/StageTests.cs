@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Activities;
+using Hufu.Pages.Common;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -24,9 +25,12 @@ public sealed class StageTests : ActivityJourney
         TakeAll();
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_BASE_LEVEL, ~0b11u));
         Assert.True(HasPoint);
-        Keep("main");
+        Keep("events-main");
         Assert.Equal(ActivityId.ActivityCampBaseId, OpenEvents().Board.Activity);
-        Keep("list");
+        Keep("events-list");
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
+        var hints = game.Await<HintUI>("PageHint");
+        Assert.Equal(hints.InTitleBar.Position, Assert.Single(hints.Hints, static hint => hint.Node.Active).Node.Position);
 
         var gold = Gold;
         Collect(First.TakeButton);
@@ -36,7 +40,7 @@ public sealed class StageTests : ActivityJourney
         Assert.Equal((false, true), (Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active, First.Taken.Active));
 
         Tap(Panel.ButtonOf(ActivityId.ActivityBarrackId)!);
-        Keep("training");
+        Keep("events-training");
         Tap(First.GoButton);
         game.Await("PageCamp");
         Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase) || MenuManager.Instance.isPageShowed("PageActivityPanelUI"));
@@ -82,19 +86,8 @@ public sealed class StageTests : ActivityJourney
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_BASE_LEVEL, ~1u));
         OpenEvents();
         var gold = Gold;
-        game.World.Interference.Silence(MessageType.Type.CSGetActivityAwardReq);
-        PlayedGame.Tap(First.TakeButton.Node);
-        game.World.WaitIdle();
-        game.World.Interference.Silence(MessageType.Type.CSGetActivityAwardReq, isSilent: false);
-        LoseLink(() =>
-        {
-            if (reachesServer)
-                game.World.Arrange(LocalServer.SampleNames.Ruler, static ruler =>
-                    LocalServer.Activities.StageAwards.Take(ruler, new CSGetActivityAwardReq { Id = ActivityId.ActivityCampBaseId }));
-        });
-
-        if (!MenuManager.Instance.isPageShowed("PageActivityPanelUI"))
-            OpenEvents();
+        Cut(First.TakeButton, MessageType.Type.CSGetActivityAwardReq, reachesServer, isKilled: false);
+        OpenEvents();
         Tap(Panel.ButtonOf(ActivityId.ActivityCampBaseId)!);
         Assert.Equal(!reachesServer, Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);
         if (!reachesServer)
@@ -112,7 +105,7 @@ public sealed class StageTests : ActivityJourney
         var camera = WorldCameraController.Instance!.Node;
         var before = camera.Position;
         OpenEvents();
-        Keep("invaders");
+        Keep("events-invaders");
         Tap(Panel.InvadersButton);
         game.AwaitGone("PageWorldUIActivity");
         game.Until(() => camera.Position != before);
@@ -127,7 +120,7 @@ public sealed class StageTests : ActivityJourney
     {
         MenuManager.Instance.showPage(Const.Menu.PAGE_ACTIVITYCHUJIANG);
         var board = game.Await<StageBoard>(Const.Menu.PAGE_ACTIVITYCHUJIANG);
-        Keep("rank");
+        Keep("events-rank");
         var gold = Gold;
         Collect(Row<StageRow>(board.StageWrapContent, 0).TakeButton);
         Assert.Equal(gold + 50, Gold);

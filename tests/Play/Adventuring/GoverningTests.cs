@@ -69,6 +69,56 @@ public sealed class GoverningTests : AdventureJourney
     }
 
     [Fact]
+    public void Each_of_two_conditions_has_its_row_and_the_last_one_may_ask_for_a_certain_hero()
+    {
+        var (like, wanted) = (NewAdvEventTable.Instance.findById(Fief)!, Player.Heroes.First().BaseHeroData.Class);
+        var task = new NewAdvEventData
+        {
+            ID = 900, Name = like.Name, GroupID = 1, Type = like.Type, SubType = like.SubType, CompletionTime = 60, Background = like.Background, StillTime = 600,
+            LvLimit = like.LvLimit, AwardID = like.AwardID, MaxScore = 120, MinScore = 60, Context = like.Context, Target = ["3;9000", $"1;{wanted};100"],
+        };
+        NewAdvEventTable.Instance.add(task);
+        Arrange(ruler => ruler.Realm.Tables.Get<NewAdvEventTable>().add(task));
+        Tell(task.ID);
+        OpenList();
+        Tap(RowOf(task.ID).GoToBtn);
+        var page = game.Await<AdvGovernanceUI>(Page);
+        Keep("govern-two");
+        Assert.StartsWith(Util._T(HeroHeroClassTable.Instance.findById(wanted)!.Name1), page.Conditions[1].Title.Text);
+        Assert.Equal((false, true, "100/120", ""), (IsMet(0), IsMet(1), page.SliderLabel.Text, page.HeroValues[0].Text));
+
+        Tap(page.Heroes[0].RemoveBtn);
+        Assert.Equal((false, "0/120", true), (IsMet(1), page.SliderLabel.Text, page.ExcuteButton.Disabled));
+        AddHero(page, rank: 0);
+        Assert.Equal(wanted, page.Heroes[0].HeroData!.BaseHeroData.Class);
+        SendOff(page, task.ID);
+        NewAdvEventTable.Instance.delete(row => row == task);
+
+        bool IsMet(int row) => page.Conditions[row].State.Text.Contains("76D83A");
+    }
+
+    [Fact]
+    public void Other_pages_lead_into_adventures_by_named_events()
+    {
+        Tell(Talent, Iron, Robbers);
+        OpenKeeper();
+        Order(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, Talent);
+        TakeAward();
+        Assert.Null(Held(Talent));
+        Model.showAdvantureBaseAward(Fief);
+        TakeAward();
+
+        Order(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, Held(Iron)!.ResourceId);
+        game.Await("PagePlayerResource");
+        Assert.False(IsUp(Keeper));
+        Back("PagePlayerResource");
+        Order(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, Robbers);
+        game.Await("PageBattleInfo");
+
+        static void Order(string name, ulong id) => Game.Ui.MenuManager.Instance.sendEvent(name, new Const.AdvantureEventArgs(id, 1, 0, static () => { }));
+    }
+
+    [Fact]
     public void The_list_shows_every_state_and_brings_each_adventure_to_its_end()
     {
         Tell(Robbers, Iron);

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Pages.Arena;
 using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
@@ -23,6 +24,8 @@ public sealed class ArenaFightTests : PlayedBattle
         Assert.Equal(rival.Troop.General.Select(static hero => (int)hero.Heroid), Player.BattleEnemies.Select(static hero => (int)hero.Heroid));
         PlayedGame.Keep("arena-field");
         game.Until(static () => FightPage.IsShowed);
+        PlayedGame.Step(240);
+        PlayedGame.Keep("arena-fight");
         Assert.Equal((true, false), (FightPage.SkillPanel.AutoSkillEnabled, FightPage.RouteButton.Node.Active));
 
         var result = game.Await<BattleResultWinUI>(VictoryPage).PvpInfoPanel;
@@ -61,6 +64,27 @@ public sealed class ArenaFightTests : PlayedBattle
         Tap(Challenge(arena.Opponents.Cards[^1]).SkipBtn);
         game.Await("PageBagUseItem");
         Assert.Equal((3000, 4, medals + 10), (Player.PvpRank, Player.PvpTime, Player.PvpMedal));
+    }
+
+    [Fact]
+    public void A_card_starts_its_fight_directly_if_the_attackers_are_fit()
+    {
+        var card = game.EnterArena().Opponents.Cards[0];
+        var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(static column => Player.PvpFormationSetting[0, column]).ToArray();
+        Field(static _ => null);
+        Confirm("LOC_UI_FORMATION_SETTING_EMPTY");
+
+        Field(column => attackers[column]);
+        AwaitFormation();
+        Assert.Equal((card.NameLabel.Text, true, 4), (Player.OpponentName, Player.IsAutoControl, Player.PvpTime));
+        Assert.Equal(card.Info.Troop.General.Select(static hero => hero.Heroid), Player.BattleEnemies.Select(static hero => hero.Heroid));
+
+        void Field(Func<int, LocalHeroData?> hero)
+        {
+            for (var column = 0; column < attackers.Length; column++)
+                Player.PvpFormationSetting[0, column] = hero(column);
+            card.OnClickStartButton();
+        }
     }
 
     private PvpFormationSettingUI Challenge(PvpEnemyEntry card)

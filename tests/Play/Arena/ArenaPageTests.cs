@@ -141,15 +141,22 @@ public sealed class ArenaPageTests : TeamJourney
     [Fact]
     public void The_defenders_keep_their_slots_gaps_and_cells_over_a_new_login()
     {
-        Tap(game.EnterArena().FormationBtn);
+        var page = game.EnterArena();
+        Tap(page.FormationBtn);
         Tap(game.Await<PvpFormationSettingUI>(Team).EditorButton);
         Tap(game.Await<TroopSettingUI>("PageTroopSetting").Members[1]);
         Back("PageTroopSetting");
-        Tap(PlayedGame.Find<PvpFormationSettingUI>(Team).EmbattleBtn);
+        Tap(PlayedGame.Find<PvpFormationSettingUI>(Team).StartButton);
+        game.AwaitGone(Team);
+        Assert.True(page.Defenders[1].Empty!.Active);
+        Tap(page.Defenders[1]);
+        Tap(game.Await<PvpFormationSettingUI>(Team).EmbattleBtn);
         var grid = game.Await<PvpEmbattleUI>(Places);
         Move(grid.Heros[0].Node, grid.Containers[12].Position);
         Move(grid.Heros[2].Node, grid.Containers[4].Position + new Vector3(90, 0, 0));
         Move(grid.Heros[3].Node, new Vector3(0, 420, 0));
+        Tap(Assert.Single(grid.Tabs));
+        Assert.Equal((Util._T("LOC_UI_HEROLIST_TAB_LEFT_1"), grid.Containers[12].Position), (grid.Tabs[0].NameLabel!.Text, grid.Heros[0].Node.Position));
         Keep("arena-places");
         Back(Places);
         var saved = Defenders();

@@ -4,9 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
-using Hufu.LocalServer.World;
 using Hufu.Pages.Duel;
-using Hufu.Pages.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -36,37 +34,6 @@ public sealed class DuelOccasionTests : DuelJourney
         Assert.Equal(lessons - 1, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES));
         MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
         Assert.Matches(@"^\d\d:\d\d:\d\d$", game.Await<VSChooseHeroUI>(Chooser).CdTimeLabel.Text);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_challenger_is_fought_once_and_leaves(bool wins)
-    {
-        const string Meeting = "PageWorldHeroChallengeDialog";
-        if (wins)
-            MakeMighty();
-        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Duel);
-        TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
-        Tap(game.Await<HeroChallengeUI>("PageWorldHeroChallenge").GoButton);
-        Tap(game.Await<HeroChallengeDialogUI>(Meeting).AcceptButton);
-        Assert.True(game.Await<VSChooseHeroUI>(Chooser).HeroChallengeBg.Active);
-        game.FightDuel(attacks: wins);
-        TakeAward();
-        Assert.Equal(wins, PlayedGame.Sees(Util._T("LOC_WORLD_CHALLENGE_WON")));
-        Tap(game.Await<HeroChallengeDialogUI>(Meeting).CollectButton);
-        TakeAward();
-        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
-        game.Until(static () => Player.CurrentCityId > 0);
-    }
-
-    [Fact]
-    public void A_challenger_who_is_ignored_leaves()
-    {
-        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Duel);
-        Assert.NotNull(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
-        Pass(TimeSpan.FromHours(2));
-        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
     }
 
     [Fact]

@@ -61,7 +61,10 @@ public sealed class DuelTrainingTests : DuelJourney
         Keep("duel-chosen");
 
         var (light, coins) = (WorldLight.Current, Player.NormalMoney);
-        game.RideOut();
+        PlayedGame.Tap(page.StartVSButton.Node);
+        game.Until(static () => VSController2.Instance != null);
+        PlayedGame.Keep("duel-doors");
+        game.AwaitCharge();
         Assert.Equal(page.MyHeroStrength.Text, $"{Stage.LeftHero.Strength}");
         Tap(Hud.CounterButton);
         PlayedGame.Keep("duel-rules");

@@ -31,7 +31,7 @@ public sealed class GoalWayTests : GoalJourney
         foreach (var goal in GoalGoalsTable.Instance.filter(static _ => true).Select(static row => row.Type).Distinct())
         {
             Stand(from);
-            GoalRoutes.Go(goal);
+            Pursue(goal, byCard: from == Place.World);
             var page = GoalRoutes.Of(goal).Page;
             game.Await(page);
             if (IsUp("PageDialog"))
@@ -46,6 +46,21 @@ public sealed class GoalWayTests : GoalJourney
                 PlayedGame.Keep($"goal-way-{goal}");
             }
 
+            CloseAll();
+        }
+    }
+
+    [Fact]
+    public void Every_building_has_the_way_to_the_goals_and_is_left_for_them()
+    {
+        foreach (var building in (CityBuildingType[])
+            [CityBuildingType.CITYHALL, CityBuildingType.MANSION, CityBuildingType.FARMLAND, CityBuildingType.BARRACK, CityBuildingType.STREET])
+        {
+            Enter(building);
+            Keep($"goal-door-{building}");
+            Pursue(GoalType.CYCLE_BATTLE, byCard: false);
+            game.Await("PageCycleBattle");
+            Assert.False(IsUp(Const.GetBuildingMenuName((int)building)));
             CloseAll();
         }
     }
@@ -76,7 +91,7 @@ public sealed class GoalWayTests : GoalJourney
     public void The_way_to_a_rank_begins_with_the_ride_home()
     {
         EnterCity(WorldCityCityTable.Instance.findById(Player.CampCityId)!.NeighbourCitys[0]);
-        GoalRoutes.Go(GoalType.RANK);
+        Pursue(GoalType.RANK, byCard: true);
         Listen();
         var hall = game.Await<Pages.City.CityCityHallEntryUI>(HallEntry);
         Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lit()));
@@ -99,6 +114,9 @@ public sealed class GoalWayTests : GoalJourney
         [
             (GotoPageType.BANQUET, "PageBanquetList"), (GotoPageType.GO_TO_TXDS, "PageWorldObjectivesSelect"),
             (GotoPageType.GO_TO_SOUL_SHOP, "PageSoulShop"), (GotoPageType.GO_TO_HERO, "PageHeroList"),
+            (GotoPageType.NUM_TEN_RAFFLE_HERO, "PageTavernFeastUI"), (GotoPageType.ACTIVE_DAILY, "PageHuoYue"), (GotoPageType.GO_TO_PVP, "PagePVP"),
+            (GotoPageType.GO_TO_ACTIVITY, "PageActivityPanelUI"), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
+            (GotoPageType.GO_TO_COTY_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_ZG_SHOP, GoalRoutes.ShopPage),
         ];
         foreach (var (link, page) in links)
         {
@@ -107,11 +125,45 @@ public sealed class GoalWayTests : GoalJourney
             CloseAll();
         }
 
+        Follow(GotoPageType.GO_TO_GUILD_SHOP);
+        game.See(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
+
         static void Follow(GotoPageType link, string address = "") =>
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>("PageMain") is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
+
+    /// <summary>Taps the button of such a goal. The sample ruler has reached many, so his chapter gets a new one in place of its own.</summary>
+    private void Pursue(GoalType kind, bool byCard)
+    {
+        const int Fresh = 1000;
+        var (goals, chapters, chapter) = (GoalGoalsTable.Instance, GoalChapterTable.Instance, Player.GoalPlayerData.Chapter!.Row!);
+        var like = goals.find(row => row.Type == kind)!;
+        goals.add(new GoalGoalsData { ID = Fresh, Type = kind, Name = like.Name, Desc = like.Desc, Progress = like.Progress, AwardID = like.AwardID, Parameter = 1 });
+        Swap(new GoalChapterData { ID = chapter.ID, Title = chapter.Title, SubTitle = chapter.SubTitle, Award = chapter.Award, Goals = [Fresh] });
+        game.Settle();
+        if (byCard)
+        {
+            PlayedGame.Tap(Card.Node);
+        }
+        else
+        {
+            Tap(Scenes.FindComponent<GoalDoor>() is { Node.ActiveInTree: true } door ? door.GoalsButton : Line.ChapterButton);
+            PlayedGame.Tap(Rows<Pages.Goals.GoalRow>(game.Await<Pages.Goals.GoalPanelUI>(Panel).GoalWrapContent).Single().GoButton.Node);
+        }
+
+        Swap(chapter);
+        game.Until(static () => Player.GoalId != Fresh);
+        goals.delete(static row => row.ID == Fresh);
+
+        void Swap(GoalChapterData row)
+        {
+            chapters.delete(other => other.ID == row.ID);
+            chapters.add(row);
+            Player.RefreshGoals();
+        }
+    }
 
     /// <summary>By the back key, as long as any page lies above the main screen.</summary>
     private void CloseAll()

@@ -17,6 +17,7 @@ namespace Hufu.Play.Tests.Shop;
 public sealed class BagTests : ShopJourney
 {
     private const int CoinBox = 5010;
+    private const int HeavyPurse = 5011;
     private const int PageBundle = 5507;
     private const int SoulBox = 5072;
     private const int Warrant = 5073;
@@ -64,6 +65,7 @@ public sealed class BagTests : ShopJourney
         {
             Hold(ruler, CoinBox, 1);
             Hold(ruler, PageBundle, 120);
+            Hold(ruler, HeavyPurse, 100);
             Hold(ruler, SoulBox, 1);
         });
         var (bag, coins) = (OpenBag(), Player.NormalMoney);
@@ -86,6 +88,16 @@ public sealed class BagTests : ShopJourney
         UseMost();
         Assert.True(TakeAward().Count > 8);
         Assert.Equal((20, "20"), (Held(PageBundle), bag.PropNumber.Text));
+
+        Choose(bag, HeavyPurse);
+        UseMost();
+        var found = game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.Children.Where(static box => box.Active)
+            .Select(static box => box.Get<PropItemBox>()!).Select(static box => (box.AllNumber, IsExtra: box.ActiveTag!.Active)).ToList();
+        PlayedGame.Step(50);
+        Keep("bag-lucky-finds");
+        TakeAward();
+        Assert.Equal((100 * 20_000, false), found[0]);
+        Assert.True(found.Count > 1 && found.Skip(1).All(static box => box.IsExtra));
 
         var souls = Souls();
         Choose(bag, SoulBox);
@@ -165,6 +177,13 @@ public sealed class BagTests : ShopJourney
         Write(page.NameInput, "Bo");
         Read(Const.GetErrorCodeLoc((int)ErrorCode.IsSelfName));
         Assert.Equal(1, Held(5080));
+        Back();
+
+        var seals = Held(5081);
+        Use(bag, 5081);
+        Write(page.NameInput, "Tigers");
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.NotInGuild));
+        Assert.Equal(seals, Held(5081));
     }
 
     [Theory]

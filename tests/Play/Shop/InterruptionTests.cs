@@ -70,46 +70,14 @@ public sealed class InterruptionTests : ShopJourney
         var (goods, gold, heroes) = (shop.Selected!, Gold, Player.Heroes.Count);
         var held = Held(goods.ItemId);
         Tap(shop.BuyButton);
-        Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, T.ReqBuyShop);
+        Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, T.ReqBuyShop, hasArrived, isKilled);
         Assert.Equal((held + times, gold -= times * goods.Price), (Held(goods.ItemId), Gold));
 
-        Cut(OpenRecharge().Cards.WeekCard.Button, T.CSGetDiscountAwardReq);
+        Cut(OpenRecharge().Cards.WeekCard.Button, T.CSGetDiscountAwardReq, hasArrived, isKilled);
         var page = OpenRecharge();
         Assert.Equal((gold + times * 30, hasArrived), (Gold, page.Cards.WeekCard.Button.Disabled));
 
-        Cut(page.RechargeObj.RechargeHeroButton, T.CSGetFirstRechargeAwardReq);
+        Cut(page.RechargeObj.RechargeHeroButton, T.CSGetFirstRechargeAwardReq, hasArrived, isKilled);
         Assert.Equal((heroes + times, !hasArrived), (Player.Heroes.Count, OpenRecharge().RechargeObj.RechargeHeroButton.Node.Active));
-
-        void Cut(Engine.Button button, T request)
-        {
-            game.World.Interference.Silence(request, !hasArrived);
-            PlayedGame.Tap(button.Node);
-            game.World.WaitIdle();
-            Interrupt(isKilled, request, frames: 0);
-        }
-    }
-
-    private void Interrupt(bool isKilled, T? silenced = null, int frames = 10)
-    {
-        PlayedGame.Step(frames);
-        var before = Player;
-        if (!isKilled)
-            game.World.DropClients();
-        if (silenced is { } request)
-            game.World.Interference.Silence(request, isSilent: false);
-        if (isKilled)
-        {
-            Begin();
-        }
-        else
-        {
-            game.Tap("ButtonOK");
-            game.Until(() => Player != before);
-            game.UntilMainScreen();
-            game.Forgive("link lost");
-        }
-
-        if (IsUp(Notice))
-            Read("LOC_UI_RECHARGE_PAY_SUESSCC");
     }
 }

@@ -9,8 +9,6 @@ namespace Hufu.Play.Tests.Shop;
 
 public sealed class RechargeTests : ShopJourney
 {
-    private const string Paid = "LOC_UI_RECHARGE_PAY_SUESSCC";
-
     [Fact]
     public void Gold_is_cancelled_paid_or_left_waiting()
     {

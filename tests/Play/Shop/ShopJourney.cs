@@ -8,6 +8,7 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Ruler = Hufu.LocalServer.Account.Player;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -21,6 +22,7 @@ public abstract class ShopJourney : IDisposable
     protected const string Question = "PageMessageBoxConfirm";
     protected const string AwardPage = "PageBagUseItem";
     protected const string WaysPage = "PageGetWayMessageBoxUI";
+    protected const string Paid = "LOC_UI_RECHARGE_PAY_SUESSCC";
 
     private protected readonly PlayedGame game = new();
 
@@ -154,6 +156,41 @@ public abstract class ShopJourney : IDisposable
         Tap(offer);
         var box = game.Await<LocalPaymentUI>("PageLocalPayment");
         Tap(decision?.Invoke(box) ?? box.PayButton);
+    }
+
+    /// <summary>Taps a button whose request is never answered: it is lost on its way, or it arrives and its reply is.</summary>
+    protected void Cut(Component button, T request, bool hasArrived, bool isKilled)
+    {
+        Assert.True(button.Node.ActiveInTree, $"{button.Node} is not on the screen.");
+        game.World.Interference.Silence(request, !hasArrived);
+        PlayedGame.Tap(button.Node);
+        game.World.WaitIdle();
+        Interrupt(isKilled, request, frames: 0);
+    }
+
+    /// <summary>The link breaks or the program ends, and the player comes back to the main screen.</summary>
+    protected void Interrupt(bool isKilled, T? silenced = null, int frames = 10)
+    {
+        PlayedGame.Step(frames);
+        var before = Player;
+        if (!isKilled)
+            game.World.DropClients();
+        if (silenced is { } request)
+            game.World.Interference.Silence(request, isSilent: false);
+        if (isKilled)
+        {
+            Begin();
+        }
+        else
+        {
+            game.Tap("ButtonOK");
+            game.Until(() => Player != before);
+            game.UntilMainScreen();
+            game.Forgive("link lost");
+        }
+
+        if (IsUp(Notice))
+            Read(Paid);
     }
 
     /// <summary>Scrolls a list to one of its entries and taps it.</summary>

@@ -20,4 +20,19 @@ public sealed class WayOutOfTownTests : CityJourney
         game.Await("PageCamp");
         Assert.False(IsUp(tavern) || IsUp("PageCityStreet"));
     }
+
+    [Fact]
+    public void The_sliding_box_leaves_building_and_town_before_it_leads()
+    {
+        const string name = "PagePropGetWayBoxUI";
+        Enter(CityBuildingType.STREET);
+        game.Await("PageCityStreetEntry");
+        MenuManager.Instance.showPage(name, new ShowItemDetail { mType = AwardItemType.WOOD });
+        var box = game.Await<PropGetWayBoxUI>(name);
+        Tap(box.WayButton);
+        PlayedGame.Step(20);
+        Tap(box.BetterWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton);
+        game.Await("PageCamp");
+        Assert.False(IsUp(name) || IsUp("PageCityStreet") || IsUp("PageCity"));
+    }
 }

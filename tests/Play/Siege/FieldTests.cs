@@ -21,6 +21,7 @@ public sealed class FieldTests : FieldJourney
     {
         EnterAt(underFire);
         View.FocusOnPosition(Block(barn).Position);
+        game.Until(() => !Shows("WorldWarSceneTowerArrow"));
         game.Until(() => Shows("WorldWarSceneTowerArrow"));
         PlayedGame.Step(22);
         PlayedGame.Keep("siege-tower-arrow");

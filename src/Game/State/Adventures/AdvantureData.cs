@@ -71,6 +71,12 @@ public sealed class AdvantureData
 
     public void release() => following.End();
 
+    public void clear()
+    {
+        events.Clear();
+        (AdvantureTimes, AdvantureMaxTimes, nextRecovery) = (0, 0, 0);
+    }
+
     public EventData? evt(int id) => events.GetValueOrDefault(id);
 
     public List<EventData> getEvent(AdvEventType type) => [.. Events.Where(held => held.BaseData?.Type == type)];

@@ -150,8 +150,9 @@ public sealed partial class AdvantureDataNew
         startAdvantureEventResource(order.Id);
     }
 
-    private static void AdvEventBattle(Const.AdvantureEventArgs order)
+    private void AdvEventBattle(Const.AdvantureEventArgs order)
     {
+        isFirstReachHero = true;
         CheckPanelUI();
         startAdvantureEventBattle(order.WareId, (int)order.Id);
     }

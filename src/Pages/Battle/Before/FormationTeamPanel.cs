@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
@@ -89,7 +90,7 @@ public sealed class FormationTeamPanel : Component
 
     private void SetLeadership(int used)
     {
-        var limit = TeamChoice.LeadershipLimit;
+        var limit = BattleEntry.LeadershipLimit;
         LeadershipNumber.Text = used > limit ? $"[FF7B5F]{used}[-]/{limit}" : $"{used}/{limit}";
     }
 

@@ -1,3 +1,4 @@
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -34,8 +35,6 @@ public sealed class TeamChoice
     /// <summary>The heroes of the chosen team, its leader first.</summary>
     public List<LocalHeroData> Heroes => [.. Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(HeroAt).OfType<LocalHeroData>()];
 
-    public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? 0;
-
     public int Soldiers => Heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, Type, Row) / Strength.SoldierHealth);
 
     private static PlayerData Player => PlayerData.Instance;
@@ -58,13 +57,10 @@ public sealed class TeamChoice
     /// <summary>Tells the server of a team that has changed. One that can't fight is refused, and the player is told why.</summary>
     public bool SubmitFormation()
     {
-        var fault = Heroes.Count == 0 ? "LOC_UI_FORMATION_SETTING_EMPTY"
-            : GetCurTeamLeaderShip() > LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM" : null;
-        if (fault != null)
-            MenuHelper.ShowMessageBoxPage(Util._T(fault));
-        else if (CheckFormation())
+        var isFit = BattleEntry.CheckTeam(Heroes);
+        if (isFit && CheckFormation())
             Save();
-        return fault == null;
+        return isFit;
     }
 
     /// <summary>Takes back what was changed in the arena's row and never saved.</summary>

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Gives the entry of the first purchase the color of the player's power, and takes it away with the award.</summary>
+/// <summary>Gives the entry of the first purchase the color of the player's power, shakes it while the award waits, and then takes it away.</summary>
 public sealed class FirstRechargeButtonDetail : PagePart
 {
     public ButtonRow TopButtons;
@@ -24,7 +24,7 @@ public sealed class FirstRechargeButtonDetail : PagePart
             5 => "MainFirstRechargeShu",
             _ => "MainFirstRechargeWu",
         };
-        Entry.HasNews = FirstRechargeOffer.IsEarned;
+        Entry.HasNews = Entry.Shakes = FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
         if (!FirstRechargeOffer.IsTaken || !Entry.Node.Active)
             return;
         Entry.Node.Active = false;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -104,16 +103,10 @@ public sealed class OnlineAwardEntry : PagePart
         if (waitTime == shownWait)
             return;
         shownWait = waitTime;
-        var vibration = UIAnimationController.Get(OnLineAwardButton.Icon.Node);
+        OnLineAwardButton.Shakes = OnLineAwardButton.Shine!.Active = waitTime < 1;
         if (waitTime < 1)
-        {
             OnLineAwardTime.Text = "";
-            vibration.play("vibrate", null);
-            return;
-        }
-
-        OnLineAwardTime.SetClock(waitTime);
-        vibration.stop();
-        OnLineAwardButton.Icon.Node.LocalRotation = Quaternion.Identity;
+        else
+            OnLineAwardTime.SetClock(waitTime);
     }
 }

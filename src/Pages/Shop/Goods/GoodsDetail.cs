@@ -27,6 +27,8 @@ public sealed class GoodsDetail : Component
     {
         ItemSellOut.Active = shop.Left(goods) == 0;
         GoodsLook.Of(goods).Show(PropName, PropFrame, PropBg, PropTexture, ItemSellOut.Active);
+        if (goods.ItemType == AwardItemType.GENERALSOUL && HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero)
+            PropName.Text = Util.Fill("LOC_UI_PROPSHOPUI_GENERAL_SOUL", Util._T(hero.Name1));
         (DiscountNode.Active, Discount.Text) = (shop.IsReduced(goods), GoodsLook.DiscountOf(goods));
         PropNumber.Node.Active = shop.Id == Const.Shops.SHOP_TIMELIMIT;
         PropNumber.Text = Util.Fill("LOC_UI_PROPSHOPUI_TODAY_PURCHASE", goods.BuyTimes, shop.Limit(goods));

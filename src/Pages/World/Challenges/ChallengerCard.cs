@@ -14,6 +14,10 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
+    // The types of his lines that follow those of the three kinds of challenge.
+    private const int AfterWin = 3;
+    private const int AfterLoss = 4;
+
     public Image Painting;
     public Label Name;
     public Sprite KindIcon;
@@ -25,22 +29,28 @@ public sealed class ChallengerCard : Component
     public void Show(LocalHeroChallengeData.EventData challenge)
     {
         var (kind, awards) = ((ChallengeKind)challenge.Type, HeroChallengeAwardTable.Instance.find(row => row.HeroClass == challenge.HeroClass));
-        var (name, words, prize) = kind switch
+        var (name, prize) = kind switch
         {
-            ChallengeKind.Duel => ("LOC_WORLD_CHALLENGE_DUEL", "LOC_WORLD_CHALLENGE_DUEL_WORDS", awards?.OVOAwardWin),
-            ChallengeKind.Battle => ("LOC_WORLD_CHALLENGE_BATTLE", "LOC_WORLD_CHALLENGE_BATTLE_WORDS", awards?.WarAwardWin),
-            _ => ("LOC_WORLD_CHALLENGE_QUESTION", "LOC_WORLD_CHALLENGE_QUESTION_WORDS", challenge.Result > Won ? awards?.AnswerAwardLose : awards?.AnswerAwardWin),
+            ChallengeKind.Duel => ("LOC_WORLD_CHALLENGE_DUEL", awards?.OVOAwardWin),
+            ChallengeKind.Battle => ("LOC_WORLD_CHALLENGE_BATTLE", awards?.WarAwardWin),
+            _ => ("LOC_WORLD_CHALLENGE_QUESTION", awards?.AnswerAwardWin),
         };
         Painting.Texture = ResourceManager.getHeroPaintByClass(challenge.HeroClass);
         Name.Text = $"{CityFacts.HeroName(challenge.HeroClass)}  {HeroTexts.Level(challenge.Level)}";
         (KindIcon.SpriteName, Kind.Text) = (HeroChallengeLabel.SetType(challenge.Type), Util._T(name));
-        Words.Text = Util._T(challenge.Result switch
-        {
-            Undecided => words,
-            Won => "LOC_WORLD_CHALLENGE_WON",
-            _ => "LOC_WORLD_CHALLENGE_LOST",
-        });
+        Words.Text = Util._T(WordsOf(challenge));
         Leaving.StartUntil(challenge.OverTime);
-        Awards.Show(prize ?? []);
+        Awards.Show((challenge.Result > Won ? awards?.AnswerAwardLose : prize) ?? []);
+    }
+
+    /// <summary>A line of his own, or else a common one. That is drawn by his id, so he says the same whenever he is asked.</summary>
+    private static string WordsOf(LocalHeroChallengeData.EventData challenge)
+    {
+        var occasion = challenge.Result switch { Undecided => (int)challenge.Type, Won => AfterWin, _ => AfterLoss };
+        if (HeroChallengeDia2Table.Instance.find(line => line.HeroClass == challenge.HeroClass && line.TYPE == occasion) is { } own)
+            return own.TEXT;
+        var lines = HeroChallengeDiaTable.Instance.filter(line => line.TYPE == occasion);
+        var lot = new Random((int)challenge.Id).Next(lines.Sum(static line => line.Probability));
+        return lines.Find(line => (lot -= line.Probability) < 0)?.TEXT ?? "";
     }
 }

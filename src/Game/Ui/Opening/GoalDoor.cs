@@ -1,0 +1,12 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>The way to the chapter's goals on a page that covers the main screen.</summary>
+public sealed class GoalDoor : Component
+{
+    public Button GoalsButton;
+
+    protected override void OnWake() => Door.Lead(GoalsButton, Const.Menu.PAGE_GOAL_PANEL_UI);
+}

@@ -1,0 +1,77 @@
+using Hufu.Engine;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Activities;
+using Hufu.Pages.Main;
+using Hufu.Protocol;
+using Hufu.Tables;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Activities;
+
+/// <summary>After a claim that was cut off, its page offers the award again, or the player has it.</summary>
+public sealed class CutClaimTests : ActivityJourney
+{
+    private const uint WeekCard = 1;
+    private const uint DearestOffer = 11;
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void The_award_has_come_or_is_still_offered(bool hasArrived, bool isKilled)
+    {
+        game.World.Pass(TimeSpan.FromMinutes(6));
+        Arrange(static ruler =>
+        {
+            ruler.SetAttribute(USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, 4);
+            ruler.Did(GoalType.QUEST, 20);
+            ruler.Did(GoalType.FEAST);
+            foreach (var goods in new[] { WeekCard, DearestOffer })
+                ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!));
+        });
+        Begin();
+
+        // Each way leads from the main screen to the claim's button, or to none when nothing is offered.
+        (T Request, Func<Component?> Way)[] claims =
+        [
+            (T.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, "PageOnlineAward").TakeButton),
+            (T.ReqTakeHuoYueAward, () => OpenDaily().Awards[0] is { Shine.Active: true } box ? box : null),
+            (T.CSGetTalentSeekAward, () => Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], "PageFuLiQiuXian").Items[0].AwardButton),
+            (T.CSGetSingleDayRechargeAwardReq, () => Lit(Offer<RechargeOnce>(ActivityId.SingleRecharge, "PageActiveRechargeOnce").RechButton)),
+            (T.CSGetTotalRechargeAwardReq, () => Offer<ActivityWorldWarUI>(ActivityId.TotalRecharge, "PageActiveWorldWarUI").GetAwardBtn),
+            (T.CSGetDiscountAwardReq, () => Lit(Offer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI").ReceiveButton)),
+            (T.CSGetSingleDayRechargeWeekAward, OpenWeekBox),
+        ];
+        foreach (var (request, way) in claims)
+        {
+            var wealth = Wealth();
+            Cut(way()!, request, hasArrived, isKilled);
+            Assert.Equal((request, hasArrived, !hasArrived), (request, Wealth() > wealth, way() is { Node.ActiveInTree: true }));
+            for (var page = 0; page < 3 && !IsAtMainScreen(); page++)
+                Back();
+        }
+
+        static long Wealth() => Gold + Player.NormalMoney + Player.Props.Sum(static stack => stack.Number);
+
+        static bool IsAtMainScreen() => !TitleBar.IsShown && !IsUp("PageOnlineAward");
+    }
+
+    private static Button? Lit(Button button) => button.Frame!.Atlas == Atlas.Shared ? button : null;
+
+    private HuoYueDailyUI OpenDaily() => Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+
+    private TPage Offer<TPage>(int activity, string page)
+        where TPage : Component
+    {
+        OpenEvents();
+        return OpenOffer<TPage>(activity, page);
+    }
+
+    private Button OpenWeekBox()
+    {
+        var page = Offer<DailyOffersPage>(ActivityId.DailyOffers, "PageActiveRechargeEveryDay");
+        Tap(page.BoxAward);
+        return page.AwardPanel.Get;
+    }
+}

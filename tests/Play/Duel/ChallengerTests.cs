@@ -1,0 +1,115 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Duel;
+using Hufu.Pages.World;
+using Hufu.Tables;
+using static Hufu.Game.World.WorldMonster;
+using static Hufu.Play.Tests.Duel.PlayedDuel;
+
+namespace Hufu.Play.Tests.Duel;
+
+/// <summary>The heroes who wait beside the roads: their three kinds of challenge, won and lost.</summary>
+public sealed class ChallengerTests : DuelJourney
+{
+    private const string Meeting = "PageWorldHeroChallengeDialog";
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_challenger_is_fought_once_and_leaves(bool wins)
+    {
+        if (wins)
+            MakeMighty();
+        var hero = Accept(Challengers.Duel);
+        Assert.True(game.Await<VSChooseHeroUI>(Chooser).HeroChallengeBg.Active);
+        game.FightDuel(attacks: wins);
+        TakeAward();
+        Collect(hero, wins);
+    }
+
+    [Fact]
+    public void His_prize_waits_though_the_link_broke_in_the_duel()
+    {
+        MakeMighty();
+        var hero = Accept(Challengers.Duel);
+        game.PickChampion();
+        game.RideOut();
+        Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Forgive("link lost");
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        TakeAward();
+        Collect(hero, isWon: true);
+    }
+
+    [Fact]
+    public void A_battle_is_fought_on_the_field_and_he_waits_when_the_player_comes_back()
+    {
+        const int Rabble = 2;
+        Arrange(static ruler =>
+        {
+            var enemies = ruler.Get<Battles>().Find(ruler.Get<Challengers>().All.Single(static hero => hero.Type == Challengers.Battle).Battleid)!.Enemies;
+            enemies.Clear();
+            enemies.AddRange(EnemyTeams.Muster(ruler.Realm, Rabble));
+        });
+        var hero = Accept(Challengers.Battle);
+        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Charge();
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+        Collect(hero, isWon: true);
+    }
+
+    [Fact]
+    public void A_wrong_answer_brings_only_a_small_gift()
+    {
+        var hero = Accept(Challengers.Question);
+        Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == hero.QaId)!.Answer == 1 ? 2 : 1);
+        Collect(hero, isWon: false);
+    }
+
+    [Fact]
+    public void Challengers_who_are_ignored_leave()
+    {
+        var heroes = Player.HeroChallengeData.HeroChallengeEvents.Keys.ToArray();
+        Assert.Equal(3, Standing());
+        Pass(TimeSpan.FromHours(2));
+        Assert.Equal(0, Standing());
+
+        int Standing() => heroes.Count(static id => Figure(MonsterType.HERO_CHALLENGE, id) != null);
+    }
+
+    private LocalHeroChallengeData.EventData Accept(uint kind)
+    {
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(hero => hero.Type == kind);
+        TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
+        var notice = game.Await<HeroChallengeUI>("PageWorldHeroChallenge");
+        var words = notice.Card.Words.Text;
+        Tap(notice.GoButton);
+        var meeting = game.Await<HeroChallengeDialogUI>(Meeting);
+        Assert.Equal((words, true), (meeting.Card.Words.Text, words.Length > 0));
+        Keep($"challenger-{kind}");
+        Tap(meeting.AcceptButton);
+        return hero;
+    }
+
+    /// <summary>He tells the outcome, shows what it brings, pays and leaves.</summary>
+    private void Collect(LocalHeroChallengeData.EventData hero, bool isWon)
+    {
+        var meeting = game.Await<HeroChallengeDialogUI>(Meeting);
+        Read(isWon ? "LOC_WORLD_CHALLENGE_WON" : "LOC_WORLD_CHALLENGE_LOST");
+        Keep($"challenger-{hero.Type}-{isWon}");
+        var (coins, promised) = (Player.NormalMoney, meeting.Card.Awards.Cells[0].Num!.Text);
+        Tap(meeting.CollectButton);
+        TakeAward();
+        Assert.Equal(promised, $"{Player.NormalMoney - coins}");
+        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+        game.Until(static () => Player.CurrentCityId > 0);
+    }
+}

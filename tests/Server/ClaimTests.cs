@@ -1,0 +1,111 @@
+using Google.Protobuf;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>
+/// A program that is killed leaves its files as they are at that moment. They are copied here between all kinds of claims, as soon as
+/// the first word of each has left the servers, and new servers begin with each copy.
+/// </summary>
+public sealed class ClaimTests : FileTest
+{
+    private const uint Purse = 5010, Store = 10, Rank = 1, Kills = 10, Online = 15, Border = 28, FestivalCard = 101;
+
+    /// <summary>Both cards, the dearest offer of each kind, and the festival's card.</summary>
+    private static readonly uint[] paidFor = [15, 1, 2, 11, 14];
+
+    [Fact]
+    public void Wherever_the_program_is_killed_each_claim_brings_its_goods_once()
+    {
+        (MessageId Type, IMessage? Request)[] claims;
+        string[] whole;
+
+        // The realm is founded twelve days earlier: the festival runs on the Friday of its third week.
+        using (var test = Start())
+            test.Enter(SampleNames.Ruler).Game.Dispose();
+        time.Pass(TimeSpan.FromDays(12));
+        using (var test = Start())
+        {
+            using var game = test.Enter(SampleNames.Ruler).Game;
+            time.Pass(TimeSpan.FromMinutes(5));
+            test.World.Arrange(SampleNames.Ruler, EarnAll);
+            claims = Claims(game, test.World.Look(SampleNames.Ruler, static ruler => Bag.Stack(ruler, Purse)!.Clone()));
+            CopyFiles(0);
+            foreach (var (done, (type, request)) in claims.Index())
+            {
+                game.Ask(MessageId.ReqGetPushSet);
+                game.Send(type, request);
+                var word = game.Receive();
+                CopyFiles(done + 1);
+                while (word.Type != type)
+                    word = game.Receive();
+                Assert.Equal((done, ErrorCode.NoError), (done, word.Error));
+            }
+            whole = test.World.Look(SampleNames.Ruler, Belongings);
+        }
+
+        for (var done = 0; done <= claims.Length; done++)
+        {
+            using var test = Start(Path.Combine(folder, $"{done}", LocalWorldOptions.RealmFileName));
+            using var game = test.Enter(SampleNames.Ruler).Game;
+            var granted = claims.Index().Where(claim => game.Ask(claim.Item.Type, claim.Item.Request).Error == ErrorCode.NoError);
+            Assert.Equal(Enumerable.Range(done, claims.Length - done), granted.Select(static claim => claim.Index).ToList());
+            Assert.Equal(whole, test.World.Look(SampleNames.Ruler, Belongings));
+        }
+        Assert.Empty(troubles);
+    }
+
+    private static void EarnAll(Ruler ruler)
+    {
+        ruler.Record.Gold = 100_000;
+        ruler.SetAttribute(USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, 3);
+        ruler.SetAttribute(USER_ATTR.SVR_WEEK_RECHARGE_BOX_MINI_DAYS, 3);
+        ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, 3000);
+        ruler.Did(GoalType.QUEST, 100);
+        ruler.Did(GoalType.FEAST);
+        foreach (var goods in paidFor)
+            ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!));
+    }
+
+    /// <summary>All the purses are opened before any award brings more, and all that the store has of one thing is bought.</summary>
+    private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
+    [
+        (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
+        (MessageId.ReqBuyShop, new ReqBuyShop
+        {
+            ShopId = Store, BuyNum = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = Store }).Items[0].Maxbuynum,
+        }),
+        .. new[] { Rank, Kills, Online, Border }.Select(static id => (MessageId.CSGetActivityAwardReq, (IMessage?)new CSGetActivityAwardReq { Id = id })),
+        (MessageId.ReqTakeHuoYueAward, new ReqTakeHuoYueAward { Huoyue = 20 }),
+        (MessageId.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = 3 }),
+        (MessageId.CSGetTalentSeekAward, new CSGetTalentSeekAward()),
+        (MessageId.CSBuyTalentSeekAward, new CSBuyTalentSeekAward { Week = 1 }),
+        (MessageId.CSGetSingleDayRechargeAwardReq, null),
+        (MessageId.CSGetTotalRechargeAwardReq, new CSGetTotalRechargeAwardReq()),
+        (MessageId.CSGetSingleDayRechargeWeekAward, null),
+        (MessageId.CSGetSingleDayRechargeWeekAwardMini, null),
+        (MessageId.CSGetDiscountAwardReq, new CSGetDiscountAwardReq { Type = CardType.Week }),
+        (MessageId.CSGetDiscountAwardReq, new CSGetDiscountAwardReq { Type = CardType.Month }),
+        (MessageId.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = FestivalCard }),
+        (MessageId.CSGetFirstRechargeAwardReq, null),
+        (MessageId.ReqGiftCode, new ReqGiftCode { GiftCode = "TIGERTALLY" }),
+    ];
+
+    private static string[] Belongings(Ruler ruler) =>
+    [
+        $"{ruler.Record.Gold} gold, {ruler.Record.Bindgold} bound, {ruler.Record.Coin} coins, {ruler.Heroes.Count} heroes",
+        .. ruler.Items.OrderBy(static stack => stack.Id).Select(static stack => $"{stack.Num} of {stack.Id}"),
+    ];
+
+    private void CopyFiles(int done)
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(folder, $"{done}")).FullName;
+        foreach (var file in Directory.GetFiles(folder))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+    }
+}
