@@ -101,7 +101,8 @@ public sealed class LandTests : WorldJourney
         Keep("land-siege-stage");
         var opened = new List<EventArgs>();
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
-        Tap(second);
+        var seen = Camera.Main!.ToInterface(second.Position);
+        PlayedGame.Tap(seen.X, seen.Y);
         MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
         Assert.Equal((int)Race, ((Const.ActivitySiegeOpen)opened.Single()).Id);
         game.Until(() => !second.Active);
