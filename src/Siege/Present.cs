@@ -1,7 +1,7 @@
 namespace Hufu.SiegeField;
 
 /// <summary>What every piece of the field reads: the siege as the server has told it, and the pages over it.</summary>
-internal static class Present
+public static class Present
 {
     public static LocalWorldWarSceneData War => WorldData.Instance.WorldWarScene;
 

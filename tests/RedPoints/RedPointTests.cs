@@ -97,7 +97,7 @@ public sealed class RedPointTests : HeroTest
         PushAttributes((115064, taken));
         var isTold = false;
         Tips.uiTipsBio.GetMiniWarTips(() => isTold = true);
-        Push(T.CSLittleWarInfoReq, new LittleWarInfoAck { Points = { new LittleWarPoint { Pid = 1, Starnum = stars } } }, () => isTold);
+        Push(T.CSLittleWarInfoReq, new LittleWarInfoAck { Points = { new LittleWarPoint { Cid = 1, Pid = 1, Starnum = stars } } }, () => isTold);
 
         Assert.Equal(isLit, Tips.uiTipsBio.IsShowTipsMiniWar);
     }

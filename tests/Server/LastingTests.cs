@@ -2,8 +2,10 @@ using System.Text;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using Microsoft.Data.Sqlite;
 using NetMsg;
 using Onlineproto;
@@ -43,6 +45,34 @@ public sealed class LastingTests : FileTest
             var role = test.World.Look(SampleNames.Ruler, ruler => ruler.Id);
             return game.Ask<sc_enter_srv>(MessageId.CSReLogin, new cs_relogin { Userid = role, Session = session });
         }
+    }
+
+    [Fact]
+    public void A_siege_goes_on_with_its_duels_and_a_taken_city_stays_taken()
+    {
+        const uint Shu = 5;
+        Shareproto.WorldWarInfo war;
+        using (var test = Start())
+        {
+            war = test.World.DeclareWar(Shu, seconds: 1);
+            test.World.Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst + 5));
+            test.World.Arrange(realm => Assert.True(realm.Get<Siege>(war.Id).IsHeld));
+        }
+        time.Pass(TimeSpan.FromMinutes(5));
+
+        using (var test = Start())
+        {
+            test.World.Arrange(realm =>
+            {
+                var siege = realm.Get<Siege>(war.Id);
+                Assert.InRange(siege.Field!.Second, 1, 5 * 60 - 2 * (int)SiegeDuels.SecondsBetween);
+                siege.Field.Victor = Side.Attacker;
+            });
+            test.World.Pass(TimeSpan.FromMinutes(1));
+        }
+
+        using var again = Start();
+        again.World.Arrange(realm => Assert.Equal(Shu, realm.Land.City(war.City2)!.Force));
     }
 
     [Fact]

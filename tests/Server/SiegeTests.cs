@@ -70,7 +70,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var wish = new ReqAddWorldWarPrepare { City1 = first.City1, City2 = first.City2, Type = 1, Time = 86_400 };
         Assert.Equal(ErrorCode.ThisCityIsReadyWar, game.Ask(MessageId.ReqAddWorldWarPrepare, wish).Error);
         Assert.Equal(ErrorCode.NoThisCity, game.Ask(MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare(wish) { City1 = first.City2 }).Error);
-        Assert.Equal(ErrorCode.WarTypeWrong, game.Ask(MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare(wish) { Type = 101 }).Error);
+        Assert.Equal(ErrorCode.WarTypeWrong, game.Ask(MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare(wish) { Type = 1001 }).Error);
 
         war = first.Id;
         Pass(Wars.SecondsToPrepare);

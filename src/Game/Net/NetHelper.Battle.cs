@@ -35,7 +35,7 @@ public static partial class NetHelper
 
     public static void reqGetOpponentList() => send(Type.CSGetArenaOpponentList);
 
-    public static void reqGetArenaRecord(Action<NetRpc> callback) => Call(Game, Type.CSGetArenaRecord, null, callback);
+    public static void reqGetArenaRecord() => send(Type.CSGetArenaRecord);
 
     /// <param name="places">Hero and position number for every place of the formation, zeros for an empty one.</param>
     public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
@@ -46,8 +46,7 @@ public static partial class NetHelper
             Formation = { places.Select(static place => (ulong)place.Position) },
         });
 
-    public static void reqGetArenaAward(int score, Action<NetRpc> callback) =>
-        Call(Game, Type.CSGetArenaAward, new CSGetArenaAward { Score = (uint)score }, callback);
+    public static void reqGetArenaAward(int score) => send(Type.CSGetArenaAward, new CSGetArenaAward { Score = (uint)score });
 
     public static void reqVSBattleBegin(VSType type, long heroUid, int id, int biographyId, int chapterId, ulong challengeId) =>
         send(Type.ReqVSBattleBegin, new ReqVSBattleBegin

@@ -13,6 +13,9 @@ public sealed class LocalWorldWarSceneData
     /// <summary>0 while he is in none.</summary>
     public ulong WorldWarId { get; set; }
 
+    /// <summary>The war whose blocks and buildings are held, also after he has left it.</summary>
+    public ulong LastWarId { get; private set; }
+
     public int WorldWarSceneId { get; set; }
 
     public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
@@ -95,6 +98,7 @@ public sealed class LocalWorldWarSceneData
     /// <summary>Nothing of the last siege is left for the next.</summary>
     internal void Clear()
     {
+        LastWarId = WorldWarId;
         MyForces.Clear();
         BlockStates.Clear();
         BuildingStates.Clear();

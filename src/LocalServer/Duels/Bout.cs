@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
 
@@ -33,6 +34,22 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         StateOf(side).Nuqi >= FullGauge ? (chance.NextDouble() < UltraShare ? VSInputType.ULTRA : VSInputType.ATTACK)
         : chance.NextDouble() < AttackShare || duel.Turns.Count == MostTurns - 1 ? VSInputType.ATTACK
         : VSInputType.DEFENCE;
+
+    /// <summary>Writes an order into a side's plan. It is refused for a clash that is over, and for an ultra without the gauge.</summary>
+    public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
+    {
+        var (action, decided) = ((VSInputType)order.Type, duel.Turns.Count);
+        Refusal.Unless(action is VSInputType.ATTACK or VSInputType.DEFENCE or VSInputType.ULTRA, ErrorCode.WrongType);
+        Refusal.Unless(duel.Result == null && order.Turn > decided && order.Turn <= MostTurns, ErrorCode.WrongNumber);
+        plan[order.Turn - 1] = action;
+
+        var gauge = StateOf(side).Nuqi;
+        foreach (var planned in plan[decided..])
+        {
+            Refusal.Unless(planned != VSInputType.ULTRA || gauge >= FullGauge, ErrorCode.NoTimes);
+            gauge = GaugeAfter(gauge, planned);
+        }
+    }
 
     /// <summary>Adds a turn to the duel, and its result when that was the last one.</summary>
     public VSBattleTurn Clash(VSInputType first, VSInputType second)

@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
 using Hufu.Tables;
 using NetMsg;
 
@@ -55,6 +56,8 @@ internal sealed class Duel : RulerPart
     [Answers(MessageId.ReqVSBattleReady)]
     private static VSBattleReadyAck Ready(Player player, ReqVSBattleReady request)
     {
+        if (SiegeDuels.FoughtBy(player, request.BattleId) != null)
+            return new VSBattleReadyAck { BattleId = request.BattleId };
         var duel = Own(player, request.BattleId);
         if (duel.course.Turns.Count > 0)
             player.Push(MessageId.ReqVSBattleBegin, duel.course.Clone());
@@ -65,6 +68,7 @@ internal sealed class Duel : RulerPart
     [Answers(MessageId.ReqVSBattleAttack)]
     private static void Charge(Player player, ReqVSBattleAttack request)
     {
+        SiegeDuels.FoughtBy(player, request.BattleId)?.Charge();
         var duel = player.Get<Duel>();
         if (duel is { nextClash: 0, course: { Result: null, BattleId: not 0 } } && duel.course.BattleId == request.BattleId)
             duel.nextClash = player.Realm.Clock.Moment + DuelPace.ToFirstClash;
@@ -73,26 +77,22 @@ internal sealed class Duel : RulerPart
     [Answers(MessageId.ReqVSBattleOpt)]
     private static VSBattleOptAck Plan(Player player, ReqVSBattleOpt order)
     {
-        var (duel, action) = (Own(player, order.BattleId), (VSInputType)order.Type);
-        var decided = duel.course.Turns.Count;
-        Refusal.Unless(action is VSInputType.ATTACK or VSInputType.DEFENCE or VSInputType.ULTRA, ErrorCode.WrongType);
-        Refusal.Unless(duel.course.Result == null && order.Turn > decided && order.Turn <= Bout.MostTurns, ErrorCode.WrongNumber);
-        duel.plan[order.Turn - 1] = action;
-
-        var gauge = duel.Bout.StateOf(0).Nuqi;
-        foreach (var planned in duel.plan[decided..])
-        {
-            Refusal.Unless(planned != VSInputType.ULTRA || gauge >= Bout.FullGauge, ErrorCode.NoTimes);
-            gauge = Bout.GaugeAfter(gauge, planned);
-        }
-
-        if (duel.Due is > 0 and var due && player.Realm.Left(due) == 0)
-            duel.Advance();
+        if (SiegeDuels.FoughtBy(player, order.BattleId) is { } siege)
+            siege.Plan(order);
+        else
+            Own(player, order.BattleId).Plan(order);
         return new VSBattleOptAck { BattleId = order.BattleId, Turn = order.Turn, Type = order.Type };
     }
 
     private static Duel Own(Player player, ulong id) =>
         id != 0 && player.Get<Duel>() is var duel && duel.course.BattleId == id ? duel : throw new Refusal(ErrorCode.BattleNotFound);
+
+    private void Plan(ReqVSBattleOpt order)
+    {
+        Bout.Plan(plan, side: 0, order);
+        if (Due > 0 && Realm.Left(Due) == 0)
+            Advance();
+    }
 
     private void Settle()
     {

@@ -23,7 +23,13 @@ internal static class Duellists
         Refusal.Unless(realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
         if ((VSType)request.Type == VSType.PRACTICE || ((VSType)request.Type == VSType.TRAINNING && request.Id != GuidesOpponent))
             hero.CdTime = realm.Now + (uint)realm.Tables.Get<QuestQuestCommonInfoTable>().row(0).HeroCD;
+        return OfRuler(player, hero);
+    }
 
+    public static VSBattlePlayer OfCard(HeroHeroData card) => Side((uint)card.ID, card.Star, card.VSHealth, card.Strength);
+
+    public static VSBattlePlayer OfRuler(Player player, HeroInfo hero)
+    {
         var card = Recruiting.Card(player, hero);
         var side = Side(hero.Id, card.Star, card.VSHealth, HeroWorth.StrengthOf(player, hero));
         (side.UserId, side.UserName, side.Force) = (player.Id, player.Name, player.Record.Force);
@@ -58,7 +64,7 @@ internal static class Duellists
             player.Get<Adventures>().Decide((int)news.Request.BioId, (int)news.Request.ChapterId, news.IsWin);
     }
 
-    private static VSBattlePlayer OfClass(Realm realm, uint id)
+    public static VSBattlePlayer OfClass(Realm realm, uint id)
     {
         var hero = realm.Land.HeroClass(id) ?? throw new Refusal(ErrorCode.NoThisHero);
         return Side(id, (int)hero.Star.Lv, realm.Tables.Get<HeroHeroClassTable>().findById((int)id)!.VSHealth, (int)hero.Strength.Lv);

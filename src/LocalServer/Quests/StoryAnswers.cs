@@ -19,10 +19,6 @@ internal static class StoryAnswers
     [Answers(MessageId.ReqBioCountryInfo)]
     public static BioCountryInfoAck Countries(Player player) => new() { Info = { Progress(player, isHero: false) } };
 
-    /// <summary>Nobody has won a small campaign yet.</summary>
-    [Answers(MessageId.CSLittleWarInfoReq)]
-    public static LittleWarInfoAck SmallCampaigns(Player player) => new();
-
     /// <summary>Takes the step that a story has come to. The first time that it is an ending, it is rewarded.</summary>
     [Answers(MessageId.ReqBioStepDone)]
     public static BioStepDoneAck Tell(Player player, ReqBioStepDone report)

@@ -47,10 +47,17 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
         var player = roles.FirstOrDefault(role => role.Id == request.Userid) ?? throw new Refusal(ErrorCode.UserIsNotExist);
         var siege = Sieges.Siege.Running(client.Realm, request.WorldWarId);
         siege.Admit(player);
-        player.Did(GoalType.ENTER_WORLD_WAR);
+        if (siege.Script == null)
+            player.Did(GoalType.ENTER_WORLD_WAR);
         client.Leave();
         (client.player, client.War, player.BattleLink) = (player, request.WorldWarId, client);
-        return new EnterWorldWarAck { WorldWarId = request.WorldWarId, SceneId = (uint)siege.Field!.Scene, Force = (WorldWarSceneForceType)siege.SideOf(player) };
+        return new EnterWorldWarAck
+        {
+            WorldWarId = request.WorldWarId,
+            SceneId = (uint)siege.Field!.Scene,
+            Force = (WorldWarSceneForceType)siege.SideOf(player),
+            Dialogid = siege.Script?.Talk ?? 0,
+        };
     }
 
     [Answers(MessageId.ReqLeaveWorldWar)]
@@ -64,5 +71,5 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
     private static WorldWarStatusAck Show(BattleConnection client, ReqAllWorldWarStatus request) => new SiegeView(client.Siege(request.WorldWarId), client.Player).Whole();
 
     [Answers(MessageId.CSLoadMiniWorldWarFin, IsAwaited = true)]
-    private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request) => client.Siege(request.WorldWarId);
+    private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request) => client.Siege(request.WorldWarId).Script?.IsLoaded = true;
 }

@@ -32,6 +32,12 @@ internal sealed class Siege : RealmPart
     /// <summary>The field stands still, for duels or a talk; the war's time runs on.</summary>
     public bool IsHeld { get; set; }
 
+    /// <summary>What happens in a mini war; null in a war between cities.</summary>
+    public Script? Script { get; private set; }
+
+    /// <summary>Nobody can strike now.</summary>
+    public bool IsStill => IsHeld || Script is { IsWaiting: true };
+
     public IEnumerable<Player> Watchers => watchers.Where(ruler => ruler.BattleLink?.War == War?.Id);
 
     public override uint Due => next;
@@ -49,10 +55,31 @@ internal sealed class Siege : RealmPart
 
     public void Prepare(WorldWarInfo war) => (War, next) = (war, war.StartLeftTime);
 
-    public Side SideOf(Player ruler) => ruler.Record.Force == War!.Force1 ? Side.Attacker : ruler.Record.Force == War.Force2 ? Side.Defender : Side.Nobody;
+    /// <summary>A mini war begins at once, on a field that is made for it.</summary>
+    public void Stage(WorldWarInfo war, Field field, Script script)
+    {
+        (War, Field, Script, reached, next) = (war, field, script, Realm.Now, war.EndLeftTime);
+        script.Play(field);
+        field.TakeNews();
+    }
+
+    /// <summary>It is gone without a word.</summary>
+    public void Forget()
+    {
+        watchers.Clear();
+        (War, Field, Script, IsHeld, isMatched, reached, next) = (null, null, null, false, false, 0, 0);
+    }
+
+    public Side SideOf(Player ruler) =>
+        Script != null ? Script.Ruler == ruler.Id ? Side.Attacker : Side.Nobody
+        : ruler.Record.Force == War!.Force1 ? Side.Attacker
+        : ruler.Record.Force == War.Force2 ? Side.Defender
+        : Side.Nobody;
 
     public void Admit(Player watcher)
     {
+        Refusal.Unless(Script == null || Script.Ruler == watcher.Id, ErrorCode.WorldWarNoFound);
+        Script?.IsLoaded = false;
         watchers.Add(watcher);
         next = Realm.Now + 1;
     }
@@ -78,7 +105,7 @@ internal sealed class Siege : RealmPart
         if (order.Kind != RunTargetType.RunToWorldWar)
             return;
         var siege = player.Realm.Get<Siege>(order.Target);
-        Refusal.Unless(siege.War != null, ErrorCode.WorldWarNoFound);
+        Refusal.Unless(siege is { War: not null, Script: null }, ErrorCode.WorldWarNoFound);
         Refusal.Unless(siege.SideOf(player) != Side.Nobody, ErrorCode.InvalidDispatchTeamTarget);
         order.LeadToGate(siege.War!.City2);
     }
@@ -108,12 +135,25 @@ internal sealed class Siege : RealmPart
         Realm.Report(new SiegeOpened(War.Id));
     }
 
+    /// <summary>A mini war stands still without its ruler, and its time too while he waits in it.</summary>
     private void CatchUp()
     {
+        var isWatched = Watchers.Any();
+        Script?.IsLoaded &= isWatched;
         for (var present = Math.Min(Realm.Now, War!.EndLeftTime); reached < present && Field!.Victor == Side.Nobody; reached++)
         {
-            if (!IsHeld)
+            if (!IsStill)
+            {
                 Field.Step();
+                if (Script != null)
+                    Script.Play(Field);
+                else
+                    Field.LetRain();
+            }
+            else if (Script != null && isWatched)
+            {
+                War.EndLeftTime++;
+            }
         }
     }
 
@@ -162,7 +202,6 @@ internal sealed class Siege : RealmPart
         if (Field!.Victor == Side.Nobody)
             Field.Victor = Side.Defender;
         Realm.Report(new SiegeEnded(War!, Field));
-        watchers.Clear();
-        (War, Field, IsHeld, isMatched, reached, next) = (null, null, false, false, 0, 0);
+        Forget();
     }
 }

@@ -1,11 +1,222 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Tells whoever enters that no duel holds the siege up.</summary>
-internal static class SiegeDuels
+/// <summary>
+/// The duels that open a siege, under its id. They hold its field, and end when it is let go. The leaders of its forces meet in
+/// them; one is kept for a player who has a team there, and is fought for him if he doesn't come.
+/// </summary>
+internal sealed class SiegeDuels : RealmPart
 {
+    public const uint SecondsToFirst = 45;
+    public const uint SecondsBetween = 20;
+
+    /// <summary>How long a player's opponent waits for his charge.</summary>
+    public const uint SecondsOfPatience = 40;
+
+    private const int Count = 3;
+
+    /// <summary>The first duel is never a player's: he may still be on his way in.</summary>
+    private const int FirstOfPlayers = 1;
+
+    private readonly List<VSBattleBeginAck> duels = [];
+    private readonly HashSet<Player> audience = [];
+    private readonly VSInputType[] plan = new VSInputType[Bout.MostTurns];
+    private ulong war;
+    private int current;
+
+    /// <summary>When the current duel begins; 0 once it has.</summary>
+    private uint start;
+
+    private double nextClash;
+    private Player? champion;
+    private int championsDuel;
+    private bool hasCharged;
+
+    public override uint Due => start != 0 ? start : nextClash == 0 ? 0 : (uint)Math.Round(IsPlanned ? nextClash - DuelPace.Lead : nextClash);
+
+    private Siege Siege => Realm.Get<Siege>(war);
+
+    private bool IsOver => current == duels.Count || !Siege.IsHeld;
+
+    private VSBattleBeginAck Course => duels[current];
+
+    private Bout Bout => new(Course, Realm.Tables, Realm.Chance);
+
+    private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
+
+    /// <summary>The player who fights the current duel, if one does.</summary>
+    private Player? Rider => current == championsDuel ? champion : null;
+
+    private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
+
+    /// <summary>The duels of the siege that a player is in, if he fights the current one and it has that id.</summary>
+    public static SiegeDuels? FoughtBy(Player player, ulong id) =>
+        player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
+            && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
+
+    public override void Advance()
+    {
+        if (IsOver)
+            (start, nextClash) = (0, 0);
+        else if (start != 0)
+            Open();
+        else
+            Clash();
+    }
+
+    /// <summary>From now on the clashes keep pace with the rider's scene, unless they have begun without him.</summary>
+    public void Charge()
+    {
+        if (start == 0 && !hasCharged && Course.Turns.Count == 0)
+            nextClash = Realm.Clock.Moment + DuelPace.ToFirstClash;
+        hasCharged = true;
+    }
+
+    public void Plan(ReqVSBattleOpt order)
+    {
+        Bout.Plan(plan, RidersSide, order);
+        if (start == 0 && Realm.Left(Due) == 0)
+            Clash();
+    }
+
+    [Hears]
+    private static void LineUp(Realm realm, SiegeOpened news) => realm.Get<SiegeDuels>(news.Id).LineUp(realm.Get<Siege>(news.Id));
+
+    [Hears]
+    private static void Forget(Realm realm, SiegeEnded news)
+    {
+        var over = realm.Get<SiegeDuels>(news.War.Id);
+        over.duels.Clear();
+        over.audience.Clear();
+        (over.war, over.current, over.start, over.nextClash, over.champion, over.championsDuel) = (0, 0, 0, 0, null, 0);
+    }
+
     [Answers(MessageId.ReqAllWorldWarVSBattleStatus)]
-    private static WorldWarVSBattleStatusAck Show(BattleConnection client, ReqAllWorldWarVSBattleStatus request) => new() { IsEnd = true };
+    private static WorldWarVSBattleStatusAck Show(BattleConnection client, ReqAllWorldWarVSBattleStatus request) => Of(client, request.WorldWarId).Status();
+
+    [Answers(MessageId.ReqWorldWarVSBattleWatch)]
+    private static WorldWarVSBattleWatchAck Watch(BattleConnection client, ReqWorldWarVSBattleWatch request)
+    {
+        var duels = Of(client, request.WorldWarId);
+        Refusal.Unless(!duels.IsOver, ErrorCode.BattleNotFound);
+        duels.Seat(client.Player);
+        return new WorldWarVSBattleWatchAck { WorldWarId = request.WorldWarId };
+    }
+
+    private static SiegeDuels Of(BattleConnection client, ulong war) => client.Realm.Get<SiegeDuels>(client.Siege(war).War!.Id);
+
+    private void LineUp(Siege siege)
+    {
+        var (attackers, defenders) = (Leaders(siege, Side.Attacker), Leaders(siege, Side.Defender));
+        duels.AddRange(attackers.Zip(defenders, (first, second) =>
+            new VSBattleBeginAck { BattleId = Realm.NextId(), Type = (uint)VSType.WORLD_WAR, Players = { first, second } }));
+        (war, start, siege.IsHeld) = (siege.War!.Id, Realm.Now + SecondsToFirst, true);
+        CallChampion();
+    }
+
+    /// <summary>The best fighters among those who lead the forces of computers, the very best last.</summary>
+    private VSBattlePlayer[] Leaders(Siege siege, Side side) =>
+    [
+        .. siege.Field!.Agents.Where(agent => agent.Side == side && agent.Duty != Duty.Led).DistinctBy(agent => agent.Hero).Select(agent =>
+        {
+            var (lord, card) = (siege.Field.Fighters[agent.Lord], Realm.Tables.Get<HeroHeroTable>().findById((int)agent.Hero)!);
+            var leader = lord.UserId == 0 ? Duellists.OfClass(Realm, (uint)card.Class) : Duellists.OfCard(card);
+            (leader.UserId, leader.UserName) = (lord.UserId, lord.UserId == 0 ? "" : lord.Name);
+            leader.Force = side == Side.Attacker ? siege.War!.Force1 : siege.War!.Force2;
+            return leader;
+        }).OrderBy(leader => leader.Strength).TakeLast(Count),
+    ];
+
+    /// <summary>The first player with a team on the field sends its strongest hero into the next duel.</summary>
+    private void CallChampion()
+    {
+        var place = Math.Max(current, FirstOfPlayers);
+        if (champion != null || place >= duels.Count)
+            return;
+        var field = Siege.Field!;
+        var called = from ruler in Realm.Get<Wars>().Senders(war)
+                     from agent in field.Agents
+                     where !ruler.IsComputer && agent.Duty == Duty.Led && field.Fighters[agent.Lord].UserId == ruler.Id
+                     from hero in new Teams.Troop(ruler, agent.Team).Places.OfType<HeroInfo>()
+                     select (Ruler: ruler, agent.Side, Hero: Duellists.OfRuler(ruler, hero));
+        foreach (var (ruler, side, hero) in called.OrderByDescending(one => one.Hero.Strength).Take(1))
+            (champion, championsDuel, duels[place].Players[side == Side.Attacker ? 0 : 1]) = (ruler, place, hero);
+    }
+
+    private WorldWarVSBattleStatusAck Status() =>
+        new() { IsEnd = IsOver, CurrentVs = (uint)current, VsTime = IsOver ? 0 : Realm.Left(start), Battles = { duels.Select(duel => duel.Clone()) } };
+
+    private void Announce()
+    {
+        foreach (var watcher in Siege.Watchers)
+            watcher.BattleLink!.Push(MessageId.WorldWarVSBattleStatusAck, Status());
+    }
+
+    /// <summary>He is told what has happened so far, and from now on every clash.</summary>
+    private void Seat(Player viewer)
+    {
+        audience.Add(viewer);
+        viewer.Push(MessageId.ReqVSBattleBegin, Course.Clone());
+    }
+
+    /// <summary>Between computers the first clash is decided at once: a watcher's scene can't begin without it.</summary>
+    private void Open()
+    {
+        (start, nextClash) = (0, Realm.Now + SecondsOfPatience);
+        if (Rider == null)
+        {
+            nextClash = Realm.Now;
+            Clash();
+        }
+        else if (Siege.Watchers.Contains(Rider))
+        {
+            Seat(Rider);
+        }
+
+        Announce();
+    }
+
+    private void Clash()
+    {
+        var (bout, isLate) = (Bout, hasCharged && !IsPlanned);
+        var turn = bout.Clash(Action(side: 0), Action(side: 1));
+        foreach (var viewer in audience)
+            viewer.Push(MessageId.VSBattleTurn, turn.Clone());
+
+        // A scene that had to wait for its turn goes on only now.
+        nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
+        if (Course.Result != null)
+            Finish();
+
+        VSInputType Action(int side) => hasCharged && side == RidersSide ? plan[Course.Turns.Count] : bout.Choose(side);
+    }
+
+    /// <summary>As with the city itself, an attacker who has not won has lost.</summary>
+    private void Finish()
+    {
+        if (Course.Result.Player1Victory == Bout.Drawn)
+            Course.Result.Player1Victory = Bout.SecondWins;
+        foreach (var viewer in audience)
+            viewer.Push(MessageId.VSBattleEnd, Course.Result.Clone());
+        audience.Clear();
+        Array.Clear(plan);
+        (current, nextClash, hasCharged) = (current + 1, 0, false);
+        if (current < duels.Count)
+        {
+            start = Realm.Now + SecondsBetween;
+            CallChampion();
+        }
+        else
+        {
+            Siege.Running(Realm, war).IsHeld = false;
+        }
+
+        Announce();
+    }
 }

@@ -60,7 +60,7 @@ internal static class SiegeOrders
     private static WorldWarAttackAck Attack(BattleConnection client, ReqWorldWarAttack request)
     {
         var (field, agent) = client.Own(request.WorldWarId, request.AgentId);
-        Refusal.Unless(!client.Siege(request.WorldWarId).IsHeld, ErrorCode.WorldWarSceneNotStart);
+        Refusal.Unless(!client.Siege(request.WorldWarId).IsStill, ErrorCode.WorldWarSceneNotStart);
         var target = field.Agents.Find(other => other.Id == request.TargetAgentId && other.Side == agent.Enemy) ?? throw new Refusal(ErrorCode.WorldWarAttackTargetNone);
         Refusal.Unless(target.IsAlive, ErrorCode.WorldWarAttackTargetDead);
         Refusal.Unless(target.Block == request.BlockId && field.Map.Neighbours(agent.Block).Contains(target.Block), ErrorCode.WorldWarAttackTargetWrongBlock);

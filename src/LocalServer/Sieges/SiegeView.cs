@@ -17,6 +17,8 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         var status = Figures([]);
         status.Blocks.Add(Field.Map.Blocks.Select(block => block.ID).Select(Block));
         status.Buildings.Add(Field.Works.Select(Building));
+        if (siege.Script == null)
+            Field.ShowRain(status);
         return status;
     }
 
@@ -80,6 +82,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
             MyGold = record.Gold + record.Bindgold,
             MyProvisions = record.Stamina,
             MySoldiers = record.Soldiers[0],
+            Star = siege.Script?.Stars(field) ?? 0,
         };
         if (field.Fighters.Find(fighter => fighter.UserId == record.Id) is not { } own)
             return status;

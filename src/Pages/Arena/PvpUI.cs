@@ -78,7 +78,7 @@ public sealed class PvpUI : PopupPage
         ActiveBtn.Click.Set(OnOpenActiveReward);
         ActiveBtnAward.Click.Set(OnOpenActiveReward);
         RankRewardBtn.Click.Set(RankPanel.InitPanel);
-        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(NetHelper.reqGetArenaRecord, OnGetArenaRecordAck));
+        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(T.CSGetArenaRecord, null, OnGetArenaRecordAck));
         Door.To(ShopBtn, "PageShopPanelUI", OnOpenShop);
         Door.Lead(RankBtn, Const.Menu.PAGE_RANKPANEL, RankType.RANK_PVP);
         foreach (var way in Defenders.Append<Component>(FormationBtn))
@@ -187,7 +187,7 @@ public sealed class PvpUI : PopupPage
             return;
         }
 
-        this.Ask(done => NetHelper.reqGetArenaAward(Player.GetNextActiveStage(), done), static () =>
+        this.Ask(T.CSGetArenaAward, new CSGetArenaAward { Score = (uint)Player.GetNextActiveStage() }, static () =>
         {
             NetHelper.reqGetActiveAttr();
             NetHelper.reqGetUserAttr(USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL);

@@ -41,7 +41,7 @@ public sealed partial class WorldWarSceneController
     /// <summary>A finger that comes down on the selected force will paint its route.</summary>
     internal bool IsWaitingForDrawBlock { get; private set; }
 
-    internal bool IsPainting { get; private set; }
+    public bool IsPainting { get; private set; }
 
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }

@@ -33,8 +33,8 @@ public abstract class SiegeJourney : WorldJourney
     /// <summary>Where a block is seen.</summary>
     protected static Vector2 PlaceOf(int block) => Controller.CameraController.MainCamera.ToInterface(Block(block).Position).AsVector2();
 
-    /// <summary>A war has begun, and so many of his teams have arrived. No duel holds it up.</summary>
-    protected void StageWar(uint type = Plain, int teams = 1, bool attacks = true)
+    /// <summary>A war has begun, and so many of his teams have arrived. No duel holds it up unless that is asked for.</summary>
+    protected void StageWar(uint type = Plain, int teams = 1, bool attacks = true, bool duels = false)
     {
         if (!attacks)
             BringEnemyNear();
@@ -49,7 +49,7 @@ public abstract class SiegeJourney : WorldJourney
             }
         });
         Pass(TimeSpan.FromSeconds(seconds));
-        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).IsHeld = false);
+        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).IsHeld &= duels);
     }
 
     protected void EnterSiege()

@@ -6,8 +6,8 @@ internal static class KeyCheck
     // Here an ID names a group of rows.
     private static readonly HashSet<string> grouped =
     [
-        "award_group_table", "guild_tech_table", "miniworldwar_mini_table", "shop_product_table", "source_source_table",
-        "theworldtrend_trend_table", "tutorial_client_table", "worldwarscenepath_path_table",
+        "award_group_table", "guild_tech_table", "miniworldwar_event_table", "miniworldwar_mini_table", "raidperiphery_level_table",
+        "shop_product_table", "source_source_table", "theworldtrend_trend_table", "tutorial_client_table", "worldwarscenepath_path_table",
     ];
 
     public static void Run(Content content)

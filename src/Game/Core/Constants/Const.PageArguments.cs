@@ -18,14 +18,14 @@ public static partial class Const
         public Action<bool> Callback = callback;
     }
 
-    public sealed class MiniWorldWarBattleData(int chapterId, int levelId, int finishnum, int dailyTimes, Award award, Action<bool> callback)
+    public sealed class MiniWorldWarBattleData(int chapterId, int levelId, int finishnum, int dailyTimes, Award? award, Action<bool>? callback)
     {
         public int ChapterId = chapterId;
         public int LevelId = levelId;
         public int Finishnum = finishnum;
         public int DailyTimes = dailyTimes;
-        public Award Award = award;
-        public Action<bool> Callback = callback;
+        public Award? Award = award;
+        public Action<bool>? Callback = callback;
     }
 
     public sealed class RechargeItemData(int itemId, string title, string content, string btnDesc, Action<bool> callback)

@@ -30,7 +30,7 @@ public sealed partial class PlayerData
         OnVsBattleBegin.Raise();
     }
 
-    private static LocalVSData MakeDuel(VSBattleBeginAck begin)
+    public static LocalVSData MakeDuel(VSBattleBeginAck begin)
     {
         var duel = new LocalVSData { BattleId = begin.BattleId, VSType = (VSType)begin.Type };
         duel.Player1Data.Player = begin.Players[0];

@@ -149,6 +149,13 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
+    /// <param name="starFlag">A bit for each star that was earned.</param>
+    public sealed class MiniWorldWarResultWrapper(int starFlag, int copyId)
+    {
+        public int StarFlag = starFlag;
+        public int CopyId = copyId;
+    }
+
     public sealed class PlayerResourceChooseDataWrapper
     {
         public string PageName = "";

@@ -96,6 +96,19 @@ public static partial class MenuHelper
         RankInfo? rankInfo = null) =>
         Pages.showPage("PagePvpFormationSetting", new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
 
+    /// <summary>Asks how a war stands and opens its page; one that hasn't begun shows its preparation.</summary>
+    public static void AskForWorldWarPage(ulong id)
+    {
+        var request = new ReqWorldWarInfo { WorldWarId = id };
+        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(NetMsg.MessageType.Type.ReqWorldWarInfo, request, done)), reply =>
+        {
+            if (reply.Error == Protocol.ErrorCode.NoError)
+                ShowWorldWarPage(reply.GetData<WorldWarInfoAck>()!);
+            else if (reply.Error == Protocol.ErrorCode.WorldWarSceneNotStart)
+                ShowWorldWarPage(id);
+        }, showsError: false);
+    }
+
     /// <summary>A siege that is being prepared.</summary>
     public static void ShowWorldWarPage(ulong id) =>
         Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));

@@ -3,9 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
 using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
@@ -71,17 +69,8 @@ public sealed partial class WorldNamePanel
     /// <summary>Only those whose countries fight can look into a war; one that hasn't begun shows its preparation.</summary>
     private static void ShowWar(int city)
     {
-        if (WarOver(city) is not { } war || !WorldManager.HasPlayerForce(war))
-            return;
-        MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = war.UID }, (NetMessage answer) =>
-        {
-            MenuHelper.HideWaiting();
-            if (answer.Error == ErrorCode.NoError)
-                MenuHelper.ShowWorldWarPage(answer.GetData<WorldWarInfoAck>()!);
-            else if (answer.Error == ErrorCode.WorldWarSceneNotStart)
-                MenuHelper.ShowWorldWarPage(war.UID);
-        }));
+        if (WarOver(city) is { } war && WorldManager.HasPlayerForce(war))
+            MenuHelper.AskForWorldWarPage(war.UID);
     }
 
     private void ShowVisitors(LocalCityData city) => cityNames.GetValueOrDefault(city.BaseCityData?.ID ?? 0)?.ShowVisitors(city);

@@ -93,13 +93,15 @@ public sealed partial class WorldData
             Apply(status);
     }
 
-    /// <summary>Closes the link to the battle server.</summary>
+    /// <summary>Closes the link to the battle server. A mini war ends with that.</summary>
     public void EndWorldWarScene()
     {
         if (!FakeWorldWar)
             NetManager.Instance.HangUp(Const.Server.BattleServer);
         NetManager.Instance.setMessageNotify(T.WorldWarVSBattleStatusAck, null);
         (ReqWorldWarSceneStatus, ReqWorldWarSceneVSStatus) = (false, false);
+        if (WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR)
+            wars.Remove(WorldWarScene.WorldWarId);
         (WorldWarScene.WorldWarId, WorldWarScene.CopyId) = (0, 0);
         WorldWarScene.EffectInfos.Clear();
     }

@@ -78,7 +78,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return color & ~(green | blue) | state switch { RoadState.Highlight => green, RoadState.Dispatch => blue, _ => 0 };
     }
 
-    private static Vector3[] Normals(Mesh mesh)
+    internal static Vector3[] Normals(Mesh mesh)
     {
         var (corners, indices, sums) = (mesh.Positions, mesh.Indices, new Vector3[mesh.Positions.Length]);
         for (var i = 0; i < indices.Length; i += 3)

@@ -11,7 +11,7 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>The middle of the world's scene: its cities, the player's figure, what a tap meets, and the beginning and end of all traffic.</summary>
-public sealed class WorldManager : WorldPart<WorldManager>
+public sealed partial class WorldManager : WorldPart<WorldManager>
 {
     /// <summary>Where the four parts of the map meet that have music of their own.</summary>
     private static readonly Vector2 musicCenter = new(2500, 2500);
@@ -68,6 +68,7 @@ public sealed class WorldManager : WorldPart<WorldManager>
     {
         StartFollowing();
         ShowCities();
+        ShowWars();
     }
 
     /// <summary>Lets go of the models before the scene is left, and notes where the traders are.</summary>
@@ -75,6 +76,9 @@ public sealed class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
+        // A world that is left while it loads has nobody on its roads yet.
+        if (avatar == null)
+            return;
         var left = Own.WorldAgentCache as CacheData ?? new CacheData();
         Carts.Save(left);
         Own.WorldAgentCache = left;
@@ -129,6 +133,7 @@ public sealed class WorldManager : WorldPart<WorldManager>
     protected override void Follow(Following on)
     {
         on.Hear(World.OnAllCityForceChanged, ShowCities);
+        on.Hear(World.OnWorldWarChanged, ShowWars);
         on.Hear(World.OnCityChanged, ShowCity);
         on.Hear(World.CityDurabilityChanged, ShowCity);
     }
@@ -165,7 +170,14 @@ public sealed class WorldManager : WorldPart<WorldManager>
         if (Camera.Main is not { } camera || camera != WorldCameraController.Instance?.WorldCamera)
             return;
         var ray = camera.RayAt(tap.Position);
-        if (Pickable.Find(ray)?.Node.GetInParents<WorldAgent>() is { } stranger && WorldStrangers.OnClick(stranger))
+        var figure = Pickable.Find(ray)?.Node.GetInParents<WorldAgent>();
+        if (figure?.UserData is LocalWorldWarData war)
+        {
+            MenuHelper.AskForWorldWarPage(war.UID);
+            return;
+        }
+
+        if (figure != null && WorldStrangers.OnClick(figure))
             return;
         if (Pickable.Find(ray, WorldClickOperationManager.ThingLayers)?.Node is { } hit
             && (hit.Get<WorldCity>() ?? hit.Get<WorldMonster>() ?? (Component?)hit.Get<WorldResource>()) is { } thing)

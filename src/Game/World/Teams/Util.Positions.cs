@@ -17,6 +17,9 @@ public static partial class Util
             return null;
         if (!march.IsOut)
             return WorldPathManager.PlaceOfCity(march.CurrentCityId);
+        if (march is { IsArrive: true, PathData.Path.RunTarget: RunTargetType.RunToWorldWar }
+            && WorldManager.Instance?.GetWorldWarShowTeam(march.TargetWorldWarId) is { } army)
+            return army.targetPosition;
         var markers = WorldWarTeamManager.Instance;
         if ((teamIndex < 0 ? markers?.Legion : markers?.TeamList.GetValueOrDefault(teamIndex)) is { } figure)
             return figure.Position;

@@ -70,7 +70,7 @@ internal static class Blows
             if (inRange.Count == 0)
                 continue;
             var victim = Weakest(inRange);
-            var damage = field.Wound(victim, rule.Effect[0] * field.Par / Field.UsualStrength);
+            var damage = field.Wound(victim, Math.Max(1, rule.Effect[0] * field.Par / Field.UsualStrength));
             field.News.Shots.Add((tower.Block, new WorldWarSceneBuildingEffect { BlockId = (uint)victim.Block, Effect = (uint)damage }));
             field.News.Works.Add(tower.Block);
             if (victim.Soldiers == 0)
@@ -88,15 +88,15 @@ internal static class Blows
 
     private static int Hurt(this Field field, Agent victim, Agent by, float share)
     {
-        var lost = field.Wound(victim, (int)(field.BlowOf(by) * share * field.Rules.Advantage(by.Kind, victim.Kind)));
+        var lost = field.Wound(victim, Math.Max(1, (int)(field.BlowOf(by) * share * field.Rules.Advantage(by.Kind, victim.Kind))));
         field.Fighters[by.Lord].Kills += lost;
         field.Fighters[by.Lord].Score += lost;
         return lost;
     }
 
-    private static int Wound(this Field field, Agent victim, int damage)
+    public static int Wound(this Field field, Agent victim, int damage)
     {
-        var lost = Math.Min(Math.Max(1, damage), victim.Soldiers);
+        var lost = Math.Min(damage, victim.Soldiers);
         victim.Soldiers -= lost;
         field.Fighters[victim.Lord].Losses += lost;
         field.News.Blocks.Add(victim.Block);

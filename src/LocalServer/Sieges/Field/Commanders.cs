@@ -58,9 +58,9 @@ internal static class Commanders
         return goal;
     }
 
-    private static int? Nearest(this Field field, Agent agent, IEnumerable<Works> works) => field.Nearest(agent, works.Select(one => one.Block));
+    public static int? Nearest(this Field field, Agent agent, IEnumerable<Works> works) => field.Nearest(agent, works.Select(one => one.Block));
 
-    private static int? Nearest(this Field field, Agent agent, IEnumerable<int> blocks)
+    public static int? Nearest(this Field field, Agent agent, IEnumerable<int> blocks)
     {
         var (nearest, least) = ((int?)null, int.MaxValue);
         foreach (var block in blocks)
@@ -72,7 +72,7 @@ internal static class Commanders
     }
 
     /// <summary>Any of the blocks that lie nearer to the goal, a free one if there is one.</summary>
-    private static int? StepTowards(this Field field, Agent agent, int goal)
+    public static int? StepTowards(this Field field, Agent agent, int goal)
     {
         var (map, left) = (field.Map, field.Map.Distance(agent.Block, goal, agent.Kind));
         var nearer = Array.FindAll(map.Neighbours(agent.Block), block => map.MayEnter(block, agent.Kind) && map.Distance(block, goal, agent.Kind) < left);

@@ -18,6 +18,6 @@ internal enum Duty
     /// <summary>Carries provisions to the hungry before it storms.</summary>
     Haul,
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Stays where it is, unless a script moves it.</summary>
     Stand,
 }

@@ -74,10 +74,12 @@ internal sealed class Field
     public int SecondsTo(int second) => Math.Max(0, second - Second);
 
     /// <summary>Raises a building with the health and stock that the tables give it, in the place of what stood on the block.</summary>
-    public Works Build(int block, Kind kind, Side side)
+    /// <param name="strength">Another health than that of the tables; 0 for none.</param>
+    public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
         var stores = Rules.Stores(CityLevel);
-        var (health, stock) = (SiegeMap.IsBarrier(kind) ? 0 : Rules.Of(kind).Health, kind == Kind.BARN ? stores.Barn : kind == Kind.BARRACK ? stores.Camp : 0);
+        var health = SiegeMap.IsBarrier(kind) ? 0 : strength > 0 ? strength : Rules.Of(kind).Health;
+        var stock = kind == Kind.BARN ? stores.Barn : kind == Kind.BARRACK ? stores.Camp : 0;
         var built = new Works { Block = block, Kind = kind, Side = side, Health = health, FullHealth = health, Stock = stock, FullStock = stock };
         Works.RemoveAll(works => works.Block == block);
         Works.Add(built);

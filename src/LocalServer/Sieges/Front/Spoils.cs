@@ -46,7 +46,7 @@ internal static class Spoils
         }
     }
 
-    private static WorldWarEnd Notice(SiegeEnded news, WorldWarInfoAck figures) => new()
+    public static WorldWarEnd Notice(SiegeEnded news, WorldWarInfoAck figures) => new()
     {
         WorldWarId = news.War.Id,
         Type = news.War.Type,

@@ -60,10 +60,13 @@ internal sealed class WarLog : RealmPart
     [Answers(MessageId.CSGetWorldWarLog)]
     private static SCGetWorldWarLog List(Player player) => new() { Warinfos = { player.Realm.Get<WarLog>().wars } };
 
+    /// <summary>Without an id, the last war of the asker's country.</summary>
     [Answers(MessageId.CSGetWorldWarDetailLog)]
     private static SCGetWorldWarDetailLog Show(Player player, CSGetWorldWarDetailLog request)
     {
-        var war = player.Realm.Get<WarLog>().Find(request.Worldwarid) ?? throw new Refusal(ErrorCode.WorldWarNoFound);
+        var (log, country) = (player.Realm.Get<WarLog>(), player.Record.Force);
+        var war = (request.Worldwarid == 0 ? log.wars.Find(one => one.Force1 == country || one.Force2 == country) : log.Find(request.Worldwarid))
+            ?? throw new Refusal(ErrorCode.WorldWarNoFound);
         var (rank, own) = PlaceOf(player, war);
         return new SCGetWorldWarDetailLog { Warinfo = war, Rank = rank, Exploit = own.Exploit, Kill = own.Kill, Death = own.Death, Score = own.Score };
     }

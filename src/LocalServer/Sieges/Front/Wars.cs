@@ -126,10 +126,15 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>All who are in the game see the list as it is now.</summary>
-    public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show());
+    public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show(All));
 
+    /// <summary>His own mini war stands last.</summary>
     [Answers(MessageId.ReqWorldWar)]
-    private static WorldWarAck List(Player player) => player.Realm.Get<Wars>().Show();
+    public static WorldWarAck List(Player player)
+    {
+        var wars = player.Realm.Get<Wars>();
+        return wars.Show(player.Peek<MiniWar>().War is { } own ? wars.All.Append(own) : wars.All);
+    }
 
     [Answers(MessageId.ReqWorldWarInfo)]
     private static WorldWarInfoAck Show(Player player, ReqWorldWarInfo request)
@@ -143,6 +148,15 @@ internal sealed class Wars : RealmPart
     {
         Refusal.Unless(player.Realm.Land.City(request.City1)?.Force == player.Record.Force, ErrorCode.NoThisCity);
         return new AddWorldWarPrepareAck { WorldWarId = player.Realm.Get<Wars>().Declare(request.City1, request.City2, player.Name, request.Type, request.Time).Id };
+    }
+
+    /// <summary>For those who try wars out: fills the stores with which a city goes into one.</summary>
+    [Answers(MessageId.ReqAddCityResource)]
+    private static void Stock(Player player, ReqAddCityResource request)
+    {
+        var city = player.Realm.Land.City(request.Id) ?? throw new Refusal(ErrorCode.NoThisCity);
+        city.Provisions = (uint)int.CreateSaturating((long)city.Provisions + request.Provisions);
+        city.Reserver = (uint)int.CreateSaturating((long)city.Reserver + request.Soldiers);
     }
 
     [Hears]
@@ -162,11 +176,11 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>Without the sides' stores: a client that has those no longer takes the countdowns from a list.</summary>
-    private WorldWarAck Show() => new()
+    private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {
         Wars =
         {
-            All.Select(war => new WorldWarInfo(war)
+            wars.Select(war => new WorldWarInfo(war)
             {
                 StartLeftTime = Realm.Left(war.StartLeftTime),
                 EndLeftTime = Realm.Left(war.EndLeftTime),

@@ -91,7 +91,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         (Data, staging) = (Player.VSData, Staging.Read());
         isFirstLeft = CheckIsLeft(Data.Player1Data);
-        IsReplay = Left.Player.UserId != Player.PlayerId;
+        IsReplay = Left.Player.UserId != Player.PlayerId || Data is { VSType: VSType.WORLD_WAR, IsEnd: true };
         yield return Wait.For(Ground.Load());
 
         var isSiege = Data.VSType == VSType.WORLD_WAR;

@@ -1,10 +1,9 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 
-namespace Hufu.Pages.Teams;
+namespace Hufu.Game.Ui;
 
 /// <summary>The floating notice with which the pages of teams refuse and confirm.</summary>
-internal static class Tip
+public static class Tip
 {
     public static void Say(string key) => MenuHelper.ShowChatTooFastIndicator(Util._T(key));
 

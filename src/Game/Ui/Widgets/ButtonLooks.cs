@@ -1,9 +1,9 @@
 using Hufu.Engine;
 
-namespace Hufu.Pages.Teams;
+namespace Hufu.Game.Ui;
 
-/// <summary>What the pages of teams do with their buttons.</summary>
-internal static class Widgets
+/// <summary>Looks that code gives to buttons.</summary>
+public static class ButtonLooks
 {
     /// <summary>A button that looks grey still takes taps, so that it can say what is missing.</summary>
     public static void LookReady(this Button button, bool isReady, string look = "ButtonPrimary")

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.World;
+
+/// <summary>The older mark of a war: a column of each side, face to face on the war's road, with the din of their fight.</summary>
+public sealed class WorldWar(LocalWorldWarData data)
+{
+    /// <summary>A siege stands this far from the end of its road.</summary>
+    private const float SiegeDistance = 70;
+
+    private const float Glance = 0.01f;
+    private const float NameDistance = 20;
+    private const float TapWidth = 30;
+    private const float TapHeight = 20;
+    private const string Din = "2021";
+
+    private WorldAgent[] columns = [];
+    private Voice? sound;
+
+    public enum WorldWarType
+    {
+        NONE,
+        FIELD,
+        SIEGE,
+        PALACE,
+    }
+
+    public ulong Id => data.UID;
+
+    public int Path => data.Path;
+
+    public Vector3 Position { get; private set; }
+
+    public float PathPercentage { get; private set; }
+
+    public static Vector3 GetNamePosition(WorldAgent agent) => Vector3.Transform(new Vector3(0, 0, -NameDistance), agent.Node.World);
+
+    /// <summary>Without its road nothing is shown.</summary>
+    public void Init(Node parent)
+    {
+        if (WorldPathManager.Instance?.GetPath(Path) is not { } road)
+            return;
+        var (isField, isReverse) = ((WorldWarType)data.WorldWarCopyId == WorldWarType.FIELD, DetectPathReverse(road));
+        var near = Math.Min(1, SiegeDistance / road.Length);
+        PathPercentage = isField ? 0.5f : isReverse ? near : 1 - near;
+        var ahead = isReverse ? -Glance : Glance;
+        columns =
+        [
+            InitForce(isField ? "Character/WorldWarForce1New" : "Character/WorldWarForceGongChengNew", parent, ahead),
+            InitForce(isField ? "Character/WorldWarForce2New" : "Character/WorldWarForceShouChengNew", parent, -ahead),
+        ];
+        Position = columns[0].Position;
+        sound = Audio.PlayAt(Din, Position);
+        sound?.Loops = true;
+    }
+
+    public void Release()
+    {
+        foreach (var column in columns)
+            WorldFigures.Remove(column.Node);
+        sound?.Stop();
+        (columns, sound) = ([], null);
+    }
+
+    private static int? HolderAt(int waypoint) =>
+        WorldCityCityTable.Instance.findByWaypoint(waypoint) is { } city ? WorldData.Instance.Cities.GetValueOrDefault(city.ID)?.Force : null;
+
+    /// <summary>Whether the attacker comes from the road's end.</summary>
+    private bool DetectPathReverse(WorldPath road) => HolderAt(road.StartPointId) is { } first ? first != data.Force1 : HolderAt(road.EndPointId) == data.Force1;
+
+    private WorldAgent InitForce(string model, Node parent, float ahead)
+    {
+        var column = WorldFigures.Place(model, parent, "Column", Const.LAYER_SOLDIERS);
+        column.UserData = data;
+        column.SetPosition(Path, PathPercentage);
+        column.LookAt(Path, Math.Clamp(PathPercentage + ahead, 0, 1));
+        WorldFigures.LetTap(column.LandModel!.Parent!, TapWidth, TapHeight);
+        return column;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// Makes the ribbon behind a marching army: first the corners of its middle line, then those of its left and right edge in turn.
+/// Their texture places run from 0 to 1 across it, and count units of the world along it.
+/// </summary>
+public static class WorldWarRoadGenerator
+{
+    private const float Space = 10;
+    private const float Width = 2;
+
+    /// <summary>A way that is shorter than one step gets one all the same.</summary>
+    public static Mesh Generate(IReadOnlyList<Vector3> pathNodes)
+    {
+        var curve = CRSpline.CreateFromPath(pathNodes);
+        var steps = Math.Max(1, (int)(curve.Length() / Space));
+        var count = steps + 1;
+        var (corners, places, indices) = (new Vector3[3 * count], new Vector3[3 * count], new List<int>(12 * steps));
+        for (var k = 0; k < count; k++)
+        {
+            corners[k] = curve.Interp((float)k / steps);
+            places[k] = new Vector3(0.5f, k == 0 ? 0 : places[k - 1].Y + Vector3.Distance(corners[k - 1], corners[k]), 0);
+        }
+
+        for (var k = 0; k < count; k++)
+        {
+            var ahead = k < steps ? corners[k + 1] - corners[k] : corners[k] - corners[k - 1];
+            var (toLeft, left) = (Util.Unit(new Vector3(-ahead.Z, 0, ahead.X)) * Width, count + 2 * k);
+            (corners[left], corners[left + 1]) = (corners[k] + toLeft, corners[k] - toLeft);
+            (places[left], places[left + 1]) = (places[k] with { X = 0 }, places[k] with { X = 1 });
+            if (k < steps)
+                indices.AddRange(k, left, left + 2, k, left + 2, k + 1, k, k + 1, left + 3, k, left + 3, left + 1);
+        }
+
+        var mesh = new Mesh { Positions = corners, Uvs = places, Indices = [.. indices] };
+        mesh.Normals = RoadGenerator.Normals(mesh);
+        return mesh;
+    }
+}

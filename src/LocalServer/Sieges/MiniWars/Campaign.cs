@@ -1,0 +1,75 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Activities;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>How far a ruler has come in the mini wars: his stars and victories at each level, and what they earn him.</summary>
+internal sealed class Campaign : RulerPart
+{
+    private readonly List<LittleWarPoint> points = [];
+
+    /// <summary>A level that he may fight now: he has won the one before it, and not yet all of the day's victories.</summary>
+    public RaidPeripheryLevelData Open(uint chapter, uint point)
+    {
+        var levels = Player.Realm.Tables.Get<RaidPeripheryLevelTable>();
+        var level = levels.findByCopyId(levels.findByIdACid((int)point, (int)chapter)?.CopyID ?? 0) ?? throw new Refusal(ErrorCode.WorldWarNoFound);
+        var before = Player.Realm.Tables.Get<RaidPeripheryChapterTable>().filter(_ => true)
+            .SelectMany(row => row.PointIDs.Select(id => (Chapter: row.ID, Point: id))).TakeWhile(place => place != (level.ChapterId, level.ID));
+        Refusal.Unless(before.All(place => Find(place.Chapter, place.Point) != null), ErrorCode.InvalidOperation);
+        Refusal.Unless((Find(level.ChapterId, level.ID)?.Dayfinishnum ?? 0) < level.DayMax, ErrorCode.NoTimes);
+        return level;
+    }
+
+    /// <summary>Stars add up over several victories.</summary>
+    public void Win(RaidPeripheryLevelData level, uint stars)
+    {
+        var point = Find(level.ChapterId, level.ID);
+        var awards = point == null ? level.FirstAwards : level.Awards;
+        if (point == null)
+            points.Add(point = new LittleWarPoint { Id = Player.Realm.NextId(), Cid = (uint)level.ChapterId, Pid = (uint)level.ID });
+        point.Star |= stars;
+        (point.Starnum, point.Finishnum, point.Dayfinishnum) = (uint.PopCount(point.Star), point.Finishnum + 1, point.Dayfinishnum + 1);
+        Player.Give(new Award { Items = { awards.SelectMany(id => Treasury.Reckon(Player, id).Items) } });
+        Player.Did(GoalType.MINWAR_NUM);
+    }
+
+    [Answers(MessageId.CSLittleWarInfoReq)]
+    private static LittleWarInfoAck List(Player player) => new() { Points = { player.Get<Campaign>().points } };
+
+    [Answers(MessageId.CSLittleWarPointReq)]
+    private static LittleWarPoint Show(Player player, LittleWarFight place) =>
+        player.Get<Campaign>().Find((int)place.Cid, (int)place.Pid) ?? new LittleWarPoint { Cid = place.Cid, Pid = place.Pid };
+
+    /// <summary>The awards of a chapter are counted from 0; each reads "stars;award".</summary>
+    [Answers(MessageId.CSLittleWarChapterAward)]
+    private static LittleWarChapterAward Claim(Player player, LittleWarChapterAward request)
+    {
+        var chapter = player.Realm.Tables.Get<RaidPeripheryChapterTable>().findById((int)request.Cid) ?? throw new Refusal(ErrorCode.InvalidOperation);
+        var target = Claims.Numbers(chapter.TargetAward.At(request.Idx));
+        var stars = player.Get<Campaign>().points.Where(point => point.Cid == request.Cid).Sum(point => point.Starnum);
+        Refusal.Unless(stars >= target[0], ErrorCode.InvalidOperation);
+        player.GiveOnce(target[1], (uint)chapter.TargetAwardAttr, (int)request.Idx);
+        return request;
+    }
+
+    /// <summary>A level with all its stars is won again without a fight.</summary>
+    [Answers(MessageId.CSLittleWarClear)]
+    private static LittleWarClear Sweep(Player player, LittleWarClear request)
+    {
+        var campaign = player.Get<Campaign>();
+        var level = campaign.Open(request.Cid, request.Pid);
+        Refusal.Unless(campaign.Find(level.ChapterId, level.ID)?.Starnum == Claims.Numbers(level.Conditions).Length, ErrorCode.InvalidOperation);
+        campaign.Win(level, stars: 0);
+        return request;
+    }
+
+    [Hears]
+    private static void BeginDay(Player player, NewDay news) => player.Get<Campaign>().points.ForEach(point => point.Dayfinishnum = 0);
+
+    private LittleWarPoint? Find(int chapter, int point) => points.Find(known => known.Cid == chapter && known.Pid == point);
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using Hufu.LocalServer.Activities;
+using Hufu.Tables;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+using Step = Hufu.Tables.MiniWorldWarEventType;
+
+namespace Hufu.LocalServer.Sieges;
+
+/// <summary>
+/// The course of a mini war. Its flows in the table miniworldwar_mini run side by side, each step after step until one has to wait;
+/// the rows of miniworldwar_event are steps that happen at their seconds. A step has entries, parted by ';', of numbers, parted by ','.
+/// </summary>
+internal sealed class Script
+{
+    /// <summary>The last digit of a star's id says what it asks for.</summary>
+    private const int KindsOfStars = 10;
+
+    private const int FewLosses = 2;
+    private const int InTime = 3;
+    private const int Whole = 100;
+
+    /// <summary>For each flow the place of its next step, and the second in which it came to it.</summary>
+    private readonly Dictionary<int, int> places = [], reachedAt = [];
+
+    /// <summary>The rules by which each scripted force is led, by its card.</summary>
+    private readonly Dictionary<uint, int> tactics = [];
+
+    /// <summary>The id of the ruler whose war it is.</summary>
+    public uint Ruler { get; init; }
+
+    public int Copy { get; init; }
+
+    /// <summary>His client shows the field.</summary>
+    public bool IsLoaded { get; set; }
+
+    /// <summary>The dialog that he is reading; 0 for none.</summary>
+    public uint Talk { get; set; }
+
+    public bool IsWaiting => !IsLoaded || Talk != 0;
+
+    public RaidPeripheryLevelData Level(Field field) => field.Realm.Tables.Get<RaidPeripheryLevelTable>().findByCopyId(Copy)!;
+
+    /// <summary>A bit for each of the level's conditions that a victory at this moment would meet.</summary>
+    public uint Stars(Field field)
+    {
+        var strength = field.Agents.Where(agent => agent.Duty == Duty.Led).Sum(agent => (long)agent.FullStrength);
+        var losses = field.Fighters.Find(fighter => fighter.UserId == Ruler)!.Losses;
+        var conditions = Claims.Numbers(Level(field).Conditions).Select(id => field.Realm.Tables.Get<MiniWorldWarStarTable>().findById((int)id)!);
+        return (uint)conditions.Select((star, place) => IsMet(star) ? 1 << place : 0).Sum();
+
+        bool IsMet(MiniWorldWarStarData star) => (star.StarID % KindsOfStars) switch
+        {
+            FewLosses => (long)losses * Whole <= strength * star.Param,
+            InTime => field.Second <= star.Param,
+            _ => true,
+        };
+    }
+
+    /// <summary>Follows a second of the field. Scripted forces that were beaten don't come back.</summary>
+    public void Play(Field field)
+    {
+        field.Agents.FindAll(agent => agent is { Duty: not Duty.Led, IsAlive: false }).ForEach(field.Withdraw);
+        var second = field.Second.ToString(CultureInfo.InvariantCulture);
+        foreach (var due in field.Realm.Tables.Get<MiniWorldWarEventTable>().filter(row => row.ID == Copy && row.Time.Split(',').Contains(second)))
+            Perform(field, due.EventID, due.Param, waited: 0);
+        foreach (var flow in field.Realm.Tables.Get<MiniWorldWarMiniTable>().filter(row => row.ID == Copy).GroupBy(row => row.FlowID))
+        {
+            foreach (var step in flow.OrderBy(row => row.OrderID).Skip(places.GetValueOrDefault(flow.Key)))
+            {
+                if (Talk != 0 || field.Victor != Side.Nobody || !Perform(field, step.EventID, step.EventParam, field.Second - reachedAt.GetValueOrDefault(flow.Key)))
+                    break;
+                (places[flow.Key], reachedAt[flow.Key]) = (places.GetValueOrDefault(flow.Key) + 1, field.Second);
+            }
+        }
+        foreach (var agent in field.Agents.Where(agent => agent.Duty != Duty.Led))
+            field.Follow(agent, tactics[agent.Hero]);
+    }
+
+    private static IEnumerable<Agent> Scripted(Field field, int card) => field.Agents.Where(agent => agent.Duty != Duty.Led && agent.Hero == card);
+
+    /// <summary>False for a step that still waits.</summary>
+    private bool Perform(Field field, Step step, string text, int waited)
+    {
+        var entries = Array.ConvertAll(text.Split(';', StringSplitOptions.RemoveEmptyEntries),
+            entry => Array.ConvertAll(entry.Split(','), number => int.Parse(number, CultureInfo.InvariantCulture)));
+        switch (step)
+        {
+            case Step.WAIT_CLIENT_LOAD_FINISH: return IsLoaded;
+            case Step.TIME_BEGIN_WAIT: return waited >= entries[0][0];
+            case Step.KILL_UNIT: return !entries[0].Any(card => Scripted(field, card).Any());
+            case Step.HAVE_THE_BLOCK: return field.Agents.Exists(agent => agent.Duty == Duty.Led && field.Map.Distance(agent.Block, entries[0][0]) <= entries[0][1]);
+            case Step.SELF_HAVE_NO_RESOURCE: return !field.Agents.Exists(agent => agent is { Duty: Duty.Led, IsAlive: true });
+            case Step.FORCE1_WIN_DEAL: field.Victor = Side.Attacker; break;
+            case Step.FORCE2_WIN_DEAL: field.Victor = Side.Defender; break;
+        }
+        foreach (var entry in entries)
+            Enact(field, step, entry);
+        return true;
+    }
+
+    private void Enact(Field field, Step step, int[] entry)
+    {
+        var news = field.News.Events;
+        switch (step, entry)
+        {
+            case (Step.CREATE_BUILDING, [var side, var kind, var block, var health, _]):
+                field.Build(block, (Kind)kind, (Side)side, health);
+                break;
+            case (Step.CREATE_AGENT, [var side, var card, var block, var percent, var group]):
+                Raise(field, (Side)side, card, block, Math.Max(1, field.Par * percent / Whole));
+                tactics[(uint)card] = group;
+                break;
+            case (Step.CHANGE_THE_AI_GROUP, [var card, var group]):
+                tactics[(uint)card] = group;
+                break;
+            case (Step.CREATE_DIALOG, [var dialog, var block]):
+                Talk = (uint)dialog;
+                news.Dialogid.Add(Talk);
+                news.Blockid.Add((uint)block);
+                break;
+            case (Step.NOTIFY_HERO_IS_COMING, [var heroClass]):
+                news.HeroClassId.Add((uint)heroClass);
+                break;
+            case (Step.CREATE_EFFECT, [var effect, var block]):
+                news.EffectIdAdd.Add((uint)effect);
+                news.EffectBlockAdd.Add((uint)block);
+                break;
+            case (Step.DEDUCT_BLOOD, [var side, var percent]):
+                foreach (var agent in field.Agents.Where(agent => agent.IsAlive && agent.Side == (Side)side))
+                    field.Wound(agent, Math.Min(agent.Soldiers - 1, agent.FullStrength * percent / Whole));
+                break;
+            case (Step.CHANGE_CLIENT_ENVIRONMENT, [var change]):
+                news.EnvironmentChangeId.Add((uint)change);
+                break;
+            default:
+                throw new InvalidDataException($"Mini war {Copy} can't take the step {step} with {entry.Length} numbers.");
+        }
+    }
+
+    /// <summary>It comes to the nearest block that its enemies don't hold.</summary>
+    private static void Raise(Field field, Side side, int card, int block, int strength)
+    {
+        var leader = field.Realm.Tables.Get<EnemyEnemyTable>().findById(card)!;
+        field.Fighters.Add(new Fighter { Name = field.Realm.Text(leader.Name1), Level = field.Fighters[0].Level, Title = 1, Side = side });
+        var agent = new Agent
+        {
+            Lord = field.Fighters.Count - 1,
+            Side = side,
+            Duty = Duty.Stand,
+            Kind = leader.SoldierType,
+            Hero = (uint)card,
+            Soldiers = strength,
+            FullStrength = strength,
+        };
+        agent.Block = field.Map.Blocks.Select(row => row.ID).Where(free => field.Map.MayEnter(free, agent.Kind) && !field.IsHeldAgainst(free, agent))
+            .MinBy(free => field.Map.Distance(free, block));
+        field.Enlist(agent);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>The name of a building and its health or stock, in the color of its side. A ruin has no bar.</summary>
+public sealed class WorldWarSceneHealthBarBuilding : Component
+{
+    private static readonly Color own = Color.Parse("A8D2FF");
+    private static readonly Color enemy = Color.Parse("FFB09C");
+    private static readonly Color nobody = Color.Parse("F8F0DC");
+
+    public Node Background;
+    public Label NameLabel;
+    public Label HealthLabel;
+    public ProgressBar HealthBar;
+
+    private int mBlockId;
+    private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;
+
+    public void UpdateUI(WorldWarSceneBuildingState state)
+    {
+        var present = (state.BuildingType, state.Occupied, state.CurrentHealth, state.CurrentStorage);
+        if (present == shown)
+            return;
+        (shown, mBlockId) = (present, state.BlockId);
+        Node.Active = WorldWarSceneHealthBarUI.IsShowHealthBar(state.BuildingType) && (state.IsStore || state.CurrentHealth > 0);
+        NameLabel.Text = Util.GetBuildingName(state.BuildingType);
+        NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody : IsFriend(state.Occupied) ? own : enemy;
+        state.Show(HealthBar, HealthLabel);
+    }
+
+    protected override void OnLateUpdate() =>
+        Background.Active = HasField && Field.GetBuildingByBlockId(mBlockId) is { } building && Background.StandOver(building.SpecialPosition.Position);
+}

@@ -1,0 +1,41 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>The name and the soldiers of a force of the player's, with the loading of its cart and the wait for its next step.</summary>
+public sealed class WorldWarSceneHealthBarMyForce : Component
+{
+    /// <summary>In units of the field, above the force's flag.</summary>
+    private const float Height = 10;
+
+    private const float StoreyHeight = 48;
+    private const int ShortestShownWait = 2;
+
+    public Node Background;
+    public Sprite SoldierType;
+    public Label NameLabel;
+    public Label HealthLabel;
+    public ProgressBar HealthBar;
+    public ProgressBar CartBar;
+    public Label TimeLabel;
+
+    private WorldWarSceneMyForce force;
+    private int mLoadTime;
+
+    /// <summary>The bars of forces on one block stand above each other.</summary>
+    public int Storey { get; set; }
+
+    public void InitUI(WorldWarSceneMyForce state) =>
+        (force, mLoadTime, SoldierType.SpriteName) = (state, state.Rule?.LoadTime ?? 0, Const.GetSoldierTypeName(state.AgentSoldierType));
+
+    protected override void OnLateUpdate()
+    {
+        var figures = HasField ? Field.GetMyForceByUid(force.UID) : null;
+        if (!(Background.Active = figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, Storey * StoreyHeight)))
+            return;
+        (NameLabel.Text, HealthBar.Value) = (force.IsCart ? figures!.ForceCartName : figures!.ForceName, force.Strength);
+        HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);
+        if (CartBar.Node.Active = !figures.IsMoving && force.CartWaitTime > 0)
+            CartBar.Value = Share(force.CartWaitTimeDigital, mLoadTime);
+        if (TimeLabel.Node.Active = !figures.IsMoving && force.MoveCdTime >= ShortestShownWait)
+            TimeLabel.SetClock(force.MoveCdTime);
+    }
+}

@@ -1,0 +1,51 @@
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>The bars that float over the buildings of a siege and over the player's own forces.</summary>
+public sealed class WorldWarSceneHealthBarUI : MenuPanel
+{
+    public WorldWarSceneHealthBarBuilding BuildingTemplate;
+    public WorldWarSceneHealthBarMyForce MyForceTemplate;
+
+    private readonly Dictionary<int, WorldWarSceneHealthBarBuilding> mBuildings = [];
+    private readonly Dictionary<int, WorldWarSceneHealthBarMyForce> mMyforces = [];
+
+    public static bool IsShowHealthBar(Kind kind) => kind is Kind.BASE or Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK or Kind.TOWER or Kind.CATAPULT;
+
+    public WorldWarSceneHealthBarBuilding? OverBuilding(int block) => mBuildings.GetValueOrDefault(block);
+
+    public WorldWarSceneHealthBarMyForce? OverForce(int uid) => mMyforces.GetValueOrDefault(uid);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR, UpdateBars);
+        UpdateBars();
+    }
+
+    /// <summary>The forces on the block of the selected one are shown by its orders instead.</summary>
+    private void UpdateBars()
+    {
+        foreach (var (block, building) in War.BuildingStates)
+        {
+            if (!mBuildings.TryGetValue(block, out var bar) && IsShowHealthBar(building.BuildingType))
+                bar = mBuildings[block] = BuildingTemplate.Copy();
+            bar?.UpdateUI(building);
+        }
+
+        foreach (var (uid, force) in War.MyForces)
+        {
+            if (!mMyforces.TryGetValue(uid, out var bar))
+                (bar = mMyforces[uid] = MyForceTemplate.Copy()).InitUI(force);
+            (bar.Node.Active, bar.Storey) = (force.CurrentBlock != SelectedForce?.CurrentBlock, CountBefore(force));
+        }
+    }
+
+    private static int CountBefore(WorldWarSceneMyForce force)
+    {
+        var count = 0;
+        foreach (var other in War.MyForces.Values)
+            count += other.CurrentBlock == force.CurrentBlock && other.UID < force.UID ? 1 : 0;
+        return count;
+    }
+}

@@ -1,0 +1,37 @@
+using NetMsg;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>One of the two in a duel of a siege: a ruler's hero, or a general of the country itself.</summary>
+public sealed class WorldWarSceneVSHero : Component
+{
+    public Label HeroName;
+    public Label PlayerName;
+    public Label HeroStrength;
+    public Image HeroPaint;
+    public Node[] Star;
+    public Node WinSign;
+    public Node LoseSign;
+    public Node OwnMark;
+
+    /// <summary>The hero, and in brackets for whom he fights.</summary>
+    public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? $"{Util._T(hero.Name)}({LordOf(player)})" : "";
+
+    /// <param name="hasWon">Null while the duel is open.</param>
+    public void Init(VSBattlePlayer player, bool? hasWon)
+    {
+        (WinSign.Active, LoseSign.Active, HeroPaint.Gray) = (hasWon == true, hasWon == false, hasWon == false);
+        (OwnMark.Active, HeroStrength.Text, PlayerName.Text) = (player.UserId == PlayerData.Instance.PlayerId, $"{player.Strength}", LordOf(player));
+        if (RowOf(player) is not { } hero)
+            return;
+        (HeroName.Text, HeroPaint.Texture) = (Util._T(hero.Name), ResourceManager.getHeroPaintByPaintId(hero.Paint));
+        foreach (var (place, star) in Star.Index())
+            star.Active = place < hero.Stars;
+    }
+
+    private static string LordOf(VSBattlePlayer player) => player.UserId != 0 ? Util.GetNickName(player.UserName) : Game.World.ForceLook.Name((int)player.Force);
+
+    private static (string Name, int Paint, int Stars)? RowOf(VSBattlePlayer player) => player.UserId != 0
+        ? HeroHeroTable.Instance.findById((int)player.Id) is { } card ? (card.Name1, card.PaintID, card.Star) : null
+        : HeroHeroClassTable.Instance.findById((int)player.Id) is { } general ? (general.Name1, general.PaintID, general.Star) : null;
+}

@@ -1,0 +1,28 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>A force of the player's that could strike the chosen enemy.</summary>
+public sealed class WorldWarSceneAttackAgent : Component
+{
+    public Image TeamIcon;
+    public Sprite TeamSoldierType;
+    public Label TeamIndex;
+    public Label AttackLabel;
+    public Label MoraleLabel;
+    public Label ProvisionsLabel;
+    public Label SoldiersLabel;
+    public ProgressBar SoldiersPro;
+    public ProgressBar ProvisionsPro;
+
+    public int AgentId { get; private set; }
+
+    public void Init(WorldWarSceneMyForce force)
+    {
+        force.ShowLeader(TeamIcon);
+        (AgentId, TeamIndex.Text, TeamSoldierType.SpriteName) = (force.UID, force.TeamName, Const.GetSoldierTypeName(force.AgentSoldierType));
+        (SoldiersPro.Value, ProvisionsPro.Value) = (Share(force.Health, force.HealthMax), Share(force.Food, force.FoodMax));
+        AttackLabel.SetNumber(force.Attack);
+        MoraleLabel.SetNumber(force.Morale);
+        SoldiersLabel.SetPair(force.Health, force.HealthMax);
+        ProvisionsLabel.SetPair(force.Food, force.FoodMax);
+    }
+}

@@ -1,0 +1,67 @@
+using Hufu.Game.Heroes;
+using Told = NetMsg.WorldWarSceneBlockAgent;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>Anybody's force as a row of a list. How strong an enemy is stays hidden, except in a mini war.</summary>
+public sealed class WorldWarSceneBlockInfoInfo : Component
+{
+    private const int LongStreak = 6;
+    private const int GreatStreak = 16;
+
+    public Image HeroPaint;
+    public Label AgentName;
+    public Label TitleLabel;
+    public Label LevelLabel;
+    public Label MultiKillLabel;
+    public Label GuildNameLabel;
+    public Label AgentSoldiers;
+    public Sprite AgentSoldierTypeSprite;
+    public ProgressBar AgentSoldiersProgressBar;
+    public Button AttackBtn;
+
+    /// <summary>What a cart carries.</summary>
+    public ProgressBar LoadBar;
+    public Label LoadLabel;
+
+    public uint AgentId { get; private set; }
+
+    public void Init(Told agent, WorldWarSceneForceType side)
+    {
+        var (isOurs, name) = (side == MySide, Util.GetNickName(agent.UserName));
+        if (!agent.IsCluster && (name.Length == 0 || (IsMiniWar && !isOurs)) && EnemyEnemyTable.Instance.findById((int)agent.HeroId) is { } enemy)
+            name = Util._T(enemy.Name1);
+        (AgentId, AttackBtn.Node.Active, LoadBar.Node.Active, HeroPaint.Texture) = (agent.AgentId, !isOurs, false, HeadOf((int)agent.HeroId));
+        AgentName.Text = Util.Fill(agent.IsCluster ? "LOC_UI_WORLDWARSCENEBLOCKINFOINFO_GUILD" : "LOC_UI_WORLDWARSCENEBLOCKINFOINFO_TROOP", name);
+        GuildNameLabel.Text = agent.GuildName.Length > 0 ? agent.GuildName : Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN") + Util._T("LOC_UI_FONT_SERIF_LEGION");
+        var color = agent.MultiKill switch { >= GreatStreak => "[e44c44]", >= LongStreak => "[ffd141]", _ => "[ffffff]" };
+        MultiKillLabel.Text = $"{color}{Util._T("LOC_UI_WORLD_WAR_SCENE_MULTI_KILL_TIP")}{agent.MultiKill}";
+        TitleLabel.Text = TitleTitleTable.Instance.findById((int)agent.UserTitle) is { } title ? Util._T(title.TitleName) : "";
+        (LevelLabel.Text, AgentSoldierTypeSprite.SpriteName) = (HeroTexts.Level((int)agent.UserLevel), Const.GetSoldierTypeName((SoldierType)agent.SoldierType));
+        AgentSoldiersProgressBar.Foreground!.SpriteName = BarOf(side);
+        (AgentSoldiersProgressBar.Value, AgentSoldiers.Text) =
+            isOurs || IsMiniWar ? (Share(agent.CurrentHealth, agent.TotalHealth), $"{agent.CurrentHealth}/{agent.TotalHealth}") : (1, "? ? ? ? ?");
+    }
+
+    /// <summary>A cart is told of without its lord's legion and its run of wins.</summary>
+    public void Init(NetMsg.WorldWarSceneCartAgent cart)
+    {
+        Init(
+            new Told
+            {
+                AgentId = cart.AgentId,
+                UserName = cart.UserName,
+                IsCluster = cart.IsCluster,
+                CurrentHealth = cart.CurrentHealth,
+                TotalHealth = cart.TotalHealth,
+                SoldierType = cart.SoldierType,
+                UserTitle = cart.UserTitle,
+                UserLevel = cart.UserLevel,
+                HeroId = cart.HeroId,
+            },
+            MySide);
+        (GuildNameLabel.Text, MultiKillLabel.Text) = ("", "");
+        (LoadBar.Node.Active, LoadBar.Value) = (true, Share(cart.CurrentCartProvisions, cart.TotalCartProvisions));
+        LoadLabel.SetPair((int)cart.CurrentCartProvisions, (int)cart.TotalCartProvisions);
+    }
+}

@@ -1,0 +1,64 @@
+using Shareproto;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>Says whether an adviser leads the selected team, and leads to him. It is not shown where the advisers have no pages.</summary>
+public sealed class AdviserStrip : PagePart
+{
+    private const string DetailPage = "PageMilitaryAgentDetailUI";
+    private const string SeatsPage = "PageMilitaryAgencyFieldPanelUI";
+
+    public Label TeamName;
+    public Image TeamLeader;
+    public Label IsAgentUILabel;
+    public Node AddFieldSp;
+    public Node HaveFieldSp;
+    public Button TeamAgentDetailButton;
+    public Button StartAgentButton;
+
+    private static bool HasSeat => Util.FieldAgentPos(WorkAgentType.WorldWar) != 0;
+
+    public void CheckTeamAgentUI()
+    {
+        var force = IsMiniWar || !Door.Exists(DetailPage) ? null : SelectedForce;
+        Node.Active = force != null;
+        if (force == null)
+            return;
+        TeamName.Text = force.TeamName;
+        force.ShowLeader(TeamLeader);
+        Advisers.AskForJob(this, force, Show);
+    }
+
+    protected override void OnWake()
+    {
+        TeamAgentDetailButton.Click.Set(OnClickTeamAgentDetail);
+        StartAgentButton.Click.Set(OnClickTeamAgentDetail);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Advisers.Changed, CheckTeamAgentUI);
+        on.Hear(Const.UIEvents.EVENT_REFRESH_FIELD_AGENT_POS, () => Show(isLed: false));
+    }
+
+    private static void OnClickTeamAgentDetail()
+    {
+        if (HasSeat)
+            OpenDetail();
+        else
+            Menus.showPage(SeatsPage, new MenuHelper.MilitaryFieldWrapper(WorkAgentType.WorldWar, OpenDetail));
+    }
+
+    private static void OpenDetail()
+    {
+        if (SelectedForce is { } force)
+            Menus.showPage(DetailPage, new MenuHelper.CountryWarAgentDataWrapper((int)force.LegionIdOrTeamPos, isCountryWar: true));
+    }
+
+    private void Show(bool isLed)
+    {
+        (HaveFieldSp.Active, AddFieldSp.Active) = (isLed || HasSeat, !isLed && !HasSeat);
+        IsAgentUILabel.Text = Util._T(
+            isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING" : HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT" : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR");
+    }
+}

@@ -1,0 +1,44 @@
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>A team that an adviser leads takes no orders from the player.</summary>
+internal static class Advisers
+{
+    public const string Changed = "START_COUNTRYWAR_AGENT";
+
+    /// <summary>Gives the order if the selected team, or without one every team, is free. Else it offers to recall the advisers, and drops the order.</summary>
+    public static void CheckIsAgent(Component page, Action order)
+    {
+        if (SelectedForce is { } force)
+        {
+            AskForJob(page, force, isLed => Decide(isLed ? [(uint)force.LegionIdOrTeamPos] : [], "LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"));
+            return;
+        }
+
+        page.Ask(MessageId.WorkAgentEventAllReq, new WorkAgentEventAllReq(), (WorkAgentEventAllAck jobs) => Decide(
+            [.. jobs.Events.Where(static job => job.Type == WorkAgentType.WorldWar).Select(static job => job.Teamid)], "LOC_UI_COUNTRYWAR_AGENT_ISDETAIL_ONE"));
+
+        void Decide(uint[] led, string question)
+        {
+            if (led.Length == 0)
+                order();
+            else
+                MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, string.Join(',', led.Select(static team => team + 1))), isYes => Recall(isYes, led));
+        }
+
+        void Recall(bool isWanted, uint[] teams)
+        {
+            var request = new WorkAgentDeleteReq { Type = WorkAgentType.WorldWar, Teamid = { teams } };
+            if (isWanted)
+                page.Ask(MessageId.WorkAgentDeleteReq, request, static () => Menus.sendEvent(Changed));
+        }
+    }
+
+    /// <param name="told">Whether an adviser leads the force.</param>
+    public static void AskForJob(Component asker, WorldWarSceneMyForce force, Action<bool> told) => asker.Ask(
+        MessageId.WorkAgentEventOneReq,
+        new WorkAgentEventOneReq { Type = WorkAgentType.WorldWar, Teamid = (uint)force.LegionIdOrTeamPos },
+        (WorkAgentEvent job) => told(job.Worldwar != null));
+}

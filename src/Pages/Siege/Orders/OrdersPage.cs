@@ -1,0 +1,111 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>Orders that stand over the field and go along with the selected force.</summary>
+public abstract class OrdersPage : PopupPage
+{
+    protected const string Regrouping = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED";
+
+    private const float SecondsToOpen = 0.2f;
+    private const float FirstSize = 0.5f;
+
+    private static readonly Color idle = Color.Parse("C1C1C1");
+    private static readonly Color ready = Color.Parse("F8F0DC");
+
+    public Node ColliderObject;
+    public Node InfoRoot;
+
+    private readonly HashSet<int> fighting = [];
+
+    /// <summary>The finger has come down on the selected force: it paints a route, and is no tap beside the page.</summary>
+    private bool isOnForce;
+
+    /// <summary>Only the look: a grey button still answers, and says why not.</summary>
+    protected static void SetButtonState(Button button, bool isNormal)
+    {
+        foreach (var piece in button.Node.Children)
+            piece.Get<Sprite>()?.Gray = !isNormal;
+        button.Label?.Color = isNormal ? ready : idle;
+    }
+
+    /// <summary>Lets the player pick where the selected force goes.</summary>
+    protected static void PickTarget()
+    {
+        if (SelectedForce is not { } force)
+            return;
+        if (force.IsBeaten)
+            Box(Regrouping);
+        else if (force.Health == 0)
+            Box("LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_ADD__POWER");
+        else
+            Field.PrepareAgentMoveSelectBlock();
+    }
+
+    /// <summary>Goes on to the choice of a neighbour, if the force has an enemy beside it.</summary>
+    protected void PickEnemy(WorldWarSceneMyForce? force)
+    {
+        if (force is { HasEnemyBeside: true })
+            OpenBlockInfo(block: 0, force.UID);
+        else
+            Tip("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
+    }
+
+    protected void OpenBlockInfo(int block, int attacker)
+    {
+        Close();
+        Menus.showPage(Const.Menu.PAGE_WORLD_WAR_BLOCK_INFO, new MenuHelper.WorldWarAttackBlockDataWrapper(block, attacker, 0));
+    }
+
+    protected bool IsInBattle(WorldWarSceneMyForce force) => fighting.Contains(force.UID);
+
+    protected void Close()
+    {
+        Field.InitAgentMoveParam();
+        Menus.hidePage(PageName);
+    }
+
+    protected void PopUp(Action? ended = null)
+    {
+        SetInfoPosition();
+        MenuHelper.AddTweenAlpha(InfoRoot, SecondsToOpen, 0, 1);
+        MenuHelper.AddTweenScale(InfoRoot, SecondsToOpen, new Vector3(FirstSize), Vector3.One, callback: ended);
+    }
+
+    protected abstract void SetInfoPosition();
+
+    /// <summary>Shows the forces as they are now.</summary>
+    protected abstract void UpdateUI();
+
+    protected override void Leave() => Close();
+
+    protected override void _init_() => Events.Of(ColliderObject).Click.Set(() =>
+    {
+        if (!isOnForce)
+            Leave();
+    });
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
+        Gestures.All.TouchStart += NoteTouch;
+        on.AtEnd(() => Gestures.All.TouchStart -= NoteTouch);
+    }
+
+    protected override void FollowAlways(Following on) =>
+        on.Hear<Const.WorldWarSceneAgentData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_BATTLE_STATE_CHANGE, fight =>
+        {
+            _ = fight.IsInBattle ? fighting.Add(fight.Uid) : fighting.Remove(fight.Uid);
+            if (IsShowed)
+                UpdateUI();
+        });
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsShowed || !HasField)
+            return;
+        if (Field.MySelectedForce is { IsMoving: true })
+            Field.FocusOnMySelected();
+        SetInfoPosition();
+    }
+
+    private void NoteTouch(Gesture touch) => isOnForce = Field.IsPainting;
+}

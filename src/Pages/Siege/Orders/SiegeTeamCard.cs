@@ -1,0 +1,45 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>A force of the player's as a small card: its leader, what it is doing, its soldiers and its provisions.</summary>
+public sealed class SiegeTeamCard : Component
+{
+    public Image HeroIcon;
+    public Sprite StateIcon;
+    public Sprite TypeIcon;
+    public Label TeamIndex;
+    public ProgressBar SoldierPro;
+    public ProgressBar ProvisionPro;
+    public Node SelectTip;
+    public Node Mask;
+
+    public WorldWarSceneMyForce? Force { get; private set; }
+
+    /// <param name="isSpent">It is greyed although it stands on the field.</param>
+    public void SetTeamInfo(WorldWarSceneMyForce force, bool isInBattle, bool isSpent = false)
+    {
+        if (force != Force)
+        {
+            force.ShowLeader(HeroIcon);
+            TeamIndex.Text = force.IsLegion ? "" : $"{force.LegionIdOrTeamPos + 1}";
+            TypeIcon.SpriteName = LeaderOf(force) is { } hero
+                ? Const.GetHeroTypeIconByStar(hero.BaseHeroData.Star, force.AgentSoldierType)
+                : Const.GetSoldierTypeName(force.AgentSoldierType);
+        }
+
+        var figures = Field.GetMyForceByUid(force.UID);
+        (Force, HeroIcon.Gray) = (force, isSpent || force.IsBeaten);
+        (SoldierPro.Value, ProvisionPro.Value) = (force.Strength, Share(force.Food, force.FoodMax));
+        StateIcon.SpriteName = force.IsBeaten ? (force.Regrouped > 0 ? "WorldWarSceneAgentRebirth" : "WorldWarSceneAgentDefeated")
+            : isInBattle || figures is { IsAttacking: true } ? "WorldWarSceneAgentBattle"
+            : force.IsCart ? "WorldWarSceneAgentCart"
+            : force.ForceState == WorldWarSceneForceState.STATE_MOVE || figures is { IsMoving: true } ? "WorldWarSceneAgentMove"
+            : "WorldWarSceneAgentDefence";
+    }
+
+    /// <summary>Among the cards of one block the selected one stands out.</summary>
+    public void Mark(bool isSelected)
+    {
+        const float Enlarged = 1.25f;
+        (SelectTip.Active, Mask.Active, Node.LocalScale) = (isSelected, !isSelected, new Vector3(isSelected ? Enlarged : 1));
+    }
+}

@@ -1,0 +1,255 @@
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>What can be done on one block: orders for the force that stands there, or a call to those that don't. It is opened with the block's id.</summary>
+public sealed class WorldWarSceneBlockOperationUI : OrdersPage
+{
+    private const string NoForces = "LOC_UI_WORLD_WAR_SCENE_NOT_TEAM_TIP";
+    private const float Lift = 100;
+    private const float ButtonStep = 120;
+    private const float CardStep = 130;
+    private const float ConveneMargin = 154;
+    private const float LeastConveneWidth = 560;
+    private const double SecondsBetweenSigns = 5;
+
+    public Button TeamBtn;
+    public Button ConveneBtn;
+    public Button ConveneAllBtn;
+    public Button SignBtn;
+    public Button AttackBtn;
+    public Button ProvisionsBtn;
+    public Button SoldiersBtn;
+    public Button MoveBtn;
+    public Button StopBtn;
+    public SiegeBuildingInfo BuildingInfo;
+    public SiegeTeamCard[] Teams;
+    public SiegeTeamCard[] ConveeTeams;
+    public Node OperationRoot;
+    public Sprite BtnRoot;
+    public Node ConveePanel;
+    public Sprite CoveeTeamBg;
+    public Node ConveeColliderObject;
+    public Node DrawTip;
+    public AdviserStrip TeamAgentUI;
+
+    private readonly List<Button> offered = [];
+    private int mBlockId;
+    private double nextSign;
+
+    /// <summary>The selected force, if it stands on this block.</summary>
+    private WorldWarSceneMyForce? Here => SelectedForce is { } force && force.CurrentBlock == mBlockId ? force : null;
+
+    private bool IsAnyElsewhere => War.MyForces.Values.Any(force => force.CurrentBlock != mBlockId);
+
+    /// <summary>A route is being painted or waits for a yes, and the orders must not hide it.</summary>
+    private static bool IsRouting => Field is { IsPainting: true, Path.Count: > 0 } || Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+
+    protected override void _init_()
+    {
+        base._init_();
+        LeaveBy(ConveeColliderObject);
+        TeamBtn.Click.Set(OnClickListButton);
+        ConveneBtn.Click.Set(OnClickConveeTeamBtn);
+        SignBtn.Click.Set(OnClickConveeBtn);
+        Command(AttackBtn, OnClickAttackBtn);
+        Command(ConveneAllBtn, OnClickGotoButton);
+        Command(MoveBtn, OnClickMoveBtn);
+        Command(StopBtn, static () => Field.StopSelectedForce());
+        Command(SoldiersBtn, static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_SOLDIERS));
+        Command(ProvisionsBtn, static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_PROVISIONS));
+        foreach (var card in Teams)
+            Events.Of(card.Node).Click.Set(() => Select(card.Force!.UID));
+        foreach (var card in ConveeTeams)
+            Command(card, () => OnClickConveeTeam(card.Force!));
+
+        void Command(Component button, Action order) => Events.Of(button.Node).Click.Set(() => Advisers.CheckIsAgent(this, order));
+    }
+
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear<Const.WorldWarSceneAgentSelectData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_SELECT, choice =>
+        {
+            if (choice.IsSelect && SelectedForce is { } force)
+                TurnTo(force.CurrentBlock);
+        });
+        TurnTo((int)InitialData!);
+        PopUp(static () => TellGuide(Guide.EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
+    }
+
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Guide.DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, MoveBtn.Node);
+
+    protected override void Leave()
+    {
+        Field.UnSelectMyForce();
+        Field.UnSelectBlock();
+        Close();
+    }
+
+    protected override void SetInfoPosition()
+    {
+        OperationRoot.Active = !ConveePanel.Active && !IsRouting;
+        if ((Field.MySelectedForce?.Flag.Position ?? Map.GetBlockById(mBlockId)?.Position) is { } anchor)
+            InfoRoot.StandOver(anchor, Lift);
+    }
+
+    /// <summary>The page goes along with the selected force, wherever a march or a defeat takes it.</summary>
+    protected override void UpdateUI()
+    {
+        mBlockId = SelectedForce?.CurrentBlock ?? mBlockId;
+        if (Here is { IsBeaten: false } && !IsRouting)
+            Field.PrepareAgentMoveDrawLine();
+        InitBtnInfo();
+        BuildingInfo.InitBuildingInfo(mBlockId);
+        Deal(Teams, isHere: true);
+        if (ConveePanel.Active)
+            InitConveeTeamInfo();
+    }
+
+    private static void TellGuide(string what) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, what, null);
+
+    private static void OnClickMoveBtn()
+    {
+        if (SelectedForce != null)
+            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN);
+        PickTarget();
+    }
+
+    private static void LineUp(Node thing, int place, int count, float step) =>
+        thing.LocalPosition = thing.LocalPosition with { X = (place - (count - 1) / 2f) * step };
+
+    private void TurnTo(int block)
+    {
+        (mBlockId, ConveePanel.Active, ConveeColliderObject.Active) = (block, false, false);
+        UpdateUI();
+        TeamAgentUI.CheckTeamAgentUI();
+    }
+
+    /// <summary>In the tutorial's siege nobody could answer a request, so its force only marches.</summary>
+    private void InitBtnInfo()
+    {
+        var (here, hasServer) = (Here, !WorldData.Instance.FakeWorldWar);
+        offered.Clear();
+        Offer(ProvisionsBtn, here != null && !IsMiniWar && hasServer);
+        Offer(SoldiersBtn, here != null && !IsMiniWar && hasServer);
+        Offer(MoveBtn, here?.ForceState == WorldWarSceneForceState.STATE_DEFENCE);
+        Offer(StopBtn, here?.ForceState == WorldWarSceneForceState.STATE_MOVE);
+        Offer(ConveneBtn, here == null && hasServer);
+        Offer(AttackBtn, (here != null || HasEnemies(mBlockId)) && hasServer);
+        for (var place = 0; place < offered.Count; place++)
+            LineUp(offered[place].Node, place, offered.Count, ButtonStep);
+        (BtnRoot.Enabled, BtnRoot.Width) = (offered.Count > 0, ButtonStep * (offered.Count + 0.5f));
+        (TeamBtn.Node.Active, DrawTip.Active) = (hasServer, here is { IsBeaten: false });
+        SetButtonState(ConveneBtn, IsAnyElsewhere);
+        SetButtonState(AttackBtn, here != null ? here is { IsBeaten: false, HasEnemyBeside: true } : War.MyForces.Count > 0);
+
+        void Offer(Button button, bool isOffered)
+        {
+            if (button.Node.Active = isOffered)
+                offered.Add(button);
+        }
+    }
+
+    /// <summary>Shows the forces that stand here, or those that don't, and says how many they are.</summary>
+    private int Deal(SiegeTeamCard[] cards, bool isHere)
+    {
+        var forces = War.MyForces.Values.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
+        foreach (var (place, card) in cards.Index())
+        {
+            if (!(card.Node.Active = place < forces.Count))
+                continue;
+            var force = forces[place];
+            card.SetTeamInfo(force, IsInBattle(force), isSpent: !isHere && force.Path.LastOrDefault() == mBlockId);
+            LineUp(card.Node, place, forces.Count, CardStep);
+            if (isHere)
+                card.Mark(force == SelectedForce);
+        }
+
+        return forces.Count;
+    }
+
+    private void InitConveeTeamInfo()
+    {
+        ConveePanel.Active = ConveeColliderObject.Active = true;
+        var count = Deal(ConveeTeams, isHere: false);
+        CoveeTeamBg.Width = Math.Max(CardStep * count + ConveneMargin, LeastConveneWidth);
+        if (count == 0)
+            Leave();
+    }
+
+    private void OnClickAttackBtn()
+    {
+        if (Here is { IsBeaten: true })
+            Box(Regrouping);
+        else if (Here is { } force)
+            PickEnemy(force);
+        else if (War.MyForces.Count == 0)
+            Tip(NoForces);
+        else if (HasEnemies(mBlockId))
+            OnClickListButton();
+        else
+            Tip("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP");
+    }
+
+    private void OnClickListButton()
+    {
+        if (War.GetBlockState(mBlockId) is not { TeamNumber: > 0 })
+        {
+            Tip("LOC_UI_WORLD_WAR_SCENE_BLOCK_NOT_TEAM_TIP");
+            return;
+        }
+
+        Field.UnSelectMyForce();
+        OpenBlockInfo(mBlockId, WorldWarSceneBlockInfoUI.NoAttacker);
+    }
+
+    private void OnClickConveeTeamBtn()
+    {
+        if (IsAnyElsewhere)
+            InitConveeTeamInfo();
+        else
+            Tip(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
+    }
+
+    private void OnClickGotoButton()
+    {
+        foreach (var force in War.MyForces.Values)
+            AgentMoveToBlock(force);
+        Leave();
+    }
+
+    private void OnClickConveeTeam(WorldWarSceneMyForce force)
+    {
+        if (force.IsBeaten || force.Health == 0)
+            return;
+        AgentMoveToBlock(force);
+        Leave();
+    }
+
+    private void AgentMoveToBlock(WorldWarSceneMyForce force)
+    {
+        if (force.CurrentBlock == mBlockId || force.IsBeaten || force.Health == 0 || Map.GetBlockById(mBlockId) is not { } block
+            || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
+            return;
+        if (Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) is [_, ..] route)
+            NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
+    }
+
+    /// <summary>Plants the sign that calls all of the player's side to this block.</summary>
+    private void OnClickConveeBtn()
+    {
+        if (Time.RealNow < nextSign)
+        {
+            Tip("LOC_UI_WORLD_WAR_SCENE_CONVENE_TIP");
+            return;
+        }
+
+        this.Ask(ToBattle(MessageId.ReqWorldWarSign, new NetMsg.ReqWorldWarSign { WorldWarId = War.WorldWarId, BlockId = (uint)mBlockId }), () =>
+        {
+            nextSign = Time.RealNow + SecondsBetweenSigns;
+            Leave();
+        });
+    }
+}

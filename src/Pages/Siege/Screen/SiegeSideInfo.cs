@@ -1,0 +1,63 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>One side at the head of a siege: who leads it, and what it has left.</summary>
+public sealed class SiegeSideInfo : Component
+{
+    public Node InfoRoot;
+    public Label TeamNum;
+    public Label BarnNum;
+    public Label BarnStorage;
+    public Label BarrackNum;
+    public Label BarrackStorage;
+    public Label Soldiers;
+    public Label Provisions;
+    public Image HeroPaint;
+    public Sprite Seal;
+    public Sprite BattleTag;
+    public Label LeaderName;
+    public Label CityName;
+
+    private bool isAttacker;
+    private bool hasLeader;
+
+    public void Init(bool attacks)
+    {
+        (isAttacker, hasLeader, HeroPaint.Enabled, InfoRoot.Active) = (attacks, false, false, !IsMiniWar);
+        BattleTag.SpriteName = attacks ? "WorlWarStartUI_AttackTag" : "WorlWarStartUI_DefenseTag";
+    }
+
+    public void SetBattleInfo()
+    {
+        if (!hasLeader && WorldData.Instance.GetWorldWar(War.WorldWarId) is { } war)
+            ShowLeader(isAttacker ? war.Force1 : war.Force2, isAttacker ? war.City1 : war.City2);
+        TeamNum.SetNumber(isAttacker ? War.Force1AgentsNumber : War.Force2AgentsNumber);
+        Soldiers.SetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
+        Provisions.SetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);
+        ShowStores(WorldWarSceneBuildingType.BARN, BarnNum, BarnStorage);
+        ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
+    }
+
+    /// <summary>A free city has no leader, and shows its seal.</summary>
+    private void ShowLeader(int force, int city)
+    {
+        (hasLeader, CityName.Text, LeaderName.Text) = (true, Util.CityName(city), Game.World.ForceLook.Name(force));
+        if (ForceForceTable.Instance.findById(force) is { } country && HeroHeroClassTable.Instance.findById(country.Leader) is { } leader)
+            (HeroPaint.Texture, LeaderName.Text) = (ResourceManager.getHeroIconByPaintId(leader.PaintID), Util._T(leader.Name1));
+        (HeroPaint.Enabled, Seal.SpriteName) = (HeroPaint.Texture != null, Game.World.ForceLook.Seal(force));
+    }
+
+    private void ShowStores(WorldWarSceneBuildingType kind, Label number, Label storage)
+    {
+        var (side, count, stock) = (isAttacker ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2, 0, 0);
+        foreach (var building in War.BuildingStates.Values)
+        {
+            if (building.Occupied == side && building.BuildingType == kind)
+                (count, stock) = (count + 1, stock + building.CurrentStorage);
+        }
+
+        Span<char> text = stackalloc char["x2147483647".Length];
+        text.TryWrite($"x{count}", out var length);
+        number.SetText(text[..length]);
+        storage.SetNumber(stock);
+    }
+}

@@ -1,0 +1,153 @@
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Siege;
+
+/// <summary>The screen over a siege or a mini war: both sides, the clock, the player's deeds and forces, and the ways to the other pages.</summary>
+public sealed class WorldWarSceneUI : MenuPanel
+{
+    private const double SecondsBetweenRefreshes = 0.5;
+    private const float TargetLift = 20;
+    private const string NoTeam = ".....";
+
+    private static readonly Vector3 outOfSight = new(2000, 0, 0);
+
+    public Button VSButton;
+    public Button RankBtn;
+    public Button SwitchBtn;
+    public Button LeaveBtn;
+    public Button CartListBtn;
+    public Node WarButtons;
+    public Node CountDownObject;
+    public Node TargetSymbol;
+    public SiegeSideInfo PlayerInfo;
+    public SiegeSideInfo EnemyInfo;
+    public Label CountDownLabel;
+    public Label TargetTeamIndex;
+    public Label TimeLabel;
+    public Label KillLabel;
+    public Label DeathLabel;
+    public Label RankLabel;
+    public Label ScoreLabel;
+    public WorldWarSceneUIBattleReport Report;
+    public WorldWarSceneUIAgent[] MyAgents;
+
+    private WorldWarSceneBlock? mTargetSymbolBlock;
+
+    /// <summary>How many forces there were when the panels were dealt out.</summary>
+    private int knownForces;
+
+    public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);
+
+    protected override void _init_()
+    {
+        Door.To(RankBtn, Const.Menu.PAGE_WORLD_WAR_RANK, static () => Menus.showPage(Const.Menu.PAGE_WORLD_WAR_RANK, War.WorldWarId));
+        Door.Lead(VSButton, Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
+        Door.Lead(CartListBtn, Const.Menu.PAGE_WORLD_WAR_SCENE_CART_LIST);
+        LeaveBtn.Click.Set(OnClickReturnButton);
+        SwitchBtn.Click.Set(static () => Field.CameraController.Tween());
+        Events.Of(TargetSymbol).Click.Set(static () => Field.StartMoveSelectedForce());
+        foreach (var panel in MyAgents)
+            Events.Of(panel.Node).Click.Set(() => OnClickAgent(panel));
+    }
+
+    /// <summary>What only a battle server could answer is not offered in the tutorial's siege.</summary>
+    protected override void _prepare_()
+    {
+        GlobalUIHolder.Instance?.Node.Position = outOfSight;
+        CountDownObject.Active = TargetSymbol.Active = false;
+        WarButtons.Active = !IsMiniWar && !WorldData.Instance.FakeWorldWar;
+        PlayerInfo.Init(War.IsAttackForce);
+        EnemyInfo.Init(!War.IsAttackForce);
+        knownForces = 0;
+        foreach (var panel in MyAgents)
+            panel.Node.Active = false;
+        UpdateUI();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Every(SecondsBetweenRefreshes, UpdateUI);
+        on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
+        on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0].Node);
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn.Node);
+    }
+
+    protected override void _submit_() => GlobalUIHolder.Instance?.Node.Position = Vector3.Zero;
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsShowed || !HasField)
+            return;
+        if (knownForces != War.MyForces.Count)
+            InitUIAgents();
+        if (mTargetSymbolBlock != null)
+            TargetSymbol.StandOver(mTargetSymbolBlock.Position, TargetLift);
+    }
+
+    private static void OnWorldWarEnd(NetMsg.WorldWarEnd end)
+    {
+        if (end.WorldWarId != War.WorldWarId)
+            return;
+        Time.Scale = 1;
+        var miniPage = end.Result == NetMsg.WorldWarResult.Force1Win ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_MINI_WORLD_WAR_LOSE;
+        if (IsMiniWar && Door.Exists(miniPage))
+            Menus.showPage(miniPage, new MenuHelper.MiniWorldWarResultWrapper((int)end.StarFlag, War.CopyId));
+        else
+            Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT, end);
+    }
+
+    private static void OnClickAgent(WorldWarSceneUIAgent panel)
+    {
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON, null);
+        Select(panel.Uid);
+    }
+
+    private void InitUIAgents()
+    {
+        var forces = War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ToArray();
+        knownForces = forces.Length;
+        foreach (var (place, panel) in MyAgents.Index())
+        {
+            if (panel.Node.Active = place < forces.Length)
+                panel.InitUI(forces[place]);
+        }
+    }
+
+    private void UpdateUI()
+    {
+        RankLabel.SetNumber(War.MyRank);
+        ScoreLabel.SetNumber(War.MyScore);
+        KillLabel.SetNumber(War.MyKill);
+        DeathLabel.SetNumber(War.MyDead);
+        PlayerInfo.SetBattleInfo();
+        EnemyInfo.SetBattleInfo();
+        TimeLabel.SetClock(War.LeftTime);
+
+        var toDuel = WorldData.Instance.WorldWarSceneVS.CdTime;
+        (CountDownObject.Active, TimeLabel.Node.Active) = (toDuel > 0, toDuel <= 0);
+        if (toDuel > 0)
+            CountDownLabel.Text = $"{Util._T("LOC_UI_FONT_10777")} {Util.ConvertToBigTime(toDuel)}";
+    }
+
+    private void OnShowTarget(EventArgs target)
+    {
+        mTargetSymbolBlock = (target as ShowTargetEventArgs)?.Block;
+        TargetSymbol.Active = mTargetSymbolBlock != null;
+        TargetTeamIndex.Text = SelectedForce?.TeamName ?? NoTeam;
+    }
+
+    private void OnClickReturnButton() =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T(IsMiniWar ? "LOC_UI_WORLD_WAR_LEAVE_TIP_2" : "LOC_UI_WORLD_WAR_LEAVE_TIP_1"), isYes =>
+        {
+            if (!isYes)
+                return;
+            TutorialSystem.Instance.SendEvent(
+                Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
+            SiegeExit.Ask(this);
+        });
+}

@@ -1,0 +1,211 @@
+namespace Hufu.Pages.Siege;
+
+/// <summary>One force of the player's at the edge of the screen: how it fares, what it is doing, and what it needs.</summary>
+public sealed class WorldWarSceneUIAgent : PagePart
+{
+    private const int REVIVE_COST = 50;
+    private const int MAX_REVIVE_COST = 200;
+    private const string QuietRebirth = Const.Menu.PAGE_WORLD_WAR_SCENE + "_Set";
+
+    /// <summary>Below this share of soldiers or provisions a refill is offered.</summary>
+    private const float Low = 0.3f;
+
+    /// <summary>The bar goes this share of its way in a frame.</summary>
+    private const float BarPace = 0.05f;
+
+    private const float SecondsOfFight = 3;
+    private const float SecondsOfOutcome = 1.5f;
+    private const float SecondsOfSlide = 0.2f;
+
+    private static readonly Vector3 drawerWay = new(300, 0, 0);
+
+    public Image TeamIcon;
+    public Sprite TeamSoldierType;
+    public Label TeamIndex;
+    public Label AttackLabel;
+    public Label MoraleLabel;
+    public Label ProvisionsLabel;
+    public Label SoldiersLabel;
+    public Label BirthTimeLabel;
+    public ProgressBar SoldiersPro;
+    public ProgressBar SoldiersProShow;
+    public ProgressBar ProvisionsPro;
+    public Node Selected;
+    public Button ReviveBtn;
+    public Button ProvisionsBtn;
+    public Button SoldiersBtn;
+    public Node DetailInfo;
+
+    /// <summary>All that the drawer pushes ahead of it.</summary>
+    public Node Beside;
+
+    public Node BuffPanel;
+    public Node DefenceSfx;
+    public Node BattleSfx;
+    public Node RebirthSfx;
+    public Node DeathSfx;
+    public Node MoveSfx;
+    public Node ProvisionsSfx;
+    public Node SoldiersSfx;
+    public Node WinSfx;
+    public Node DefeatSfx;
+    public Node HurtSfx;
+    public Node HungerSfx;
+
+    private WorldWarSceneMyForce? force;
+    private Node? mShowEffect;
+    private bool mIsInBattle;
+    private bool mIsDetailShow;
+    private int foodMax;
+    private Vector3 detailPos;
+
+    public int Uid => force?.UID ?? 0;
+
+    public int TeamPos => (int)(force?.LegionIdOrTeamPos ?? 0);
+
+    public void InitUI(WorldWarSceneMyForce shown)
+    {
+        if (mIsInBattle)
+            EndBattle();
+        (force, foodMax) = (shown, shown.FoodMax);
+        shown.ShowLeader(TeamIcon);
+        (TeamIndex.Text, TeamSoldierType.SpriteName) = (shown.TeamName, Const.GetSoldierTypeName(shown.AgentSoldierType));
+        SoldiersPro.Value = shown.Strength;
+        UpdateUI();
+    }
+
+    protected override void OnWake()
+    {
+        detailPos = DetailInfo.LocalPosition;
+        ReviveBtn.Click.Set(OnClickReviveBtn);
+        ProvisionsBtn.Click.Set(() => Refill(WorldWarSceneRecoverType.RECOVER_PROVISIONS));
+        SoldiersBtn.Click.Set(() => Refill(WorldWarSceneRecoverType.RECOVER_SOLDIERS));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.WorldWarSceneAgentData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_WIN, fight => BeginBattle(fight.Uid, WinSfx));
+        on.Hear<Const.WorldWarSceneAgentData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_DEFEATED, fight => BeginBattle(fight.Uid, DefeatSfx));
+    }
+
+    protected override void OnUpdate() => UpdateUI();
+
+    private void UpdateUI()
+    {
+        if (force == null || !HasField || Field.GetMyForceByUid(Uid) is not { } figures)
+            return;
+        var (isBeaten, strength) = (force.IsBeaten, force.Strength);
+        var mayRefill = !IsMiniWar && !isBeaten && !WorldData.Instance.FakeWorldWar;
+        (Selected.Active, BuffPanel.Active, TeamIcon.Gray) = (SelectedForce == force, figures.IsBuff, isBeaten);
+        ProvisionsBtn.Node.Active = mayRefill && force.Food < Low * foodMax;
+        SoldiersBtn.Node.Active = mayRefill && force.Health < Low * force.HealthMax;
+        BirthTimeLabel.Node.Active = isBeaten && !mIsInBattle;
+        ReviveBtn.Node.Active = BirthTimeLabel.Node.Active && !IsMiniWar;
+        if (isBeaten)
+            ShowBirthTime(force.BirthTime);
+        SlideDrawer(Selected.Active && (mIsDetailShow || !ReviveBtn.Node.Active));
+
+        ShowState(StateOf(force, figures));
+        HurtSfx.Active = !isBeaten && BattleSfx.Active;
+        HungerSfx.Active = !isBeaten && force.Provisions == 0 && !BattleSfx.Active;
+        AttackLabel.SetNumber(force.Attack);
+        MoraleLabel.SetNumber(force.Morale);
+        SoldiersProShow.Value = strength;
+        SoldiersPro.Value = float.Lerp(SoldiersPro.Value, strength, BarPace);
+        SoldiersLabel.SetSoldiers(SoldiersPro.Value, force.HealthMax);
+        ProvisionsPro.Value = Share(force.Food, foodMax);
+        ProvisionsLabel.SetPair(force.Food, foodMax);
+    }
+
+    private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures) =>
+        mIsInBattle ? BattleSfx
+        : record.IsBeaten ? (record.Regrouped > 0 ? RebirthSfx : DeathSfx)
+        : figures.IsAttacking ? BattleSfx
+        : figures.IsRecoverSoldier ? SoldiersSfx
+        : figures.IsRecoverFood ? ProvisionsSfx
+        : record.ForceState == WorldWarSceneForceState.STATE_DEFENCE && !figures.IsMoving ? DefenceSfx
+        : MoveSfx;
+
+    private void ShowState(Node state)
+    {
+        if (state == mShowEffect)
+            return;
+        mShowEffect?.Active = false;
+        (mShowEffect, state.Active) = (state, true);
+    }
+
+    private void ShowBirthTime(int seconds)
+    {
+        Span<char> text = stackalloc char["00:00".Length];
+        TimeSpan.FromSeconds(seconds).TryFormat(text, out _, @"mm\:ss");
+        BirthTimeLabel.SetText(text);
+    }
+
+    private void SlideDrawer(bool isOut)
+    {
+        if (isOut == mIsDetailShow)
+            return;
+        (mIsDetailShow, DetailInfo.Active) = (isOut, true);
+        var (from, to) = isOut ? (0f, 1f) : (1f, 0f);
+        MenuHelper.AddTweenAlpha(DetailInfo, SecondsOfSlide, from, to);
+        MenuHelper.AddTweenPostion(DetailInfo, SecondsOfSlide, detailPos - drawerWay * to, detailPos - drawerWay * from);
+        MenuHelper.AddTweenPostion(Beside, SecondsOfSlide, drawerWay * from, drawerWay * to);
+    }
+
+    /// <summary>Another fight begins the show anew.</summary>
+    private void BeginBattle(int uid, Node outcome)
+    {
+        if (uid != Uid)
+            return;
+        SetInBattle(true);
+        StartTask(Present());
+
+        IEnumerator<Wait> Present()
+        {
+            yield return Wait.Seconds(SecondsOfFight);
+            outcome.Active = true;
+            yield return Wait.Seconds(SecondsOfOutcome);
+            EndBattle();
+        }
+    }
+
+    private void EndBattle() => SetInBattle(false);
+
+    private void SetInBattle(bool isInBattle)
+    {
+        StopTasks();
+        (mIsInBattle, WinSfx.Active, DefeatSfx.Active) = (isInBattle, false, false);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_BATTLE_STATE_CHANGE, new Const.WorldWarSceneAgentData(Uid, isInBattle));
+    }
+
+    private void Refill(WorldWarSceneRecoverType kind)
+    {
+        Select(Uid);
+        WorldWarSceneRecoverUI.Open(kind);
+    }
+
+    private void OnClickReviveBtn()
+    {
+        var (uid, price) = (Uid, Math.Min(MAX_REVIVE_COST, force!.TotalDead * REVIVE_COST));
+        if (War.MyGold < price)
+        {
+            Tip("LOC_UI_WORLDWARSCENERECOVERPAGE_GOLD_NOT_ENOUGH");
+        }
+        else if (Preferences.GetInt(QuietRebirth) == 1)
+        {
+            Buy(isWanted: true);
+        }
+        else
+        {
+            var (title, question) = (Util._T("LOC_UI_WORLDWARUIAGENT_TIP_3"), Util.Fill("LOC_UI_WORLDWARUIAGENT_TIP_2", price, War.MyGold));
+            Menus.showPage("PageSelectConfirmBox", new MenuHelper.SelectConfirmBoxDataWrapper(title, question, Const.Menu.PAGE_WORLD_WAR_SCENE, Buy));
+        }
+
+        void Buy(bool isWanted)
+        {
+            var request = new NetMsg.CSBattleAgentBirthNow { WorldWarId = War.WorldWarId, AgentId = (uint)uid };
+            if (isWanted)
+                this.Ask(ToBattle(MessageId.CSBattleAgentBirthNow, request), static () => Tip("LOC_UI_WORLDWARUIAGENT_TIP_1"));
+        }
+    }
+}

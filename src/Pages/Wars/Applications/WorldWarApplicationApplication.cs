@@ -1,0 +1,25 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.World;
+using NetMsg;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>An application for a war in the list of them.</summary>
+public sealed class WorldWarApplicationApplication : Component
+{
+    public Label Force1Label;
+    public Label Force2Label;
+    public Label City1Label;
+    public Label City2Label;
+    public Label TypeLabel;
+    public Label PathLabel;
+    public Label PercentLabel;
+
+    public void Show(ReqAddWorldWarApplication plan)
+    {
+        (Force1Label.Text, Force2Label.Text) = (ForceLook.Name((int)plan.Force1), ForceLook.Name((int)plan.Force2));
+        (City1Label.Text, City2Label.Text) = (WarNames.City((int)plan.City1), WarNames.City((int)plan.City2));
+        (TypeLabel.Text, PathLabel.Text, PercentLabel.Text) = ($"{plan.Type}", $"{plan.Path}", plan.Percent.ToString("0.00", CultureInfo.InvariantCulture));
+    }
+}

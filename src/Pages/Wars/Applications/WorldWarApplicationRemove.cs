@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>Withdraws the application of a country.</summary>
+public sealed class WorldWarApplicationRemove : ApplicationForm
+{
+    public InputField Force;
+
+    protected override void Submit()
+    {
+        if (Numbers(Force) is [var force])
+            this.Ask(done => NetHelper.reqRemoveWorldWarApplication(force, done), (RemoveWorldWarApplicationAck reply) => Conclude(reply.Result));
+    }
+}

@@ -1,0 +1,111 @@
+using Cacheproto;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>An adviser's short account: the war of the player's country, and the ways to it, to the camp, the letters and the quests.</summary>
+public sealed class AssistantUI : PopupPage
+{
+    private const double TIMER_INTERVAL = 0.3;
+
+    /// <summary>99:59:59, the most that the digits show.</summary>
+    private const int LongestCountdown = 359_999;
+
+    private const int MailTab = 1;
+
+    /// <summary>What each digit of the countdown counts, and where it turns over.</summary>
+    private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
+
+    public Node CloseButton;
+    public Node ColliderObject;
+    public Label TitleLabel;
+    public Node CountDownNode;
+    public Sprite[] CountDownSprite;
+    public Sprite CountDownBgSprite;
+    public Button WorldWarButton;
+    public Label WorldWarButtonLabel;
+    public Button AdvantureButton;
+    public Button MailButton;
+    public Label MailNumber;
+    public Button QuestButton;
+    public Label QuestNumber;
+    public Node StateObj;
+    public Node DesLabelObj;
+    public Label ForceLabel;
+    public Label CityLabel;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        WorldWarButton.Click.Set(OnClickWorldWarButton);
+        AdvantureButton.Click.Set(() => LeaveFor(GoToCamp));
+        Door.To(MailButton, "PageFriend", () => LeaveFor(static () => MenuManager.Instance.showPage("PageFriend", MailTab)));
+        QuestButton.Click.Set(() => LeaveFor(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST)));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Every(TIMER_INTERVAL, Refresh);
+        Refresh();
+    }
+
+    protected override void _showEnd()
+    {
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, WorldWarButton.Node);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ASSISTANT_SHOW_END, null);
+    }
+
+    private static void GoToCamp()
+    {
+        if (WorldManager.Player is { IsMoving: true, IsPause: false } rider)
+            rider.Pause();
+        Util.EnterCamp(null);
+    }
+
+    private void LeaveFor(Action go)
+    {
+        Leave();
+        go();
+    }
+
+    private void Refresh()
+    {
+        var war = WarNames.OwnWar;
+        var seconds = war == null ? 0 : Math.Min(LongestCountdown, war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime);
+        var attacks = war?.Force1 == Player.ForceId;
+        ForceLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE_NOT_SURE")
+            : Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
+        CityLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY_NOT_SURE")
+            : Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY") + WarNames.City(attacks ? war.City2 : war.City1);
+        TitleLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_WORLD_WAR_READY" : seconds == 0 ? "LOC_UI_ASSISTANTUI_IN_VS"
+            : war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN" : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN");
+        CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
+        WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");
+        (CountDownNode.Active, DesLabelObj.Active, StateObj.Active) = (seconds > 0, seconds == 0, seconds > 0 && war!.StartLeftTime < 1);
+        foreach (var (digit, wheel) in CountDownSprite.Zip(wheels))
+            digit.SpriteName = $"{seconds / wheel.Seconds % wheel.Digits}";
+
+        var unread = Player.Mails.Count(static mail => !mail.IsRead);
+        (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
+        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true })}";
+    }
+
+    private void OnClickWorldWarButton()
+    {
+        var claim = new Const.SubBuildingEnterArgs(enter: false);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON, claim);
+        if (claim.enter)
+            return;
+        if (WarNames.OwnWar is { } war)
+            LeaveFor(() => MenuHelper.AskForWorldWarPage(war.UID));
+        else
+            this.Ask(T.CSGetWorldWarDetailLog, null, (SCGetWorldWarDetailLog last) => LeaveFor(() => MenuHelper.ShowWorldWarPage(last)));
+    }
+}

@@ -1,0 +1,26 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>What a war pays: to the first three, to the fourth to tenth, and to all others. It is opened with the five awards in that order.</summary>
+public sealed class ForceBattleAwardInfoUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public PrizeRow[] RankAwards;
+    public PrizeRow RandomAwardRoot;
+
+    public Action? OnEnterForceBattleAwardInfo { get; set; }
+
+    protected override void _init_() => LeaveBy(CloseButton, ColliderObject);
+
+    protected override void _prepare_()
+    {
+        var awards = (int[])InitialData!;
+        foreach (var (tier, row) in RankAwards.Append(RandomAwardRoot).Index())
+            row.Show(awards.ElementAtOrDefault(tier));
+    }
+
+    protected override void _showEnd() => OnEnterForceBattleAwardInfo?.Invoke();
+}

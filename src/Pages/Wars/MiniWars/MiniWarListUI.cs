@@ -1,0 +1,106 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>The levels of a chapter of mini wars, and the chests that its stars open. It begins at the chapter that the player has come to.</summary>
+public sealed class MiniWarListUI : PopupPage
+{
+    public const string DetailPage = "PageMiniWWLevelDetailUI";
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public Node Chapter;
+    public Label ChapterName;
+    public Label ChapterText;
+    public Button PreviousButton;
+    public Button NextButton;
+    public MiniWarCard[] Levels;
+    public StarChest[] Chests;
+    public ProgressBar StarBar;
+    public Label StarNumber;
+
+    private List<MiniWarLevel> levels = [];
+    private int chapter;
+
+    private static List<RaidPeripheryChapterData> Chapters => RaidPeripheryChapterTable.Instance.filter(static _ => true);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        PreviousButton.Click.Set(() => Show(chapter - 1));
+        NextButton.Click.Set(() => Show(chapter + 1));
+    }
+
+    protected override void _prepare_() => Chapter.Active = false;
+
+    protected override void Follow(Following on) => this.Ask(T.CSLittleWarInfoReq, null, (LittleWarInfoAck progress) =>
+    {
+        levels = MiniWarLevel.All(progress);
+        Chapter.Active = true;
+        Show(Chapters.FindIndex(row => row.ID == levels.FindLast(static level => level.IsOpen)!.Row.ChapterId));
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, Levels[0].Node);
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Chests[0].Node);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END, null);
+    });
+
+    private void Show(int place)
+    {
+        var row = Chapters[chapter = place];
+        var own = levels.FindAll(level => level.Row.ChapterId == row.ID);
+        (ChapterName.Text, ChapterText.Text) = (Util._T(row.Title), Util._T(row.Context));
+        (PreviousButton.Node.Active, NextButton.Node.Active) = (place > 0, place < Chapters.Count - 1);
+        foreach (var (index, card) in Levels.Index())
+        {
+            card.Node.Active = index < own.Count;
+            if (index >= own.Count)
+                continue;
+            card.Show(own[index]);
+            Events.Of(card).Click.Set(() => Open(own[index]));
+        }
+
+        ShowChests(row, (int)own.Sum(static level => level.Record.Starnum), own.Sum(static level => level.Row.Conditions.Split(';').Length));
+    }
+
+    /// <summary>Each target reads "stars;award".</summary>
+    private void ShowChests(RaidPeripheryChapterData row, int stars, int most)
+    {
+        (StarBar.Value, StarNumber.Text) = ((float)stars / most, $"{stars}/{most}");
+        var taken = PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
+        foreach (var (index, chest) in Chests.Index())
+        {
+            chest.Node.Active = index < row.TargetAward.Length;
+            if (index >= row.TargetAward.Length)
+                continue;
+            var target = Array.ConvertAll(row.TargetAward[index].Split(';'), static number => int.Parse(number, CultureInfo.InvariantCulture));
+            var (isEarned, isTaken) = (stars >= target[0], (taken >> index & 1) == 1);
+            chest.Show(target[0], isEarned, isTaken);
+            Events.Of(chest).Click.Set(() =>
+            {
+                TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, null);
+                if (isEarned && !isTaken)
+                    this.Ask(T.CSLittleWarChapterAward, new LittleWarChapterAward { Cid = (uint)row.ID, Idx = (uint)index }, () => Show(chapter));
+                else
+                    MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(target[1]));
+            });
+        }
+    }
+
+    private void Open(MiniWarLevel level)
+    {
+        if (!level.IsOpen)
+        {
+            Tip.Say("LOC_MINI_WAR_LOCKED");
+            return;
+        }
+
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, null);
+        MenuManager.Instance.showPage(DetailPage, level);
+    }
+}

@@ -1,0 +1,54 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Sieges;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>The end of a mini war, won or lost. Whichever way it is left, it leads back to the list of them.</summary>
+public sealed class MiniWarResultUI : PopupPage
+{
+    public Label LevelName;
+    public Sprite[] Stars;
+    public StarConditions Conditions;
+    public PrizeRow? Prizes;
+    public Node BackButton;
+
+    protected override void _init_() => LeaveBy(BackButton);
+
+    protected override void _prepare_()
+    {
+        var result = (MenuHelper.MiniWorldWarResultWrapper)InitialData!;
+        Prizes?.Show(award: null);
+        foreach (var (place, star) in Stars.Index())
+            star.SpriteName = place < int.PopCount(result.StarFlag) ? "StarOn" : "StarOff";
+        if (RaidPeripheryLevelTable.Instance.findByCopyId(result.CopyId) is not { } level)
+            return;
+        LevelName.Text = Util._T(level.Name);
+        Conditions.Show(level, (uint)result.StarFlag);
+    }
+
+    /// <summary>The award of a victory follows the notice of the end.</summary>
+    protected override void Follow(Following on)
+    {
+        if (Prizes == null)
+            return;
+        on.Hear(T.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
+    }
+
+    protected override void _showEnd() => TutorialSystem.Instance.SendEvent(
+        Guide.WORLD_WAR, Prizes != null ? Guide.EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END : Guide.EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END, null);
+
+    protected override void Leave()
+    {
+        base.Leave();
+        WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_MINI_WORLD_WAR_LIST), isClear: true);
+        SiegeEntry.Leave();
+    }
+}

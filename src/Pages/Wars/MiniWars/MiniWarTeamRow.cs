@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>A team that is to fight in a mini war.</summary>
+public sealed class MiniWarTeamRow : Component
+{
+    public Sprite Number;
+    public TeamInfoIcon[] Heroes;
+    public Label Soldiers;
+    public Label Power;
+    public Button RemoveButton;
+
+    private static readonly string[] tags = ["OneTag", "TwoTag", "ThreeTag", "FourTag", "FiveTag"];
+
+    public void Show(int position)
+    {
+        var team = PlayerData.Instance.TeamSetting[position]!;
+        var members = team.Team.Where(static hero => hero != null).ToList();
+        foreach (var (place, head) in Heroes.Index())
+        {
+            head.Node.Active = place < members.Count;
+            if (place < members.Count)
+                head.Init(members[place], soldierShare: 1);
+        }
+
+        (Number.SpriteName, Soldiers.Text) = (tags[position], Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier()));
+        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
+    }
+}

@@ -1,0 +1,17 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>An award for the stars of a chapter.</summary>
+public sealed class StarChest : Component
+{
+    public Sprite Box;
+    public Node Light;
+    public Label Number;
+
+    public void Show(int needed, bool isEarned, bool isTaken)
+    {
+        (Number.Text, Light.Active) = ($"{needed}", isEarned && !isTaken);
+        Box.SpriteName = isTaken ? "Active_BoxOpen" : isEarned ? "Active_BoxAward" : "Active_BoxClose";
+    }
+}

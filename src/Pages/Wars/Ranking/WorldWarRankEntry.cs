@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>The player's own line below the ranking of a war.</summary>
+public sealed class WorldWarRankEntry : Component
+{
+    public Label Rank;
+    public Label Name;
+    public Label Num;
+    public Label Exploit;
+    public Label Kill;
+    public Label Death;
+
+    public void initSelf(WorldWarTopListAck own)
+    {
+        Node.Active = true;
+        Rank.Text = Util.Fill(own.TolRank == 0 ? "LOC_UI_RANK_LIST_NOTRANKLIST" : "LOC_UI_PVP_RANK_VALUE", own.TolRank);
+        Name.Text = Util.GetNickName(PlayerData.Instance.PlayerName);
+        (Num.Text, Exploit.Text, Kill.Text, Death.Text) = ($"{own.TolScore}", $"{own.TolExploit}", $"{own.Kill}", $"{own.Death}");
+    }
+}

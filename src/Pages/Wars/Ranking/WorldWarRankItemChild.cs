@@ -1,0 +1,40 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>One fighter in the ranking of a war.</summary>
+public sealed class WorldWarRankItemChild : Component
+{
+    private const int Medals = 3;
+
+    public Button ClickButton;
+    public Sprite RankIndexSprite;
+    public Label RankIndex;
+    public Label Name;
+    public Label Lable1;
+    public Label Lable2;
+    public Label Lable3;
+    public Node Myself;
+
+    /// <param name="place">Counted from 0.</param>
+    public void InitRankData(int place, WorldWarUserInfo? fighter)
+    {
+        ClickButton.Node.Active = fighter != null;
+        if (fighter == null)
+            return;
+        (Name.Text, Lable1.Text, Lable2.Text, Lable3.Text) = (Util.GetNickName(fighter.Name), $"{fighter.Score}", $"{fighter.Kill}", $"{fighter.Death}");
+        Myself.Active = fighter.UserId == PlayerData.Instance.PlayerId;
+        (RankIndexSprite.Node.Active, RankIndex.Node.Active, RankIndex.Text) = (place < Medals, place >= Medals, $"{place + 1}");
+        if (place < Medals)
+            RankIndexSprite.SpriteName = WarNames.Medal(place);
+        ClickButton.Click.Set(() =>
+        {
+            // Generals who lead for a country without rulers have no id.
+            if (!Myself.Active && fighter.UserId != 0 && Door.Exists("PagePlayerOperation"))
+                MenuHelper.ShowPlayerOperationPage(fighter.UserId);
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>How a base or a tower stands, in numbers and in a word.</summary>
+public sealed class WarBuildingBar : Component
+{
+    private const double Scratched = 0.7;
+
+    public ProgressBar Bar;
+    public Label Numbers;
+    public Label State;
+
+    /// <param name="health">Null for one that is unharmed.</param>
+    public void Show(uint? health, int full)
+    {
+        var left = health ?? (uint)full;
+        var share = (double)left / Math.Max(1, full);
+        (Bar.Value, Numbers.Text) = ((float)share, $"{Util.GetNumber(left)}/{Util.GetNumber(full)}");
+        State.Text = Util._T(share switch
+        {
+            >= 1 => "LOC_UI_WORLD_WAR_BUILDING_STATE_1",
+            >= Scratched => "LOC_UI_WORLD_WAR_BUILDING_STATE_2",
+            > 0 => "LOC_UI_WORLD_WAR_BUILDING_STATE_3",
+            _ => "LOC_UI_WORLD_WAR_BUILDING_STATE_4",
+        });
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>A declaration of war or the fall of a city, as the chronicle tells it.</summary>
+/// <param name="recordTime">Unix seconds.</param>
+public readonly record struct WarRecord(int recordTime, int force1, int force2, int city1, int city2, string guildName1, string guildName2)
+{
+    /// <summary>It tells that the city has fallen.</summary>
+    public bool IsCapture { get; init; }
+
+    /// <summary>The war began today.</summary>
+    public bool isToday { get; init; } = Util.ConvertDateTime(recordTime).Date == Timer.Now.Date;
+
+    public bool isAttackSide => force1 == PlayerData.Instance.ForceId;
+
+    public bool isMyForce => isAttackSide || force2 == PlayerData.Instance.ForceId;
+
+    public int iconType => !IsCapture ? 0 : isMyForce ? 1 : 2;
+
+    public WorldWarRecordType RecordType => IsCapture
+        ? isAttackSide ? WorldWarRecordType.occupyEnemyCity : isMyForce ? WorldWarRecordType.occupyMyCity : WorldWarRecordType.otherForce
+        : isAttackSide ? WorldWarRecordType.startWarMy : isMyForce ? WorldWarRecordType.startWarEnemy : WorldWarRecordType.startOtherToOther;
+
+    public string SerializeToString()
+    {
+        var (attacker, defender, from, city) = (Country(force1), Country(force2), WarNames.City(city1), WarNames.City(city2));
+        var (attackers, defenders) = (Guild(guildName1), Guild(guildName2));
+        return RecordType switch
+        {
+            WorldWarRecordType.startOtherToOther => Util.Fill("LOC_UI_WARLOG_START_OTHER_TO_OTHER", attacker, attackers, from, defender, city),
+            WorldWarRecordType.startWarMy => Util.Fill("LOC_UI_WARLOG_STARTWAR_MY", attacker, attackers, from, defender, city),
+            WorldWarRecordType.startWarEnemy => Util.Fill("LOC_UI_WARLOG_STARTWAR_ENEMY", attacker, attackers, from, defender, city),
+            WorldWarRecordType.occupyMyCity => Util.Fill("LOC_UI_WARLOG_OCCUPY_MY_CITY", defender, defenders, city, attacker, attackers),
+            WorldWarRecordType.occupyEnemyCity => Util.Fill("LOC_UI_WARLOG_OCCUPY_ENEMY_CITY", defender, defenders, city, attacker, attackers),
+            _ => Util.Fill("LOC_UI_WARLOG_OCCUPY_OTHER_FORCE", attacker, attackers, defender, city),
+        };
+    }
+
+    private static string Country(int force) =>
+        ForceForceTable.Instance.findById(force) is { } row ? $"{row.Color}{Util._T(row.Name)}[-]" : Util._T("LOC_UI_HEROLIST_HERO_FORCE_QUN");
+
+    private static string Guild(string name) => name.Length == 0 ? "" : Util.Fill("LOC_UI_WARLOG_GUILD_NAME", name);
+}

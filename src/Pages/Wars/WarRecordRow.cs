@@ -1,0 +1,24 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>A line of the chronicle of wars.</summary>
+public sealed class WarRecordRow : Component
+{
+    private static readonly string[] icons = ["MainWars", "MainSieges", "WorldMap_Flag"];
+
+    public Sprite Icon;
+    public Label Line;
+    public Label Time;
+
+    public static string Moment(int unixSeconds) => Util.ConvertDateTime(unixSeconds).ToString("MM-dd HH:mm", CultureInfo.InvariantCulture);
+
+    public void Show(WarRecord record)
+    {
+        (Icon.SpriteName, Line.Text) = (icons[record.iconType], record.SerializeToString());
+        var moment = Util.ConvertDateTime(record.recordTime);
+        Time.Text = record.isToday ? Util.Fill("LOC_WAR_TODAY", moment.ToString("HH:mm", CultureInfo.InvariantCulture)) : Moment(record.recordTime);
+    }
+}

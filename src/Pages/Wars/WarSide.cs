@@ -1,0 +1,117 @@
+using Cacheproto;
+using Hufu.Game.State;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+using Holder = Hufu.Game.Sieges.WorldWarSceneForceType;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>The figures of one side of a war, from wherever they are known in its stage.</summary>
+public sealed record WarSide(bool IsAttacker, int Force, int City)
+{
+    private const int AttackerBarrack = 285;
+    private const int AttackerBarn = 185;
+    private const int DefenderBarrack = 392;
+    private const int DefenderBarn = 295;
+
+    /// <summary>The effects of cities that strengthen a country's buildings in a siege.</summary>
+    private static readonly int[] sturdiness = [17, 21];
+
+    public long Provisions { get; init; }
+
+    public long Soldiers { get; init; }
+
+    public uint Players { get; init; }
+
+    public uint Teams { get; init; }
+
+    /// <summary>Null for one at full health.</summary>
+    public uint? Base { get; init; }
+
+    /// <summary>Left, right and middle one; those that are missing stand at full health.</summary>
+    public IReadOnlyList<uint> Towers { get; init; } = [];
+
+    /// <summary>Null when nothing is known of it; so is the barn.</summary>
+    public Store? Barrack { get; init; }
+
+    public Store? Barn { get; init; }
+
+    /// <summary>Null until it is over, and after a draw.</summary>
+    public bool? HasWon { get; init; }
+
+    /// <summary>What the side will go into the war with.</summary>
+    public static WarSide Waiting(LocalWorldWarData war, bool isAttacker)
+    {
+        var side = Of(war, isAttacker);
+        var city = WorldData.Instance.GetCity(side.City, ignoreTime: true, isReq: true);
+        var stores = WorldWarBaseTable.Instance.find(row => row.CityLevel == (city?.Level ?? 1)) ?? WorldWarBaseTable.Instance.filter(static _ => true)[^1];
+        return side with
+        {
+            Provisions = isAttacker ? stores.NeedProvisionsMax : Math.Max(stores.BaseProvisions, city?.Provisions ?? 0),
+            Soldiers = isAttacker ? stores.NeedSoldiersMax : Math.Max(stores.BaseSoldiers, city?.Reserve ?? 0),
+            Barrack = new Store(stores.Camp, IsTaken: false),
+            Barn = new Store(stores.Barn, IsTaken: false),
+        };
+    }
+
+    /// <summary>Barn and barracks are known only to one who has been on this war's field.</summary>
+    public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
+    {
+        var (field, health) = (WorldData.Instance.WorldWarScene, isAttacker ? now.Force1BaseHealth : now.Force2BaseHealth);
+        return Of(war, isAttacker) with
+        {
+            Provisions = isAttacker ? now.Force1Provisions : now.Force2Provisions,
+            Soldiers = isAttacker ? now.Force1Soldiers : now.Force2Soldiers,
+            Players = isAttacker ? now.Force1UserNumber : now.Force2UserNumber,
+            Teams = isAttacker ? now.Force1AgentNumber : now.Force2AgentNumber,
+            Base = health > 0 ? health : null,
+            Towers = isAttacker ? now.Force1TowerHealth : now.Force2TowerHealth,
+            Barrack = Seen(isAttacker ? AttackerBarrack : DefenderBarrack),
+            Barn = Seen(isAttacker ? AttackerBarn : DefenderBarn),
+        };
+
+        Store? Seen(int block) => field.LastWarId == war.UID && field.GetBuildingState(block) is { } state
+            ? new Store(state.CurrentStorage, state.Occupied == (isAttacker ? Holder.FORCE_2 : Holder.FORCE_1))
+            : null;
+    }
+
+    public static WarSide Ended(WarInfo log, bool isAttacker)
+    {
+        var (scene, own, other) = (log.Scene, isAttacker ? 1 : 2, isAttacker ? 2 : 1);
+        return new WarSide(isAttacker, (int)(isAttacker ? scene.Force1 : scene.Force2), (int)(isAttacker ? log.City1 : log.City2))
+        {
+            Provisions = isAttacker ? scene.Force1Provisions : scene.Force2Provisions,
+            Soldiers = isAttacker ? scene.Force1Soldiers : scene.Force2Soldiers,
+            Players = isAttacker ? scene.Force1Usernum : scene.Force2Usernum,
+            Teams = isAttacker ? scene.Force1Agentnum : scene.Force2Agentnum,
+            Base = Healths(Kind.BASE).LastOrDefault(),
+            Towers = [.. Healths(Kind.TOWER), 0, 0, 0],
+            Barrack = Left(isAttacker ? AttackerBarrack : DefenderBarrack),
+            Barn = Left(isAttacker ? AttackerBarn : DefenderBarn),
+            HasWon = scene.Resulttype == (uint)WorldWarResult.Draw ? null : (scene.Resulttype == (uint)WorldWarResult.Force1Win) == isAttacker,
+        };
+
+        IEnumerable<uint> Healths(Kind kind) => scene.Building.Where(one => one.Buildingtype == (uint)kind && one.Forcetype == own).Select(static one => one.Health);
+
+        Store? Left(int block) => scene.Building.FirstOrDefault(one => one.Blockid == block) is { } found ? new Store(found.Health, found.Forcetype == other) : null;
+    }
+
+    /// <summary>The health of an unharmed building of this side.</summary>
+    public int FullHealth(Kind kind)
+    {
+        var (percent, addition) = (0f, 0);
+        foreach (var effect in sturdiness)
+        {
+            EffectData.Instance.GetCityBuffValueById(Force, effect, out var share, out var amount);
+            (percent, addition) = (percent + share, addition + amount);
+        }
+
+        return (int)MathF.Ceiling((percent + 1) * ((WorldWarBuildingTable.Instance.find(row => row.BuildingType == kind)?.Health ?? 0) + addition));
+    }
+
+    private static WarSide Of(LocalWorldWarData war, bool isAttacker) => new(isAttacker, isAttacker ? war.Force1 : war.Force2, isAttacker ? war.City1 : war.City2);
+
+    public readonly record struct Store(long Stock, bool IsTaken);
+}

@@ -1,0 +1,63 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>One side of a war on its page.</summary>
+public sealed class WarSidePanel : Component
+{
+    private const string Unknown = "?";
+
+    public Node WinTag;
+    public Node LoseTag;
+    public HeroPainting HeroPaint;
+    public Sprite Banner;
+    public Sprite Seal;
+    public Sprite BattleTag;
+    public Label RoleName;
+    public Label LeaderName;
+    public Label CityName;
+    public Label PlayerNum;
+    public Label TeamNum;
+    public Label RemainProvisions;
+    public Label RemainSoldiers;
+    public Label BarrackNum;
+    public Label BarnNum;
+    public Node BarrackTaken;
+    public Node BarnTaken;
+    public WarBuildingBar BaseHp;
+    public WarBuildingBar LeftTowerHp;
+    public WarBuildingBar RightTowerHp;
+    public WarBuildingBar TowerHp;
+
+    public void Show(WarSide side)
+    {
+        (WinTag.Active, LoseTag.Active) = (side.HasWon == true, side.HasWon == false);
+        BattleTag.SpriteName = side.IsAttacker ? "WorldWarStartUI_AttackTag" : "WorldWarStartUI_DefenseTag";
+        RoleName.Text = Util._T(side.IsAttacker ? "LOC_WAR_ATTACKER" : "LOC_WAR_DEFENDER");
+        (CityName.Text, Seal.SpriteName, Banner.Color) = (WarNames.City(side.City), ForceLook.Seal(side.Force), ForceLook.Tint(side.Force));
+        (PlayerNum.Text, TeamNum.Text) = ($"{side.Players}", $"{side.Teams}");
+        (RemainProvisions.Text, RemainSoldiers.Text) = (Util.GetNumber(side.Provisions), Util.GetNumber(side.Soldiers));
+        Show(side.Barrack, BarrackNum, BarrackTaken);
+        Show(side.Barn, BarnNum, BarnTaken);
+        BaseHp.Show(side.Base, side.FullHealth(WorldWarSceneBuildingType.BASE));
+        foreach (var (place, bar) in ((WarBuildingBar[])[LeftTowerHp, RightTowerHp, TowerHp]).Index())
+            bar.Show(place < side.Towers.Count ? side.Towers[place] : null, side.FullHealth(WorldWarSceneBuildingType.TOWER));
+        ShowLeader(side);
+    }
+
+    private static void Show(WarSide.Store? store, Label stock, Node taken) =>
+        (stock.Text, taken.Active) = (store is { } known ? Util.GetNumber(known.Stock) : Unknown, store is { IsTaken: true });
+
+    /// <summary>A city without a country is led by one of the lords, always the same.</summary>
+    private void ShowLeader(WarSide side)
+    {
+        var countries = ForceForceTable.Instance.filter(static _ => true);
+        var country = countries.Find(row => row.ID == side.Force) ?? countries.FindLast(static row => !row.CanChoose) ?? countries[0];
+        HeroPaint.Show(country.Leader);
+        LeaderName.Text = Util._T(HeroHeroClassTable.Instance.findById(country.Leader)?.Name1 ?? "");
+    }
+}

@@ -1,0 +1,95 @@
+using Cacheproto;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>All wars of the realm: those that are declared or fought, those that are over, and the chronicle of both.</summary>
+public sealed class WorldWarListUI : PopupPage
+{
+    /// <summary>Opened with this, it shows the wars that are over.</summary>
+    public const int HistoryArgument = 3;
+
+    private const int Current = 0;
+    private const int History = 1;
+    private const int Chronicle = 2;
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public Button AssistantButton;
+    public UIButtonName[] Tabs;
+    public Node Wars;
+    public Node Lines;
+    public UIBetterWrapContent WarWrapContent;
+    public UIBetterWrapContent LineWrapContent;
+    public Node Nothing;
+
+    private int tab;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        UIButtonName.LetChoose(Tabs, Choose);
+        AssistantButton.Click.Set(() =>
+        {
+            Leave();
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
+        });
+    }
+
+    protected override void _prepare_() => tab = InitialData is MenuHelper.IntArgs { Value: HistoryArgument } ? History : Current;
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(WorldData.Instance.OnWorldWarChanged, () => Choose(tab));
+        Choose(tab);
+    }
+
+    private void Choose(int chosen)
+    {
+        UIButtonName.MarkChosen(Tabs, tab = chosen);
+        Wars.Active = Lines.Active = Nothing.Active = false;
+        if (tab == Current)
+            ShowCurrent();
+        else
+            this.Ask<SCGetWorldWarLog>(T.CSGetWorldWarLog, null, ShowLog);
+    }
+
+    /// <summary>Those of the player's country come first.</summary>
+    private void ShowCurrent()
+    {
+        var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
+            .OrderByDescending(WorldManager.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
+        (Wars.Active, Nothing.Active) = (true, wars.Count == 0);
+        WarWrapContent.Show(wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>
+        {
+            Leave();
+            MenuHelper.AskForWorldWarPage(war.UID);
+        }));
+    }
+
+    private void ShowLog(SCGetWorldWarLog log)
+    {
+        if (tab == History)
+        {
+            var wars = log.Warinfos.Where(static war => war.Scene != null).ToList();
+            (Wars.Active, Nothing.Active) = (true, wars.Count == 0);
+            WarWrapContent.Show(wars, (WorldWarReportItem row, WarInfo war) => row.Init(war, () => ShowEnded(war.Uid)));
+        }
+        else if (tab == Chronicle)
+        {
+            var lines = LocalWorldWarRecordData.Instance.InitRecordList(log);
+            (Lines.Active, Nothing.Active) = (true, lines.Count == 0);
+            LineWrapContent.Show(lines, static (WarRecordRow row, WarRecord line) => row.Show(line));
+        }
+    }
+
+    private void ShowEnded(ulong id) => this.Ask(T.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) =>
+    {
+        Leave();
+        MenuHelper.ShowWorldWarPage(detail);
+    });
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>A drawer on the main screen with the war of the player's country: over which city, and how long until it starts or ends.</summary>
+public sealed class WorldWarReportUI : MenuPanel
+{
+    private const float VerticalSpeed = 800;
+
+    public Node Title;
+    public Button Handle;
+    public Node TitleArrow;
+    public Button WorldWarButton;
+    public Label CityName;
+    public Label TimeLeft;
+    public Label Peace;
+
+    /// <summary>How high the drawer stands when it is out, and when it is in.</summary>
+    public float TitleShowPosition;
+
+    public float TitleHidePosition;
+
+    private LocalWorldWarData? war;
+    private Tween? slide;
+    private bool isShow;
+    private int shownSeconds;
+
+    public bool IsReportShow => isShow && !IsAnimating;
+
+    private bool IsAnimating => slide is { IsDone: false };
+
+    protected override void _init_()
+    {
+        Handle.Click.Set(() =>
+        {
+            if (!IsAnimating)
+                Slide(!isShow);
+        });
+        WorldWarButton.Click.Set(OnClickWorldWarButton);
+    }
+
+    protected override void _prepare_()
+    {
+        slide?.Stop();
+        Title.LocalPosition = Title.LocalPosition with { Y = TitleHidePosition };
+        Slide(isOut: true);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([PlayerData.Instance.OnPlayerForceIDChanged, WorldData.Instance.OnWorldWarChanged], ShowWar);
+        ShowWar();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (war == null)
+            return;
+        var seconds = war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime;
+        if (seconds != shownSeconds)
+            TimeLeft.SetClock(shownSeconds = seconds);
+    }
+
+    private static void OnClickWorldWarButton()
+    {
+        if (WarNames.OwnWar is { } own)
+            MenuHelper.AskForWorldWarPage(own.UID);
+        else
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_WORLD_WAR_REPORT_NO_WAR"));
+    }
+
+    private void ShowWar()
+    {
+        (war, shownSeconds) = (WarNames.OwnWar, -1);
+        CityName.Node.Active = TimeLeft.Node.Active = war != null;
+        Peace.Node.Active = war == null;
+        CityName.Text = WarNames.City(war?.City2 ?? 0);
+        OnUpdate();
+    }
+
+    private void Slide(bool isOut)
+    {
+        isShow = isOut;
+        TitleArrow.LocalRotation = Turns.FromDegrees(new Vector3(0, 0, isOut ? -90 : 90));
+        var goal = Title.LocalPosition with { Y = isOut ? TitleShowPosition : TitleHidePosition };
+        slide = Tween.Move(Title, goal, Vector3.Distance(Title.LocalPosition, goal) / VerticalSpeed, local: true).InRealTime();
+    }
+}

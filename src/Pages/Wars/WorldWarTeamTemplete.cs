@@ -1,0 +1,59 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>One of the player's teams on its way to a war or arrived there, or the place for one more.</summary>
+public sealed class WorldWarTeamTemplete : Component
+{
+    public const int NoTeam = -1;
+
+    public Node Team;
+    public Image HeroIcon;
+    public Sprite HeroLegion;
+    public Label SliderTitle;
+    public ProgressBar SliderValue;
+    public Label SoilderNum;
+    public Label Power;
+    public Label ArriveTime;
+    public ProgressBar ArrivePro;
+    public Button EmptyTip;
+    public Label EmptyTipLabel;
+
+    private int teamIndex = NoTeam;
+    private int shownSeconds;
+
+    private MoveData? March => teamIndex == NoTeam ? null : PlayerData.Instance.getTeamMoveData(teamIndex);
+
+    /// <param name="isOpen">Teams can be sent by now.</param>
+    public void Show(int position, bool isOpen)
+    {
+        (teamIndex, shownSeconds) = (position, -1);
+        (Team.Active, EmptyTip.Node.Active) = (position != NoTeam, position == NoTeam);
+        EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
+        if (position == NoTeam || PlayerData.Instance.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
+            return;
+        (HeroIcon.Texture, HeroLegion.SpriteName) = (ResourceManager.getHeroIconByClass(leader.Class), Const.GetHeroTypeIconByClass(leader.Class));
+        SliderTitle.Text = Util._T(leader.Name1);
+        SliderValue.Value = (float)team.GetCurrentSoldier() / Math.Max(1, team.GetTotalSoldier());
+        SoilderNum.Text = $"{team.GetCurrentSoldier()}/{team.GetTotalSoldier()}";
+        Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (March is not { } march)
+            return;
+        Power.Node.Active = march.IsArrive;
+        ArrivePro.Node.Active = HeroIcon.Gray = !march.IsArrive;
+        if (march.IsArrive)
+            return;
+        Util.GetTeamArriveTime(teamIndex, march.MoveTime, out var seconds, out var share);
+        ArrivePro.Value = share;
+        if (seconds != shownSeconds)
+            ArriveTime.SetClock(shownSeconds = seconds);
+    }
+}

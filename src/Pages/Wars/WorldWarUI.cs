@@ -1,0 +1,238 @@
+using Cacheproto;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Sieges;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Matchingproto;
+using NetMsg;
+using Kind = NetMsg.WorldWarSceneBuildingType;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Wars;
+
+/// <summary>One war before, during and after its siege: both sides, the clock, the player's teams for it, and the way in.</summary>
+public sealed class WorldWarUI : PopupPage
+{
+    /// <summary>The battle server is given a moment to open.</summary>
+    private const double StartDelay = 0.3;
+
+    private const double RefreshSeconds = 0.5;
+    private const int SecondsOfSending = 1800;
+    private const string Lesson = "TutorialWorldWar";
+
+    public Node ColliderObject;
+    public Node CloseBtn;
+    public Button AwardBtn;
+    public Button HistoryBtn;
+    public Button RankBtn;
+    public Button InstructionBtn;
+    public Button EnterBtn;
+    public Button WatchBtn;
+    public Grid Buttons;
+    public Node DrawTag;
+    public Node TeamInfo;
+    public WorldWarTeamTemplete[] WorldWarTeams;
+    public WarSidePanel PlayerInfo;
+    public WarSidePanel EnemyInfo;
+    public Label StartTime;
+    public Label StartTip;
+    public Label EndTime;
+    public Label FightTip;
+    public Node EndTip;
+    public Label CityInfo;
+
+    private MenuHelper.WorldWarInfoDataWrapper data;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static WorldData World => WorldData.Instance;
+
+    /// <summary>Null once it is over.</summary>
+    private LocalWorldWarData? War => data.Type == WorldWarInfoShowType.End ? null : World.GetWorldWar(data.WorldWarId);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn, ColliderObject);
+        EnterBtn.Click.Set(OnClickEnter);
+        AwardBtn.Click.Set(ShowAwards);
+        RankBtn.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_RANK, data.HistoryData is { Warinfo.Uid: not 0 } log ? log : (object)data.WorldWarId));
+        HistoryBtn.Click.Set(ShowHistory);
+        Door.Lead(WatchBtn, Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
+        Door.To(InstructionBtn, Lesson, OfferLesson);
+        foreach (var slot in WorldWarTeams)
+            slot.EmptyTip.Click.Set(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId));
+    }
+
+    protected override void _prepare_()
+    {
+        data = (MenuHelper.WorldWarInfoDataWrapper)InitialData!;
+        if (data.Type == WorldWarInfoShowType.Prepare && War is { } war)
+            NetHelper.reqCityInfo([war.City1, war.City2]);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(World.OnWorldWarStarted, OnWorldWarStarted);
+        on.Hear(World.OnWorldWarEnded, OnWorldWarEnded);
+        on.Hear([World.OnCityChanged, World.OnWorldWarChanged], Build);
+        on.Hear([Player.OnTeamInfoChanged, Player.OnTeamRunPathChanged], ShowTeams);
+        on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_WORLD_WAR_UPDATE, sent =>
+        {
+            sent.enter = true;
+            Build();
+        });
+        on.Every(RefreshSeconds, () =>
+        {
+            if (TutorialSystem.Instance.CurrentId == -1)
+                ShowClock();
+        });
+        on.AtEnd(() => CancelLater(ReqWorldWarStartInfo));
+        Build();
+    }
+
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn.Node);
+
+    private static void ShowAwards() => MenuHelper.ShowForceBattleAward(
+        [.. WorldWarAwardGroupTable.Instance.filter(static row => row.GroupID == Player.ForceId).Select(static row => row.AwardID).Order()]);
+
+    private static IEnumerable<WorldWarSceneBuilding> Buildings(uint side, uint baseHealth, IEnumerable<uint> towers) => towers
+        .Select(health => new WorldWarSceneBuilding { Buildingtype = (uint)Kind.Tower, Forcetype = side, Health = health })
+        .Prepend(new WorldWarSceneBuilding { Buildingtype = (uint)Kind.Base, Forcetype = side, Health = baseHealth });
+
+    private void Build()
+    {
+        var (war, history) = (War, data.HistoryData?.Warinfo);
+        var isWaiting = war != null && data.Type == WorldWarInfoShowType.Prepare;
+        StartTime.Node.Active = StartTip.Node.Active = isWaiting;
+        EnterBtn.Node.Active = EndTime.Node.Active = FightTip.Node.Active = war != null && !isWaiting;
+        RankBtn.Node.Active = !isWaiting;
+        EndTip.Active = war == null;
+        DrawTag.Active = war == null && history?.Scene.Resulttype == (uint)WorldWarResult.Draw;
+        WatchBtn.Node.Active = false;
+        Buttons.Reposition();
+        ShowClock();
+        ShowTeams();
+        if (war == null && history == null)
+            return;
+        var attacks = (war?.Force1 ?? (int)history!.Scene.Force1) == Player.ForceId;
+        var (own, other) = (Side(attacks), Side(!attacks));
+        PlayerInfo.Show(own);
+        EnemyInfo.Show(other);
+        CityInfo.Text = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
+
+        WarSide Side(bool isAttacker) =>
+            war == null ? WarSide.Ended(history!, isAttacker) : isWaiting ? WarSide.Waiting(war, isAttacker) : WarSide.Fighting(war, data.DeatilInfo!, isAttacker);
+    }
+
+    private void ShowClock()
+    {
+        if (War is not { } war)
+            return;
+        EndTime.SetClock(war.EndLeftTime);
+        if (war.StartLeftTime > 0)
+            StartTime.SetClock(war.StartLeftTime);
+        else
+            StartTime.Text = Util._T("LOC_UI_WORLD_WAR_WAIT_TIP");
+    }
+
+    private void ShowTeams()
+    {
+        TeamInfo.Active = War != null;
+        if (War is not { } war)
+            return;
+        var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null
+            && Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march
+            && march.TargetWorldWarId == data.WorldWarId).ToList();
+        if (teams.Count < Util.GetTeamUnlockNum())
+            teams.Add(WorldWarTeamTemplete.NoTeam);
+        foreach (var (place, slot) in WorldWarTeams.Index())
+        {
+            slot.Node.Active = place < teams.Count;
+            if (place < teams.Count)
+                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending);
+        }
+    }
+
+    private void OnWorldWarStarted(WorldWarStartToOnline notice)
+    {
+        if (notice.Worldwarid == data.WorldWarId)
+            CallLater(StartDelay, ReqWorldWarStartInfo);
+    }
+
+    private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>
+    {
+        (data.Type, data.DeatilInfo) = (WorldWarInfoShowType.Begin, figures);
+        World.UpdateWorldWarInfo(figures);
+        Build();
+    }, static _ => { });
+
+    /// <summary>The notice has no ranking, so that is still asked for by the war's id.</summary>
+    private void OnWorldWarEnded(WorldWarEnd end)
+    {
+        if (end.WorldWarId != data.WorldWarId)
+            return;
+        var last = data.DeatilInfo ?? new WorldWarInfoAck();
+        var scene = new WorldWarScene
+        {
+            Worldwarid = end.WorldWarId,
+            Force1 = end.Force1,
+            Force2 = end.Force2,
+            Resulttype = (uint)end.Result,
+            Force1Provisions = end.Force1ProvisionsCost,
+            Force1Soldiers = end.Force1SoldiersCost,
+            Force2Provisions = end.Force2ProvisionsCost,
+            Force2Soldiers = end.Force2SoldiersCost,
+            Force1Usernum = last.Force1UserNumber,
+            Force1Agentnum = last.Force1AgentNumber,
+            Force2Usernum = last.Force2UserNumber,
+            Force2Agentnum = last.Force2AgentNumber,
+            Building = { Buildings(1, end.Force1BaseHealth, end.Force1TowerHealth), Buildings(2, end.Force2BaseHealth, end.Force2TowerHealth) },
+        };
+        data.Type = WorldWarInfoShowType.End;
+        data.HistoryData = new SCGetWorldWarDetailLog { Warinfo = new WarInfo { City1 = end.City1, City2 = end.City2, Scene = scene } };
+        Build();
+    }
+
+    private void OnClickEnter()
+    {
+        var claim = new Const.SubBuildingEnterArgs(enter: false);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_WORLD_WAR_CLICK_ENTER_BUTTON, claim);
+        var id = data.WorldWarId;
+        if (claim.enter)
+            World.FakeWorldWar = true;
+        else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
+            SiegeEntry.Enter(id);
+        else
+            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLD_WAR_COFIRM"), isAgreed =>
+            {
+                if (isAgreed)
+                    SiegeEntry.Enter(id);
+            });
+    }
+
+    private void ShowHistory()
+    {
+        Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_LIST, new MenuHelper.IntArgs(WorldWarListUI.HistoryArgument));
+    }
+
+    private void OfferLesson()
+    {
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, null);
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLDWARUI_OPEN_ASK"), isAgreed =>
+        {
+            if (!isAgreed)
+            {
+                Leave();
+                return;
+            }
+
+            MenuHelper.ShowWaiting();
+            MenuManager.Instance.showPage(Lesson, static _ => MenuHelper.HideWaiting());
+        });
+    }
+}

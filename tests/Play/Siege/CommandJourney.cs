@@ -1,0 +1,106 @@
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Sieges;
+using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Siege;
+using Hufu.SiegeField;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>The sample ruler on an emptied field of the plain, and the pages with which he commands there.</summary>
+public abstract class CommandJourney : SiegeJourney
+{
+    protected const string Hud = "PageWorldWarScene";
+    protected const string Orders = "PageWorldWarBlockOperation";
+
+    /// <summary>Open ground in the middle of the field, out of all towers' reach. The next id is the block ahead.</summary>
+    protected const int Middle = 189;
+
+    private const int Never = 100_000;
+
+    protected static WorldWarSceneUI Screen => PlayedGame.Find<WorldWarSceneUI>(Hud);
+
+    protected static WorldWarSceneUIAgent Panel => Screen.GetAgent(Own.UID)!;
+
+    /// <summary>Enters a war in which his teams stand alone, each on one of these blocks.</summary>
+    protected void Deploy(params int[] blocks)
+    {
+        StageWar(teams: blocks.Length);
+        ClearField();
+        foreach (var (team, block) in blocks.Index())
+            Put(team, block);
+        SetClock();
+        EnterSiege();
+    }
+
+    /// <summary>The client's clock has not seen the time that has passed on the servers.</summary>
+    protected void SetClock() => Game.Core.Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
+
+    private protected void Change(Action<Agent> change)
+    {
+        OnField(field => change(field.Agents.Single(static agent => agent is { Duty: Duty.Led, Team: 0 })));
+        Tick();
+    }
+
+    protected void Put(int team, int block) => OnField(field =>
+    {
+        var agent = field.Agents.Single(agent => agent.Duty == Duty.Led && agent.Team == team);
+        field.Withdraw(agent);
+        agent.Block = block;
+        field.Enlist(agent);
+    });
+
+    /// <summary>A defender who neither marches nor strikes first. Nor does the player's side strike unbidden.</summary>
+    protected void PutEnemy(int block, int soldiers, int streak = 0)
+    {
+        OnField(field =>
+        {
+            var (lord, hero) = (field.Fighters.FindIndex(static fighter => fighter.Side == Side.Defender), field.Agents[0].Hero + 1);
+            field.Enlist(new Agent
+            {
+                Lord = lord, Side = Side.Defender, Duty = Duty.Guard, Kind = SoldierType.SOLDIER_INFANTRY, Hero = hero, Block = block,
+                Soldiers = soldiers, FullStrength = field.Par, Streak = streak, NextStep = Never,
+            });
+            field.Agents.ForEach(static agent => agent.NextBlow = Never);
+        });
+        Tick();
+    }
+
+    protected WorldWarSceneBlockOperationUI Select(WorldWarSceneMyForce? force = null)
+    {
+        Tap(Screen.GetAgent((force ?? Own).UID)!);
+        return AwaitOrders();
+    }
+
+    protected WorldWarSceneBlockOperationUI AwaitOrders()
+    {
+        var page = game.Await<WorldWarSceneBlockOperationUI>(Orders);
+        PlayedGame.Step(10);
+        return page;
+    }
+
+    protected void TickUntil(Func<bool> isSo, int mostSeconds = 200)
+    {
+        for (var second = 0; !isSo(); second++)
+        {
+            Assert.True(second < mostSeconds, "The siege went another way.");
+            Tick();
+        }
+    }
+
+    protected void Confirm() => Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+
+    protected void Read(string key)
+    {
+        game.Await("PageMessageBox");
+        Assert.True(PlayedGame.Sees(Util._T(key)), key);
+        Back("PageMessageBox");
+    }
+
+    protected void AwaitWorld()
+    {
+        game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
+        game.UntilMainScreen();
+    }
+}

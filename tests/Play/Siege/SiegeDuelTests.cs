@@ -1,0 +1,100 @@
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Duel;
+using Hufu.Pages.Siege;
+using Hufu.Play.Tests.Duel;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>The duels that open a siege.</summary>
+public sealed class SiegeDuelTests : CommandJourney
+{
+    private const string List = "PageWorldWarSceneVS";
+    private const string Hint = "PageWorldWarSceneVSHint";
+
+    private static NetMsg.WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
+
+    [Fact]
+    public void A_defender_watches_one_fights_one_and_replays_it_and_then_the_field_moves()
+    {
+        StageWar(attacks: false, duels: true);
+        EnterSiege();
+        var list = game.Await<WorldWarSceneVSUI>(List);
+        var hint = game.Await<WorldWarSceneVSHint>(Hint);
+        Assert.Equal((true, false, true), (hint.CountDonwLabel.Node.Active, hint.EnterButton.Node.Active, list.Rows[1].Force2Hero.OwnMark.Active));
+        Keep("siege-duels");
+
+        SkipToDuel();
+        Assert.Equal("VSWatch", hint.EnterButtonSprite.SpriteName);
+        Tap(hint.EnterButton);
+        game.AwaitCharge();
+        Assert.Equal((Duels.Battles[0].Players[1].Strength, false), ((uint)PlayedDuel.Stage.LeftHero.Strength, PlayedDuel.Hud.ButtonRoot.Active));
+        Assert.EndsWith($"\n({Util.GetNickName(Duels.Battles[0].Players[1].UserName)})", PlayedDuel.Stage.LeftHero.HeroName);
+        Keep("siege-duel-watched");
+        PlayedGame.Escape();
+        game.LeaveDuel(PlayedDuel.Hud.QuitReplayButton);
+        TickUntil(static () => Duels.CurrentVs == 1);
+
+        SkipToDuel();
+        Assert.Equal("VSStart", hint.EnterButtonSprite.SpriteName);
+        Keep("siege-duel-called");
+        Tap(hint.EnterButton);
+        game.AwaitCharge();
+        PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.DEFENCE, VSController2.MaxRound)]);
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        var fought = Duels.Battles[1];
+        Assert.All(fought.Turns, static turn => Assert.Equal(VSInputType.DEFENCE, (VSInputType)turn.State[1].OptType));
+        Assert.Equal(fought.Result.Player1Victory != 1, list.Rows[1].Force2Hero.WinSign.Active);
+        OnField(static field => Assert.Equal(0, field.Second));
+
+        TickUntil(static () => Duels.IsEnd);
+        game.AwaitGone(Hint);
+        Assert.Equal(3, Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Count(line => Duels.Battles.Any(duel => IsResult(line.Message, duel))));
+        Keep("siege-duels-over");
+        Back(List);
+        Tick(5);
+        OnField(static field => Assert.InRange(field.Second, 5, 15));
+        Tap(Screen.VSButton);
+        Tap(game.Await<WorldWarSceneVSUI>(List).Rows[1].ReplayButton);
+        game.AwaitCharge();
+        Assert.False(PlayedDuel.Hud.ButtonRoot.Active);
+        var result = game.AwaitResult();
+        Assert.Equal(fought.Turns.Count, PlayedDuel.Stage.CurrentRound);
+        game.LeaveDuel(result.ReturnButton);
+        Assert.True(IsUp(List));
+    }
+
+    [Fact]
+    public void Going_back_leaves_the_war_and_who_returns_late_still_fights_his_duel()
+    {
+        StageWar(duels: true);
+        EnterSiege();
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
+        Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
+        AwaitWorld();
+
+        // The first duel takes between one and five clashes.
+        Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst + SiegeDuels.SecondsBetween + 20));
+        EnterSiege();
+        Assert.Equal(1u, Duels.CurrentVs);
+        SkipToDuel();
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
+        game.AwaitCharge();
+        Assert.Equal((Duels.Battles[1].BattleId, true), (PlayedDuel.Stage.Data.BattleId, PlayedDuel.Hud.ButtonRoot.Active));
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        Assert.Equal(2u, Duels.CurrentVs);
+    }
+
+    private static bool IsResult(string line, NetMsg.VSBattleBeginAck duel) => line == Util.Fill(
+        duel.Result.Player1Victory == 1 ? "LOC_WORLD_WAR_SCENE_VS_WIN" : "LOC_WORLD_WAR_SCENE_VS_LOSE",
+        WorldWarSceneVSHero.DisplayName(duel.Players[0]),
+        WorldWarSceneVSHero.DisplayName(duel.Players[1]));
+
+    private void SkipToDuel()
+    {
+        TickUntil(static () => Duels.VsTime == 0);
+        game.Await(Hint);
+    }
+}

@@ -1,0 +1,171 @@
+using Hufu.Game.Core;
+using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Common;
+using Hufu.Pages.Items;
+using Hufu.Pages.Siege;
+using Hufu.Protocol;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>Blows out of turn, and what a force needs after them.</summary>
+public sealed class SiegeFightTests : CommandJourney
+{
+    private const string BlockInfo = "PageWorldWarBlockInfo";
+    private const string Recover = "PageWorldWarSceneRecover";
+    private const int Barn = 295;
+
+    private static int Tokens => Player.GetPropListOfType(Tables.ItemType.ITEM_WORLD_WAR_ATTACK).Sum(static item => item.Number);
+
+    [Fact]
+    public void A_neighbour_is_beaten_and_the_next_blow_takes_a_token()
+    {
+        const int Foe = Middle + 1;
+        Arrange(static ruler =>
+        {
+            for (var held = Tokens; held > 0; held--)
+                LocalServer.Shop.Bag.TakeOne(ruler, Tables.ItemType.ITEM_WORLD_WAR_ATTACK);
+        });
+        Deploy(Middle);
+        PutEnemy(Foe, soldiers: 10, streak: 6);
+        PutEnemy(Foe, soldiers: Own.HealthMax);
+        Change(static own => own.Streak = 2);
+        Tap(Select().AttackBtn);
+        var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
+        PlayedGame.Step(20);
+        Keep("siege-pick-enemy");
+        TapBlock(Middle - 1);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP")));
+        TapBlock(Foe);
+        var rows = Listed(page);
+        Assert.Equal(("2", "1/1", "? ? ? ? ?"), (page.AgentNumbers.Text, page.AttackFreeNum.Text, rows[0].AgentSoldiers.Text));
+        Assert.StartsWith("[ffd141]", rows[0].MultiKillLabel.Text);
+        Keep("siege-block-info");
+        Tap(rows[0].AttackBtn);
+        Tick();
+        Assert.Equal((false, true), (IsUp(BlockInfo), Panel.BattleSfx.Active));
+        PlayedGame.Step(35);
+        Assert.Equal(("3", "6", "10"), (Screen.Report.HeroKill.KillNum.Text, Screen.Report.HeroDeath.KillNum.Text, Screen.KillLabel.Text));
+        Keep("siege-report");
+        game.Until(static () => Screen.Report.HeroDeath.EndTag.Active);
+        game.Until(static () => Panel.WinSfx.Active);
+        game.Until(static () => !Screen.Report.InfoRoot.Active);
+
+        // From the enemy's block the attacker is chosen last.
+        TapBlock(Foe);
+        Keep("siege-enemy-block");
+        Tap(AwaitOrders().AttackBtn);
+        Tap(Assert.Single(Listed(page)).AttackBtn);
+        Assert.Equal(("[e44c44]0/1", "0"), (page.AttackFreeNum.Text, page.AttackItemNumber.Text));
+        Keep("siege-attackers");
+        Tap(page.Attackers[0]);
+        Confirm();
+        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
+        game.AwaitGone("PageBuyItem");
+        game.Until(() => page.AttackItemNumber.Text == "1");
+        if (IsUp("PageBagUseItem"))
+            TakeAward();
+
+        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.WorldWarAttackTargetDead);
+        Tap(page.Attackers[0]);
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.WorldWarAttackTargetDead));
+        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
+        Tap(page.Attackers[0]);
+        Tick();
+        Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
+    }
+
+    [Fact]
+    public void A_barn_is_taken_under_fire_and_the_force_is_refilled_in_three_ways()
+    {
+        Deploy(Barn + 20);
+        var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar").OverBuilding(Barn)!;
+        Assert.Equal(("?????", "x1"), (bar.HealthLabel.Text, Screen.PlayerInfo.BarnNum.Text));
+        TickUntil(static () => Own.Health < Own.HealthMax);
+        Tap(Select().MoveBtn);
+        TapBlock(Barn);
+        TickUntil(static () => Own.CurrentBlock == Barn);
+        game.Until(static () => Screen.PlayerInfo.BarnNum.Text == "x2");
+        Assert.Equal(("BarAzurite", AwaitOrders().BuildingInfo.HpNum.Text), (bar.HealthBar.Foreground!.SpriteName, bar.HealthLabel.Text));
+        Keep("siege-barn");
+        Back(Orders);
+
+        Put(0, Middle);
+        Change(static own => (own.Soldiers, own.Provisions) = (own.FullStrength - own.FullStrength * 4 / 5, 0));
+        Assert.True(Panel.HungerSfx.Active);
+        var (gold, price) = (War.MyGold, Math.Max(1, (Own.HealthMax - Own.Health) / 100));
+        var page = Open(Panel.SoldiersBtn);
+        Assert.Equal($"{price}", page.SoldierCards[2].RemainNum.Text);
+        Tap(page.SoldierCards[2].Btn);
+        Change(static own => own.Soldiers -= 100);
+        Assert.Equal((gold - price, Own.HealthMax - 100), (War.MyGold, Own.Health));
+
+        var reserve = War.MySoldiers;
+        Refused(Open(AwaitOrders().SoldiersBtn).SoldierCards[2].Btn.Node, "LOC_UI_WORLDWARSCENERECOVERUI_ADD_SOLIDER_IN_COOLING");
+        Assert.StartsWith("00:00:5", page.SoldierCards[2].CdTime.Text);
+        Keep("siege-recover");
+        Tap(page.SoldierCards[1].Btn);
+        Tick();
+        Assert.Equal((reserve - 100, Own.HealthMax), (War.MySoldiers, Own.Health));
+        Refused(Open(AwaitOrders().SoldiersBtn).SoldierCards[1].Btn.Node, "LOC_UI_WORLDWARSCENERECOVERUI_SOLIDER_ENOUGH");
+        Back(Recover);
+
+        Tap(Open(Panel.ProvisionsBtn).ProvisionsCards[1].Btn);
+        Tick();
+        Assert.Equal("2000/2000", Panel.ProvisionsLabel.Text);
+        Tap(Open(AwaitOrders().ProvisionsBtn).ProvisionsCards[0].Btn);
+        Tick();
+        Assert.Equal(185, Own.Path[^1]);
+    }
+
+    [Fact]
+    public void A_beaten_force_waits_or_is_paid_for()
+    {
+        const string Question = "PageSelectConfirmBox";
+        Deploy(Middle);
+        Fall();
+        Assert.Equal((true, false), (Panel.TeamIcon.Gray, Screen.Report.HeroKill.Frame.SpriteName == "WorldWar_HeroFrameMyForce"));
+        Tap(Select().MoveBtn);
+        Read("LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED");
+        Keep("siege-beaten");
+        Pass(TimeSpan.FromSeconds(Own.BirthTime - 2));
+        TickUntil(static () => !Panel.BirthTimeLabel.Node.Active && !IsUp(Orders), mostSeconds: 10);
+
+        var gold = War.MyGold;
+        Fall();
+        Tap(Panel.ReviveBtn);
+        var question = game.Await<SelectConfirmBoxUI>(Question);
+        Assert.Equal(Util.Fill("LOC_UI_WORLDWARUIAGENT_TIP_2", 100, gold), question.MessageLabel.Text);
+        Tap(question.Quiet);
+        Tap(question.YesButton);
+        Tick();
+        Assert.Equal((0, gold - 100), (Own.BirthTime, War.MyGold));
+
+        Fall();
+        Tap(Panel.ReviveBtn);
+        Tick();
+        Assert.Equal((0, gold - 250, false), (Own.BirthTime, War.MyGold, IsUp(Question)));
+    }
+
+    private static List<WorldWarSceneBlockInfoInfo> Listed(WorldWarSceneBlockInfoUI page)
+    {
+        PlayedGame.Step(15);
+        return Rows<WorldWarSceneBlockInfoInfo>(page.AgentWrapContent);
+    }
+
+    private WorldWarSceneRecoverUI Open(Engine.Button way)
+    {
+        Tap(way);
+        return game.Await<WorldWarSceneRecoverUI>(Recover);
+    }
+
+    /// <summary>The last of his soldiers meet an enemy.</summary>
+    private void Fall()
+    {
+        ClearField();
+        Put(0, Middle);
+        PutEnemy(Middle + 1, soldiers: Own.HealthMax);
+        Change(static own => (own.Soldiers, own.NextBlow) = (1, 0));
+        game.Until(static () => Panel.DefeatSfx.Active);
+        game.Until(static () => Panel.ReviveBtn.Node.Active);
+    }
+}

@@ -1,0 +1,96 @@
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Siege;
+using Hufu.Protocol;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>Looking about in a siege, leaving it, and its end.</summary>
+public sealed class SiegeOutcomeTests : CommandJourney
+{
+    private const string Result = "PageWorldWarSceneResult";
+    private const int EnemyBase = 219;
+
+    [Fact]
+    public void The_view_is_switched_the_carts_are_listed_and_the_teams_fight_on_while_he_is_away()
+    {
+        const string Carts = "PageWorldWarSceneCartList";
+        StageWar(teams: 5);
+        EnterSiege();
+        Tap(Screen.CartListBtn);
+        var carts = game.Await<WorldWarSceneCartListUI>(Carts);
+        Assert.Equal(("0", true), (carts.AgentNumbers.Text, carts.EmptyTip.Active));
+        OnField(static field => field.Agents.First(static agent => agent.Duty == Duty.Haul).Load = 400);
+        Tap(carts.RefreshButton);
+        Keep("siege-carts");
+        Assert.True(Assert.Single(Rows<WorldWarSceneBlockInfoInfo>(carts.AgentWrapContent)).LoadBar.Value > 0);
+        Back(Carts);
+        Tick(10);
+        Keep("siege-screen");
+
+        Select();
+        Tap(Screen.SwitchBtn);
+        game.Until(static () => Controller.CameraController is { IsTweening: false, Level: 0 });
+        Keep("siege-near");
+        Tap(AwaitOrders().MoveBtn);
+        TapBlock(Own.CurrentBlock + 1);
+        var goal = Controller.Path[^1].BlockId;
+
+        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqLeaveWorldWar, ErrorCode.InvalidOperation);
+        Tap(Screen.LeaveBtn);
+        Confirm();
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.InvalidOperation));
+        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqLeaveWorldWar, ErrorCode.NoError);
+        Tap(Screen.LeaveBtn);
+        Confirm();
+        AwaitWorld();
+        Pass(TimeSpan.FromSeconds(30));
+        EnterSiege();
+        Assert.Equal((goal, 5), (Own.CurrentBlock, Screen.MyAgents.Count(static panel => panel.Node.Active)));
+    }
+
+    [Fact]
+    public void He_breaks_the_base_and_the_city_is_still_his_countrys_after_a_restart()
+    {
+        Deploy(EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4);
+        var city = WorldData.Instance.GetWorldWar(WarId)!.City2;
+        TapBlock(EnemyBase);
+        Tap(AwaitOrders().ConveneBtn);
+        Tap(AwaitOrders().ConveneAllBtn);
+        TickUntil(static () => War.GetBuildingState(EnemyBase) is var works && works!.CurrentHealth < works.TotalHealth);
+        Keep("siege-storm");
+        TickUntil(static () => War.IsEnd, mostSeconds: 900);
+
+        var result = game.Await<WorldWarSceneResultUI>(Result);
+        PlayedGame.Tap(0, 0);
+        PlayedGame.Escape();
+        game.Until(() => result.HintNode.Active);
+        Assert.True(result.Win.Active);
+        Keep("siege-won");
+        PlayedGame.Tap(0, 0);
+        AwaitWorld();
+        Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
+
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_time_runs_out_the_defender_has_won(bool attacks)
+    {
+        StageWar(attacks: attacks);
+        ClearField();
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<LocalServer.Sieges.Siege>(WarId).War!.EndLeftTime)) - 60));
+        EnterSiege();
+        Pass(TimeSpan.FromSeconds(60));
+        var result = game.Await<WorldWarSceneResultUI>(Result);
+        Assert.Equal((!attacks, attacks), (result.Win.Active, result.Lose.Active));
+        Keep(attacks ? "siege-lost" : "siege-held");
+    }
+}

@@ -1,0 +1,267 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Net;
+using Hufu.Game.Sieges;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.World;
+using Hufu.Pages.Main;
+using Hufu.Pages.Wars;
+using Hufu.Play.Tests.Sieges;
+using Front = Hufu.LocalServer.Sieges.Wars;
+
+namespace Hufu.Play.Tests.Warfare;
+
+/// <summary>A war as it is seen from the world: declared, begun, entered and over.</summary>
+public sealed class WarPageTests : SiegeJourney
+{
+    private const string Page = "PageWorldWar";
+    private const string List = "PageWorldWarList";
+    private const string Box = "PageMessageBox";
+
+    private static WorldWarReportUI Report => PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport");
+
+    [Fact]
+    public void A_war_is_prepared_for_fought_and_looked_back_on()
+    {
+        Tap(Report.WorldWarButton);
+        Dismiss("LOC_UI_WORLD_WAR_REPORT_NO_WAR");
+        Tap(Report.Handle);
+        game.Until(static () => Report.Title.LocalPosition.Y == Report.TitleHidePosition);
+        Tap(Report.Handle);
+        game.Until(static () => Report.IsReportShow);
+
+        var declared = game.World.DeclareWar(OwnCountry, type: River);
+        var (id, city) = (declared.Id, (int)declared.City2);
+        Dismiss();
+        var army = WorldManager.Instance!.GetWorldWarShowTeam(id)!;
+        var far = Vector3.Distance(army.Army.Position, army.targetPosition);
+        PlayedGame.Step(1800);
+        Assert.InRange(Vector3.Distance(army.Army.Position, army.targetPosition), 1, far - 5);
+        Util.MoveToTargetPosition(army.Army.Position);
+        Keep("war-army");
+        TapOnMap(army.Army.Node);
+        game.Await(Page);
+        Back(Page);
+
+        Util.MoveToTargetPosition(WorldManager.Instance.GetCity(city)!.Node.Position);
+        PlayedGame.Step(20);
+        var mark = Camera.Main!.ToInterface(WorldNamePanel.Instance!.Node.Find($"CityName{city}")!.Get<WorldCityNamePanelName>()!.WorldWarTip.Position);
+        PlayedGame.Tap(mark.X, mark.Y);
+        var page = game.Await<WorldWarUI>(Page);
+        Assert.Equal((true, false, false), (page.StartTime.Node.Active, page.EnterBtn.Node.Active, page.RankBtn.Node.Active));
+        Assert.Equal((Util.GetNumber(declared.City1Provisions), Util.GetNumber(declared.City2Reserver)), (page.PlayerInfo.RemainProvisions.Text, page.EnemyInfo.RemainSoldiers.Text));
+        Tap(page.AwardBtn);
+        Assert.All(game.Await<ForceBattleAwardInfoUI>("PageForceBattleAwardInfo").RankAwards, static tier => Assert.True(tier.Boxes[0].Node.Active));
+        Keep("war-awards");
+        Back("PageForceBattleAwardInfo");
+        Tap(page.WorldWarTeams[0].EmptyTip);
+        Send(0);
+        Assert.Equal((true, true), (page.WorldWarTeams[0].ArrivePro.Node.ActiveInTree, page.WorldWarTeams[1].EmptyTip.Node.ActiveInTree));
+        Keep("war-prepare");
+
+        Skip(Math.Max(Front.SecondsToPrepare, Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival))));
+        Dismiss();
+        game.Until(() => page.EnterBtn.Node.Active);
+        Assert.Equal(("8", "6", true), (page.PlayerInfo.TeamNum.Text, page.EnemyInfo.TeamNum.Text, page.WorldWarTeams[0].Power.Node.Active));
+        Back(Page);
+        Assert.Equal(WorldWarShowTeam.WorldWarState.Start, army.State);
+        Keep("war-storm");
+
+        game.World.Arrange(realm =>
+        {
+            var field = realm.Get<LocalServer.Sieges.Siege>(id).Field!;
+            var towers = Front.Towers(field, Side.Defender).ToArray();
+            (towers[0].Health, towers[1].Health, towers[2].Health) = (towers[0].FullHealth * 7 / 10, towers[1].FullHealth * 69 / 100, 0);
+            field.Fighters.Find(static one => one.UserId == Player.PlayerId)!.Score = 90_000;
+        });
+        Tap(Report.WorldWarButton);
+        page = game.Await<WorldWarUI>(Page);
+        Assert.Equal(
+            ((int[])[2, 3, 4]).Select(static state => Util._T($"LOC_UI_WORLD_WAR_BUILDING_STATE_{state}")),
+            ((WarBuildingBar[])[page.EnemyInfo.LeftTowerHp, page.EnemyInfo.RightTowerHp, page.EnemyInfo.TowerHp]).Select(static bar => bar.State.Text));
+        Keep("war-begin");
+        SeeRanking(page);
+
+        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).Field!.Victor = Side.Attacker);
+        Skip(60);
+        game.Until(() => page.EndTip.Active);
+        while (IsUp(Box) || IsUp("PageBagUseItem"))
+            Back(IsUp(Box) ? Box : "PageBagUseItem");
+        Assert.Equal((true, true, false), (page.PlayerInfo.WinTag.Active, page.EnemyInfo.LoseTag.Active, page.TeamInfo.Active));
+        Assert.Null(WorldManager.Instance.GetWorldWarShowTeam(id));
+        Assert.Equal((int)OwnCountry, WorldData.Instance.Cities[city].Force);
+        SeeRanking(page);
+
+        Tap(page.HistoryBtn);
+        var list = game.Await<WorldWarListUI>(List);
+        Keep("war-history");
+        Tap(list.Tabs[2]);
+        Assert.Equal(
+            [WorldWarRecordType.occupyEnemyCity, WorldWarRecordType.startWarMy], LocalWorldWarRecordData.Instance.GetTodayRecord().Select(static line => line.RecordType));
+        Keep("war-chronicle");
+        Tap(list.Tabs[1]);
+        Tap(Assert.Single(Rows<WorldWarReportItem>(list.WarWrapContent)).OpenButton);
+        page = game.Await<WorldWarUI>(Page);
+        Assert.True(page.PlayerInfo.WinTag.Active);
+        Keep("war-end");
+        SeeRanking(page);
+        Back(Page);
+
+        Tap(OpenList().AssistantButton);
+        Tap(game.Await<AssistantUI>("PageAssistant").WorldWarButton);
+        Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);
+    }
+
+    [Fact]
+    public void One_without_a_team_is_asked_before_he_enters_and_may_try_again_after_a_refusal()
+    {
+        var id = game.World.DeclareWar(OwnCountry).Id;
+        Dismiss();
+        var list = OpenList();
+        Keep("war-list");
+        Tap(list.AssistantButton);
+        var adviser = game.Await<AssistantUI>("PageAssistant");
+        Assert.Equal(["0", "0", "0", "5"], adviser.CountDownSprite.Take(4).Select(static digit => digit.SpriteName));
+        Keep("war-assistant");
+        Tap(adviser.WorldWarButton);
+        game.Await(Page);
+        Back(Page);
+        Skip(Front.SecondsToPrepare);
+        Dismiss();
+        Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
+        var page = game.Await<WorldWarUI>(Page);
+        Assert.Equal(("WorldWarStartUI_DefenseTag", "?"), (page.EnemyInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
+
+        var session = Game.Startup.LoginData.Instance.Session;
+        Game.Startup.LoginData.Instance.Session = "AUTO|stale";
+        Enter(page);
+        Dismiss();
+        Assert.Null(Look(static ruler => ruler.BattleLink));
+        Game.Startup.LoginData.Instance.Session = session;
+        Enter(page);
+        AwaitField();
+        Assert.Equal((id, 0), (War.WorldWarId, War.MyForces.Count));
+
+        SiegeEntry.Leave();
+        game.Until(static () => WorldManager.Instance != null && !LevelLoader.IsLoadingLevel);
+        game.Settle();
+        Assert.Equal(WorldWarShowTeam.WorldWarState.Start, WorldManager.Instance!.GetWorldWarShowTeam(id)!.State);
+        Tap(Report.WorldWarButton);
+        Assert.NotEqual("?", game.Await<WorldWarUI>(Page).PlayerInfo.BarnNum.Text);
+    }
+
+    [Fact]
+    public void One_whose_team_has_arrived_enters_at_once()
+    {
+        StageWar();
+        while (IsUp(Box))
+            Back(Box);
+        var mark = new Game.World.WorldWar(WorldData.Instance.GetWorldWar(WarId)!);
+        var below = new Node("Marks", WorldManager.Instance!.Node);
+        mark.Init(below);
+        Assert.Equal(0.5f, mark.PathPercentage);
+        TapOnMap(below.Children[0]);
+        var page = game.Await<WorldWarUI>(Page);
+        mark.Release();
+        Tap(page.EnterBtn);
+        AwaitField();
+        Assert.Single(War.MyForces);
+    }
+
+    [Fact]
+    public void A_developer_applies_for_a_war_withdraws_and_declares_it()
+    {
+        var (from, to) = Look(static ruler => ruler.Realm.Land.Cities.Where(static city => city.Force == OwnCountry)
+            .SelectMany(city => ruler.Realm.Land.Cities.Select(other => (From: city.CityId, To: other.CityId)))
+            .First(front => ruler.Realm.Get<Front>().Obstacle(front.From, front.To, Plain) == Protocol.ErrorCode.NoError));
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_APPLICATION);
+        var page = game.Await<WorldWarApplicationUI>(Const.Menu.PAGE_WORLD_WAR_APPLICATION);
+        var form = page.AddPage;
+        Tap(page.JoinButton);
+        Assert.Equal(("120", "0.5"), (form.City1.Value, form.Percent.Value));
+        Tap(form.SubmitButton);
+        Assert.True(PlayedGame.Sees("Error"));
+        Dismiss();
+        (form.Force1.Value, form.City1.Value, form.City2.Value) = ($"{OwnCountry}", $"{from}", $"{to}");
+        Tap(form.SubmitButton);
+        Assert.Equal("0.50", Assert.Single(Rows<WorldWarApplicationApplication>(page.ApplicationWrapContent)).PercentLabel.Text);
+        Keep("war-applications");
+        Tap(page.DismissButton);
+        page.RemovePage.Force.Value = $"{OwnCountry}";
+        Tap(page.RemovePage.SubmitButton);
+        Assert.Empty(Rows<WorldWarApplicationApplication>(page.ApplicationWrapContent));
+
+        Tap(page.JoinButton);
+        var before = Look(static ruler => ruler.Realm.Land.Cities.Sum(static city => city.Reserver));
+        form.SoldiersValue.Value = "10";
+        Tap(form.AddButton);
+        Tap(form.AllCitySelectButton);
+        Tap(form.AddButton);
+        Agree();
+        game.Settle();
+        Assert.Equal(before + 10 * (1 + WorldData.Instance.Cities.Count), Look(static ruler => ruler.Realm.Land.Cities.Sum(static city => city.Reserver)));
+        Tap(form.SelectButton);
+        Keep("war-application-form");
+        Tap(form.SubmitButton);
+        Assert.InRange(Assert.Single(WorldData.Instance.WorldWars.Values).StartLeftTime, 50, 55);
+    }
+
+    [Theory]
+    [InlineData(35, 12, 36)]
+    [InlineData(4, 6, 12)]
+    public void The_way_of_an_army_is_a_ribbon_that_counts_its_length(float length, int corners, int indices)
+    {
+        var mesh = WorldWarRoadGenerator.Generate([Vector3.Zero, new Vector3(0, 0, length)]);
+        Assert.Equal((corners, indices), (mesh.Positions.Length, mesh.Indices.Length));
+        Assert.Equal(length, mesh.Uvs[^1].Y, 0.01f);
+        Assert.Equal((-2, 2), (mesh.Positions[^2].X, mesh.Positions[^1].X));
+    }
+
+    private void Skip(uint seconds)
+    {
+        game.World.Pass(TimeSpan.FromSeconds(seconds));
+        Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
+        game.Settle();
+    }
+
+    private void Dismiss(string? key = null)
+    {
+        game.Await(Box);
+        Assert.True(key == null || PlayedGame.Sees(Util._T(key)));
+        Back(Box);
+    }
+
+    private void Agree()
+    {
+        game.Await("PageMessageBoxConfirm");
+        game.Tap("YesButton");
+    }
+
+    private void Enter(WorldWarUI page)
+    {
+        Tap(page.EnterBtn);
+        game.See(Util._T("LOC_UI_WORLD_WAR_COFIRM"));
+        Agree();
+    }
+
+    private WorldWarListUI OpenList()
+    {
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap")[TopButton.BUTTON_ASSISTANT]);
+        return game.Await<WorldWarListUI>(List);
+    }
+
+    private void SeeRanking(WorldWarUI page)
+    {
+        Tap(page.RankBtn);
+        var ranking = game.Await<WorldWarRankUI>("PageWorldWarRank");
+        Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", 1), ranking.LeftSelfEntry.Rank.Text);
+        Assert.True(Rows<WorldWarRankItem>(ranking.RankWrapContent)[0].Item1.Myself.Active);
+        Keep("war-ranking");
+        Back("PageWorldWarRank");
+    }
+}
