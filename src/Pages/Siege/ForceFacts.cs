@@ -5,7 +5,20 @@ internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)
     {
-        public WorldWarAgentData? Rule => WorldWarAgentTable.Instance.findBySoldierType(force.AgentSoldierType);
+        /// <summary>Read in every frame, so it is found without leaving garbage.</summary>
+        public WorldWarAgentData? Rule
+        {
+            get
+            {
+                foreach (var row in WorldWarAgentTable.Instance)
+                {
+                    if (row.SoldierType == force.AgentSoldierType)
+                        return row;
+                }
+
+                return null;
+            }
+        }
 
         public bool IsBeaten => force.BirthTime > 0;
 

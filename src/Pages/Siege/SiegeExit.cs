@@ -19,7 +19,7 @@ internal static class SiegeExit
     public static void Go()
     {
         Time.Scale = 1;
-        if (IsMiniWar && Door.Exists(Const.Menu.PAGE_MINI_WORLD_WAR_LIST))
+        if (IsMiniWar)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_MINI_WORLD_WAR_LIST), isClear: true);
         SiegeEntry.Leave();
     }

@@ -16,8 +16,6 @@ internal static class Staff
     /// <summary>A part of a whole; nothing of nothing is 0.</summary>
     public static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 
-    public static void Tip(string key) => MenuHelper.ShowChatTooFastIndicator(Util._T(key));
-
     public static void Box(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
 
     public static bool HasEnemies(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state && state.Occupied != MySide;

@@ -62,12 +62,6 @@ public static partial class MenuHelper
         public uint TargetAgentId = targetAgentId;
     }
 
-    public sealed class MiniWorldWarResultWrapper(int starFlag, int copyId)
-    {
-        public int StarFlag = starFlag;
-        public int CopyId = copyId;
-    }
-
     public sealed class WeaponFrequentDetailWrapper(int id)
     {
         public int Id = id;

@@ -120,7 +120,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         if (HasEnemies(block.BlockId))
             InitTeamInfoPanel();
         else
-            Tip("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP");
+            Tip.Say("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP");
     }
 
     private void UpdateUI()

@@ -46,7 +46,7 @@ public abstract class OrdersPage : PopupPage
         if (force is { HasEnemyBeside: true })
             OpenBlockInfo(block: 0, force.UID);
         else
-            Tip("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
+            Tip.Say("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
     }
 
     protected void OpenBlockInfo(int block, int attacker)

@@ -186,18 +186,18 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         else if (Here is { } force)
             PickEnemy(force);
         else if (War.MyForces.Count == 0)
-            Tip(NoForces);
+            Tip.Say(NoForces);
         else if (HasEnemies(mBlockId))
             OnClickListButton();
         else
-            Tip("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP");
+            Tip.Say("LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_TROOP");
     }
 
     private void OnClickListButton()
     {
         if (War.GetBlockState(mBlockId) is not { TeamNumber: > 0 })
         {
-            Tip("LOC_UI_WORLD_WAR_SCENE_BLOCK_NOT_TEAM_TIP");
+            Tip.Say("LOC_UI_WORLD_WAR_SCENE_BLOCK_NOT_TEAM_TIP");
             return;
         }
 
@@ -210,7 +210,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         if (IsAnyElsewhere)
             InitConveeTeamInfo();
         else
-            Tip(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
+            Tip.Say(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
     }
 
     private void OnClickGotoButton()
@@ -242,7 +242,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     {
         if (Time.RealNow < nextSign)
         {
-            Tip("LOC_UI_WORLD_WAR_SCENE_CONVENE_TIP");
+            Tip.Say("LOC_UI_WORLD_WAR_SCENE_CONVENE_TIP");
             return;
         }
 

@@ -84,7 +84,7 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
             .MinBy(building => Vector3.DistanceSquared(building.Node.Position, force.Flag.Position));
         if (store == null)
         {
-            Tip(isSoldiers ? "LOC_UI_WORLDWARSCENERECOVERUI_NOT_CONTROLLED_BARRACK" : "LOC_UI_WORLDWARSCENERECOVERUI_NOT_CONTROLLED_GRANARY");
+            Tip.Say(isSoldiers ? "LOC_UI_WORLDWARSCENERECOVERUI_NOT_CONTROLLED_BARRACK" : "LOC_UI_WORLDWARSCENERECOVERUI_NOT_CONTROLLED_GRANARY");
             return;
         }
 
@@ -94,15 +94,9 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
 
     private void ReqRecoverTeamRes(bool useGold)
     {
-        if (SelectedForce is not { } force)
+        if (SelectedForce is not { } force || Tip.Refuses(Obstacle(force, useGold)))
             return;
         var (war, agent) = (War.WorldWarId, (uint)force.UID);
-        if (Obstacle(force, useGold) is { } reason)
-        {
-            Tip(reason);
-            return;
-        }
-
         this.Ask(
             isSoldiers
                 ? ToBattle(MessageId.ReqWorldWarSceneRecoverSoldiers, new NetMsg.ReqWorldWarSceneRecoverSoldiers { WorldWarId = war, AgentId = agent, UseGold = useGold })

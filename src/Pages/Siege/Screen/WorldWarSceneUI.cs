@@ -95,7 +95,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             return;
         Time.Scale = 1;
         var miniPage = end.Result == NetMsg.WorldWarResult.Force1Win ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_MINI_WORLD_WAR_LOSE;
-        if (IsMiniWar && Door.Exists(miniPage))
+        if (IsMiniWar)
             Menus.showPage(miniPage, new MenuHelper.MiniWorldWarResultWrapper((int)end.StarFlag, War.CopyId));
         else
             Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT, end);

@@ -189,7 +189,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         var (uid, price) = (Uid, Math.Min(MAX_REVIVE_COST, force!.TotalDead * REVIVE_COST));
         if (War.MyGold < price)
         {
-            Tip("LOC_UI_WORLDWARSCENERECOVERPAGE_GOLD_NOT_ENOUGH");
+            Tip.Say("LOC_UI_WORLDWARSCENERECOVERPAGE_GOLD_NOT_ENOUGH");
         }
         else if (Preferences.GetInt(QuietRebirth) == 1)
         {
@@ -205,7 +205,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         {
             var request = new NetMsg.CSBattleAgentBirthNow { WorldWarId = War.WorldWarId, AgentId = (uint)uid };
             if (isWanted)
-                this.Ask(ToBattle(MessageId.CSBattleAgentBirthNow, request), static () => Tip("LOC_UI_WORLDWARUIAGENT_TIP_1"));
+                this.Ask(ToBattle(MessageId.CSBattleAgentBirthNow, request), static () => Tip.Say("LOC_UI_WORLDWARUIAGENT_TIP_1"));
         }
     }
 }
