@@ -12,10 +12,10 @@ namespace Hufu.Server.Tests;
 public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
 {
     [Fact]
-    public void Each_level_is_won_by_two_teams_that_press_on_and_opens_the_next()
+    public void Each_level_is_won_by_three_teams_that_press_on_and_opens_the_next()
     {
         Assert.Equal(ErrorCode.SetTeamError, game.Ask(MessageId.CSLittleWarFight, Level(1)).Error);
-        Muster(2);
+        Muster(3);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.CSLittleWarFight, Level(2)).Error);
         for (var level = 1u; level <= 3; level++)
             Assert.Equal(WorldWarResult.Force1Win, Fight(Level(level)).Result);
@@ -90,7 +90,7 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
         using var battle = Enter(war, out _);
         game.Pushes.Clear();
         var seconds = 0;
-        for (; !game.Pushes.Exists(push => push.Type == MessageId.WorldWarEnd); seconds++)
+        for (; !game.Pushes.Exists(push => push.Type == MessageId.WorldWarEnd) && seconds < 1500; seconds++)
         {
             battle.Ask(MessageId.CSMiniWorldWarKeepRun, new CSMiniWorldWarKeepRun { WorldWarId = war.MiniWarID });
             test.World.Arrange(realm =>

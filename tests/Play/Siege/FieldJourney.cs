@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Siege;
 using Hufu.SiegeField;
 using Hufu.Tables;
 
@@ -13,6 +14,8 @@ public abstract class FieldJourney : SiegeJourney
     protected static WorldWarSceneForce Model => Controller.MyForces[Own.UID];
 
     protected static WorldWarSceneCameraController View => Controller.CameraController;
+
+    protected static WorldWarSceneUI Hud => PlayedGame.Find<WorldWarSceneUI>(Const.Menu.PAGE_WORLD_WAR_SCENE);
 
     protected static IEnumerable<int> Route => Controller.Path.Select(static block => block.BlockId);
 
@@ -59,11 +62,10 @@ public abstract class FieldJourney : SiegeJourney
         Lord = field.Fighters.FindIndex(fighter => fighter.Side == side),
     }));
 
-    /// <summary>Selects the force, takes up the brush, and drags it over blocks.</summary>
+    /// <summary>Selects the force and drags it over blocks.</summary>
     protected void Paint(params int[] blocks)
     {
-        TapBlock(Own.CurrentBlock);
-        Controller.PrepareAgentMoveDrawLine();
+        Select();
         Touch(TouchPhase.Began, Own.CurrentBlock);
         foreach (var block in blocks)
             Touch(TouchPhase.Moved, block);
@@ -77,23 +79,29 @@ public abstract class FieldJourney : SiegeJourney
         }
     }
 
-    protected void Confirm()
+    protected void Confirm() => Tap(game.Await<WorldWarSceneCountDownUI>(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN).MoveBtn);
+
+    /// <summary>By the force's card.</summary>
+    protected WorldWarSceneBlockOperationUI Select()
     {
-        Controller.StartMoveSelectedForce();
-        game.Settle();
+        if (IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+            Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Tap(Hud.GetAgent(Own.UID)!);
+        var orders = game.Await<WorldWarSceneBlockOperationUI>(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        PlayedGame.Step(10);
+        return orders;
     }
 
     /// <summary>Selects the force and picks a block for it to go to.</summary>
     protected void SendTo(int block)
     {
-        TapBlock(Own.CurrentBlock);
-        Controller.PrepareAgentMoveSelectBlock();
+        Tap(Select().MoveBtn);
         TapBlock(block);
     }
 
     protected void SwitchView()
     {
-        View.Tween();
+        Tap(Hud.SwitchBtn);
         game.Until(static () => !View.IsTweening);
         game.Settle();
     }

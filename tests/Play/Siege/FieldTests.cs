@@ -23,7 +23,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(barn).Position);
         game.Until(() => !Shows("WorldWarSceneTowerArrow"));
         game.Until(() => Shows("WorldWarSceneTowerArrow"));
-        PlayedGame.Step(22);
+        PlayedGame.Step(6);
         PlayedGame.Keep("siege-tower-arrow");
         game.See($"-{War.BuildingStates[tower].Effects.Single()}");
         Assert.False(Shows("WorldWarSceneTowerArrow"));
@@ -68,7 +68,7 @@ public sealed class FieldTests : FieldJourney
         Post(Side.Attacker, post, kind: SoldierType.SOLDIER_CAVALRY);
         for (var i = 0; i < 7; i++)
             Post(Side.Defender, foes, kind: SoldierType.SOLDIER_ARCHER);
-        OnField(static field => field.Agents.ForEach(static agent => agent.NextBlow = int.MaxValue));
+        OnField(static field => field.Agents.ForEach(static agent => (agent.NextBlow, agent.Streak) = (int.MaxValue, agent.Side == Side.Defender ? 6 : 2)));
         TapBlock(Own.CurrentBlock);
         Tick();
         var standing = Controller.Garrisons.Standing;
@@ -78,6 +78,7 @@ public sealed class FieldTests : FieldJourney
         var marker = Controller.BlockPanel.MarkerOf(foes)!;
         Assert.Equal((WorldWarSceneForceModel.MODEL_2, "7", 5), (standing[foes].Look.Size, marker.NumberLabel.Text, marker.Heroes.Count()));
         Assert.Empty(Controller.BlockPanel.MarkerOf(Own.CurrentBlock)!.Heroes);
+        Assert.Equal(("Kill_5", "x6", false), (marker.KillIcon.SpriteName, marker.KillNum.Text, Controller.BlockPanel.MarkerOf(post)!.KillIcon.Node.Active));
         Keep("siege-garrisons");
 
         OnField(field => field.Agents[1].Path.Add(next));
@@ -102,6 +103,7 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => War.MyKill == 777);
 
         // The map follows the hand, as far as its edge.
+        Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
         PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100));
         PlayedGame.Step(20);
@@ -165,6 +167,21 @@ public sealed class FieldTests : FieldJourney
         Assert.False(Shows("effect_rain") || Shows("effect_arrows") || PlayedGame.Sees("Caller"));
         Assert.True(WorldLight.Current.Sun is { X: > 0.5f, Z: 0 });
         Keep("siege-red-sky");
+
+        // Barriers come and go softly.
+        var (rock, open) = (At(4, 11), At(3, 6));
+        var leaving = Controller.Buildings[rock].Node;
+        SiegePreview.Tell(new()
+        {
+            WorldWarId = WarId,
+            Buildings = { new NetMsg.WorldWarSceneBuildingState[] { new() { BlockId = (uint)rock }, new() { BlockId = (uint)open, Type = NetMsg.WorldWarSceneBuildingType.MuQiang1 } } },
+        });
+        PlayedGame.Step(10);
+        Assert.Equal((false, false, 2), (Controller.Buildings.ContainsKey(rock), leaving.IsDestroyed, All<GameObjectFadeEffect>().Count));
+        PlayedGame.Step(30);
+        Assert.Equal((true, Material.Still), (leaving.IsDestroyed, Controller.Buildings[open].Node.GetInChildren<MeshRenderer>()!.Material));
+        TapBlock(open);
+        Assert.Null(Controller.SelectedBlock);
 
         // A request that the closed link leaves unanswered takes no reply of the next.
         WorldData.Instance.ReqAllWorldWarStatus();

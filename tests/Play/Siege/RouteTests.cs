@@ -30,15 +30,15 @@ public sealed class RouteTests : FieldJourney
         Assert.Equal([At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-walked");
 
-        // A new target takes the place of the route.
+        Tap(Select().StopBtn);
+        Tick(2);
         SendTo(farBank);
-        game.Until(() => Own.CurrentBlock == At(9, 8));
+        game.Until(() => Own.CurrentBlock == At(9, 9));
         Assert.Equal(farBank, Own.Path[^1]);
         Assert.DoesNotContain(Own.Path, block => Block(block).TerrainType == WorldWarSceneTerrainType.RIVER);
-        Controller.StopSelectedForce();
-        game.Settle();
+        Tap(Select().StopBtn);
         Tick(12);
-        Assert.Equal((At(9, 8), WorldWarSceneForceState.STATE_DEFENCE), (Own.CurrentBlock, Own.ForceState));
+        Assert.Equal((At(9, 9), WorldWarSceneForceState.STATE_DEFENCE), (Own.CurrentBlock, Own.ForceState));
         Assert.Empty(Route);
 
         TapBlock(At(10, 6));

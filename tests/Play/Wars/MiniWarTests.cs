@@ -87,7 +87,7 @@ public sealed class MiniWarTests : SiegeJourney
         Assert.Equal("0/9", list.StarNumber.Text);
 
         Begin(list, 0);
-        game.Tap("ReturnButton");
+        game.Tap("LeaveBtn");
         game.Await("PageMessageBoxConfirm");
         game.Tap("YesButton");
         AwaitList();

@@ -36,10 +36,8 @@ public sealed class MiniWarResultUI : PopupPage
     /// <summary>The award of a victory follows the notice of the end.</summary>
     protected override void Follow(Following on)
     {
-        if (Prizes == null)
-            return;
-        on.Hear(T.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
-        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
+        if (Prizes != null)
+            on.Handle(T.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
     }
 
     protected override void _showEnd() => TutorialSystem.Instance.SendEvent(

@@ -8,13 +8,11 @@ namespace Hufu.Pages.Wars;
 /// <summary>A team that is to fight in a mini war.</summary>
 public sealed class MiniWarTeamRow : Component
 {
-    public Sprite Number;
+    public Label Number;
     public TeamInfoIcon[] Heroes;
     public Label Soldiers;
     public Label Power;
     public Button RemoveButton;
-
-    private static readonly string[] tags = ["OneTag", "TwoTag", "ThreeTag", "FourTag", "FiveTag"];
 
     public void Show(int position)
     {
@@ -23,11 +21,12 @@ public sealed class MiniWarTeamRow : Component
         foreach (var (place, head) in Heroes.Index())
         {
             head.Node.Active = place < members.Count;
+            head.NameLabel.Node.Active = false;
             if (place < members.Count)
                 head.Init(members[place], soldierShare: 1);
         }
 
-        (Number.SpriteName, Soldiers.Text) = (tags[position], Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier()));
+        (Number.Text, Soldiers.Text) = ($"{position + 1}", Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier()));
         Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
     }
 }
