@@ -174,6 +174,24 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
+    public void The_war_of_others_begins_on_its_page_without_a_notice_and_can_be_watched()
+    {
+        var id = game.World.DeclareWar(Enemy).Id;
+        game.Settle();
+        Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
+        var page = game.Await<WorldWarUI>(Page);
+        Assert.Equal(("WorldWarStartUI_DefenseTag", false), (page.PlayerInfo.BattleTag.SpriteName, page.EnterBtn.Node.Active));
+        Skip(Front.SecondsToPrepare);
+        game.Until(() => page.EnterBtn.Node.Active);
+        game.Settle();
+        Enter(page);
+        AwaitField();
+        Tick(3);
+        Assert.Equal((id, 0), (War.WorldWarId, War.MyForces.Count));
+        Keep("war-onlooker");
+    }
+
+    [Fact]
     public void A_developer_applies_for_a_war_withdraws_and_declares_it()
     {
         var (from, to) = Look(static ruler => ruler.Realm.Land.Cities.Where(static city => city.Force == OwnCountry)
