@@ -54,6 +54,7 @@ public sealed class LastingTests : FileTest
         Shareproto.WorldWarInfo war;
         using (var test = Start())
         {
+            test.Enter(SampleNames.Ruler).Game.Dispose();
             war = test.World.DeclareWar(Shu, seconds: 1);
             test.World.Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst + 5));
             test.World.Arrange(realm => Assert.True(realm.Get<Siege>(war.Id).IsHeld));

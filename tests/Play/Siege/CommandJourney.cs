@@ -3,6 +3,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Sieges;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
+using Hufu.Pages.Wars;
 using Hufu.SiegeField;
 using Hufu.Tables;
 
@@ -31,7 +32,18 @@ public abstract class CommandJourney : SiegeJourney
         foreach (var (team, block) in blocks.Index())
             Put(team, block);
         SetClock();
-        EnterSiege();
+        EnterFromWarPage();
+    }
+
+    /// <summary>Through the drawer of wars and the war's page, when the notices have been read.</summary>
+    protected void EnterFromWarPage()
+    {
+        while (IsUp("PageMessageBox"))
+            Back("PageMessageBox");
+        if (!IsUp("PageWorldWar"))
+            Tap(PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport").WorldWarButton);
+        Tap(game.Await<WorldWarUI>("PageWorldWar").EnterBtn);
+        AwaitField();
     }
 
     /// <summary>The client's clock has not seen the time that has passed on the servers.</summary>

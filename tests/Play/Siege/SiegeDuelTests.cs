@@ -20,7 +20,7 @@ public sealed class SiegeDuelTests : CommandJourney
     public void A_defender_watches_one_fights_one_and_replays_it_and_then_the_field_moves()
     {
         StageWar(attacks: false, duels: true);
-        EnterSiege();
+        EnterFromWarPage();
         var list = game.Await<WorldWarSceneVSUI>(List);
         var hint = game.Await<WorldWarSceneVSHint>(Hint);
         Assert.Equal((true, false, true), (hint.CountDonwLabel.Node.Active, hint.EnterButton.Node.Active, list.Rows[1].Force2Hero.OwnMark.Active));
@@ -70,14 +70,14 @@ public sealed class SiegeDuelTests : CommandJourney
     public void Going_back_leaves_the_war_and_who_returns_late_still_fights_his_duel()
     {
         StageWar(duels: true);
-        EnterSiege();
+        EnterFromWarPage();
         Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
         Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
         AwaitWorld();
 
         // The first duel takes between one and five clashes.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst + SiegeDuels.SecondsBetween + 20));
-        EnterSiege();
+        EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);
         SkipToDuel();
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);

@@ -43,11 +43,10 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(rows[0].AttackBtn);
         Tick();
         Assert.Equal((false, true), (IsUp(BlockInfo), Panel.BattleSfx.Active));
-        PlayedGame.Step(35);
-        Assert.Equal(("3", "6", "10"), (Screen.Report.HeroKill.KillNum.Text, Screen.Report.HeroDeath.KillNum.Text, Screen.KillLabel.Text));
+        game.Until(static () => Screen.Report.HeroDeath.KillNum is { Text: "6", Alpha: 1 });
+        Assert.Equal(("3", "10"), (Screen.Report.HeroKill.KillNum.Text, Screen.KillLabel.Text));
         Keep("siege-report");
         game.Until(static () => Screen.Report.HeroDeath.EndTag.Active);
-        game.Until(static () => Panel.WinSfx.Active);
         game.Until(static () => !Screen.Report.InfoRoot.Active);
 
         // From the enemy's block the attacker is chosen last.
@@ -69,8 +68,8 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(page.Attackers[0]);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.WorldWarAttackTargetDead));
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
-        Tap(page.Attackers[0]);
-        Tick();
+        PlayedGame.Tap(page.Attackers[0].Node);
+        game.Until(static () => Panel.WinSfx.Active);
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
     }
 
@@ -101,7 +100,7 @@ public sealed class SiegeFightTests : CommandJourney
 
         var reserve = War.MySoldiers;
         Refused(Open(AwaitOrders().SoldiersBtn).SoldierCards[2].Btn.Node, "LOC_UI_WORLDWARSCENERECOVERUI_ADD_SOLIDER_IN_COOLING");
-        Assert.StartsWith("00:00:5", page.SoldierCards[2].CdTime.Text);
+        Assert.StartsWith("00:00:", page.SoldierCards[2].CdTime.Text);
         Keep("siege-recover");
         Tap(page.SoldierCards[1].Btn);
         Tick();

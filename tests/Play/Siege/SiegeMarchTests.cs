@@ -62,7 +62,8 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal([Own], War.MyForces.Values.Where(static force => force.Path.Count > 0 || force.CurrentBlock == Meeting));
 
         Assert.True(Convene().ConveeTeams.Single(card => card.Force == Own).HeroIcon.Gray);
-        Tap(orders.SignBtn);
+        PlayedGame.Tap(orders.SignBtn.Node);
+        game.AwaitGone(Orders);
         OnField(static field => Assert.Equal(Meeting, field.Army(Side.Attacker).Sign));
         PlayedGame.Tap(PlaceOf(Meeting).X, PlaceOf(Meeting).Y);
         game.Until(static () => IsUp(Orders));

@@ -18,7 +18,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
     {
         const string Carts = "PageWorldWarSceneCartList";
         StageWar(teams: 5);
-        EnterSiege();
+        EnterFromWarPage();
         Tap(Screen.CartListBtn);
         var carts = game.Await<WorldWarSceneCartListUI>(Carts);
         Assert.Equal(("0", true), (carts.AgentNumbers.Text, carts.EmptyTip.Active));
@@ -27,6 +27,9 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Keep("siege-carts");
         Assert.True(Assert.Single(Rows<WorldWarSceneBlockInfoInfo>(carts.AgentWrapContent)).LoadBar.Value > 0);
         Back(Carts);
+        Tap(Screen.RankBtn);
+        Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", War.MyRank), game.Await<Pages.Wars.WorldWarRankUI>("PageWorldWarRank").LeftSelfEntry.Rank.Text);
+        Back("PageWorldWarRank");
         Tick(10);
         Keep("siege-screen");
 
@@ -47,7 +50,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Confirm();
         AwaitWorld();
         Pass(TimeSpan.FromSeconds(30));
-        EnterSiege();
+        EnterFromWarPage();
         Assert.Equal((goal, 5), (Own.CurrentBlock, Screen.MyAgents.Count(static panel => panel.Node.Active)));
     }
 
@@ -87,7 +90,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         StageWar(attacks: attacks);
         ClearField();
         Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<LocalServer.Sieges.Siege>(WarId).War!.EndLeftTime)) - 60));
-        EnterSiege();
+        EnterFromWarPage();
         Pass(TimeSpan.FromSeconds(60));
         var result = game.Await<WorldWarSceneResultUI>(Result);
         Assert.Equal((!attacks, attacks), (result.Win.Active, result.Lose.Active));
