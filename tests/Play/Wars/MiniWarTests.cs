@@ -33,7 +33,7 @@ public sealed class MiniWarTests : CommandJourney
         Assert.Equal(2, War.MyForces.Count);
         var enemy = PlayedGame.Find<WorldWarSceneUI>(Const.Menu.PAGE_MINI_WORLD_WAR_SCENE).EnemyInfo;
         Assert.Equal(Util._T(HeroHeroClassTable.Instance.findById(ZhangJiao)!.Name1), enemy.LeaderName.Text);
-        var result = Win(Outpost, RebelCamp, talks: 2);
+        var result = Win(Outpost, RebelCamp);
         Assert.All(result.Stars, static star => Assert.Equal("StarOn", star.SpriteName));
         Assert.True(result.Prizes!.Boxes[0].Node.Active);
         Keep("mini-won");
@@ -76,16 +76,16 @@ public sealed class MiniWarTests : CommandJourney
     }
 
     [Theory]
-    [InlineData(1, 209, 215, 2)]
-    [InlineData(2, 191, 216, 3)]
-    public void The_later_ones_tell_their_stories_to_the_end(int level, int vanguard, int camp, int talks)
+    [InlineData(1, 209, 215)]
+    [InlineData(2, 191, 216)]
+    public void The_later_ones_tell_their_stories_to_the_end(int level, int vanguard, int camp)
     {
         Arrange(ruler => RaidPeripheryLevelTable.Instance.filter(row => row.ChapterId == 1 && row.ID <= level)
             .ForEach(row => ruler.Get<Campaign>().Win(row, stars: 1)));
         while (IsUp("PageBagUseItem"))
             Back("PageBagUseItem");
         Begin(OpenList(), level, [0, 1, 2]);
-        Tap(Win(vanguard, camp, talks).BackButton);
+        Tap(Win(vanguard, camp).BackButton);
         Assert.Equal("StarOn", AwaitList().Levels[level].Stars[0].SpriteName);
     }
 
@@ -105,8 +105,8 @@ public sealed class MiniWarTests : CommandJourney
 
     private T OnServer<T>(Func<LocalServer.Sieges.Siege, T> read) => Look(ruler => read(ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId)));
 
-    /// <summary>He calls all teams against the vanguard, and against the camp when a hero has come; he hears every talk out.</summary>
-    private MiniWarResultUI Win(int vanguard, int camp, int talks)
+    /// <summary>He calls all teams against the vanguard, and against the camp when a hero has come; each has two more talks.</summary>
+    private MiniWarResultUI Win(int vanguard, int camp)
     {
         var (heard, hasAppeared) = (0, false);
         Convene(vanguard);
@@ -127,11 +127,13 @@ public sealed class MiniWarTests : CommandJourney
             Listen();
             if (++heard == 1)
                 Convene(camp);
+            else
+                Keep($"mini-late-{War.CopyId}");
         }
 
         var result = game.Await<MiniWarResultUI>(Won);
         Assert.True(hasAppeared);
-        Assert.Equal(talks, heard);
+        Assert.Equal(2, heard);
         return result;
     }
 
