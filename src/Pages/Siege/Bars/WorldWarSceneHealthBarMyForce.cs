@@ -6,7 +6,7 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     /// <summary>In units of the field, above the force's flag.</summary>
     private const float Height = 10;
 
-    private const float StoreyHeight = 48;
+    private const float StoreyHeight = 24;
     private const int ShortestShownWait = 2;
 
     public Node Background;
@@ -19,9 +19,10 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
 
     private WorldWarSceneMyForce force;
     private int mLoadTime;
+    private int storey;
 
-    /// <summary>The bars of forces on one block stand above each other.</summary>
-    public int Storey { get; set; }
+    /// <summary>The bars of forces on one block stand above each other, without names, so that the field stays in sight.</summary>
+    public void Stack(int place, int count) => (storey, NameLabel.Node.Active) = (place, count == 1);
 
     public void InitUI(WorldWarSceneMyForce state) =>
         (force, mLoadTime, SoldierType.SpriteName) = (state, state.Rule?.LoadTime ?? 0, Const.GetSoldierTypeName(state.AgentSoldierType));
@@ -29,7 +30,7 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     protected override void OnLateUpdate()
     {
         var figures = HasField ? Field.GetMyForceByUid(force.UID) : null;
-        if (!(Background.Active = figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, Storey * StoreyHeight)))
+        if (!(Background.Active = figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
             return;
         (NameLabel.Text, HealthBar.Value) = (force.IsCart ? figures!.ForceCartName : figures!.ForceName, force.Strength);
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);

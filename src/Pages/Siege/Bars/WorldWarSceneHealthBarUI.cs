@@ -37,15 +37,16 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
         {
             if (!mMyforces.TryGetValue(uid, out var bar))
                 (bar = mMyforces[uid] = MyForceTemplate.Copy()).InitUI(force);
-            (bar.Node.Active, bar.Storey) = (force.CurrentBlock != SelectedForce?.CurrentBlock, CountBefore(force));
+            bar.Node.Active = force.CurrentBlock != SelectedForce?.CurrentBlock;
+            bar.Stack(CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock));
         }
     }
 
-    private static int CountBefore(WorldWarSceneMyForce force)
+    private static int CountOn(int block, int belowUid = int.MaxValue)
     {
         var count = 0;
         foreach (var other in War.MyForces.Values)
-            count += other.CurrentBlock == force.CurrentBlock && other.UID < force.UID ? 1 : 0;
+            count += other.CurrentBlock == block && other.UID < belowUid ? 1 : 0;
         return count;
     }
 }
