@@ -45,6 +45,12 @@ public sealed class RecruitingTests : RulerTest
         Assert.Equal(left.Select(seconds => seconds == 0), OpenTimes().Select(seconds => seconds > 0));
     }
 
+    [Theory]
+    [InlineData(2u, ErrorCode.DataError)]
+    [InlineData(3u, ErrorCode.NoError)]
+    public void Of_the_halls_of_the_countries_only_his_own_is_open(uint pool, ErrorCode expected) =>
+        Assert.Equal(expected, game.Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = pool, Num = 10 }).Error);
+
     [Fact]
     public void A_resident_is_hired_once_whoever_else_has_his_card()
     {

@@ -51,6 +51,22 @@ public sealed class StoredFormTests
         Assert.Equal(stream.Length, stream.Position);
     }
 
+    [Fact]
+    public void A_list_that_the_file_lacks_is_empty_also_where_no_constructor_can_be_called()
+    {
+        using var stream = new MemoryStream();
+        StoredForm.Of(typeof(Older)).Write(new BinaryWriter(stream), new Older { Grown = 4 });
+        stream.Position = 0;
+        var read = (Constructed)StoredForm.Of(typeof(Constructed)).Read(new BinaryReader(stream), null, null!)!;
+        Assert.Equal(4, read.Grown);
+        Assert.Empty(read.Added);
+    }
+
+    private readonly record struct Constructed(int Grown)
+    {
+        public List<int> Added { get; } = [];
+    }
+
     private struct Older
     {
         public int Grown;

@@ -1,6 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using NetMsg;
@@ -49,6 +50,57 @@ public sealed class TeamTests : FileTest
             game.Send(MessageId.ReqSetTeam, new ReqSetTeam { Pos = 4, HeroId = { heroes } });
             return game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos[4];
         }
+    }
+
+    [Theory]
+    [InlineData(Tables.AwardItemType.EXP_HERO)]
+    [InlineData(Tables.AwardItemType.LEADERSHIP_HERO)]
+    public void A_hero_who_grows_by_an_award_has_room_for_more_soldiers_at_once(Tables.AwardItemType kind)
+    {
+        using var test = Start();
+        using var game = test.Enter(SampleNames.Ruler).Game;
+        var before = game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos[4];
+        Arrange(test, ruler => ruler.GiveQuietly(new() { Type = (uint)kind, Num = 50_000, HeroIds = { before.HeroId[0] } }));
+        var after = game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos[4];
+        Assert.True(after.TotalSoldiers[0] > before.TotalSoldiers[0]);
+        Assert.Equal(before.CurrentSoldiers[0], after.CurrentSoldiers[0]);
+    }
+
+    [Fact]
+    public void A_team_without_soldiers_goes_to_no_point_and_no_border()
+    {
+        using var test = Start();
+        var (game, start) = test.Enter(SampleNames.Ruler);
+        using var closing = game;
+        Arrange(test, ruler => new Troop(ruler, 4).Keep(0));
+        SetTeamRunPath[] orders =
+        [
+            To(RunTargetType.RunToResource, start.ResourceInfo.Info[0].Uid),
+            To(RunTargetType.RunToForceResource, start.ForceResourceInfo.ForceResources[0].Uid),
+            ToBorder(OwnCity),
+        ];
+        Assert.All(orders, order => Assert.Equal(ErrorCode.InvalidDispatchTeamId, game.Ask(MessageId.SetTeamRunPath, order).Error));
+    }
+
+    [Fact]
+    public void A_formation_takes_no_two_cards_of_one_hero_and_is_still_the_chosen_one_after_a_restart()
+    {
+        using (var test = Start())
+        {
+            var (game, start) = test.Enter(SampleNames.Ruler);
+            using var closing = game;
+            var twins = start.Heroes.Heros.GroupBy(hero => hero.Id).First(cards => cards.Count() > 1).Select(hero => hero.Udid).ToArray();
+            Assert.Equal(ErrorCode.InvalidFormation, game.Ask(MessageId.SetHeroFormation, Last(twins)).Error);
+            game.Send(MessageId.SetHeroFormation, Last(twins[0]));
+            game.Ask(MessageId.ReqHeroFormation);
+        }
+
+        using var again = Start();
+        var (back, anew) = again.Enter(SampleNames.Ruler);
+        back.Dispose();
+        Assert.Equal(2u, anew.HeroFormation.CurFormation);
+
+        static SetHeroFormation Last(params ulong[] heroes) => new() { Pos = 2, Formation = new Formation { HeroId = { heroes } } };
     }
 
     [Fact]
@@ -118,8 +170,10 @@ public sealed class TeamTests : FileTest
         Assert.True(gatherers > 0 && attackers > 0 && garrisons > 0, $"{gatherers} gatherers, {attackers} attackers, {garrisons} garrisons");
     }
 
-    private static SetTeamRunPath ToBorder(uint city) =>
-        new() { Position = 4, Path = new RunPathAck { Path = new PathInfo { RunTarget = RunTargetType.RunToBorder, TargetID = city } } };
+    private static SetTeamRunPath ToBorder(uint city) => To(RunTargetType.RunToBorder, city);
+
+    private static SetTeamRunPath To(RunTargetType kind, ulong target) =>
+        new() { Position = 4, Path = new RunPathAck { Path = new PathInfo { RunTarget = kind, TargetID = target } } };
 
     private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
 

@@ -11,7 +11,6 @@ namespace Hufu.LocalServer.Camp;
 /// <param name="Effect">The effect that raises its output and its room; 0 for none.</param>
 internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Times, int Effect = 0)
 {
-    private const uint Hour = 3600;
     private const uint PlainSpeed = 100;
 
     public static IReadOnlyDictionary<CampType, Yield> All { get; } = new Dictionary<CampType, Yield>
@@ -32,7 +31,7 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
         var grown = seconds * Raise(bonus, level.OutputPerHour);
         foreach (var boost in building.Boosts.Where(boost => boost.End > building.Counted))
             grown += Math.Min(seconds, boost.End - building.Counted) * (ulong)level.OutputPerHour * (boost.Speed - PlainSpeed) / PlainSpeed;
-        return Math.Max(building.Stored, (uint)Math.Min(Room(player, level), building.Stored + grown / Hour));
+        return Math.Max(building.Stored, (uint)Math.Min(Room(player, level), building.Stored + grown / GameCalendar.Hour));
     }
 
     private static uint Raise(Bonuses bonus, float plain) => (uint)(plain * (1 + bonus.Percent) + bonus.Addition);

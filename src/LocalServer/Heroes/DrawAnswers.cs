@@ -22,6 +22,7 @@ internal static class DrawAnswers
         var pool = Pool(player, (int)request.Id);
         Refusal.Unless(request.Num is 1 or Series, ErrorCode.WrongNumber);
         Refusal.Unless(pool.State != Limited || OpenTime(player, pool.ID) > 0, ErrorCode.DataError);
+        Refusal.Unless(pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == player.Record.Force, ErrorCode.DataError);
         Pay(player, pool, request.Num);
         var reply = new RaffleHeroAck();
         for (var i = 0; i < request.Num; i++)
@@ -93,9 +94,7 @@ internal static class DrawAnswers
         item.Type == ItemType.ITEM_RAFFLE_MATERIAL && item.ExtraStr.Split(',').Contains(pool.ID.ToString(CultureInfo.InvariantCulture));
 
     private static bool IsFree(Player player, FeastPoolData pool) =>
-        pool.HasFreeTimes
-        && (pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == player.Record.Force)
-        && player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0;
+        pool.HasFreeTimes && player.Realm.Left(player.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0;
 
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 

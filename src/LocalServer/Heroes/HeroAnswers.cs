@@ -53,18 +53,18 @@ internal static class HeroAnswers
 
     public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Refuses a list that names strangers or somebody twice; 0 is an empty place.</summary>
+    /// <summary>Refuses a list that names strangers or somebody twice, also by two of his cards; 0 is an empty place.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
-        var named = heroes.Where(id => id != 0).ToArray();
-        Refusal.Unless(heroes.Count <= Player.TeamSize && named.Distinct().Count() == named.Length, refusal);
-        Refusal.Unless(named.All(id => player.Heroes.Find(id) != null), ErrorCode.NoThisHero);
+        Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);
+        var classes = heroes.Where(id => id != 0).Select(id => Recruiting.Card(player, Own(player, id)).Class).ToArray();
+        Refusal.Unless(classes.Distinct().Count() == classes.Length, refusal);
     }
 
     /// <summary>Gives experience; what is left at the highest level is lost.</summary>
     public static void Raise(Player player, HeroInfo hero, uint experience)
     {
-        var levels = player.Realm.Tables.Get<HeroLevelUpTable>();
+        var (levels, before) = (player.Realm.Tables.Get<HeroLevelUpTable>(), hero.Level);
         hero.Exp += experience;
         while (HeroLevelUpTableCustom.findByLevel(levels, (int)hero.Level + 1) is { } next && hero.Exp >= next.Exp)
         {
@@ -79,6 +79,8 @@ internal static class HeroAnswers
         if (HeroLevelUpTableCustom.findByLevel(levels, (int)hero.Level + 1) == null)
             hero.Exp = 0;
         Recruiting.Unlock(player, hero);
+        if (hero.Level > before)
+            player.Report(new HeroGrown());
     }
 
     /// <summary>A hero may be no further ahead of his ruler than the rules say, nor ahead of the times.</summary>

@@ -37,9 +37,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
 
     /// <summary>His strength as the pages tell it: born, learned, and lent by his ruler's works and by his weapons.</summary>
     public static int StrengthOf(Player player, HeroInfo hero) =>
-        Recruiting.Card(player, hero).Strength + (int)(hero.ExtraStrength?.Lv ?? 0) + Bonuses.All(player).Concat(Weapons(player, hero))
-            .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is COEffectType.STRENGTH or COEffectType.ALLBASE)
-            .Sum(effect => (int)MathF.Ceiling(effect.Addition));
+        Points(player, Recruiting.Card(player, hero).Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);
 
     /// <summary>Without any bonuses, as strangers see him.</summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
@@ -55,7 +53,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     {
         var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
         var byType = effects.ToLookup(effect => tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType ?? COEffectType.INVALID);
-        var evolution = tables.Get<EvolveBonusTable>().findByStarLevel(card.Star, (int)hero.StarLevel, Awakenings(tables, card.ID))?.PowerFactor ?? 0;
+        var evolution = tables.Get<EvolveBonusTable>().findByStarLevel(card.Star, (int)hero.StarLevel, StarStep.Of(player, hero).Awakening)?.PowerFactor ?? 0;
         var strength = Growth(card.Strength, hero.ExtraStrength, COEffectType.STRENGTH);
         var wisdom = Growth(card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM);
         var leadership = Growth(card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP);
@@ -87,15 +85,6 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
 
     private static float PowerOf(int health, int attack, int soldiers, float strength, int tactics, long skillLevels) =>
         MathF.Sqrt((float)health * attack) + MathF.Sqrt((float)soldiers * (int)(strength * 0.33f * 18)) + MathF.Pow(skillLevels, 0.3f) * tactics;
-
-    /// <summary>How many earlier forms the card has.</summary>
-    private static int Awakenings(TableSet tables, int card)
-    {
-        var forms = new HashSet<int> { card };
-        while (tables.Get<EvolveEvolveTable>().findByTo(card) is { } step && forms.Add(step.From))
-            card = step.From;
-        return forms.Count - 1;
-    }
 
     private static IEnumerable<Effect> Fates(Player player, HeroInfo hero, HashSet<int> company) =>
         (player.Realm.Tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, hero).Class)?.Fate ?? [])

@@ -39,17 +39,20 @@ internal static class Training
     public static void Gain(Player player, HeroInfo hero, int kind, uint experience)
     {
         var attribute = attributes[kind].Of(hero);
+        var before = attribute.Lv;
         attribute.Exp = Progress(player, hero, kind).Gathered + experience;
         for (; Need(player, hero, kind) is { } need && attribute.Exp >= need; attribute.Lv++)
             attribute.Exp -= need;
         if (Need(player, hero, kind) == null)
             attribute.Exp = 0;
+        if (attribute.Lv > before)
+            player.Report(new HeroGrown());
     }
 
     /// <summary>For awards, which must not be refused for a hero at the top.</summary>
     public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
     {
-        if (Need(player, hero, kind) != null)
+        if (CanGrow(player, hero, kind))
             Gain(player, hero, kind, experience);
     }
 

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Storage;
 
 /// <summary>
 /// The stored form of a plain type: its fields by name. So files outlive versions: a field that the file lacks keeps its initial value,
-/// and one that the type has lost is passed over.
+/// and one that the type has lost is passed over. Where every constructor takes arguments, that value is 0, null or an empty collection.
 /// </summary>
 internal sealed class FieldsForm : StoredForm
 {
@@ -15,6 +15,9 @@ internal sealed class FieldsForm : StoredForm
     private readonly Type type;
     private readonly bool hasConstructor;
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
+
+    /// <summary>The collections that only a constructor can make, in a type that is read without one.</summary>
+    private readonly FieldInfo[] collections;
 
     public FieldsForm(Type type) : base(ValueTag.Fields)
     {
@@ -31,6 +34,8 @@ internal sealed class FieldsForm : StoredForm
                 fields.Add(NameOf(field), field);
             }
         }
+
+        collections = hasConstructor ? [] : [.. fields.Values.Where(IsOwnCollection)];
     }
 
     public override IEnumerable<Type> Contents => fields.Values.Select(one => one.FieldType);
@@ -49,7 +54,7 @@ internal sealed class FieldsForm : StoredForm
 
     protected override object ReadValue(BinaryReader reader, object? present, Realm realm)
     {
-        var value = present as Part ?? (hasConstructor ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type));
+        var value = present as Part ?? Make();
         for (var left = reader.Read7BitEncodedInt(); left > 0; left--)
         {
             if (fields.TryGetValue(reader.ReadString(), out var field))
@@ -59,6 +64,17 @@ internal sealed class FieldsForm : StoredForm
         }
         return value;
     }
+
+    private object Make()
+    {
+        var value = hasConstructor ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+        foreach (var field in collections)
+            field.SetValue(value, Activator.CreateInstance(field.FieldType));
+        return value;
+    }
+
+    private static bool IsOwnCollection(FieldInfo field) =>
+        field.IsInitOnly && ListForm.For(field.FieldType) != null && field.FieldType.GetConstructor(Type.EmptyTypes) != null;
 
     private static bool IsPlain(Type type) =>
         type.Assembly == typeof(Part).Assembly ? !type.IsAbstract : type.IsValueType;

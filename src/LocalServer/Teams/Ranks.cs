@@ -1,6 +1,9 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.World;
 using NetMsg;
+using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
@@ -80,6 +83,14 @@ internal static class Ranks
 
     [Hears]
     private static void Measure(Player player, Entering news) => Measure(player);
+
+    /// <summary>Heroes without soldiers neither gather, nor hold a point, nor batter a wall.</summary>
+    [Hears]
+    private static void Inspect(Player player, TeamOrder order)
+    {
+        if (order.Kind is RunTargetType.RunToResource or RunTargetType.RunToForceResource or RunTargetType.RunToBorder)
+            Refusal.Unless(new Troop(player, order.Team).Soldiers > 0, ErrorCode.InvalidDispatchTeamId);
+    }
 
     private static IEnumerable<Troop> All(Player player) =>
         Enumerable.Range(0, Player.TeamCount).Select(team => new Troop(player, team)).Where(troop => troop.Info.HeroId.Count > 0);

@@ -24,7 +24,6 @@ internal static class TeamAnswers
         var limit = player.Realm.Tables.Get<PlayerCaptainPointTable>().findByLevel((int)player.Record.Level)?.CaptainPoint ?? int.MaxValue;
         var isJoined = request.HeroId.Except(troop.Info.HeroId).Any(id => id != 0);
         Refusal.Unless(!isJoined || cards.Sum(card => card.CaptainPoint) <= limit, ErrorCode.SetTeamError);
-        Refusal.Unless(cards.DistinctBy(card => card.Class).Count() == cards.Count, ErrorCode.SetTeamError);
         var away = player.Get<MarchingTeams>().All.Where((_, team) => !player.Get<Marches>().IsHome(team)).SelectMany(team => team.HeroId);
         Refusal.Unless(!away.Intersect(request.HeroId).Any(id => id != 0), ErrorCode.HeroIsInTeam);
         troop.Seat(request.HeroId);

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer.Court;
 using Hufu.Pages.Court;
 using Hufu.Protocol;
@@ -43,6 +44,36 @@ public sealed class StudyTests : CourtJourney
         var visit = AwaitVisit();
         Assert.Equal((9, true, true, "5/100"), (Host.LessonsLeft, page.Student.CdTime > 3000, visit.Busy.Node.Active, visit.Friendship.ExpNum.Text));
         Refused(visit.LearnButton.Node, "LOC_UI_CITY_MANSION_HERO_CD_TIP");
+    }
+
+    [Fact]
+    public void The_rest_of_a_teacher_counts_down_beside_his_city_on_the_map()
+    {
+        const uint LastSeconds = 3;
+        Befriend(LiuBei, 0, 0);
+        var page = OpenStudy();
+        ChooseFirst(page);
+        Tap(page.LearnBtn);
+        TakeAward();
+        AwaitVisit();
+        Back(Visit);
+        Back(Guests);
+        LeaveByTheGate();
+        WorldCameraController.Instance!.moveToBottom(triggerBySelf: true);
+        var name = WorldNamePanel.Instance!.Node.Find($"CityName{Capital}")!.Get<WorldCityNamePanelName>()!;
+        var teacher = name.VisitHero.Node.Find($"{LiuBei}")!.Get<VisitingHero>()!;
+        game.Until(() => teacher.Rest.Node.ActiveInTree);
+        var left = teacher.Rest.SecondsLeft;
+        Assert.InRange(Util.GetHeroCdTime(LiuBei) - left, -1, 1);
+        game.Until(() => teacher.Rest.SecondsLeft == left - 2);
+        game.See(teacher.Rest.Write(left - 3));
+        Keep("court-teacher-on-map");
+
+        var resting = teacher.Name.Text;
+        Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Get<Lessons>().Show().CdInfo.Single(rest => rest.HeroClass == LiuBei).UserLearnVsCD) - LastSeconds));
+        Arrange(ruler => ruler.Push(MessageId.ReqUserLearnVsCD, ruler.Get<Lessons>().Show()));
+        game.Until(() => !teacher.Rest.Node.Active);
+        Assert.NotEqual(resting, teacher.Name.Text);
     }
 
     [Fact]

@@ -1,7 +1,13 @@
 using System.Numerics;
+using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Pages.Teams;
+using NetMsg;
+using Shareproto;
+using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.World;
 
@@ -38,17 +44,23 @@ public sealed class LandTests : WorldJourney
         game.Until(() => MusicPlayer.Main.Current == "BgmWorldSouthEast");
     }
 
-    [Fact]
-    public void The_way_of_a_team_leaves_the_road_for_the_point_where_it_gathers()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_of_a_team_leaves_the_road_for_the_point_where_it_gathers(bool isOwn)
     {
-        var (id, point) = WorldResourceManager.Instance!.GetWorldResource(isPlayerRes: true).First();
-        WorldWarTeamManager.Instance!.GotoResource(0, id, force: false, isPlayerResource: true);
+        var point = WorldResourceManager.Instance!.GetWorldResource(isOwn).First().Value;
+        TapOnMap(point.Node);
+        Tap(isOwn ? game.Await<PlayerResourceUI>("PagePlayerResource").ExploitButton : game.Await<ForceResourceUI>("PageForceResource").ExploitButton);
+        Send(0);
+        if (IsUp(isOwn ? "PagePlayerResource" : "PageForceResource"))
+            PlayedGame.Escape();
         View.FocusToPosition(point.Node.Position);
         PlayedGame.Step(1);
         game.Until(() => TerrainStreamManager.Instance.IsAllBlockLoaded);
         var ribbon = WorldRoad.Instance!.Node.Find("RoadDispatchTeam0")!.Get<MeshRenderer>()!.Mesh!;
         Assert.Contains(ribbon.Positions, corner => Vector3.Distance(corner, point.Node.Position) < 1);
-        Keep("land-spur");
+        Keep(isOwn ? "land-spur" : "land-spur-faction");
     }
 
     [Fact]
@@ -59,6 +71,46 @@ public sealed class LandTests : WorldJourney
         game.Settle();
         Keep("land-upper-edge");
         Assert.Equal(1, name.Get<Panel>()!.Alpha, 0.01f);
+    }
+
+    /// <summary>The local servers never hold this race, so the test sends what others would.</summary>
+    [Fact]
+    public void The_city_that_his_country_is_to_take_next_bears_the_stage_until_the_race_is_over()
+    {
+        const uint Race = 900, Seconds = 15;
+        var now = (uint)Util.UnixNow;
+        var time = new NewActivityUserSimpleData { Id = Race, Starttime = now - 1, Endtime = now + Seconds, Endatime = now + Seconds };
+        var stages = $$"""
+            {"stages": [
+                {"stage": 0, "target": [{"force": {{Player.ForceId}}, "cityid": {{Changsha}}}]},
+                {"stage": 1, "target": [{"force": {{Enemy}}, "cityid": {{Changsha}}}, {"force": {{Player.ForceId}}, "cityid": {{Luoyang}}}]}]}
+            """;
+        var rules = new NewActivityCfgAck { Ncfg = new() { Id = Race, Type = NewActivityType.OldMen, Cfgjsonstr = stages } };
+        Push(MessageId.NewActivityCfgReq, new NewActivityCfgAckCompress { Cps = { ByteString.CopyFromUtf8(rules.ToString()) } });
+        Push(MessageId.NewActivityUserDataReq, new NewActivityUserDataAck { Datas = { time } });
+        var (first, second) = (Mark(Changsha), Mark(Luoyang));
+        foreach (var stage in (int[])[0, 1])
+        {
+            var state = $$"""{"nowstage": {{stage}}}""";
+            Push(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailAck { Details = { new NewActivityUserDetail { Data = time, Datajsonstr = state } } });
+            Assert.Equal((stage == 0, stage == 1), (first.Active, second.Active));
+        }
+
+        View.FocusToPosition(WorldPathManager.PlaceOfCity(Luoyang)!.Value);
+        game.Until(() => TerrainStreamManager.Instance.IsAllBlockLoaded);
+        Keep("land-siege-stage");
+        var opened = new List<EventArgs>();
+        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
+        var seen = Camera.Main!.ToInterface(second.Position);
+        PlayedGame.Tap(seen.X, seen.Y);
+        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_ACTIVITY_OPEN_SIEGE, opened.Add);
+        Assert.Equal((int)Race, ((Const.ActivitySiegeOpen)opened.Single()).Id);
+        game.Until(() => !second.Active);
+        Assert.True(Util.UnixNow > time.Endatime);
+
+        void Push(MessageId type, IMessage body) => Arrange(ruler => ruler.Push(type, body));
+
+        static Node Mark(int city) => WorldNamePanel.Instance!.Node.Find($"CityName{city}")!.Get<WorldCityNamePanelName>()!.SiegeActStage.Node;
     }
 
     [Fact]

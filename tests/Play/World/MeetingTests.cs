@@ -162,6 +162,20 @@ public sealed class MeetingTests : WorldJourney
         Assert.Equal((true, false), (Figure(MonsterType.CYCLE_BATTLE, 1) == null, Figure(MonsterType.CYCLE_BATTLE, 2) == null));
     }
 
+    [Fact]
+    public void The_page_of_the_gauntlet_comes_back_after_a_battle_that_was_fought()
+    {
+        RideTo(Figure(MonsterType.CYCLE_BATTLE, 1)!);
+        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
+        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Charge();
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.Await("PageCycleBattleRound");
+        Keep("world-page-back");
+        Assert.NotNull(Figure(MonsterType.CYCLE_BATTLE, 2));
+    }
+
     private static (AdvantureDataNew.EventData Adventure, WorldMonster Figure) Adventure(NewAdvEventSubType kind)
     {
         var adventure = Player.AdvDataNew.getEvents().Single(adventure => adventure.BaseData.SubType == kind);
