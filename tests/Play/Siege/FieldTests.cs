@@ -24,7 +24,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(barn).Position);
         game.Until(() => !Shows("WorldWarSceneTowerArrow"));
         game.Until(() => Shows("WorldWarSceneTowerArrow"));
-        PlayedGame.Step(24);
+        PlayedGame.Step(30);
         PlayedGame.Keep("siege-tower-arrow");
         game.See($"-{War.BuildingStates[tower].Effects.Single()}");
         Assert.False(Shows("WorldWarSceneTowerArrow"));

@@ -42,7 +42,7 @@ public sealed class SiegeLinkTests : CommandJourney
         game.Tap("ButtonOK");
         AwaitWorld();
         game.Forgive("link lost");
-        Assert.Equal((false, false, 1), (NetRestoreManager.KeepsLevel, Player.IsInVS, Engine.Time.Scale));
+        Assert.Equal((false, false, false, 1), (NetRestoreManager.KeepsLevel, NetRestoreManager.NeedsBattleServer, Player.IsInVS, Engine.Time.Scale));
         EnterSiege();
         Assert.Single(Controller.MyForces);
     }
