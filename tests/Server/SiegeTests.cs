@@ -142,6 +142,22 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     [Fact]
+    public void A_shower_is_told_to_one_who_comes_into_it_and_ends_where_it_fell()
+    {
+        Enter();
+        Arrange(field => field.Agents.FindAll(agent => agent.Duty != Duty.Led).ForEach(field.Withdraw));
+        Pass((uint)(Showers.SecondsBetween - Look(ruler => ruler.Realm.Get<Siege>(war).Field!.Second) - 1));
+        Assert.Empty(Whole().EffectIdAdd);
+        var begun = Tick();
+        Assert.Equal([1u, 2u, 3u, 4u], begun.EffectIdAdd);
+        Pass(Showers.SecondsOfRain - 1);
+        Assert.Equal(begun.EffectBlockAdd, Whole().EffectBlockAdd);
+        Assert.Equal(begun.EffectBlockAdd, Tick().EffectBlockDrop);
+
+        WorldWarStatusAck Whole() => battle.Ask<WorldWarStatusAck>(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war });
+    }
+
+    [Fact]
     public void The_battle_server_serves_only_those_who_have_shown_their_session()
     {
         war = test.World.DeclareWar(Shu, seconds: 1).Id;

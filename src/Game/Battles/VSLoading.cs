@@ -47,8 +47,10 @@ public sealed class VSLoading : Component
     /// <summary>The duel's scene has gone by itself, with the level below it.</summary>
     public static void Abandon(IDuelLevel gone)
     {
-        if (sInstance.Alive() is { } loader && loader.duel == gone)
-            loader.Node.Destroy();
+        if (sInstance.Alive() is not { } loader || loader.duel != gone)
+            return;
+        PlayerData.Instance?.IsInVS = false;
+        loader.Node.Destroy();
     }
 
     protected override void OnDestroy() => borrowed.End();
@@ -104,7 +106,9 @@ public sealed class VSLoading : Component
     private void Borrow()
     {
         var (light, shadows, keptLevel) = (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel);
-        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, true);
+
+        // The duel of a siege is lost with the link to the battle server, which no restore brings back.
+        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, Player.VSData.VSType != Tables.VSType.WORLD_WAR);
         Panels.Veil = static panel => panel.Depth is < DuelDepth or (>= AwardDepth and < MessageDepth);
         borrowed.AtEnd(() => (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel, Panels.Veil) = (light, shadows, keptLevel, null));
 

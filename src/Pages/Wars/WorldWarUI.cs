@@ -21,6 +21,7 @@ public sealed class WorldWarUI : PopupPage
     private const double StartDelay = 0.3;
 
     private const double RefreshSeconds = 0.5;
+    private const double SecondsBetweenQuestions = 5;
     private const int SecondsOfSending = 1800;
     private const string Lesson = "TutorialWorldWar";
 
@@ -46,6 +47,7 @@ public sealed class WorldWarUI : PopupPage
     public Label CityInfo;
 
     private MenuHelper.WorldWarInfoDataWrapper data;
+    private double nextQuestion;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -89,6 +91,7 @@ public sealed class WorldWarUI : PopupPage
         {
             if (TutorialSystem.Instance.CurrentId == -1)
                 ShowClock();
+            FollowForeignWar();
         });
         on.AtEnd(() => CancelLater(ReqWorldWarStartInfo));
         Build();
@@ -161,6 +164,15 @@ public sealed class WorldWarUI : PopupPage
     {
         if (notice.Worldwarid == data.WorldWarId)
             CallLater(StartDelay, ReqWorldWarStartInfo);
+    }
+
+    /// <summary>Only the two countries get the notice of the start. An onlooker asks, once the clock has run out, until it has begun.</summary>
+    private void FollowForeignWar()
+    {
+        if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0 } war || WorldManager.HasPlayerForce(war) || Time.RealNow < nextQuestion)
+            return;
+        nextQuestion = Time.RealNow + SecondsBetweenQuestions;
+        ReqWorldWarStartInfo();
     }
 
     private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>

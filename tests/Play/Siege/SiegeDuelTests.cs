@@ -87,6 +87,44 @@ public sealed class SiegeDuelTests : CommandJourney
         Assert.Equal(2u, Duels.CurrentVs);
     }
 
+    [Fact]
+    public void A_link_that_breaks_in_his_duel_leaves_him_in_the_world_from_where_he_enters_again()
+    {
+        StageWar(duels: true);
+        EnterFromWarPage();
+        TickUntil(static () => Duels is { CurrentVs: 1, VsTime: 0 });
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
+        game.AwaitCharge();
+        var before = Player;
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        AwaitWorld();
+        game.Forgive("link lost");
+        Assert.Equal((false, null, null), (Player.IsInVS, VSController2.Instance, Engine.Panels.Veil));
+        EnterFromWarPage();
+        TickUntil(static () => Duels.IsEnd);
+        Assert.Equal(3u, Duels.CurrentVs);
+    }
+
+    [Fact]
+    public void The_war_may_end_during_a_replay()
+    {
+        StageWar(duels: true);
+        Pass(TimeSpan.FromMinutes(5));
+        EnterFromWarPage();
+        Tap(Screen.VSButton);
+        Tap(game.Await<WorldWarSceneVSUI>(List).Rows[0].ReplayButton);
+        game.AwaitCharge();
+        OnField(static field => field.Victor = Side.Attacker);
+        var result = game.Await<WorldWarSceneResultUI>("PageWorldWarSceneResult");
+        game.Until(() => result.HintNode.Active);
+        Keep("siege-won-in-replay");
+        PlayedGame.Tap(0, 0);
+        AwaitWorld();
+        Assert.Equal((false, null, null), (Player.IsInVS, VSController2.Instance, Engine.Panels.Veil));
+    }
+
     private static bool IsResult(string line, NetMsg.VSBattleBeginAck duel) => line == Util.Fill(
         duel.Result.Player1Victory == 1 ? "LOC_WORLD_WAR_SCENE_VS_WIN" : "LOC_WORLD_WAR_SCENE_VS_LOSE",
         WorldWarSceneVSHero.DisplayName(duel.Players[0]),

@@ -69,6 +69,8 @@ public sealed class SiegeFightTests : CommandJourney
         Read(Const.GetErrorCodeLoc((int)ErrorCode.WorldWarAttackTargetDead));
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
         PlayedGame.Tap(page.Attackers[0].Node);
+        game.Until(static () => Own.Health < Own.HealthMax);
+        game.See($"-{Own.HealthMax - Own.Health}");
         game.Until(static () => Panel.WinSfx.Active);
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
     }
@@ -121,7 +123,9 @@ public sealed class SiegeFightTests : CommandJourney
     {
         const string Question = "PageSelectConfirmBox";
         Deploy(Middle);
+        Open(Select().SoldiersBtn);
         Fall();
+        Assert.False(IsUp(Recover));
         Assert.Equal((true, false), (Panel.TeamIcon.Gray, Screen.Report.HeroKill.Frame.SpriteName == "WorldWar_HeroFrameMyForce"));
         Tap(Select().MoveBtn);
         Read("LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED");

@@ -1,8 +1,12 @@
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
+using Hufu.Tables;
+using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -82,6 +86,69 @@ public sealed class SiegeMarchTests : CommandJourney
             Tap(page.ConveneBtn);
             return page;
         }
+    }
+
+    [Fact]
+    public void When_all_are_called_over_a_river_only_the_elephants_wade()
+    {
+        const int Bank = 148, FarBank = 151;
+        StageWar(River, teams: 2);
+        ClearField();
+        OnField(static field =>
+        {
+            foreach (var team in field.Agents.ToArray())
+            {
+                field.Withdraw(team);
+                field.Enlist(new Agent
+                {
+                    Lord = team.Lord, Team = team.Team, Side = team.Side, Hero = team.Hero, Block = Bank, Soldiers = team.Soldiers, FullStrength = team.FullStrength,
+                    Kind = team.Team == 0 ? SoldierType.SOLDIER_ELEPHANT : SoldierType.SOLDIER_INFANTRY,
+                });
+            }
+        });
+        EnterFromWarPage();
+        TapBlock(FarBank);
+        Tap(AwaitOrders().ConveneBtn);
+        Tap(AwaitOrders().ConveneAllBtn);
+        HashSet<SoldierType> waders = [];
+        TickUntil(() =>
+        {
+            var forces = War.MyForces.Values;
+            waders.UnionWith(forces.Where(static one => Block(one.CurrentBlock).TerrainType == WorldWarSceneTerrainType.RIVER).Select(static one => one.AgentSoldierType));
+            return forces.All(static one => one.CurrentBlock == FarBank);
+        });
+        Assert.Equal([SoldierType.SOLDIER_ELEPHANT], waders);
+    }
+
+    [Fact]
+    public void A_route_to_the_edge_of_the_screen_is_confirmed_within_it()
+    {
+        Deploy(Middle);
+        Select();
+        PlayedGame.Drag(PlaceOf(Middle), PlaceOf(Middle + 5), frames: 20);
+        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        Keep("siege-route-far");
+        Assert.True(PlaceOf(Controller.Path[^1].BlockId).Y > question.MoveBtn.Node.World.Translation.Y);
+        Tap(question.MoveBtn);
+        Tick();
+        Assert.NotEmpty(Own.Path);
+    }
+
+    /// <summary>The local servers hire no advisers, so the test answers in their place.</summary>
+    [Fact]
+    public void An_order_for_a_team_that_an_adviser_leads_only_offers_to_recall_him()
+    {
+        Deploy(Middle);
+        var orders = Select();
+        game.World.Interference.Silence(MessageId.WorkAgentEventOneReq);
+        PlayedGame.Tap(orders.MoveBtn.Node);
+        game.World.WaitIdle();
+        game.World.Interference.Silence(MessageId.WorkAgentEventOneReq, isSilent: false);
+        Arrange(static ruler => ruler.Push(MessageId.WorkAgentEventOneReq, new Shareproto.WorkAgentEvent { Worldwar = new() }, PushTurn.Reply));
+        game.See(Util.Fill("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL", 1));
+        Confirm();
+        Read(Const.GetErrorCodeLoc((int)Protocol.ErrorCode.WorkAgentNotFind));
+        Assert.Equal((true, false), (IsUp(Orders), IsUp(Question)));
     }
 
     [Fact]

@@ -75,11 +75,40 @@ public sealed class SiegeOutcomeTests : CommandJourney
         PlayedGame.Tap(0, 0);
         AwaitWorld();
         Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
+        while (IsUp("PageMessageBox") || IsUp("PageBagUseItem"))
+            Back(IsUp("PageMessageBox") ? "PageMessageBox" : "PageBagUseItem");
+        Util.MoveToTargetPosition(WorldManager.Instance!.GetCity(city)!.Node.Position);
+        PlayedGame.Step(20);
+        var name = WorldNamePanel.Instance!.Node.Find($"CityName{city}")!.Get<WorldCityNamePanelName>()!;
+        Assert.Equal(ForceLook.Seal((int)OwnCountry), name.ForceBackground.SpriteName);
+        Keep("siege-city-taken");
+        Tap(PlayedGame.Find<Pages.Main.MiniMapMenu>("PageMiniMap")[Pages.Main.TopButton.BUTTON_ASSISTANT]);
+        var wars = game.Await<Pages.Wars.WorldWarListUI>("PageWorldWarList");
+        Tap(wars.Tabs[1]);
+        Tap(Assert.Single(Rows<Pages.Wars.WorldWarReportItem>(wars.WarWrapContent)).OpenButton);
+        Assert.True(game.Await<Pages.Wars.WorldWarUI>("PageWorldWar").PlayerInfo.WinTag.Active);
 
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
         Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
+    }
+
+    [Fact]
+    public void The_end_of_another_war_is_ignored_and_a_draw_is_shown_as_one()
+    {
+        Deploy(Middle);
+        End(WarId + 1);
+        Assert.False(IsUp(Result));
+        End(WarId);
+        Assert.True(game.Await<WorldWarSceneResultUI>(Result).Tie.Active);
+        Keep("siege-drawn");
+
+        void End(ulong war)
+        {
+            Arrange(ruler => ruler.Push(NetMsg.MessageType.Type.WorldWarEnd, new NetMsg.WorldWarEnd { WorldWarId = war, Result = NetMsg.WorldWarResult.Draw }));
+            game.Settle();
+        }
     }
 
     [Theory]

@@ -1,23 +1,25 @@
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
-using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Sieges;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Warfare;
 
-/// <summary>The first mini war from its list: won, lost and left.</summary>
-public sealed class MiniWarTests : SiegeJourney
+/// <summary>The mini wars from their list: won, lost, left and taken up again.</summary>
+public sealed class MiniWarTests : CommandJourney
 {
     private const string List = "PageMiniWarList";
     private const string Talk = "PageDialog";
     private const string Won = "PageMiniWorldWarWin";
     private const string Lost = "PageMiniWorldWarLose";
     private const string Appears = "PageMiniWorldWarNpcAppear";
+    private const int ZhangJiao = 30;
     private const int Outpost = 188;
     private const int RebelCamp = 212;
 
@@ -27,32 +29,11 @@ public sealed class MiniWarTests : SiegeJourney
         var list = OpenList();
         Refused(list.Levels[1].Node, "LOC_MINI_WAR_LOCKED");
         var soldiers = Player.TeamSetting[0]!.GetCurrentSoldier();
-        Begin(list, 0, 1);
+        Begin(list, 0, [0, 1]);
         Assert.Equal(2, War.MyForces.Count);
-        var (talks, hasAppeared) = (0, false);
-        for (var second = 0; second < 240 && !IsUp(Won); second++)
-        {
-            if (second % 10 == 0)
-                March(War.BlockStates[Outpost].Occupied == Game.Sieges.WorldWarSceneForceType.FORCE_2 ? Outpost : RebelCamp);
-            game.World.Pass(TimeSpan.FromSeconds(1));
-            PlayedGame.Step(8);
-            if (IsUp(Appears) && !hasAppeared)
-            {
-                hasAppeared = true;
-                Keep("mini-appears");
-                game.AwaitGone(Appears);
-            }
-
-            if (!IsUp(Won) && game.World.Look(SampleNames.Ruler, static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).Script?.Talk) > 0)
-            {
-                talks++;
-                Listen();
-                game.Settle();
-            }
-        }
-
-        var result = game.Await<MiniWarResultUI>(Won);
-        Assert.True(hasAppeared && talks > 0);
+        var enemy = PlayedGame.Find<WorldWarSceneUI>(Const.Menu.PAGE_MINI_WORLD_WAR_SCENE).EnemyInfo;
+        Assert.Equal(Util._T(HeroHeroClassTable.Instance.findById(ZhangJiao)!.Name1), enemy.LeaderName.Text);
+        var result = Win(Outpost, RebelCamp);
         Assert.All(result.Stars, static star => Assert.Equal("StarOn", star.SpriteName));
         Assert.True(result.Prizes!.Boxes[0].Node.Active);
         Keep("mini-won");
@@ -70,7 +51,7 @@ public sealed class MiniWarTests : SiegeJourney
     [Fact]
     public void It_is_lost_when_all_teams_have_fallen_and_can_be_begun_anew()
     {
-        Begin(OpenList(), 0);
+        Begin(OpenList(), 0, [0]);
         game.World.Arrange(static realm =>
         {
             var field = realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).Field!;
@@ -86,7 +67,7 @@ public sealed class MiniWarTests : SiegeJourney
         var list = AwaitList();
         Assert.Equal("0/9", list.StarNumber.Text);
 
-        Begin(list, 0);
+        Begin(list, 0, [0]);
         game.Tap("LeaveBtn");
         game.Await("PageMessageBoxConfirm");
         game.Tap("YesButton");
@@ -94,16 +75,76 @@ public sealed class MiniWarTests : SiegeJourney
         Assert.Empty(WorldData.Instance.WorldWars);
     }
 
-    /// <summary>The orders of the field are played elsewhere.</summary>
-    private static void March(int goal)
+    [Theory]
+    [InlineData(1, 209, 215)]
+    [InlineData(2, 191, 216)]
+    public void The_later_ones_tell_their_stories_to_the_end(int level, int vanguard, int camp)
     {
-        foreach (var force in War.MyForces.Values)
+        Arrange(ruler => RaidPeripheryLevelTable.Instance.filter(row => row.ChapterId == 1 && row.ID <= level)
+            .ForEach(row => ruler.Get<Campaign>().Win(row, stars: 1)));
+        while (IsUp("PageBagUseItem"))
+            Back("PageBagUseItem");
+        Begin(OpenList(), level, [0, 1, 2]);
+        Tap(Win(vanguard, camp).BackButton);
+        Assert.Equal("StarOn", AwaitList().Levels[level].Stars[0].SpriteName);
+    }
+
+    [Fact]
+    public void After_a_restart_it_goes_on_with_the_talk_that_was_not_heard_out()
+    {
+        Enter(OpenList(), 0, [0]);
+        var id = War.WorldWarId;
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Begin(OpenList(), 0, [0]);
+        var second = OnServer(static siege => siege.Field!.Second);
+        Tick(3);
+        Assert.Equal((id, true), (War.WorldWarId, OnServer(static siege => siege.Field!.Second) >= second + 3));
+    }
+
+    private T OnServer<T>(Func<LocalServer.Sieges.Siege, T> read) => Look(ruler => read(ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId)));
+
+    /// <summary>He calls all teams against the vanguard, and against the camp when a hero has come; each has two more talks.</summary>
+    private MiniWarResultUI Win(int vanguard, int camp)
+    {
+        var (heard, hasAppeared) = (0, false);
+        Convene(vanguard);
+        for (var second = 0; second < 600 && !IsUp(Won); second++)
         {
-            var way = Controller.PathFinder.GeneratePath(SiegeField.WorldWarScenePath.Instance!, force.CurrentBlock, goal, force.AgentSoldierType);
-            NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, way);
+            game.World.Pass(TimeSpan.FromSeconds(1));
+            PlayedGame.Step(8);
+            if (IsUp(Appears))
+            {
+                hasAppeared = true;
+                Assert.False(IsUp(Talk));
+                Keep("mini-appears");
+                game.AwaitGone(Appears);
+            }
+
+            if (IsUp(Won) || OnServer(static siege => siege.Script?.Talk) is not > 0)
+                continue;
+            Listen();
+            if (++heard == 1)
+                Convene(camp);
+            else
+                Keep($"mini-late-{War.CopyId}");
         }
 
-        PlayedGame.Step(4);
+        var result = game.Await<MiniWarResultUI>(Won);
+        Assert.True(hasAppeared);
+        Assert.Equal(2, heard);
+        return result;
+    }
+
+    /// <summary>The field is held meanwhile, so that no talk comes between his taps.</summary>
+    private void Convene(int block)
+    {
+        Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
+        TapBlock(block);
+        Tap(AwaitOrders().ConveneBtn);
+        Tap(AwaitOrders().ConveneAllBtn);
+        Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = false);
     }
 
     private MiniWarListUI OpenList()
@@ -118,10 +159,10 @@ public sealed class MiniWarTests : SiegeJourney
         return game.Await<MiniWarListUI>(List);
     }
 
-    /// <summary>Up to the end of the first talk, during which the war stands still.</summary>
-    private void Begin(MiniWarListUI list, params int[] teams)
+    /// <summary>Up to the first talk.</summary>
+    private void Enter(MiniWarListUI list, int level, int[] teams)
     {
-        Tap(list.Levels[0]);
+        Tap(list.Levels[level]);
         var detail = game.Await<MiniWarDetailUI>(MiniWarListUI.DetailPage);
         Keep("mini-detail");
         Tap(detail.EnterButton);
@@ -134,12 +175,18 @@ public sealed class MiniWarTests : SiegeJourney
         AwaitField();
         Tick();
         game.Await(Talk);
+    }
+
+    /// <summary>Up to the end of the first talk, during which the war stands still.</summary>
+    private void Begin(MiniWarListUI list, int level, int[] teams)
+    {
+        Enter(list, level, teams);
         var left = War.LeftTime;
         Tick(20);
         Assert.InRange(War.LeftTime, left - 2, left + 2);
         Keep("mini-talk");
         Listen();
         game.Settle();
-        Keep("mini-field");
+        Keep($"mini-field-{level + 1}");
     }
 }

@@ -174,6 +174,51 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
+    public void The_war_of_others_begins_on_its_page_without_a_notice_and_can_be_watched()
+    {
+        var id = game.World.DeclareWar(Enemy).Id;
+        game.Settle();
+        Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
+        var page = game.Await<WorldWarUI>(Page);
+        Assert.Equal(("WorldWarStartUI_DefenseTag", false), (page.PlayerInfo.BattleTag.SpriteName, page.EnterBtn.Node.Active));
+        Skip(Front.SecondsToPrepare);
+        game.Until(() => page.EnterBtn.Node.Active);
+        game.Settle();
+        Enter(page);
+        AwaitField();
+        Tick(3);
+        Assert.Equal((id, 0), (War.WorldWarId, War.MyForces.Count));
+        Keep("war-onlooker");
+    }
+
+    [Fact]
+    public void A_defender_sees_his_city_fall_and_the_adviser_leads_him_to_his_camp()
+    {
+        StageWar(attacks: false);
+        while (IsUp(Box))
+            Back(Box);
+        var city = WorldData.Instance.GetWorldWar(WarId)!.City2;
+        Tap(Report.WorldWarButton);
+        var page = game.Await<WorldWarUI>(Page);
+        Assert.Equal(("WorldWarStartUI_DefenseTag", Util.CityName(city), "7"), (page.PlayerInfo.BattleTag.SpriteName, page.PlayerInfo.CityName.Text, page.PlayerInfo.TeamNum.Text));
+        OnField(static field => field.Victor = Side.Attacker);
+        Skip(60);
+        game.Until(() => page.EndTip.Active);
+        while (IsUp(Box) || IsUp("PageBagUseItem"))
+            Back(IsUp(Box) ? Box : "PageBagUseItem");
+        Assert.Equal((true, true, (int)Enemy), (page.PlayerInfo.LoseTag.Active, page.EnemyInfo.WinTag.Active, WorldData.Instance.Cities[city].Force));
+        Keep("war-lost");
+        Tap(page.HistoryBtn);
+        var list = game.Await<WorldWarListUI>(List);
+        Tap(list.Tabs[2]);
+        Assert.Equal(
+            [WorldWarRecordType.occupyMyCity, WorldWarRecordType.startWarEnemy], LocalWorldWarRecordData.Instance.GetTodayRecord().Select(static line => line.RecordType));
+        Tap(list.AssistantButton);
+        Tap(game.Await<AssistantUI>("PageAssistant").AdvantureButton);
+        game.Await("PageCamp");
+    }
+
+    [Fact]
     public void A_developer_applies_for_a_war_withdraws_and_declares_it()
     {
         var (from, to) = Look(static ruler => ruler.Realm.Land.Cities.Where(static city => city.Force == OwnCountry)

@@ -5,6 +5,9 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     private const float Lift = 20;
 
+    /// <summary>How far from the middle the buttons may stand, to be whole and clear of the head and the foot of the screen.</summary>
+    private static readonly Vector3 room = new(700, 300, 0);
+
     public Node Mask;
     public Button MoveBtn;
     public Button CancelBtn;
@@ -33,8 +36,10 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     /// <summary>The view follows a force that is still on its old march.</summary>
     protected override void OnLateUpdate()
     {
-        if (IsShowed && HasField && Target.Block is { } block)
-            InfoRoot.StandOver(block.Position, Lift);
+        if (!IsShowed || !HasField || Target.Block is not { } block)
+            return;
+        InfoRoot.StandOver(block.Position, Lift);
+        InfoRoot.LocalPosition = Vector3.Clamp(InfoRoot.LocalPosition, -room, room);
     }
 
     protected override void Leave() => Field.SelectMyForce(Target.AgentId, init: true);

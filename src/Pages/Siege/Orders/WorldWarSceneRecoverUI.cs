@@ -51,8 +51,14 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
         ShowNumbers();
     }
 
-    /// <summary>The fight goes on meanwhile, and the price that is shown must be the one that is paid.</summary>
-    protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, ShowNumbers);
+    /// <summary>The fight goes on meanwhile, and the price that is shown must be the one that is paid. A force that falls needs no refill.</summary>
+    protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, () =>
+    {
+        if (SelectedForce == null)
+            Leave();
+        else
+            ShowNumbers();
+    });
 
     protected override void OnUpdate()
     {

@@ -37,11 +37,12 @@ public sealed class SiegeSideInfo : Component
         ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
     }
 
-    /// <summary>A free city has no leader, and shows its seal.</summary>
+    /// <summary>A free city has no leader, and shows its seal. The enemy of a mini war is led by the lord of its level.</summary>
     private void ShowLeader(int force, int city)
     {
         (hasLeader, CityName.Text, LeaderName.Text) = (true, Util.CityName(city), Game.World.ForceLook.Name(force));
-        if (ForceForceTable.Instance.findById(force) is { } country && HeroHeroClassTable.Instance.findById(country.Leader) is { } leader)
+        var level = IsMiniWar && !isAttacker ? RaidPeripheryLevelTable.Instance.findByCopyId(War.CopyId) : null;
+        if ((level?.HeroClassID ?? ForceForceTable.Instance.findById(force)?.Leader) is { } lord && HeroHeroClassTable.Instance.findById(lord) is { } leader)
             (HeroPaint.Texture, LeaderName.Text) = (ResourceManager.getHeroIconByPaintId(leader.PaintID), Util._T(leader.Name1));
         (HeroPaint.Enabled, Seal.SpriteName) = (HeroPaint.Texture != null, Game.World.ForceLook.Seal(force));
     }
