@@ -56,6 +56,7 @@ effects
     model WorldWar/Arrow
     particles sprite=Halo burst=1 loops lasts life=0.2 size=11 variety=0 fadeIn=0.5 hold=0.5 color=FF9A40
     particles sprite=Ember rate=90 loops life=0.5 size=4 growth=0.3 fadeIn=0 hold=0.5 color=FF7A20 leavesBehind
+    trail seconds=0.7 width=4 color=FFC070
   WorldWar/effect_arrows
     model WorldWar/Volley
   WorldWar/effect_rain

@@ -24,6 +24,7 @@ internal sealed class NpcTalks
         War.NpcDialogs.RemoveAt(0);
         isOnDialog = true;
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        field.UnSelectMyForce();
         if (Map.GetBlockById(talk.BlockId) == null)
         {
             Show(talk.DialogId);

@@ -29,6 +29,9 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3 front;
     private bool isBlocking;
 
+    /// <summary>What a slow hand has moved without reaching the threshold. It adds up, or such a hand would never move the view.</summary>
+    private Vector2 slack;
+
     /// <summary>Height, and degrees down, in the view from above.</summary>
     public Vector2 Top { get; set; }
 
@@ -59,8 +62,12 @@ public sealed class WorldWarSceneCameraController : Component
 
     public void Swipe(Gesture gesture)
     {
-        if (!IsTweening)
-            target = InZone(target - front * StepOf(gesture.DeltaPosition.Y) - MainCamera.Right * StepOf(gesture.DeltaPosition.X));
+        if (IsTweening)
+            return;
+        var delta = slack + gesture.DeltaPosition;
+        var step = new Vector2(StepOf(delta.X), StepOf(delta.Y));
+        slack = new Vector2(step.X == 0 ? delta.X : 0, step.Y == 0 ? delta.Y : 0);
+        target = InZone(target - front * step.Y - MainCamera.Right * step.X);
 
         static float StepOf(float delta) => MathF.CopySign(Math.Clamp((MathF.Abs(delta) - MoveThreshold) * MoveFactor, 0, MoveMax), delta);
     }

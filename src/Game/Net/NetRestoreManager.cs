@@ -21,6 +21,9 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     /// <summary>The level holds something that the way through the login would lose, such as a battle: the link comes back in its place.</summary>
     public static bool KeepsLevel { get; set; }
 
+    /// <summary>The level lives on the link to a battle server, which does not come back. It is left whatever it holds.</summary>
+    public static bool NeedsBattleServer { get; set; }
+
     /// <summary>Starts to watch the game server's link; a watch from before is replaced.</summary>
     public static void Initialize(IWayBack way)
     {
@@ -112,7 +115,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         NetManager.Instance.disconnectAll();
         if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());
-        else if (KeepsLevel)
+        else if (KeepsLevel && !NeedsBattleServer)
             RestoreInPlace();
         else
             way.BackToEnterGame();

@@ -15,21 +15,12 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     private const string EnterEvent = "on_enter_worldwar";
     private const double SecondsOfFanfare = 0.5;
 
-    private readonly NetRestoreHandler restore = new("WorldWar");
-
-    /// <summary>A link that is restored in place comes back without the battle server and with a new model, so the field is left.</summary>
-    public PhaseWorldwarLoader() => restore.RestoreRequested += static handler =>
-    {
-        handler.MarkAsDone();
-        SiegeEntry.Leave();
-    };
-
     public override float DissolveSeconds => 0.5f;
 
     public override IEnumerator<Wait> load(string levelName)
     {
         var world = WorldData.Instance;
-        NetManager.Instance.addRestoreHandler(restore);
+        NetRestoreManager.NeedsBattleServer = true;
         world.StartWorldWarScene();
         Show(0.2f, "LOC_PHASEWORLDWARLOADER_LOAD_MAIN_SCENE");
         yield return Wait.For(LoadScene(levelName, additive: false, limit: 0.4f));
@@ -42,7 +33,7 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
         if (world.FakeWorldWar)
             level.InitFakeServer();
         IsWaitingNet = true;
-        yield return Wait.Until(() => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true } && !NetManager.Instance.Restoring);
+        yield return Wait.Until(() => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true });
         IsWaitingNet = false;
 
         Show(0.8f, "LOC_PHASEWORLDWARLOADER_INIT_WORLD_WAR_SCENE");
@@ -57,7 +48,7 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
 
     public override IEnumerator<Wait> cleanup()
     {
-        NetManager.Instance.removeRestoreHandler(restore);
+        NetRestoreManager.NeedsBattleServer = false;
         yield return Wait.Frame;
     }
 

@@ -20,6 +20,7 @@ internal sealed class WorldWarSceneTowerArrow : Component
         (Block, Damage, speed) = (block, damage, (way with { Y = 0 }) / MathF.Sqrt(2 * MathF.Max(LeastFall, -way.Y) / Gravity));
         Node.Rotation = Turns.Towards(way);
         Node.ShowAt(start);
+        Node.GetInChildren<Trail>()?.Clear();
     }
 
     protected override void OnUpdate()

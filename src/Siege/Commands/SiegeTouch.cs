@@ -30,6 +30,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
+    /// <summary>A route is painted through the pages of orders, but through no other that lies over the force.</summary>
+    private static bool IsCovered(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>()?.PageName
+        is not (null or Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION or Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
+
     private WorldWarSceneBlock? Pick(Vector2 point) =>
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && field.CameraController.BlockUnder(point) is { } block && field.IsPickable(block)
             ? block
@@ -38,7 +42,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void On_TouchStart(Gesture gesture)
     {
         hasSwiped = false;
-        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && Pick(gesture.Position) is { } block
+        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
             field.BeginPainting();
     }

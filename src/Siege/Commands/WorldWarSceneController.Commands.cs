@@ -86,6 +86,7 @@ public sealed partial class WorldWarSceneController
         RefreshMarker(force);
         Paint.Changed();
         ShowTarget(null);
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_SELECT, new Const.WorldWarSceneAgentSelectData(force.UID, isSelect: false));
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
@@ -249,8 +250,8 @@ public sealed partial class WorldWarSceneController
 
     private void RefreshMarker(WorldWarSceneForce? force)
     {
-        if (force?.Record is { } record && War.GetBlockState(record.CurrentBlock) is { } block)
-            BlockPanel.UpdateWorldWarSceneBlock(block);
+        if (force?.Record is { } record)
+            BlockPanel.Refresh(record.CurrentBlock);
     }
 
     /// <summary>After a change of the view the selected force has another model.</summary>

@@ -48,6 +48,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         {
             if (Models.GetValueOrDefault(uid) is not { Record: { } record } model || Map.GetBlockById(record.CurrentBlock) is not { } block)
                 continue;
+            field.BlockPanel.Refresh(model.TargetBlock.BlockId);
+            field.BlockPanel.Refresh(block.BlockId);
             if (record.IsRebirth)
             {
                 model.Rebirth(block);
@@ -100,7 +102,6 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         if (model != field.MySelectedForce)
             return;
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         field.UnSelectMyForce();
     }
 

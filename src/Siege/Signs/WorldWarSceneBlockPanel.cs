@@ -38,6 +38,13 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         marker.Changed();
     }
 
+    /// <summary>For a change that no status tells of the block: the player's forces have come, gone or been selected.</summary>
+    internal void Refresh(int blockId)
+    {
+        if (War.GetBlockState(blockId) is { } state)
+            UpdateWorldWarSceneBlock(state);
+    }
+
     public void CreateDamage(WorldWarSceneBlock block, int amount)
     {
         var number = numbers.Find(static one => !one.Node.Active);

@@ -3,6 +3,7 @@ using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Settings;
 using Hufu.Game.Sieges;
 using Hufu.Game.World;
 using Hufu.LocalServer.Sieges;
@@ -23,7 +24,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(barn).Position);
         game.Until(() => !Shows("WorldWarSceneTowerArrow"));
         game.Until(() => Shows("WorldWarSceneTowerArrow"));
-        PlayedGame.Step(6);
+        PlayedGame.Step(30);
         PlayedGame.Keep("siege-tower-arrow");
         game.See($"-{War.BuildingStates[tower].Effects.Single()}");
         Assert.False(Shows("WorldWarSceneTowerArrow"));
@@ -191,6 +192,19 @@ public sealed class FieldTests : FieldJourney
         EnterSiege();
         Assert.Equal((At(9, 6), 0, 0), (Model.CurrentBlock.BlockId, War.NpcDialogs.Count, War.EnvironmentChangeId.Count));
         Assert.False(IsUp("PageDialog"));
+    }
+
+    [Theory]
+    [InlineData(QualityPlan.PLAN_LOW, false, false)]
+    [InlineData(QualityPlan.PLAN_HIGH, true, true)]
+    public void The_field_is_adorned_by_the_plan_of_quality(QualityPlan plan, bool hasEffects, bool hasLights)
+    {
+        var before = SettingManager.Instance.QualityPlanSetting;
+        SettingManager.Instance.UseQualityPlan(plan);
+        EnterAt(underFire);
+        SettingManager.Instance.UseQualityPlan(before);
+        var adornment = Controller.Node.GetInChildren<WorldWarSceneLightController>()!;
+        Assert.Equal((hasEffects, hasLights), (adornment.Sfx.Active, adornment.Lights.Active));
     }
 
     private static List<SpriteCharacter> Figures(WorldWarSceneForce force)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using Hufu.SiegeField;
@@ -77,6 +78,12 @@ public sealed class RouteTests : FieldJourney
         var first = Engine.Time.Now;
         game.Until(() => Own.CurrentBlock == At(9, 3));
         Assert.InRange(Engine.Time.Now - first, 6, 6.5);
+
+        // The simulator names no blocks, and still the marker goes along with the force.
+        Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
+        game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));
+        Assert.Equal(Controller.BlockPanel.MarkerOf(At(9, 4)), Assert.Single(All<WorldWarSceneBlockInfo>(), static marker => marker.Node.ActiveInTree));
 
         var stronghold = At(10, 10);
         SendTo(stronghold);

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.SiegeField;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>Which touches reach the field, and what interrupts them.</summary>
+public sealed class FieldTouchTests : FieldJourney
+{
+    private static readonly int post = At(9, 7), ahead = At(9, 8), beside = At(10, 7);
+
+    [Fact]
+    public void A_slow_hand_moves_the_view_and_no_route_is_painted_through_another_page()
+    {
+        EnterAt(post);
+        View.FocusOnPosition(Block(post).Position);
+        PlayedGame.Step();
+        var seen = PlaceOf(post);
+        PlayedGame.Drag(new Vector2(-300, -100), new Vector2(-240, -100), frames: 20);
+        PlayedGame.Step(20);
+        Assert.True(PlaceOf(post).X > seen.X + 60);
+        Assert.Equal(seen.Y, PlaceOf(post).Y, tolerance: 1);
+
+        Tap(Select().SoldiersBtn);
+        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_RECOVER);
+        PlayedGame.Drag(PlaceOf(post), PlaceOf(ahead));
+        game.Settle();
+        Assert.Empty(Route);
+        Assert.False(IsUp(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_talk_ends_the_choice_of_a_target(int blocksLookedAt)
+    {
+        EnterAt(post);
+        Tap(Select().MoveBtn);
+        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        SiegePreview.Tell(new() { WorldWarId = WarId, Dialogid = { 160 }, Blockid = { (uint)(blocksLookedAt * ahead) } });
+        game.Await("PageDialog");
+        Assert.False(IsUp(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+        Assert.Equal(blocksLookedAt * ahead, Controller.SelectedBlock?.BlockId ?? 0);
+        Assert.Null(Controller.MySelectedForce);
+    }
+
+    [Fact]
+    public void A_guide_lets_a_tap_through_to_its_block_only()
+    {
+        EnterAt(post);
+        View.FocusOnPosition(Block(post).Position);
+        Game.Ui.MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER);
+        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER);
+        TapBlock(post);
+        Assert.Null(Controller.MySelectedForce);
+
+        List<string> heard = [];
+        TutorialSystem.Instance.OnEvent += Allow;
+        TapBlock(beside);
+        Assert.Null(Controller.SelectedBlock);
+        TapBlock(post);
+        TutorialSystem.Instance.OnEvent -= Allow;
+        Assert.Same(Model, Controller.MySelectedForce);
+        Assert.Contains(Const.TutorialGuide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK, heard);
+
+        void Allow(string type, string name, EventArgs args)
+        {
+            heard.Add(name);
+            (args as Const.WorldWarSelectBlockArgs)?.BlockId = post;
+        }
+    }
+}

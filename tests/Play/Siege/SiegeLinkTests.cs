@@ -1,0 +1,49 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.World;
+using Hufu.Pages.Siege;
+using Hufu.Play.Tests.Duel;
+using Hufu.SiegeField;
+
+namespace Hufu.Play.Tests.Sieges;
+
+/// <summary>The talk with the battle server: the order of its statuses, and the way back when it breaks.</summary>
+public sealed class SiegeLinkTests : CommandJourney
+{
+    [Fact]
+    public void Statuses_are_taken_one_a_frame_and_only_those_of_this_war()
+    {
+        Deploy(Middle);
+        foreach (var (war, kills) in (ReadOnlySpan<(ulong, uint)>)[(WarId, 1), (WarId + 1, 2), (WarId, 3)])
+            SiegePreview.Tell(new() { WorldWarId = war, MyKill = kills });
+        var soldiers = War.Force1Soldiers;
+        PlayedGame.Step();
+        Assert.Equal(1, War.MyKill);
+        PlayedGame.Step();
+        Assert.Equal((3, soldiers, Middle), (War.MyKill, War.Force1Soldiers, Own.CurrentBlock));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_broken_link_he_is_in_the_world_and_can_enter_again(bool isInDuel)
+    {
+        StageWar(duels: isInDuel);
+        EnterSiege();
+        if (isInDuel)
+        {
+            TickUntil(static () => WorldData.Instance.WorldWarSceneVS.Ack.VsTime == 0);
+            Tap(game.Await<WorldWarSceneVSHint>("PageWorldWarSceneVSHint").EnterButton);
+            game.AwaitCharge();
+        }
+
+        game.World.DropClients();
+        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
+        game.Tap("ButtonOK");
+        AwaitWorld();
+        game.Forgive("link lost");
+        Assert.Equal((false, false, false, 1), (NetRestoreManager.KeepsLevel, NetRestoreManager.NeedsBattleServer, Player.IsInVS, Engine.Time.Scale));
+        EnterSiege();
+        Assert.Single(Controller.MyForces);
+    }
+}
