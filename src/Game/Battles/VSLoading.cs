@@ -106,9 +106,7 @@ public sealed class VSLoading : Component
     private void Borrow()
     {
         var (light, shadows, keptLevel) = (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel);
-
-        // The duel of a siege is lost with the link to the battle server, which no restore brings back.
-        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, Player.VSData.VSType != Tables.VSType.WORLD_WAR);
+        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, true);
         Panels.Veil = static panel => panel.Depth is < DuelDepth or (>= AwardDepth and < MessageDepth);
         borrowed.AtEnd(() => (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel, Panels.Veil) = (light, shadows, keptLevel, null));
 
