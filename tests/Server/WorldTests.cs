@@ -104,7 +104,7 @@ public sealed class WorldTests : RulerTest
         Assert.Equal((plan.Refresh, 0), (Legions()[0].RefreshTime, Legions()[0].Points.Point.Count));
         PassUntil(plan.Refresh);
         var gold = new List<uint>();
-        while (Legions()[0] is { Score: < 100, Points.Point: [var camp, ..] })
+        while (gold.Count < 10 && Legions()[0] is { Score: < 100, Points.Point: [var camp, ..] })
         {
             test.World.Arrange(SampleNames.Ruler, ruler =>
             {

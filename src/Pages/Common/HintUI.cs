@@ -7,12 +7,13 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
-/// <remarks>Over a page that fills the screen they would cover its tabs: there the latest stands alone in the title bar.</remarks>
+/// <remarks>Over a page that fills the screen they would cover its tabs: there they take turns in the title bar, and the latest stays.</remarks>
 public sealed class HintUI : MenuPanel
 {
     private const string News = "on_hint_ui_show_hint";
     private const int MostHints = 5;
     private const float Seconds = 10;
+    private const float SecondsOfTurn = 1.2f;
 
     private static readonly Vector3 start = new(0, -100, 0);
 
@@ -24,11 +25,16 @@ public sealed class HintUI : MenuPanel
     private readonly List<HintHint> shown = [];
     private readonly List<HintHint> free = [];
     private float secondsLeft;
+    private float turnLeft;
+    private int turn;
     private bool isOverPage;
+
+    private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !isOverPage);
 
     protected override void _prepare_()
     {
         MenuManager.Instance.registerEvent(News, Take);
+        (turn, turnLeft) = (0, SecondsOfTurn);
         shown.Clear();
         free.Clear();
         foreach (var hint in Hints)
@@ -42,7 +48,8 @@ public sealed class HintUI : MenuPanel
     {
         if (PageStatus != Status.SHOW)
             return;
-        if (isOverPage != TitleBar.IsShown)
+        turnLeft -= Time.Delta;
+        if (isOverPage != TitleBar.IsShown || IsTurnOver)
             Arrange();
         secondsLeft -= Time.Delta;
         if (secondsLeft <= 0)
@@ -69,6 +76,7 @@ public sealed class HintUI : MenuPanel
         {
             Free(shown[0]);
             shown.RemoveAt(0);
+            turn = Math.Max(0, turn - 1);
         }
 
         Arrange();
@@ -77,9 +85,11 @@ public sealed class HintUI : MenuPanel
     private void Arrange()
     {
         isOverPage = TitleBar.IsShown;
+        if (IsTurnOver)
+            (turn, turnLeft) = (turn + 1, SecondsOfTurn);
         HintParent.Node.LocalPosition = (isOverPage ? InTitleBar : BesideWorld).LocalPosition;
         for (var i = 0; i < shown.Count; i++)
-            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !isOverPage || i == shown.Count - 1);
+            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !isOverPage || i == turn);
         HintParent.Reposition();
     }
 

@@ -44,8 +44,8 @@ public abstract class ActivityJourney : ShopJourney
         game.Await(page);
         for (var press = 0; press < 10 && MenuManager.Instance.isPageShowed(page); press++)
         {
-            PlayedGame.Step(30);
             PlayedGame.Escape();
+            PlayedGame.Step(30);
         }
 
         game.AwaitGone(page);
