@@ -95,6 +95,8 @@ internal sealed class Mixer
             track.Right += stepRight;
         }
 
+        // Rounding would leave a muted loop a trace of its volume for ever.
+        (track.Left, track.Right) = (track.TargetLeft, track.TargetRight);
         track.IsOver |= track.IsEnding;
     }
 
