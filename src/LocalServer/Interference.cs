@@ -32,6 +32,9 @@ public sealed class Interference
     /// <summary>Those whom the computer leads declare no wars.</summary>
     public bool KeepsPeace { get; set; }
 
+    /// <summary>Any client may use the tools of developers, such as filling a city's stores. Otherwise they are refused.</summary>
+    public bool TakesDeveloperCommands { get; set; }
+
     /// <summary>Refuses a kind of request from now on; with no error it is answered again.</summary>
     public void Refuse(MessageId request, ErrorCode code)
     {

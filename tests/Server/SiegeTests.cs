@@ -64,6 +64,24 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     [Fact]
+    public void Stores_are_filled_only_where_the_commands_of_developers_are_taken()
+    {
+        var city = test.World.Look(SampleNames.Ruler, player => player.Realm.Land.Cities.First().CityId);
+        var (before, wish) = (Stores(), new ReqAddCityResource { Id = city, Provisions = 700, Soldiers = 30 });
+        Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
+        Assert.Equal(before, Stores());
+
+        // It has no reply, so the next one tells that it is done.
+        test.World.Interference.TakesDeveloperCommands = true;
+        game.Send(MessageId.ReqAddCityResource, wish);
+        game.Ask(MessageId.ReqWorldWar);
+        Assert.Equal((before.Provisions + 700, before.Soldiers + 30), Stores());
+
+        (uint Provisions, uint Soldiers) Stores() =>
+            test.World.Look(SampleNames.Ruler, player => (player.Realm.Land.City(city)!.Provisions, player.Realm.Land.City(city)!.Reserver));
+    }
+
+    [Fact]
     public void A_declaration_is_shortened_and_checked()
     {
         var first = test.World.DeclareWar(Shu);

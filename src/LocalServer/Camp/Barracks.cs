@@ -67,7 +67,7 @@ internal sealed class Barracks : RulerPart
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
         Refusal.Unless(busy.Length > 0, ErrorCode.StatusISNotDoing);
-        Player.Pay(CurrencyType.GOLD, (uint)busy.Sum(room => (Realm.Left(room.OutputTime) + 59) / 60));
+        Player.Pay(CurrencyType.GOLD, (uint)busy.Sum(room => GameCalendar.MinutesBegun(Realm.Left(room.OutputTime))));
         foreach (var room in busy)
             room.OutputTime = Realm.Now;
         return (uint)busy.Sum(room => room.OutputData);

@@ -71,7 +71,7 @@ internal sealed class CampYard : RulerPart
         var building = Building(type);
         Refusal.Unless(building.Ready != 0, ErrorCode.StatusISNotDoing);
         var row = CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type);
-        var minutes = (Realm.Left(building.Ready) + 59) / 60;
+        var minutes = GameCalendar.MinutesBegun(Realm.Left(building.Ready));
         Player.Pay(CurrencyType.GOLD, minutes * (uint)(row?.ClearCDCostPerMinute ?? 1));
         building.Ready = Realm.Now;
         Advance();

@@ -44,6 +44,6 @@ internal static class RestAnswers
         return new ClearHeroCDAck { HeroId = request.HeroId, Type = request.Type };
 
         void PayUntil(uint end) =>
-            player.Pay(prices.ClearCDCostType, (player.Realm.Left(end) + GameCalendar.Minute - 1) / GameCalendar.Minute * (uint)prices.ClearCDCostMoney);
+            player.Pay(prices.ClearCDCostType, GameCalendar.MinutesBegun(player.Realm.Left(end)) * (uint)prices.ClearCDCostMoney);
     }
 }

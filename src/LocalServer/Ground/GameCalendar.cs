@@ -10,6 +10,9 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     private const int DaysOfWeek = 7;
     private static readonly TimeOnly dayBegins = new(5, 0);
 
+    /// <summary>Prices by the minute count one that is begun as whole.</summary>
+    public static uint MinutesBegun(uint seconds) => (seconds + Minute - 1) / Minute;
+
     public DateOnly DayOf(uint moment) =>
         DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(moment), zone).DateTime - dayBegins.ToTimeSpan());
 

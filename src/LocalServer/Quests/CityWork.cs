@@ -53,7 +53,7 @@ internal static class CityWork
         Refusal.Unless(player.Record.CityId == quest.City, ErrorCode.QuestPositionError);
         Refusal.Unless(heroes.Length is > 0 and <= Player.TeamSize, ErrorCode.NoThisHero);
         Refusal.Unless(heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Count() == heroes.Length, ErrorCode.HeroIsInTeam);
-        var minutes = ((uint)heroes.Sum(hero => realm.Left(hero.CdTime)) + GameCalendar.Minute - 1) / GameCalendar.Minute;
+        var minutes = GameCalendar.MinutesBegun((uint)heroes.Sum(hero => realm.Left(hero.CdTime)));
         player.Pay(rules.ClearCDCostType, minutes * (uint)rules.ClearCDCostMoney);
 
         var done = new DoQuestAck { QuestId = quest.Uid, Effect = (uint)heroes.Sum(hero => (int)row.Effect(new HeroFacts(player, hero))) };

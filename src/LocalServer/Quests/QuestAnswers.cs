@@ -104,7 +104,7 @@ internal static class QuestAnswers
     {
         var log = player.Get<QuestLog>();
         var quest = log.Own(request.QuestId, QuestState.DeputedQuest);
-        player.Pay(CurrencyType.GOLD, (log.Show(quest).DeputeLeftTime + GameCalendar.Minute - 1) / GameCalendar.Minute);
+        player.Pay(CurrencyType.GOLD, GameCalendar.MinutesBegun(log.Show(quest).DeputeLeftTime));
         log.Finish(quest);
         return new ClearDeputeQuestCDAck { QuestId = quest.Uid };
     }

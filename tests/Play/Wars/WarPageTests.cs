@@ -241,6 +241,7 @@ public sealed class WarPageTests : SiegeJourney
         Tap(page.RemovePage.SubmitButton);
         Assert.Empty(Rows<WorldWarApplicationApplication>(page.ApplicationWrapContent));
 
+        game.World.Interference.TakesDeveloperCommands = true;
         Tap(page.JoinButton);
         var before = Look(static ruler => ruler.Realm.Land.Cities.Sum(static city => city.Reserver));
         form.SoldiersValue.Value = "10";

@@ -52,8 +52,8 @@ internal static class Governing
         var own = player.Get<Adventures>();
         var adventure = own.Own((int)request.Wid, (int)request.Eid);
         Refusal.Unless(adventure is { State: Adventures.Underway, Hids.Count: > 0 }, ErrorCode.StatusISNotDoing);
-        var price = player.Realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
-        var minutes = (player.Realm.Left(own.EndOf(adventure)) + GameCalendar.Minute - 1) / GameCalendar.Minute;
+        var price = player.Realm.Rules();
+        var minutes = GameCalendar.MinutesBegun(player.Realm.Left(own.EndOf(adventure)));
         player.Pay(price.ClearCDCostType, (uint)price.ClearCDCostMoney * minutes);
         foreach (var hero in adventure.Hids.Select(player.Heroes.Find).OfType<HeroInfo>())
             hero.NewadvcdTime = 0;

@@ -154,6 +154,7 @@ internal sealed class Wars : RealmPart
     [Answers(MessageId.ReqAddCityResource)]
     private static void Stock(Player player, ReqAddCityResource request)
     {
+        Refusal.Unless(player.Realm.Interference.TakesDeveloperCommands, ErrorCode.InvalidOperation);
         var city = player.Realm.Land.City(request.Id) ?? throw new Refusal(ErrorCode.NoThisCity);
         city.Provisions = (uint)int.CreateSaturating((long)city.Provisions + request.Provisions);
         city.Reserver = (uint)int.CreateSaturating((long)city.Reserver + request.Soldiers);
