@@ -6,11 +6,6 @@ namespace Hufu.Game.Heroes;
 /// <summary>Hands heroes who have just joined to the page that presents them.</summary>
 public static class Newcomers
 {
-    public const string Page = "PageGetHero";
-
-    /// <summary>The occasion on which a hero says his first line.</summary>
-    public const string Greeting = "APPEARANCE";
-
     public static void Present(LocalHeroData hero)
     {
         PlayerData.Instance.GetHeroList.Add(hero.BaseHeroData.ID);

@@ -26,7 +26,7 @@ public static class QuestErrands
                 GoToMonster(MonsterType.QUEST_DISCOVERY, quest);
                 break;
             case QuestType.Collection when quest.GetCurrentNumber() < quest.GetTarget():
-                MenuManager.Instance.showPage("PageMaterialsCollection", new Const.QuestTaskData(quest, quest.IsRewardQuest));
+                MenuManager.Instance.showPage(Const.Menu.PAGE_MATERIALS_COLLECTION, new Const.QuestTaskData(quest, quest.IsRewardQuest));
                 break;
             case QuestType.Collection:
                 QuestTrip.GoToHall();

@@ -60,6 +60,6 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
 
         Player.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
         if (!KeepsTasksOpen(adventure))
-            MenuManager.Instance.hidePage("PageWorldTaskPanelUI");
+            MenuManager.Instance.hidePage(Const.Menu.PAGE_WORLD_TASK_PANEL_UI);
     }
 }

@@ -31,7 +31,7 @@ public abstract class QuestShortcutItemBase : Component
     /// <summary>Takes the place of what a tap did before. The page of all tasks steps back first.</summary>
     protected void OnTap(Action go) => Events.Of(QuestButton).Click.Set(() =>
     {
-        if (MenuManager.Instance.isPageShowed("PageWorldTaskPanelUI"))
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_TASK_PANEL_UI))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK);
         go();
     });

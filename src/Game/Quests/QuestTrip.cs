@@ -50,7 +50,7 @@ public static class QuestTrip
 
     private static void EnterBuilding(CityBuildingType building)
     {
-        foreach (var search in (string[])["PageWorldSearch", "PageSearchList"])
+        foreach (var search in (string[])[Const.Menu.PAGE_WORLD_SEARCH, Const.Menu.PAGE_SEARCH_LIST])
         {
             if (Pages.isPageShowed(search))
                 Pages.hidePage(search);

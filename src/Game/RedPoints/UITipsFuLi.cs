@@ -26,7 +26,6 @@ public sealed partial class UITipsFuLi
     private const int TalentSeek = 42;
     private const int Return = 52;
 
-    private const int DayStart = 5;
     private const int DaysOfReturn = 14;
 
     private readonly Dictionary<int, bool> isOpen = new()
@@ -149,12 +148,12 @@ public sealed partial class UITipsFuLi
     }
 
     /// <summary>Days of the game since the player was created; the first one counts.</summary>
-    public int GetSevenQuestionShowDays() => (Timer.Now - PlayerData.Instance.RegTime.Date.AddHours(DayStart)).Days + 1;
+    public int GetSevenQuestionShowDays() => (Timer.Now - PlayerData.Instance.RegTime.Date.AddHours(Util.DayStart)).Days + 1;
 
     /// <summary>Those who come back after a long time get a present a day.</summary>
     public void GetOldSoldierState()
     {
-        var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(DayStart);
+        var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(Util.DayStart);
         var taken = Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_AWARD);
         CheckOldSoldierState = Timer.Now < first.AddDays(DaysOfReturn)
             && SignInOldMenTable.Instance.some(row => first.AddDays(row.Day - 1).Date == Timer.Now.Date && !HasBit(taken, row.Day));
@@ -162,11 +161,11 @@ public sealed partial class UITipsFuLi
 
     private static bool HasPresentToday(RemainTime period, uint taken)
     {
-        if (ActivityActivityTable.Instance.find(static row => row.ID == Holidays) is not { } activity)
+        if (ActivityStage.RowOf(Holidays) is not { } activity)
             return false;
         var first = Util.ConvertDateTime(period.Starttime).Date;
         var days = activity.Award.Split('|').Length;
-        return Enumerable.Range(0, days).Any(day => !HasBit(taken, day) && Util.IsTodayFiveAfter(first.AddDays(day).AddHours(DayStart)));
+        return Enumerable.Range(0, days).Any(day => !HasBit(taken, day) && Util.IsTodayFiveAfter(first.AddDays(day).AddHours(Util.DayStart)));
     }
 
     private static bool HasBit(uint bits, int place) => (bits & 1u << place) != 0;

@@ -100,7 +100,7 @@ public sealed class GetHeroUI : MenuPanel
             if (HeroHeroTable.Instance.findById(id) is { } card)
             {
                 MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, Util.Fill("LOC_UI_HINT_GET_HERO", Util._T(card.Name1)));
-                HeroUISounds.Play(card.Class, Newcomers.Greeting, is3D: false);
+                HeroUISounds.Play(card.Class, Const.SoundEffect.HERO_SOUND_TYPE_APPEARANCE, is3D: false);
             }
         }
 

@@ -31,6 +31,9 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
+    /// <summary>What a hero's luck multiplies the chance of an insight by.</summary>
+    public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
+
     /// <summary>How many times its own experience a book gives to this skill.</summary>
     public float RateOf(ItemPropData book) => book.Type switch
     {
@@ -65,6 +68,6 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
         var sum = (HeroLearnSkillExpInsightTable.Instance.findByExp((int)(Share * 100))?.Insight ?? 0)
             + (HeroLearnSkillLevelInsightTable.Instance.findByLevel(Level)?.Insight ?? 0)
             + (book == null ? 0 : HeroSkillSkillLevelInsightTable.Instance.findByLevel(book.ExtraValue2)?.Insight ?? 0);
-        return (Math.Max(luck - CommonLuck, 0) / 100f + 1) * sum;
+        return LuckFactor(luck) * sum;
     }
 }

@@ -89,8 +89,8 @@ public sealed partial class AdvantureDataNew
 
         void Enter() => Util.EnterCity(cityId, () =>
         {
-            pages.hidePage("PageMoveInfo");
-            pages.hidePage("PageCityOperation");
+            pages.hidePage(Const.Menu.PAGE_MOVE_INFO);
+            pages.hidePage(Const.Menu.PAGE_CITY_OPERATION);
             if (isAlreadyInside)
                 Send(Const.UIEvents.EVENT_CITY_UI_EXCUTE_ADV_EVENT);
         });

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -186,7 +187,7 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>After how many seconds inquiries come back, and how many.</summary>
-    private static List<int> Recovery() => Util.GetListData(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_RECOVERY_TIMES)?.Value ?? "");
+    private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)
     {

@@ -11,9 +11,6 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">The chance in per cent that it fills the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>Every point of luck above this adds a hundredth to the chance of an insight.</summary>
-    private const int CommonLuck = 80;
-
     /// <summary>A teacher brings insights twice as often as a book.</summary>
     private const int ByTeacher = 2;
 
@@ -47,5 +44,5 @@ public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, fl
 
     private static int Percent(int exp, int? need) => 100 * exp / Math.Max(1, need ?? 1);
 
-    private static float InsightOf(LocalHeroData student, int? band) => (1 + Math.Max(0, student.Luck - CommonLuck) / 100f) * ByTeacher * (band ?? 0);
+    private static float InsightOf(LocalHeroData student, int? band) => SkillProgress.LuckFactor(student.Luck) * ByTeacher * (band ?? 0);
 }

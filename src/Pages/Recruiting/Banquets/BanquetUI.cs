@@ -210,7 +210,7 @@ public sealed class BanquetUI : PopupPage
             Newcomers.Present(won);
 
             // The page may have to be loaded first; it takes the hero off the list once he is seen.
-            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(Newcomers.Page));
+            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO));
         }
 
         if (reply.LeftHeroId > 0)

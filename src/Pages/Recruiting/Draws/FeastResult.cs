@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -102,7 +101,7 @@ public sealed class FeastResult : MenuPanel
     private static void LetSpeak(FeastResultCard card)
     {
         Audio.Play(RevealSound);
-        HeroUISounds.Play(card.Face.HeroData.BaseHeroData.Class, Newcomers.Greeting, is3D: false);
+        HeroUISounds.Play(card.Face.HeroData.BaseHeroData.Class, Const.SoundEffect.HERO_SOUND_TYPE_APPEARANCE, is3D: false);
     }
 
     private IEnumerator<Wait> SummonOne()
