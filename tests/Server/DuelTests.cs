@@ -58,6 +58,22 @@ public sealed class DuelTests : RulerTest
             game.Ask(MessageId.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = id, Turn = turn, Type = (uint)action }).Error;
     }
 
+    [Fact]
+    public void The_duel_that_tires_nobody_pays_only_once()
+    {
+        Assert.Equal([true, false], [Pays(), Pays()]);
+
+        bool Pays()
+        {
+            var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = Duellists.GuidesOpponent, HeroId = start.Heroes.Heros[0].Udid };
+            var id = game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
+            game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
+            var coins = test.World.Look(SampleNames.Ruler, static player => player.Record.Coin);
+            Assert.Contains(MessageId.VSBattleEnd, Enumerable.Range(0, 10).SelectMany(_ => After(10)).ToList());
+            return test.World.Look(SampleNames.Ruler, static player => player.Record.Coin) > coins;
+        }
+    }
+
     /// <summary>What is heard of the duel when so many seconds have passed.</summary>
     private MessageId[] After(int seconds)
     {

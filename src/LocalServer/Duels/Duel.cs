@@ -17,6 +17,7 @@ internal sealed class Duel : RulerPart
     private ReqVSBattleBegin request = new();
     private VSBattleBeginAck course = new();
     private Award? paid;
+    private bool hasMetGuidesOpponent;
 
     /// <summary>When his scene needs the next turn; 0 before the charge and after the end.</summary>
     private double nextClash;
@@ -99,6 +100,8 @@ internal sealed class Duel : RulerPart
         var (kind, victory) = ((VSType)request.Type, course.Result.Player1Victory);
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
+        if (kind == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent)
+            (prizes, hasMetGuidesOpponent) = (hasMetGuidesOpponent ? null : prizes, true);
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
         // A story has no page below the duel that would show an award afterwards.

@@ -12,8 +12,9 @@ namespace Hufu.LocalServer.Duels;
 /// <summary>Calls the two sides of a duel onto the field, and takes what that costs. Whoever can't come refuses the request.</summary>
 internal static class Duellists
 {
-    /// <summary>Whom a newcomer meets in his first duel. It tires nobody.</summary>
-    private const uint GuidesOpponent = 1001;
+    /// <summary>Whom a newcomer meets in his first duel. It tires nobody, and so it pays only once.</summary>
+    public const uint GuidesOpponent = 1001;
+
     private const uint FirstTrainer = 90000;
     private const int GreatStar = 5;
 
