@@ -71,7 +71,17 @@ public sealed partial class AdvantureDataNew
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, AdvEventDone);
     }
 
-    public WareData? getWareDataBgType(int wid) => Events.Find(ware => ware.WID == wid);
+    public WareData? getWareDataBgType(int wid)
+    {
+        // The camp asks every second, so no closure is made.
+        foreach (var ware in Events)
+        {
+            if (ware.WID == wid)
+                return ware;
+        }
+
+        return null;
+    }
 
     /// <summary>The present record of an event; the next report of the server makes another one.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
