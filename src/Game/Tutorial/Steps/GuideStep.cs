@@ -40,10 +40,13 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected static PlayerData Player => PlayerData.Instance;
 
+    /// <summary>The lines wait until the routine calls <see cref="Speak"/>.</summary>
+    protected virtual bool SpeaksLater => false;
+
     public override void Show()
     {
         (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0, false, Time.RealNow);
-        if (!IsSaid)
+        if (!IsSaid && !SpeaksLater)
             base.Show();
         StartTask(Run());
     }
@@ -108,6 +111,14 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
 
+    protected void Speak() => base.Show();
+
+    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
+    protected void Hush() => DialogEnd();
+
+    /// <summary>Out of the drawer of quests to the place of the foremost one.</summary>
+    protected Wait GoOnWithQuest() => Wait.For(GoingOnWithQuest());
+
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
 
@@ -155,6 +166,15 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
         Done = true;
+    }
+
+    private IEnumerator<Wait> GoingOnWithQuest()
+    {
+        var chosen = When(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+        var quest = (Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON);
+        if (!IsReady(quest))
+            yield return Press(Const.Menu.PAGE_QUEST_SHORTCUT, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, Const.TutorialGuide.EVENT_QUEST_SHORTCUT_SHOW_END, Light.Ring);
+        yield return Press(quest.Item1, quest.Item2, chosen);
     }
 
     private IEnumerator<Wait> Pressing(string page, string key, GuideMoment used, Light light)

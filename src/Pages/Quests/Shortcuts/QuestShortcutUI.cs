@@ -91,5 +91,7 @@ public sealed class QuestShortcutUI : MenuPanel
     {
         (isAnimating, PanelObject.Active) = (false, IsShortcutShow);
         OnShow?.Invoke();
+        if (IsShortcutShow)
+            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_QUEST_SHORTCUT_SHOW_END, null);
     }
 }

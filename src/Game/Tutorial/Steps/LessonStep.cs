@@ -1,0 +1,37 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>A step that also explains with pictures, and shows strokes of the finger.</summary>
+public abstract class LessonStep : GuideStep
+{
+    private const double BookOpens = 0.3;
+
+    /// <summary>Until the player has turned over the last picture.</summary>
+    protected Wait Read(GuideBook book) => Wait.For(Reading(book));
+
+    /// <summary>The finger glides from one place of the screen to another until <see cref="EndStroke"/>.</summary>
+    protected void Stroke(Vector2 from, Vector2 to) => Controller.FingerObject.GetOrAdd<FingerStroke>().Show(from, to);
+
+    protected void EndStroke()
+    {
+        Controller.FingerObject.Get<FingerStroke>()?.Enabled = false;
+        Controller.FingerObject.Active = false;
+    }
+
+    /// <summary>Lights things where they are, without darkening the rest.</summary>
+    protected void Mark(Widget? framed, Widget? ringed = null) => (Controller.QuadHint.Target, Controller.CircleHint.Target) = (framed, ringed);
+
+    private IEnumerator<Wait> Reading(GuideBook book)
+    {
+        (IsPatient, Controller.BlackPage.Active) = (true, true);
+        book.Open();
+        yield return Wait.RealSeconds(BookOpens);
+        Mark(book.CloseBtn.Node.Get<Widget>());
+        Controller.PointAt(book.CloseBtn.Node.Get<Widget>()!);
+        yield return Wait.Until(() => book.IsRead);
+        Mark(null);
+        (IsPatient, Controller.BlackPage.Active, Controller.FingerObject.Active) = (false, false, false);
+    }
+}
