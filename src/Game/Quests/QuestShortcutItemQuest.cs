@@ -14,8 +14,6 @@ public sealed class QuestShortcutItemQuest : QuestShortcutItemBase
 
     public long QuestId { get; private set; }
 
-    public bool IsInProgress => Player.GetQuestByUid(QuestId) is { IsInProgress: true };
-
     public void Init(long questId)
     {
         QuestId = questId;

@@ -154,7 +154,6 @@ public static partial class Const
         public const string EVENT_QUEST_RESULT_ANIMATION_END = "on_quest_result_animation_end";
         public const string EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON = "on_quest_result_click_close_button";
         public const string DATA_QUEST_SHORTCUT_CARD = "QuestShortcutCard";
-        public const string EVENT_QUEST_SHORTCUT_SHOW_END = "on_quest_shortcut_show_end";
         public const string EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON = "on_quest_short_cut_quest_click_excute_button";
         public const string EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON = "on_quest_short_cut_quest_click_submit_button";
         public const string EVENT_CITY_QUEST_LIST_SHOW_END = "on_city_quest_list_show_end";

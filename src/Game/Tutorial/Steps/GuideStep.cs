@@ -41,13 +41,13 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected static PlayerData Player => PlayerData.Instance;
 
-    /// <summary>The lines wait until the routine calls <see cref="Speak"/>.</summary>
-    protected virtual bool SpeaksLater => false;
+    /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
+    protected virtual bool SpeaksAtOnce => true;
 
     public override void Show()
     {
-        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0, false, Time.RealNow);
-        if (!IsSaid && !SpeaksLater)
+        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0 || !SpeaksAtOnce, false, Time.RealNow);
+        if (!IsSaid)
             base.Show();
         StartTask(Run());
     }
@@ -100,9 +100,11 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) => Wait.For(PressingAndReporting(page, key, used, light));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
-    protected Wait PressIntoBattle(string page, string key, string used) => Press(page, key, When(page, used, _ =>
+    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
+    protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
+        begun?.Invoke();
         IsBroken = true;
     }));
 
@@ -148,16 +150,20 @@ public abstract class GuideStep : TutorialActionDialog
         RecoverObject();
     }
 
+    /// <summary>Speaks the lines of a step that has not begun with them, and goes on when they have been read.</summary>
+    protected Wait Speak()
+    {
+        IsSaid = Dialog.Length == 0;
+        if (!IsSaid)
+            base.Show();
+        return Said();
+    }
+
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
 
-    protected void Speak() => base.Show();
-
     /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
-
-    /// <summary>Out of the drawer of quests to the place of the foremost one.</summary>
-    protected Wait GoOnWithQuest() => Wait.For(GoingOnWithQuest());
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
@@ -206,15 +212,6 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
         Done = true;
-    }
-
-    private IEnumerator<Wait> GoingOnWithQuest()
-    {
-        var chosen = When(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
-        var quest = (Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON);
-        if (!IsReady(quest))
-            yield return Press(Const.Menu.PAGE_QUEST_SHORTCUT, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, Const.TutorialGuide.EVENT_QUEST_SHORTCUT_SHOW_END, Light.Ring);
-        yield return Press(quest.Item1, quest.Item2, chosen);
     }
 
     private IEnumerator<Wait> Pressing(string page, string key, GuideMoment used, Light light)

@@ -21,15 +21,21 @@ public abstract class LessonStep : GuideStep
     }
 
     /// <summary>Lights things where they are, without darkening the rest.</summary>
-    protected void Mark(Widget? framed, Widget? ringed = null) => (Controller.QuadHint.Target, Controller.CircleHint.Target) = (framed, ringed);
+    protected void Mark(Node? framed, Node? ringed = null) => (Controller.QuadHint.Target, Controller.CircleHint.Target) = (AreaOf(framed), AreaOf(ringed));
+
+    /// <summary>What a thing covers on the screen: pieces of classes have no widget themselves, but the first one in them fills them.</summary>
+    protected static Widget? AreaOf(Node? thing) => thing.Alive() is { } node ? node.Get<Widget>() ?? node.GetInChildren<Widget>() : null;
 
     private IEnumerator<Wait> Reading(GuideBook book)
     {
         (IsPatient, Controller.BlackPage.Active) = (true, true);
         book.Open();
         yield return Wait.RealSeconds(BookOpens);
-        Mark(book.CloseBtn.Node.Get<Widget>());
-        Controller.PointAt(book.CloseBtn.Node.Get<Widget>()!);
+        Mark(book.CloseBtn.Node);
+        Controller.PointAt(AreaOf(book.CloseBtn.Node)!);
+
+        // From below, where it covers nothing that is to be read.
+        Controller.FingerObject.LocalScale = Vector3.One;
         yield return Wait.Until(() => book.IsRead);
         Mark(null);
         (IsPatient, Controller.BlackPage.Active, Controller.FingerObject.Active) = (false, false, false);

@@ -11,8 +11,8 @@ public abstract class HeroCardTip : BattleLesson
     {
         if (FirstCard is { } card)
         {
-            Mark(PieceOf(card).Node.Get<Widget>());
-            Controller.DialogObject.StayClearOf(card.Node.Get<Widget>());
+            Mark(PieceOf(card).Node);
+            Controller.DialogObject.StayClearOf(AreaOf(card.Node));
         }
 
         yield return Said();

@@ -8,9 +8,9 @@ public sealed class TutorialBattleFormationStartBtnAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var button = TutorialSystem.Instance.GetData(FormationPage, "BattleFormationUIStartBtn")?.Get<Widget>();
+        var button = TutorialSystem.Instance.GetData(FormationPage, "BattleFormationUIStartBtn");
         Mark(button);
-        Controller.DialogObject.StayClearOf(button);
+        Controller.DialogObject.StayClearOf(AreaOf(button));
         yield return Said();
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 
@@ -17,7 +18,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     /// <summary>After so many seconds the lesson goes on without a route.</summary>
     protected virtual double MostSeconds => double.PositiveInfinity;
 
-    protected override bool SpeaksLater => true;
+    protected override bool SpeaksAtOnce => false;
 
     public override void Hide()
     {
@@ -35,8 +36,8 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             Free(true);
             (IsPatient, RouteCollider.Active) = (true, true);
             Mark(own, enemy);
-            Stroke(own.Node.Position.AsVector2(), enemy.Node.Position.AsVector2());
-            var reach = enemy.Node.Get<HitArea>()!;
+            Stroke(own.Position.AsVector2(), enemy.Position.AsVector2());
+            var reach = enemy.Get<HitArea>()!;
             reach.Least = Target;
             var end = Time.RealNow + MostSeconds;
             yield return Wait.Until(() => drawn.IsPast || Time.RealNow > end);
@@ -52,5 +53,5 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         yield return begun;
     }
 
-    private static Widget? Legion(string key) => TutorialSystem.Instance.GetData(RoutePage, key).Alive()?.Get<Widget>();
+    private static Node? Legion(string key) => TutorialSystem.Instance.GetData(RoutePage, key).Alive();
 }

@@ -17,9 +17,8 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         var cast = When(FightPage, "on_battle_game_skill_release");
         if (FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady() is var (card, way))
         {
-            var widget = card.Node.Get<Widget>();
-            Mark(widget);
-            Controller.DialogObject.StayClearOf(widget);
+            Mark(card.Node);
+            Controller.DialogObject.StayClearOf(AreaOf(card.Node));
             var start = card.BigSkillCircleAnchor.Position.AsVector2();
             Stroke(start, start + way);
         }

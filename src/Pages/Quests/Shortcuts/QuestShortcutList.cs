@@ -1,8 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Quests;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
@@ -64,8 +62,6 @@ public sealed class QuestShortcutList : PagePart
         foreach (var (place, item) in shown.Index())
             item.Node.SiblingIndex = place;
         QuestRoot.Reposition();
-        var foremost = shown.Find(static item => item is QuestShortcutItemQuest { IsInProgress: true }) ?? shown[0];
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, foremost.Node);
         if (shown.Count != before && Node.ActiveInTree)
             UpdateScrollView();
     }

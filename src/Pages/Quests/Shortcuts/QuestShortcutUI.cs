@@ -91,7 +91,5 @@ public sealed class QuestShortcutUI : MenuPanel
     {
         (isAnimating, PanelObject.Active) = (false, IsShortcutShow);
         OnShow?.Invoke();
-        if (IsShortcutShow)
-            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_QUEST_SHORTCUT_SHOW_END, null);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
@@ -13,8 +14,7 @@ public abstract class QuestBattleStep : GuideStep
     protected const string TeamPage = "PagePvpFormationSetting";
     protected const string StartButton = "PcpFormationSettingStartButton";
     protected const string Started = "on_pvp_formation_setting_click_start_button";
-
-    private const string TalkPage = "PageDialog";
+    protected const string TalkPage = "PageDialog";
 
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
@@ -27,7 +27,7 @@ public abstract class QuestBattleStep : GuideStep
     private IEnumerator<Wait> RidingToBandits()
     {
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
-        yield return GoOnWithQuest();
+        yield return Press(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;
         yield return met;
@@ -42,7 +42,7 @@ public abstract class QuestBattleStep : GuideStep
             yield return Wait.Frame;
         }
 
-        (IsPatient, _) = (false, Hidden(TalkPage));
+        IsPatient = false;
         Free(false);
         yield return Press(InfoPage, "BattleInfoUIStartButton", "on_battle_info_click_start_button");
     }

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>
+/// A player who knows nothing: he taps what the guide points at, anywhere while somebody speaks, and goes on wherever a page of the game
+/// lies over the guide. Otherwise he waits.
+/// </summary>
+public sealed class FollowTheFinger(PlayedGame game)
+{
+    /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
+    private const double MostPatience = 240;
+
+    private const int FramesBetweenTaps = 24;
+    private const int StrokeFrames = 12;
+
+    /// <summary>Pages above the guide that want nothing from him.</summary>
+    private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR];
+
+    private readonly List<string> steps = [];
+
+    private double lastTap;
+
+    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
+    public Action<string>? Before { get; set; }
+
+    private static TutorialControllerBase? Lesson =>
+        MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
+
+    private static MenuPanel? Covering(int layer) =>
+        MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+
+    /// <summary>Follows until a row of the guide is done.</summary>
+    public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
+
+    /// <summary>Follows until the guide lets go of him.</summary>
+    public void ToTheEnd() => Until(static () => TutorialSystem.Instance.IsCompleteNewGuide());
+
+    public void Until(Func<bool> isThere)
+    {
+        lastTap = Time.RealNow;
+        while (!isThere())
+        {
+            if (!Act())
+                PlayedGame.Step(6);
+            else
+                PlayedGame.Step(FramesBetweenTaps);
+            if (Time.RealNow - lastTap > MostPatience)
+                Assert.Fail($"The guide says nothing any more in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            if (game.Faults.Any())
+                Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
+        }
+    }
+
+    /// <summary>One tap, if there is anything to tap.</summary>
+    private bool Act()
+    {
+        if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
+            return false;
+        var lesson = Lesson;
+        if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
+            return Leave(page);
+        if (lesson == null)
+            return false;
+        if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
+            return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.FingerObject.ActiveInTree)
+            return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
+        return lesson.DialogObject.Node.ActiveInTree && Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", default);
+    }
+
+    private const int TutorialLayer = 6;
+
+    /// <summary>Talks, awards and new heroes go on with a tap anywhere; a question has a button that stands out.</summary>
+    private bool Leave(MenuPanel page)
+    {
+        var buttons = new List<Button>();
+        page.Node.CollectInChildren(buttons);
+        var yes = buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary");
+        return yes != null
+            ? Tap($"{page.PageName}: {yes.Node.Name}", new Vector2(yes.Node.Position.X, yes.Node.Position.Y))
+            : Tap($"{page.PageName}", new Vector2(0, -500));
+    }
+
+    private bool Tap(string what, Vector2 place)
+    {
+        Note(what);
+        PlayedGame.Tap(place.X, place.Y);
+        return true;
+    }
+
+    private bool Stroke(string what, FingerStroke stroke)
+    {
+        Note(what);
+        PlayedGame.Drag(stroke.From, stroke.To, StrokeFrames);
+        return true;
+    }
+
+    private void Note(string what)
+    {
+        Before?.Invoke(what);
+        steps.Add(what);
+        lastTap = Time.RealNow;
+    }
+
+    private static string Pages() => string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
+
+    private string Way() => string.Join("\n  ", steps.TakeLast(40));
+}
