@@ -8,8 +8,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A player who knows nothing: he taps what the guide points at, anywhere while somebody speaks, and goes on wherever a page of the game
-/// lies over the guide. Otherwise he waits.
+/// A player who knows nothing: he taps what the guide points at, anywhere while somebody speaks, and the button that stands out where he
+/// is asked for a choice. Otherwise he waits.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
@@ -71,21 +71,25 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
-        return lesson.DialogObject.Node.ActiveInTree && Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", default);
+        if (lesson.DialogObject.Node.ActiveInTree)
+            return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
+        return MainButton(lesson) is { } choice && Tap($"{lesson.PageName}: {choice.Name}", choice);
     }
 
     private const int TutorialLayer = 6;
 
-    /// <summary>Talks, awards and new heroes go on with a tap anywhere; a question has a button that stands out.</summary>
-    private bool Leave(MenuPanel page)
+    /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
+    private bool Leave(MenuPanel page) =>
+        MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
+
+    private static Node? MainButton(MenuPanel page)
     {
         var buttons = new List<Button>();
         page.Node.CollectInChildren(buttons);
-        var yes = buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary");
-        return yes != null
-            ? Tap($"{page.PageName}: {yes.Node.Name}", new Vector2(yes.Node.Position.X, yes.Node.Position.Y))
-            : Tap($"{page.PageName}", new Vector2(0, -500));
+        return buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary")?.Node;
     }
+
+    private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));
 
     private bool Tap(string what, Vector2 place)
     {
