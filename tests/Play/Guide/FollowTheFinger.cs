@@ -32,6 +32,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private static TutorialControllerBase? Lesson =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
 
+    /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
+    private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName is "PageBattleWinUI" or "PageBattleLoseUI");
+
     private static MenuPanel? Covering(int layer) =>
         MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
 
@@ -66,7 +69,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
             return Leave(page);
         if (lesson == null)
-            return false;
+            return Outcome is { } outcome && Leave(outcome);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.FingerObject.ActiveInTree)
