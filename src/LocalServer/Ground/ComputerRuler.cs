@@ -14,6 +14,9 @@ internal sealed class ComputerRuler : RulerPart
 
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
+    /// <summary>He keeps his place in the lists and is never seen doing anything.</summary>
+    public void Rest() => nextTurn = uint.MaxValue;
+
     public override void Advance()
     {
         Start();
