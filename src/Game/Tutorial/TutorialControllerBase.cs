@@ -59,7 +59,7 @@ public class TutorialControllerBase : MenuPanel
 
     private IEnumerator<Wait> RunActions()
     {
-        var isBroken = false;
+        var (isBroken, hasStrayed) = (false, false);
         foreach (var action in ActionList)
         {
             action.Init(this);
@@ -68,7 +68,7 @@ public class TutorialControllerBase : MenuPanel
                 yield return Wait.Frame;
             action.Hide();
             action.RecoverObject();
-            isBroken = action.Break;
+            (isBroken, hasStrayed) = (action.Break, action.IsStrayed);
             if (isBroken)
                 break;
         }
@@ -81,5 +81,7 @@ public class TutorialControllerBase : MenuPanel
         }
 
         Node.Destroy();
+        if (hasStrayed)
+            TutorialSystem.Instance.BeginAgain(PageName);
     }
 }

@@ -20,11 +20,18 @@ public sealed partial class TutorialSystem : Component
 
     private const string MaskPage = "TutorialMask";
 
+    /// <summary>So many times a row begins again by itself when the player has come off its way.</summary>
+    private const int MostReturns = 3;
+
+    /// <summary>Seconds until a page that has ended is gone.</summary>
+    private const double AfterPage = 0.1;
+
     private static TutorialSystem? instance;
 
     private readonly List<TutorialClientData> nexts = [];
     private TutorialClientData? current;
     private bool isWaitingForWorld;
+    private int returns;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
     public static new bool Enabled { get; set; } = true;
@@ -56,6 +63,24 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>The player has come to the end of his track.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
+
+    /// <summary>
+    /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
+    /// </summary>
+    /// <param name="page">The page that was left; only the running row's begins again.</param>
+    public void BeginAgain(string page)
+    {
+        if (current == null || TutorialTracks.PageOf(current) != page)
+            return;
+        if (returns++ < MostReturns)
+        {
+            CallLater(AfterPage, OpenCurrent);
+            return;
+        }
+
+        (returns, isWaitingForWorld) = (0, true);
+        MenuManager.Instance.hidePage(MaskPage);
+    }
 
     private static TutorialSystem Create()
     {
@@ -114,6 +139,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Also pages that other pages have opened say that they are done: then there is no running row.</summary>
     private void Complete()
     {
+        returns = 0;
         var isProgress = LastId < CurrentId;
         LastId = Math.Max(LastId, CurrentId);
         current = null;

@@ -14,7 +14,7 @@ internal sealed class ComputerRuler : RulerPart
 
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
-    /// <summary>He keeps his place in the lists and is never seen doing anything.</summary>
+    /// <summary>He is led by the computer, who does nothing but keep his place.</summary>
     public void Rest() => nextTurn = uint.MaxValue;
 
     public override void Advance()

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
+using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Game.Tutorial;
@@ -27,12 +28,18 @@ public abstract class TutorialActionBase : Component
     /// <summary>Nothing can break this step off.</summary>
     public bool IsBanBreak { get; set; }
 
+    /// <summary>The player has come off the way that the step leads: its row shall begin again.</summary>
+    public bool IsStrayed { get; protected set; }
+
     protected bool IsBroken { get; set; }
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
     /// <summary>The server has not recorded the reported step yet.</summary>
     protected bool IsReportOpen => PlayerData.Instance.TutorialId == reportedAt;
+
+    /// <summary>What the server answered to the last report.</summary>
+    protected ErrorCode ReportError { get; private set; }
 
     public virtual void Init(TutorialControllerBase controller) => Controller = controller;
 
@@ -117,7 +124,7 @@ public abstract class TutorialActionBase : Component
         NetHelper.send(NetRpc.Create(MessageType.Type.SetNewGuide, report, (NetMessage reply) =>
         {
             MenuHelper.HideWaiting();
-            Util.CheckError(reply);
+            ReportError = Util.CheckError(reply);
             EndReport();
             if (!IsDestroyed)
                 OnSetNewGuideSuc();

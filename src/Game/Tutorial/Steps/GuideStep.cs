@@ -1,0 +1,179 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.World;
+using Hufu.Protocol;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// A step that leads the player by the hand, written from top to bottom as one routine: it lights a button until that was used,
+/// waits for a page, lights the next. Its lines, if it has any, are spoken meanwhile. Should the player come off the way, so that
+/// what the step waits for can't happen any more, the row begins again; nobody is ever left before a locked screen.
+/// </summary>
+public abstract class GuideStep : TutorialActionDialog
+{
+    /// <summary>After so many real seconds without anything that the player could do, he has come off the way.</summary>
+    public const double Patience = 20;
+
+    private readonly List<GuideMoment> moments = [];
+    private (string Page, string Key)? target;
+    private double lastSign;
+    private bool isAnswered;
+    private int choice;
+
+    protected enum Light
+    {
+        Frame,
+        Ring,
+        None,
+    }
+
+    /// <summary>The player is under way, or plays: however long it takes, he isn't lost.</summary>
+    protected bool IsPatient { get; set; }
+
+    /// <summary>All lines have been read.</summary>
+    protected bool IsSaid { get; private set; }
+
+    /// <summary>What was wrong with the last report; the server has recorded it if nothing was.</summary>
+    protected bool IsReportRefused { get; private set; }
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    public override void Show()
+    {
+        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0, false, Time.RealNow);
+        if (!IsSaid)
+            base.Show();
+        StartTask(Run());
+    }
+
+    public override void Hide()
+    {
+        StopTasks();
+        foreach (var moment in moments)
+            moment.Forget();
+        moments.Clear();
+        Controller.DialogObject.StayClearOf(null);
+        Controller.ColliderObject.Active = true;
+        if (Dialog.Length > 0)
+            base.Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Done || IsPatient || (target == null && !IsSaid) || (target is { } lit && IsReady(lit)))
+            lastSign = Time.RealNow;
+        else if (Time.RealNow - lastSign > Patience)
+            Stray();
+    }
+
+    /// <summary>The step: it is done when the routine ends.</summary>
+    protected abstract IEnumerator<Wait> Guide();
+
+    /// <summary>An event of a page; with a reaction that runs within it.</summary>
+    protected GuideMoment When(string page, string name, Action<GuideMoment>? react = null) => Keep(new GuideMoment(page, name, react));
+
+    protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
+
+    /// <summary>Takes the next decision of a page over, when it asks for it: it won't open anything by itself.</summary>
+    protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
+    {
+        if (moment.Args is Const.SubBuildingEnterArgs decision)
+            decision.enter = true;
+    });
+
+    /// <summary>Lights a registered object as soon as it is there, and puts it back within the event that tells of its use.</summary>
+    /// <param name="page">The page that has registered it.</param>
+    /// <param name="key">The name under which it is registered.</param>
+    /// <param name="used">The event of the same page.</param>
+    /// <param name="light">The frame is for wide things, the ring for round ones.</param>
+    protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
+
+    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(page, key, used, light));
+
+    /// <summary>Lights something until it is let go.</summary>
+    protected void Point(Node thing, Light light = Light.Frame)
+    {
+        HighlightObject(thing, finger: true, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
+        Controller.DialogObject.StayClearOf(thing.Get<Widget>());
+    }
+
+    protected void LetGo()
+    {
+        target = null;
+        RecoverObject();
+    }
+
+    /// <summary>Until the last line has been read.</summary>
+    protected Wait Said() => Wait.Until(() => IsSaid);
+
+    /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
+    protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
+
+    /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
+    protected Wait Report(int choice = 0)
+    {
+        (isAnswered, this.choice) = (false, choice);
+        SetNewGuide(choice);
+        return Wait.Until(() => isAnswered);
+    }
+
+    public override void OnRestoreRequest(NetRestoreHandler handler)
+    {
+        base.OnRestoreRequest(handler);
+        if (IsReportOpen)
+            SetNewGuide(choice);
+        else
+            isAnswered = true;
+    }
+
+    protected override void OnSetNewGuideSuc()
+    {
+        IsReportRefused = ReportError != ErrorCode.NoError;
+        isAnswered = true;
+    }
+
+    /// <summary>The last line only closes the box: the step ends with its routine.</summary>
+    protected override void DialogEnd()
+    {
+        IsSaid = true;
+        Controller.DialogObject.ShowOrHide(false);
+    }
+
+    /// <summary>What the step needs is out of reach: the row begins again.</summary>
+    protected void Stray()
+    {
+        Log.Info($"[Tutorial] The player has strayed from {GetType().Name}.");
+        IsStrayed = IsBroken = true;
+    }
+
+    private static bool IsReady((string Page, string Key) thing) =>
+        TutorialSystem.Instance.GetData(thing.Page, thing.Key) is { ActiveInTree: true };
+
+    private IEnumerator<Wait> Run()
+    {
+        yield return Wait.For(Guide());
+        Done = true;
+    }
+
+    private IEnumerator<Wait> Pressing(string page, string key, GuideMoment used, Light light)
+    {
+        target = (page, key);
+        yield return Wait.Until(() => used.IsPast || IsReady((page, key)));
+        if (!used.IsPast)
+        {
+            Point(TutorialSystem.Instance.GetData(page, key)!, light);
+            used.Reacted += LetGo;
+            yield return used;
+        }
+
+        target = null;
+    }
+
+    private GuideMoment Keep(GuideMoment moment)
+    {
+        moments.Add(moment);
+        return moment;
+    }
+}
