@@ -17,6 +17,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const double MostPatience = 240;
 
     private const int FramesBetweenTaps = 24;
+    private const int StrokeFrames = 12;
 
     /// <summary>Pages above the guide that want nothing from him.</summary>
     private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR];
@@ -31,6 +32,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private static TutorialControllerBase? Lesson =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
 
+    /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
+    private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName is "PageBattleWinUI" or "PageBattleLoseUI");
+
     private static MenuPanel? Covering(int layer) =>
         MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
 
@@ -42,7 +46,6 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     public void Until(Func<bool> isThere)
     {
-        game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);
         lastTap = Time.RealNow;
         while (!isThere())
         {
@@ -66,7 +69,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
             return Leave(page);
         if (lesson == null)
-            return false;
+            return Outcome is { } outcome && Leave(outcome);
+        if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
+            return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
@@ -91,11 +96,23 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     private bool Tap(string what, Vector2 place)
     {
+        Note(what);
+        PlayedGame.Tap(place.X, place.Y);
+        return true;
+    }
+
+    private bool Stroke(string what, FingerStroke stroke)
+    {
+        Note(what);
+        PlayedGame.Drag(stroke.From, stroke.To, StrokeFrames);
+        return true;
+    }
+
+    private void Note(string what)
+    {
         Before?.Invoke(what);
         steps.Add(what);
         lastTap = Time.RealNow;
-        PlayedGame.Tap(place.X, place.Y);
-        return true;
     }
 
     private static string Pages() => string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName));

@@ -107,10 +107,51 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
-    /// <summary>Lights something until it is let go.</summary>
-    protected void Point(Node thing, Light light = Light.Frame)
+    /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
+    protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) => Wait.For(PressingAndReporting(page, key, used, light));
+
+    /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
+    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
+    protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
-        HighlightObject(thing, finger: true, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
+        TutorialSystem.Instance.GoIntoBattle();
+        begun?.Invoke();
+        IsBroken = true;
+    }));
+
+    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
+    protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
+
+    /// <summary>Announces what the player can do from now on, until he has read it.</summary>
+    /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
+    protected Wait Announce(int feature)
+    {
+        var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, "on_unlock_new_function_ui_hide");
+        MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
+        return read;
+    }
+
+    /// <summary>Opens the folded menus of the main screen, where the ways to most features begin.</summary>
+    protected static void OpenMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+
+    protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
+
+    protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
+
+    /// <summary>A page has registered the object, and it can be seen.</summary>
+    protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
+
+    /// <summary>Out of the building in which the player is, if he is in one.</summary>
+    protected static void LeaveBuilding()
+    {
+        var isInside = false;
+        Util.CheckCityUIAndCloseUI(ref isInside);
+    }
+
+    /// <summary>Lights something until it is let go.</summary>
+    protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
+    {
+        HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
         Controller.DialogObject.StayClearOf(thing.Get<Widget>());
     }
 
@@ -139,6 +180,9 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
+
+    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
+    protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
@@ -198,6 +242,23 @@ public abstract class GuideStep : TutorialActionDialog
         }
 
         target = null;
+    }
+
+    private IEnumerator<Wait> PressingAndReporting(string page, string key, string used, Light light)
+    {
+        var reported = default(Wait);
+        yield return Press(page, key, When(page, used, _ => reported = Report()), light);
+        yield return reported;
+    }
+
+    private IEnumerator<Wait> Explaining((string Page, string Key) thing, Light light)
+    {
+        target = () => TutorialSystem.Instance.GetData(thing.Page, thing.Key);
+        yield return Wait.Until(() => IsThere(thing.Page, thing.Key));
+        Point(target()!, light, finger: false);
+        Controller.CoverLifted();
+        yield return Said();
+        LetGo();
     }
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
