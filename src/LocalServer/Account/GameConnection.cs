@@ -65,7 +65,13 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
         return AnswerTable<Player>.Answer(player ?? throw new Refusal(ErrorCode.PleaseLoginFirst), request);
     }
 
-    protected override void End() => Leave();
+    protected override void End()
+    {
+        var gone = player;
+        Leave();
+        if (gone != null)
+            Realm.Transactions.RunIfOpen(() => gone.Report(new Departed()));
+    }
 
     private void Leave()
     {
