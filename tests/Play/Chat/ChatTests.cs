@@ -27,12 +27,13 @@ public sealed class ChatTests : ChatJourney
         Assert.Equal(("We do, you ******!", "", (uint)Player.PlayerId), (Newest.SenderMessage.Text, page.Input.Value, Newest.UserInfo!.UserId));
         PlayedGame.Keep("chat-world");
         Write(page.Input, "And the bridge");
-        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_CHATUI_SPEAK_TOO_FAST").Split('{')[0]));
+        game.See(Util._T("LOC_UI_CHATUI_SPEAK_TOO_FAST").Split('{')[0]);
         Assert.Equal("And the bridge", page.Input.Value);
 
         PlayedGame.Step(FramesBetweenLines);
         PlayedGame.Tap(page.Tabs[(int)UIChannelType.Force].Node);
-        Assert.False(PlayedGame.Sees("Who guards the pass?"));
+        PlayedGame.Step();
+        Assert.DoesNotContain(page.MessagePanel.Lines, static line => line.SenderMessage.Text == "Who guards the pass?");
         PlayedGame.Tap(page.ButtonSend.Node);
         game.Settle();
         Assert.Equal("And the bridge", Newest.SenderMessage.Text);
@@ -79,20 +80,23 @@ public sealed class ChatTests : ChatJourney
     [Fact]
     public void An_invitation_to_a_guild_is_a_line_that_can_be_tapped()
     {
-        var guild = LeaveGuild();
-        Arrange(ruler => GuildAnswers.Invite(ruler.Realm.Get<GuildRoll>().Find(guild)!.Leader, new CSGuildInviteReq { TargetUserId = ruler.Id }));
+        Arrange(static ruler => ruler.Push(T.SCNewGuildNtf, new SCNewGuildNtf { GuildId = 1, GuildName = "Others", UserName = "Somebody" }));
         game.Settle();
         var page = OpenChat();
         PlayedGame.Tap(page.Tabs[(int)UIChannelType.System].Node);
         PlayedGame.Step(3);
+        TapBelowItsTop(Newest);
+        game.See(Util._T("LOC_CHAT_JION_GUILD_TIP"));
+
+        var guild = LeaveGuild();
+        Arrange(ruler => GuildAnswers.Invite(ruler.Realm.Get<GuildRoll>().Find(guild)!.Leader, new CSGuildInviteReq { TargetUserId = ruler.Id }));
+        game.Settle();
         PlayedGame.Keep("chat-invitation");
         TapBelowItsTop(Newest);
         game.Await("PageMessageBoxConfirm");
         game.Tap("YesButton");
         game.Until(() => Player.GuildId == guild);
-        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
-        TapBelowItsTop(Newest);
-        game.See(Util._T("LOC_CHAT_JION_GUILD_TIP"));
+        game.See(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS"));
     }
 
     /// <summary>Whatever other clients send, it stays within its bubble.</summary>
