@@ -69,7 +69,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
 
     protected override void End()
     {
-        var gone = player;
+        var gone = Player;
         Leave();
         if (gone != null)
             Realm.Transactions.RunIfOpen(() => gone.Report(new Departed()));
