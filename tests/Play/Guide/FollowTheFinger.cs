@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Duel;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -70,6 +71,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Leave(page);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
+        if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
+            return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.FingerObject.ActiveInTree)

@@ -63,7 +63,7 @@ public abstract class GuideStep : TutorialActionDialog
         moments.Clear();
         Controller.DialogObject.StayClearOf(null);
         Controller.HintObject.ShowOrHide(false);
-        Controller.ColliderObject.Active = true;
+        Free(false);
         if (Dialog.Length > 0)
             base.Hide();
     }
@@ -185,7 +185,12 @@ public abstract class GuideStep : TutorialActionDialog
     protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
-    protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
+    protected void Free(bool isFree)
+    {
+        Controller.ColliderObject.Active = !isFree;
+        var mask = MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName == TutorialSystem.MaskPage);
+        mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
+    }
 
     /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
     protected Wait Report(int choice = 0)
