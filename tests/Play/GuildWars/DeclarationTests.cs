@@ -1,6 +1,4 @@
-using System.Numerics;
-using Hufu.Game.Core;
-using Hufu.Game.World;
+using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.GuildWars;
@@ -67,9 +65,36 @@ public sealed class DeclarationTests : WorldJourney
         Tap(page.DeclareLight);
         game.Await(Question);
         game.Tap("YesButton");
-        game.Await(Notice);
-        Keep("guildwar-declared");
+        Dismiss();
+        Dismiss();
+        game.AwaitGone(Last);
+        Assert.False(IsUp(Map));
+        Assert.Equal("1", Rows<GuildWorldWarPrepare>(list.WorldWarPrepareWrapContent).Single(row => row.CityId == front.From).NumberLabel.Text[^1..]);
+        Assert.Equal(summons - 1, (int)Look(static ruler => Membership.GuildOf(ruler).Stores.Summons));
+        Back(Cities);
 
+        var tip = PlayedGame.Find<GuildWorldwarTip>("PageMain");
+        Assert.True(tip.Panel.Active);
+        Keep("guildwar-tip");
+        Tap(tip.Panel);
+        var wars = game.Await<WorldWarListUI>("PageWorldWarList");
+        Keep("guildwar-list");
+        Tap(Rows<WorldWarReportItem>(wars.WarWrapContent)[0].OpenButton);
+        game.Await("PageWorldWar");
+        Back("PageWorldWar");
+        Assert.False(tip.Panel.Active);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.False(PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+
+        void Dismiss()
+        {
+            game.Await(Notice);
+            game.Tap("Ok");
+            game.AwaitGone(Notice);
+            game.Settle();
+        }
         void Back2()
         {
             PlayedGame.Escape();
