@@ -79,6 +79,8 @@ internal static class SampleGuilds
         guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
         guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));
         guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
+        foreach (var store in guild.Stores.All)
+            store.TodayVal = 0;
         guild.Stores.Enliven((uint)(next.ActivityRequire - rules.ProvisionsActivity / 2), guild.City);
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
         (held.Guild, held.GuildName) = (guild.Id, guild.Name);

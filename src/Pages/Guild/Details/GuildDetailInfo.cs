@@ -10,7 +10,7 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>The first tab of the player's guild: how it stands, what it has for him, and the ways to all that members do.</summary>
-public sealed class GuildDetailInfo : GuildPage
+public sealed class GuildDetailInfo : GuildTab
 {
     private const double BlinkSeconds = 0.5;
 

@@ -7,7 +7,7 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>The members of the player's guild, and what he may do with them and about it.</summary>
-public sealed class GuildMemberListUI : GuildPage
+public sealed class GuildMemberListUI : GuildTab
 {
     /// <summary>What the page of a player offers here in place of its usual buttons.</summary>
     private const int CanDismiss = 32;

@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>The guild's treasury: what it holds, what came in today, and how much it can hold.</summary>
-public sealed class GuildResource : GuildPage
+public sealed class GuildResource : GuildTab
 {
     public GuildStock Food;
     public GuildStock Coin;

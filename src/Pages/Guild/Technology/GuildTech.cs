@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Guild;
 
 /// <summary>What members learn from each other: all technologies with the player's levels.</summary>
-public sealed class GuildTech : GuildPage
+public sealed class GuildTech : GuildTab
 {
     public UIBetterWrapContent TechWrapContent;
 
