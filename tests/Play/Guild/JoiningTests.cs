@@ -13,8 +13,8 @@ public sealed class JoiningTests : GuildJourney
     public void He_searches_asks_a_guild_that_reviews_and_sees_its_page_as_soon_as_he_is_taken_in()
     {
         var page = OpenList();
-        Assert.Equal(["Vanguard", "Old Pine", "Lanterns", "The Oath"], Player.LGData.LegionLists.Select(static guild => guild.legionName));
-        var full = Find(page, "The Oath");
+        Assert.Equal(Look(static ruler => ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).Select(static guild => guild.Id).ToArray()), Player.LGData.LegionLists.Select(static guild => guild.LegionId));
+        var full = Find(page, NameOf(static guild => guild.IsFull));
         Assert.Equal((false, true), (full.ApplyButton.Node.Active, full.MaxMember.Active));
         Keep("guild-list");
 
@@ -23,25 +23,26 @@ public sealed class JoiningTests : GuildJourney
         Write(page.InputData, "nobody");
         Read("LOC_UI_GUILDCREATEPANELUI_SEARCH_GUILD_NOT_EXIST");
         Assert.True(page.Nothing.Active);
-        Write(page.InputData, "pine");
-        var choosy = Find(page, "Old Pine");
+        var name = NameOf(IsChoosy);
+        Write(page.InputData, name[..^1]);
+        var choosy = Find(page, name);
         Tap(choosy.ApplyButton);
         Assert.Equal((false, true), (choosy.ApplyButton.Node.Active, choosy.HavedApply.Active));
 
         Arrange(static ruler =>
         {
-            var guild = ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).Single(guild => guild.Name == "Old Pine");
+            var guild = ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).Single(IsChoosy);
             MemberAnswers.Decide(guild.Leader, new CSGuildApplyOperateReq { Type = GuildApplyListOpType.EnumGuildApplyListOpTypeAgreeAll });
         });
         game.Await(Details);
-        Assert.Equal((false, "Old Pine"), (IsUp(Joining), Player.LGData.LegionGuildInfo.legionName));
+        Assert.Equal((false, name), (IsUp(Joining), Player.LGData.LegionGuildInfo.legionName));
         Assert.Equal("100", Assert.Single(TakeAward()).Number!.Text);
     }
 
     [Fact]
     public void An_open_guild_takes_him_in_at_once_and_the_gold_for_joining_comes_only_once()
     {
-        Tap(Find(OpenList(), "Lanterns").ApplyButton);
+        Tap(Find(OpenList(), NameOf(static guild => guild.IsOpen)).ApplyButton);
         game.Await(Details);
         TakeAward();
         Back();
@@ -98,6 +99,10 @@ public sealed class JoiningTests : GuildJourney
         Write(panel.GuildName, name);
         Tap(panel.CreateLegionButton);
     }
+
+    private static bool IsChoosy(GuildRecord guild) => guild is { Level: 3, Members.Count: < 10 };
+
+    private string NameOf(Func<GuildRecord, bool> isMeant) => Look(ruler => ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).Single(isMeant).Name);
 
     private static LegionTemplete Find(GuildCreatePanelUI page, string name) => Row<LegionTemplete>(page.LegionWrapContent, row => row.LegionName.Text == name);
 

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
 using Hufu.Pages.Guild;
@@ -17,7 +18,7 @@ public sealed class OwnGuildTests : GuildJourney
         Begin();
         var page = OpenDetails();
         Keep("guild-details");
-        Assert.Equal(("Vanguard", "3"), (page.LegionName.Text, page.LegionLevel.Text));
+        Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
         Assert.True(page.Cities.RedPoint.Active || page.Cities.Status.Text.Length == 0);
         var time = page.Shop.Entry.Status.Text;
         PlayedGame.Step(60);
@@ -41,7 +42,7 @@ public sealed class OwnGuildTests : GuildJourney
         Assert.Equal("Meet at the river", page.PosterText.Text);
         Tap(page.NewsButton);
         game.Await("PageGuildNews");
-        Assert.True(PlayedGame.Sees("changed the legion's notice") || PlayedGame.IsDrawn);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UTIL_UPDATE_NOTICE", Util.GetTitle(1), Player.PlayerName)));
         Keep("guild-news");
         Back();
         game.AwaitGone("PageGuildNews");
