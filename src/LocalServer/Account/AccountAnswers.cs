@@ -71,16 +71,5 @@ internal static class AccountAnswers
             player.Get<NoticeSwitches>().ByKind[notice.Id] = notice.OnOff;
     }
 
-    [Answers(MessageId.CSGmCommandReq)]
-    public static SCGmCommandAck RunCommand(Player player, CSGmCommandReq request)
-    {
-        if (request.Command != "SkipGuide")
-            return new SCGmCommandAck { Result = "unknown command" };
-        Settling.Settle(player, isTutorialOver: true);
-        foreach (var step in player.Realm.Tables.Get<TutorialClientTable>())
-            player.Record.NewGuide = Math.Max(player.Record.NewGuide, (uint)step.ID);
-        return new SCGmCommandAck { Result = "success" };
-    }
-
     private static bool IsClientKey(uint key) => clientKeys.Any(block => key >= block.First && key <= block.Last);
 }
