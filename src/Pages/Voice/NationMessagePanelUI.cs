@@ -11,11 +11,9 @@ public sealed class NationMessagePanelUI : PagePart
 {
     public Button SwitchSpeakerButton;
     public Node SpeakerSelect;
-    public Label SpeakerLabel;
 
     public Button SwitchMicButton;
     public Node MicSelect;
-    public Label MicLabel;
 
     public Label OnlineNumber;
     public NationStreamerEntry[] NationStreamers;
@@ -56,8 +54,8 @@ public sealed class NationMessagePanelUI : PagePart
 
     private void ShowCaptions(bool isInWar)
     {
-        SpeakerLabel.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_LISTEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_LISTEN_FORCE_ANCHOR");
-        MicLabel.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_OPEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_OPEN_FORCE_ANCHOR");
+        SwitchSpeakerButton.Label!.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_LISTEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_LISTEN_FORCE_ANCHOR");
+        SwitchMicButton.Label!.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_OPEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_OPEN_FORCE_ANCHOR");
     }
 
     /// <summary>Those who find no seat are counted all the same.</summary>
