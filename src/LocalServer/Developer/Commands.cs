@@ -32,9 +32,7 @@ internal static class Commands
 
     private static bool SkipGuide(Player player)
     {
-        Settling.Settle(player, isTutorialOver: true);
-        foreach (var step in player.Realm.Tables.Get<TutorialClientTable>())
-            player.Record.NewGuide = Math.Max(player.Record.NewGuide, (uint)step.ID);
+        GuideRows.SkipTo(player);
         return true;
     }
 
