@@ -83,6 +83,8 @@ internal static class SampleGuilds
         guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
         guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));
         guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
+        foreach (var store in guild.Stores.All)
+            store.TodayVal = 0;
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
