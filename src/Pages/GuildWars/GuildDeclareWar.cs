@@ -184,7 +184,7 @@ public sealed class GuildDeclareWar : PopupPage
         (isChoosingStart, start) = (isStart, null);
         citiesAtWar.Clear();
         citiesAtWar.UnionWith(World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]));
-        (ListTitle.Text, NextLabel.Text) = (Util._T(title), Util._T(isStart ? "LOC_GUILD_DECLARE" : "LOC_DECLARE_CHOOSE_START"));
+        (ListTitle.Text, NextLabel.Text) = (Util._T(title), Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START"));
         Say(hint, inviting);
         RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
         StartCityInfo.Node.Active = StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
