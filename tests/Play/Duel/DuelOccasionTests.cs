@@ -72,7 +72,7 @@ public sealed class DuelOccasionTests : DuelJourney
         Arrange(static ruler =>
         {
             Hufu.LocalServer.Heroes.Recruiting.Give(ruler, Story).StarLevel = 5;
-            StoryAnswers.MarkSeen(ruler, new StoryChapter(true, Story, 1), 0);
+            ruler.Get<Stories>().Begin(new StoryChapter(true, Story, Chapter));
         });
         Player.IsBioHeroBattle = true;
         MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, Step, Story, Chapter, s: true);
