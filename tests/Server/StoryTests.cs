@@ -37,7 +37,12 @@ public sealed class StoryTests : RulerTest
     public void An_ending_is_paid_once_and_only_to_him_who_has_won_its_battle()
     {
         var (chapter, battle, end) = ChapterWithBattle();
-        Arrange(static player => player.Get<Stories>().Endings.Clear());
+        Arrange(player =>
+        {
+            player.Get<Stories>().Endings.Clear();
+            for (var before = 1u; before < chapter.Chapter; before++)
+                player.Get<Stories>().MarkSeen(chapter with { Chapter = before }, 0);
+        });
         Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
 
         game.Pushes.Clear();
@@ -110,9 +115,9 @@ public sealed class StoryTests : RulerTest
 
     private (StoryChapter Chapter, BiographyStepsData Battle, BiographyStepsData End) ChapterWithBattle()
     {
-        var country = Countries.row(0).ID;
-        var steps = BiographyStepsCustom.findByIdAndChapter(Table<BiographyStepsTable>(), country, 1);
-        return (new StoryChapter(IsHero: false, (uint)country, 1), steps.First(static step => step.Action == ActionType.BATTLE),
+        var battle = Table<BiographyStepsTable>().find(static step => step.Action == ActionType.BATTLE && step.CountryOrHeroID > 1000)!;
+        var steps = BiographyStepsCustom.findByIdAndChapter(Table<BiographyStepsTable>(), battle.CountryOrHeroID, battle.ChapterID);
+        return (new StoryChapter(IsHero: false, (uint)battle.CountryOrHeroID, (uint)battle.ChapterID), battle,
             steps.First(static step => step is { Action: ActionType.COMPLETE, CompleteStatus: 0 }));
     }
 }

@@ -22,11 +22,29 @@ public abstract class PlayedStory : PlayedBattle
     /// <summary>Reads a conversation to its end.</summary>
     protected void Listen()
     {
-        game.Until(static () => MenuManager.Instance.getPageState(Talk) == MenuPanel.Status.SHOW);
+        game.Until(static () => IsUp(Talk));
         var talk = MenuManager.Instance.ShowPanels.Single(static panel => panel.PageName == Talk);
         for (var visit = talk.Visit; talk.Visit == visit;)
-            PlayedGame.Tap(0, 0);
+            PlayedGame.Tap(0, -400);
     }
+
+    /// <summary>Reads on until something else happens.</summary>
+    protected void ListenUntil(Func<bool> isSo) => game.Until(() =>
+    {
+        if (isSo())
+            return true;
+        if (IsUp(Talk))
+            PlayedGame.Tap(0, -400);
+        return false;
+    });
+
+    protected void ListenUntil(string page)
+    {
+        ListenUntil(() => IsUp(page));
+        game.Settle();
+    }
+
+    protected static bool IsUp(string page) => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW;
 
     protected void TakeAward()
     {

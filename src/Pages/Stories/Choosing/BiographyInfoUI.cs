@@ -64,7 +64,7 @@ public sealed class BiographyInfoUI : PopupPage
 
         BioAwardItemGrid.Reposition();
         StartBioButton.Text = Util._T(Chapter.IsRecev ? "LOC_BIOGRAPHY_END" : "LOC_BIOGRAPHY_START");
-        StartBioButton.Frame?.SpriteName = Chapter.IsRecev ? "HeroInfo_RedButton" : "Task_Button";
+        StartBioButton.Frame?.SpriteName = Chapter.IsRecev ? "Task_Button" : "HeroInfo_RedButton";
     }
 
     /// <summary>The sure things; what heroes learn from it is theirs.</summary>

@@ -16,6 +16,9 @@ public abstract class BiographyPage : PopupPage
 
     private int toldChapter;
 
+    /// <summary>What is won on the way doesn't count as the award of the chapter.</summary>
+    private bool isAtEnd;
+
     /// <summary>The hero class, or the country; none is below 1.</summary>
     protected int Story { get; set; }
 
@@ -54,7 +57,7 @@ public abstract class BiographyPage : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear<Const.BioInputData>(Const.UIEvents.EVENT_BIO_JUMP_OVER_BATTLE, skipped => Resume(skipped.data));
-        on.Hear<Const.RefreshActivityButtonEvent>(Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT, asked => asked.PageName = stepCompleteText(toldChapter));
+        on.Hear<Const.RefreshActivityButtonEvent>(Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT, asked => asked.PageName = isAtEnd ? stepCompleteText(toldChapter) : "");
         on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, begun =>
         {
             if (begun.enter == IsHero && CanBegin())
@@ -93,10 +96,15 @@ public abstract class BiographyPage : PopupPage
             army.Pause();
     }
 
-    private void Tell(int step) => BioHeroStoryUI.Show(IsHero, Story, toldChapter = Chapter, onStoryDone, step);
+    private void Tell(int step)
+    {
+        (toldChapter, isAtEnd) = (Chapter, false);
+        BioHeroStoryUI.Show(IsHero, Story, Chapter, onStoryDone, step);
+    }
 
     private void onStoryDone(bool result, int step, int branch)
     {
+        isAtEnd = result;
         if (result && IsNews(toldChapter, branch))
             Report(step, () => ShowProgress(toldChapter, branch));
     }

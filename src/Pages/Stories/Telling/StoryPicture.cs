@@ -19,7 +19,7 @@ public sealed class StoryPicture : Component
     public void Clear()
     {
         Stop();
-        Picture.Alpha = 0;
+        Node.Active = false;
     }
 
     /// <param name="name">What it shows.</param>
@@ -29,6 +29,7 @@ public sealed class StoryPicture : Component
     /// <param name="fade">Seconds in which it appears.</param>
     public void Show(string name, float ratio, float size, float duration, float fade)
     {
+        Node.Active = true;
         Set(name);
         if (Picture.Texture is { } texture)
             (Picture.Width, Picture.Height) = SizeOf(texture, ratio, size);
