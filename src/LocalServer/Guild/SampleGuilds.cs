@@ -59,6 +59,8 @@ internal static class SampleGuilds
         foreach (var (place, member) in guild.Members.Skip(1).Index())
         {
             member.Get<Membership>().Earn((uint)(20 * (place * 7 % 12)));
+            if (place % 3 == 0)
+                guild.Note(GuildHistoryType.EnumGuildHistoryTypeContribute, GuildPost.Member, member, EnumGuildContributeType.Food + place % 2);
             if (place < 4)
                 MemberAnswers.Appoint(player, new CSGuildChangeTitleReq { TargetId = member.Id, ChangeTitle = (GuildTitleType)(place == 0 ? GuildPost.Deputy : GuildPost.Elite) });
         }
@@ -117,6 +119,7 @@ internal static class SampleGuilds
         var record = player.Record;
         (record.Level, record.Rank, record.Title, record.Icon) = (level, level / 8 + 1, level / 8 * 2 + 1, (uint)realm.Chance.Next(Icons) + 1);
         (record.Reputation, record.Exploit) = (level * 60, level * 45);
+        record.RegTime -= (uint)realm.Chance.Next((int)GameCalendar.Hour, (int)(20 * GameCalendar.Day));
         return player;
     }
 }
