@@ -17,6 +17,7 @@ internal static class GuidedPlayer
             var player = realm.Accounts.Open(Account).CreateRole(Server);
             player.Get<GuideBook>().Track = track;
             GuideRows.SkipTo(player, row - 1);
+            player.Record.Icon = 1;
         });
         game.Start(Account);
         game.Enter();
