@@ -36,6 +36,16 @@ public abstract class GuildPage : PopupPage
     /// <summary>Leaves after the guild was told anew, so that the pages below show what has changed. A player who was removed gets out too.</summary>
     protected void LeaveAfterReading() => ReadGuild(_ => Close(), failed: Close);
 
+    /// <summary>Shows the model as it is now, after a broken link was mended.</summary>
+    protected virtual void ShowAnew() => _prepare_();
+
+    /// <summary>After a broken link the model is a new one and knows nothing of the guild yet.</summary>
+    protected override void _restore(ActionResult ended)
+    {
+        ReadGuild(_ => ShowAnew());
+        ended(ActionResultType.SUCCESS);
+    }
+
     private void Close()
     {
         MenuManager.Instance.hidePage(PageName);

@@ -88,6 +88,10 @@ public sealed class JoiningTests : GuildJourney
         game.Await(Details);
         Keep("guild-founded");
         TakeAward();
+        var page = PlayedGame.Find<GuildDetailInfo>(Details);
+        Assert.Equal((true, true, true), (page.Shop.Entry.Closed.Active, page.BanVote.Active, page.Cities.Closed.Active));
+        Tap(page.Shop.Entry.Open);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN")) && !IsUp(Shops));
         Assert.Equal((name, 100, 1u), (Player.LGData.LegionGuildInfo.legionName, Gold, Player.LGData.MGuildMemberInfo.guildTitle));
     }
 

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
+using Hufu.Pages.Chat;
 using Hufu.Pages.Guild;
 using NetMsg;
 using SortType = Hufu.Pages.Guild.GuildMemberListUI.SortType;
@@ -54,13 +55,14 @@ public sealed class MemberTests : GuildJourney
     }
 
     [Fact]
-    public void A_full_post_is_freed_first()
+    public void The_card_of_a_member_gives_him_a_post_or_sends_him_away()
     {
         Begin();
         OpenDetails();
         var page = OpenTab<GuildMemberListUI>(LegionType.Legion_MemberList, Members);
-        var member = Look(static ruler => Membership.GuildOf(ruler).Holders(GuildPost.Member).First().Id);
-        MenuManager.Instance.showPage("PageGuildTitleSet", new MenuHelper.DataWrapper<SCQueryGuildMemberAck, uint>(Look(MemberAnswers.List), member));
+        Tap(page.SortButton[(int)SortType.SORT_BY_GUILD_POSITION]);
+        var member = TapLast(page);
+        Tap(OpenCard().Buttons[(int)ChatFriendPopupUI.BtnType.Author]);
         var posts = game.Await<GuildSetTitle>("PageGuildTitleSet");
         Keep("guild-posts");
         Tap(posts.TitleGrid[3]);
@@ -71,7 +73,13 @@ public sealed class MemberTests : GuildJourney
         Tap(Row<GuildSetTitleUpdateItem>(posts.HolderWrapContent, static _ => true).Select);
         Read("LOC_UI_GUILDSETTITLE_CHANGE_SUCCESS");
         Assert.Equal(member, Look(static ruler => Assert.Single(Membership.GuildOf(ruler).Holders(GuildPost.Deputy)).Id));
-        Tap(page.SortButton[(int)SortType.SORT_BY_GUILD_POSITION]);
+
+        var count = page.MemberWrapContent.MaxSize;
+        TapLast(page);
+        Tap(OpenCard().Buttons[(int)ChatFriendPopupUI.BtnType.Dismiss]);
+        Answer(Util._T("LOC_UI_GUILDMEMBERLISTUI_MOVED_FROM_GUILD_ASK"));
+        Read("LOC_UI_GUILDMEMBERLISTUI_OP_SUCCESS");
+        Assert.Equal(count - 1, page.MemberWrapContent.MaxSize);
     }
 
     [Theory]
@@ -110,6 +118,15 @@ public sealed class MemberTests : GuildJourney
         Answer(Util._T("LOC_GUILD_MEMBERLIST_ISQUEST"));
         Read("LOC_UI_GUILDDETAILINFO_EXIT_GUILD_SUCCESS");
         game.AwaitGone(Hub);
+    }
+
+    private ChatFriendPopupUI OpenCard() => game.Await<ChatFriendPopupUI>("PagePlayerOperation");
+
+    /// <returns>The id of the member in the last row.</returns>
+    private uint TapLast(GuildMemberListUI page)
+    {
+        var name = TapEntry<GuildMemberListMember>(page.MemberWrapContent, page.MemberWrapContent.MaxSize - 1).MemberName.Text;
+        return Look(ruler => Membership.GuildOf(ruler).Members.First(member => member.Name == name).Id);
     }
 
     private static GuildMemberListMember Top(GuildMemberListUI page) => page.MemberWrapContent.Items.First(static item => item.actualIndex == 0).trans.Get<GuildMemberListMember>()!;

@@ -54,6 +54,24 @@ public sealed class OwnGuildTests : GuildJourney
     }
 
     [Fact]
+    public void A_broken_link_leaves_the_guild_as_it_was()
+    {
+        Begin();
+        var page = OpenDetails();
+        var (name, before) = (page.LegionName.Text, Player);
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+        if (!IsUp(Details))
+            page = OpenDetails();
+        Assert.Equal((name, name), (page.LegionName.Text, Player.LGData.LegionGuildInfo.legionName));
+        Tap(page.EditBtn);
+        Assert.True(page.EditPanel.Node.Active);
+    }
+
+    [Fact]
     public void Gifts_bring_merit_and_the_next_level()
     {
         Begin(static ruler => (ruler.Record.Coin, ruler.Record.Stamina) = (55_000, 25_000));

@@ -125,6 +125,8 @@ public sealed class GuildDetailInfo : GuildTab
         ShowWars();
     }
 
+    protected override void ShowAnew() => Draw();
+
     protected override void OnUpdate()
     {
         if (LevelUpReady.Node.Active)

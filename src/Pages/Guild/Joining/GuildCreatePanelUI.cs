@@ -11,6 +11,7 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildCreatePanelUI : GuildPage
 {
     private const int Leader = 1;
+    private const int LastListed = 49;
 
     public Button CloseButton;
     public Button FindButton;
@@ -49,6 +50,12 @@ public sealed class GuildCreatePanelUI : GuildPage
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });
+
+    protected override void _restore(ActionResult ended)
+    {
+        this.Ask(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListed }, (SCQueryGuildListAck reply) => Guild.UpdateLegionLists(reply, ShowGuilds));
+        ended(ActionResultType.SUCCESS);
+    }
 
     protected override void Leave()
     {

@@ -75,6 +75,8 @@ public sealed class GuildMemberListUI : GuildTab
         });
     }
 
+    protected override void ShowAnew() => ReadMembers();
+
     private void ReadMembers() => this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => Take(reply));
 
     private void Take(SCQueryGuildMemberAck reply)
