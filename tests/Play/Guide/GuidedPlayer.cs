@@ -1,3 +1,5 @@
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.LocalServer.Account;
 
 namespace Hufu.Play.Tests.Guide;
@@ -8,6 +10,11 @@ internal static class GuidedPlayer
     public const string Account = "pupil";
 
     private const uint Server = 7;
+
+    /// <summary>Whether the guide has let go of him in the first mini war; null when it says nothing there.</summary>
+    public static bool? CommandsAlone =>
+        MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
+            ? !lesson.ColliderObject.Active : null;
 
     /// <summary>Enters with a ruler who has done all rows before one.</summary>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1)
