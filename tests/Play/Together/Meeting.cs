@@ -94,6 +94,12 @@ public sealed class Meeting
     /// <summary>From the list of the guild's cities to the declaration.</summary>
     private static void DeclareWar(PlayedGame game)
     {
+        foreach (var page in (string[])["PagePlayerOperation", "PageChat"])
+        {
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+        }
+
         var front = Environment.GetEnvironmentVariable(Front)!.Split(' ').Select(int.Parse).ToArray();
         MenuManager.Instance.showPage("PageGuildCityList");
         Tap(game.Await<GuildCityListUI>("PageGuildCityList").DeclareWarBtn);
