@@ -31,6 +31,7 @@ public sealed partial class TutorialSystem : Component
     private readonly List<TutorialClientData> nexts = [];
     private TutorialClientData? current;
     private bool isWaitingForWorld;
+    private bool isInBattle;
     private int returns;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
@@ -74,6 +75,7 @@ public sealed partial class TutorialSystem : Component
             return;
         if (returns++ < MostReturns)
         {
+            ClearTheWay();
             CallLater(AfterPage, OpenCurrent);
             return;
         }
@@ -82,11 +84,30 @@ public sealed partial class TutorialSystem : Component
         MenuManager.Instance.hidePage(MaskPage);
     }
 
+    /// <summary>
+    /// The running row goes on in a battle, whose end reports it to the server. Back in the world it is complete; or it begins again, if the
+    /// battle never came to its end.
+    /// </summary>
+    public void GoIntoBattle()
+    {
+        (Player.TutorialIdOfBattle, isInBattle) = (CurrentId, true);
+        MenuManager.Instance.hidePage(MaskPage);
+    }
+
     private static TutorialSystem Create()
     {
         var node = new Node("_TutorialSystem");
         node.SurviveSceneLoads();
         return instance = node.Add<TutorialSystem>();
+    }
+
+    /// <summary>A row begins on the map, in a town or in the camp, not on the page on which the player was lost.</summary>
+    private static void ClearTheWay()
+    {
+        var isOpen = false;
+        Util.CheckCityUIAndCloseUI(ref isOpen);
+        if (!isOpen)
+            Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
 
     private static TutorialClientData? Row(int id) => Table.findByTypeAndId(Player.TutorialType, id);
@@ -130,6 +151,17 @@ public sealed partial class TutorialSystem : Component
 
     private void EnterWorld()
     {
+        var isBackFromBattle = isInBattle;
+        isInBattle = false;
+        if (isBackFromBattle && current != null)
+        {
+            if (Player.TutorialId >= CurrentId)
+                Complete();
+            else
+                OpenCurrent();
+            return;
+        }
+
         var isSelected = current == null ? SelectNext() : isWaitingForWorld;
         isWaitingForWorld = false;
         if (isSelected)

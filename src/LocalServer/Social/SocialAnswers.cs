@@ -1,6 +1,6 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Arena;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
@@ -8,10 +8,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Answers about other rulers: friends, strangers and who is the greatest.</summary>
+/// <summary>Answers about other rulers: friends and strangers.</summary>
 internal static class SocialAnswers
 {
-    private const int TopPlaces = 100;
     private const int Recommended = 8;
 
     public static FriendInfo Introduce(Player player) => new()
@@ -25,9 +24,12 @@ internal static class SocialAnswers
         Level = player.Record.Level,
         Reputation = player.Record.Reputation,
         GuildId = player.Record.GuildId,
-        LastOnlineTs = player.Connection != null ? player.Realm.Now : player.Record.RegTime,
-        LastOfflineTs = player.Connection != null ? 0 : player.Record.RegTime + 1,
+        GuildName = player.Realm.Get<GuildRoll>().Find(player.Record.GuildId)?.Name ?? "",
+        LastOnlineTs = IsOnline(player) ? player.Realm.Now : player.Record.RegTime,
+        LastOfflineTs = IsOnline(player) ? 0 : Math.Max(player.Get<Presence>().Went, player.Record.RegTime + 1),
     };
+
+    public static bool IsOnline(Player player) => player.Get<Presence>().IsHere;
 
     [Answers(MessageId.ReqFriendsInfo)]
     public static FriendsInfoAck Friends(Player player) => new()
@@ -74,9 +76,15 @@ internal static class SocialAnswers
         var other = Find(player, request.Userid);
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
         Refusal.Unless(!player.Get<Acquaintances>().Friends.Contains(other.Id), ErrorCode.AlreadyAddThisFriend);
-        if (!other.Get<Acquaintances>().BlackList.Contains(player.Id) && other.Get<Acquaintances>().Requests.Add(player.Id))
-            other.Push(MessageId.CSRequestFriendNotify, null);
+        if (other.Get<Acquaintances>().BlackList.Contains(player.Id) || !other.Get<Acquaintances>().Requests.Add(player.Id))
+            return;
+        other.Push(MessageId.CSRequestFriendNotify, null);
+        if (other.IsComputer)
+            other.Get<Correspondence>().Befriend(player);
     }
+
+    [Answers(MessageId.CSDelRequestFriend)]
+    public static void Decline(Player player, CSDelRequestFriend request) => player.Get<Acquaintances>().Requests.ExceptWith(request.Userid);
 
     [Answers(MessageId.CSGetRequestFriend)]
     public static Cacheproto.sc_cache_get_request_friend FriendRequests(Player player) => new()
@@ -91,6 +99,7 @@ internal static class SocialAnswers
                 Nick = ByteString.CopyFromUtf8(other.Name),
                 Force = other.Record.Force,
                 GuildId = other.Record.GuildId,
+                GuildName = ByteString.CopyFromUtf8(player.Realm.Get<GuildRoll>().Find(other.Record.GuildId)?.Name ?? ""),
             }),
         },
     };
@@ -125,40 +134,6 @@ internal static class SocialAnswers
                 Reputation = other.Record.Reputation,
                 Capital = other.Record.CampCityId,
                 Heros = { strongest.Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
-            },
-        };
-    }
-
-    [Answers(MessageId.ReqTopList)]
-    public static TopListAck TopList(Player player, ReqTopList request)
-    {
-        Func<Player, uint> value = request.Type switch
-        {
-            TopListType.Reputation => other => other.Peek<RulerRecord>().Data.Reputation,
-            TopListType.Level => other => other.Peek<RulerRecord>().Data.Level,
-            TopListType.Exploit => other => other.Peek<RulerRecord>().Data.Exploit,
-            TopListType.Arena => other => other.Peek<ArenaPlace>().Rank is > 0 and var rank ? uint.MaxValue - rank : 0,
-            _ => throw new Refusal(ErrorCode.WrongType),
-        };
-        var order = player.Realm.Rulers.All.Where(other => value(other) > 0).OrderByDescending(value).ThenBy(other => other.Id).ToList();
-        return new TopListAck
-        {
-            Type = request.Type,
-            MyRanking = (uint)(order.IndexOf(player) + 1),
-            TopData =
-            {
-                order.Take(TopPlaces).Select((other, place) => new TopListData
-                {
-                    UserID = other.Id,
-                    SortID = (uint)place + 1,
-                    Nick = other.Name,
-                    Force = other.Record.Force,
-                    Level = other.Record.Level,
-                    Title = other.Record.Title,
-                    Icon = other.Record.Icon,
-                    Reputation = other.Record.Reputation,
-                    RankValue = request.Type == TopListType.Arena ? other.Get<ArenaPlace>().Rank : value(other),
-                }),
             },
         };
     }

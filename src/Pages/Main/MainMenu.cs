@@ -6,6 +6,8 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using Chapter = Hufu.Game.Core.Const.TutorialChapter;
+using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
@@ -32,6 +34,10 @@ public sealed class MainMenu : PagePart
 
     public Node MenuButtonMailEffect;
 
+    /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
+    private static readonly string[] unfolded =
+        [Chapter.CHAPTER_MENU_BTN_SHOW, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI];
+
     private bool isOpen = true;
     private GameTask? move;
     private bool arePointsStale;
@@ -43,19 +49,42 @@ public sealed class MainMenu : PagePart
         MenuButton.Click.Set(Toggle);
         var bottom = Features.BottomButtons;
         Door.To(bottom[0], "PagePVP", EnterArena);
-        Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography");
-        Door.Lead(bottom[2], "PageCycleBattle");
-        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
+        Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography", Guide.EVENT_MAIN_CLICK_BIO_BUTTON);
+        Door.To(bottom[2], "PageCycleBattle", static () =>
+        {
+            Tell(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
+            MenuManager.Instance.showPage("PageCycleBattle");
+        });
+        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance", Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD);
         Door.To(bottom[4], "PageGuildMyInfo", EnterLegion);
         Door.Lead(bottom[5], "PageTeam");
         Door.To(bottom[6], "PageHeroList", static () =>
         {
-            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
+            Tell(Guide.EVENT_MAIN_CLICK_HERO_BUTTON);
             MenuManager.Instance.showPage("PageHeroList");
         });
         Door.Lead(RightButtons[0], "PageBagPanel");
         Door.Lead(RightButtons[1], "PageFriend");
         Door.To(RightButtons[2], "PageShopPanelUI", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
+    }
+
+    /// <summary>What lessons point at: the entries, and the button that unfolds them.</summary>
+    internal void RegisterWithTutorial()
+    {
+        var bottom = Features.BottomButtons;
+        Register(bottom[1], Guide.DATA_MAIN_BIO_BUTTON, Chapter.CHAPTER_BIOGRAPHYHERO_MAIN_UI, Chapter.CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI);
+        Register(bottom[2], Guide.DATA_MAIN_CYCLE_BATTLE_BUTTON, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON);
+        Register(bottom[3], Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
+        Register(bottom[5], Guide.DATA_MAIN_TEAM_BUTTON);
+        Register(bottom[6], Guide.DATA_MAIN_HERO_BUTTON, Chapter.CHAPTER_HEROSTARUP_MAIN_UI);
+        Register(MenuButton, unfolded);
+        RegisterFoldedMenu();
+
+        static void Register(Component button, params string[] names)
+        {
+            foreach (var name in names)
+                TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, name, button.Node);
+        }
     }
 
     protected override void Follow(Following on)
@@ -97,11 +126,14 @@ public sealed class MainMenu : PagePart
             bottom[1].Alive()?.HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar);
     }
 
-    private void Lead(MainButton button, FunctionType function, string page) => Door.To(button, page, () =>
+    private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, happening, null);
+
+    private void Lead(MainButton button, FunctionType function, string page, string told) => Door.To(button, page, () =>
     {
         if (!Util.TryEnterFunc(function))
             return;
         Features.MarkAsSeen(function);
+        Tell(told);
         MenuManager.Instance.showPage(page);
     });
 
@@ -121,6 +153,10 @@ public sealed class MainMenu : PagePart
         MenuManager.Instance.sendEvent(
             Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
     }
+
+    /// <summary>Lessons only lead to the menu's button while the entries can't be seen.</summary>
+    private void RegisterFoldedMenu() =>
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton.Node);
 
     private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
     {
@@ -166,6 +202,11 @@ public sealed class MainMenu : PagePart
             yield return Wait.Seconds(FadeSeconds);
         SetActive(open);
         Refresh();
+        RegisterFoldedMenu();
+        if (!open)
+            yield break;
+        foreach (var moment in unfolded)
+            Tell(moment);
     }
 
     private void SetActive(bool isActive) => Features.Node.Active = RightButtons[0].Node.Parent!.Active = isActive;

@@ -54,9 +54,12 @@ public sealed class MainUI : MenuPanel
         Register(Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
         Register(Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
         Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
-        Register(Const.TutorialGuide.DATA_MAIN_TEAM_BUTTON, Menu.Features.BottomButtons[5]);
-        Register(Const.TutorialGuide.DATA_MAIN_HERO_BUTTON, Menu.Features.BottomButtons[6]);
         Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+        Register(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
+        foreach (var work in (string[])[Const.TutorialChapter.CHAPTER_ADVANTURE_MAIN_UI, Const.TutorialChapter.CHAPTER_CAMPBASE_MAIN_UI,
+            Const.TutorialChapter.CHAPTER_CAMPMARKET_MAIN_UI, Const.TutorialChapter.CHAPTER_CAMPPRIVISIONS_MAIN_UI])
+            Register(work, Places.NewCampBtn);
+        Menu.RegisterWithTutorial();
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();
 

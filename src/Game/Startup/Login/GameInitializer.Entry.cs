@@ -5,10 +5,12 @@ using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
+using Hufu.Game.Social;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.Voices;
 using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -160,6 +162,8 @@ public sealed partial class GameInitializer
         TutorialSystem.Initialize();
         WorldMenuRestoreManager.clearLastWorldUI();
         BadWordFilter.Instance.init();
+        if (PlatformUtils.IsEnableChatVoice())
+            VoiceManager.Instance.Init(static error => Log.Info(error.Length > 0 ? error : "Spoken messages can be sent"));
         NetRestoreManager.Initialize(wayBack);
 
         var hasAttributes = false;
@@ -172,6 +176,7 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
+        ChatManager.Instance.Follow(PlayerData.Instance);
         WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);

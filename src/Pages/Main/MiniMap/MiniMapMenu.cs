@@ -32,6 +32,9 @@ public sealed partial class MiniMapMenu : PagePart
     public Button MenuButton;
     public Node MenuArrow;
 
+    /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
+    private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
+
     private GameTask? move;
     private bool arePointsStale;
 
@@ -92,6 +95,9 @@ public sealed partial class MiniMapMenu : PagePart
         Register(Const.Menu.PAGE_MAIN, Const.TutorialChapter.CHAPTER_FEAST_GRID, TopButton.BUTTON_FEAST);
         Register(Const.Menu.PAGE_MAIN, Const.TutorialChapter.CHAPTER_BANQUET_GRID, TopButton.BUTTON_BANQUET);
 
+        foreach (var name in unfolded)
+            TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, name, MenuButton.Node);
+
         void Register(string page, string name, TopButton place) => TutorialSystem.Instance.SetData(page, name, this[place].Node);
     }
 
@@ -147,8 +153,12 @@ public sealed partial class MiniMapMenu : PagePart
 
     private static void Open(string page) => MenuManager.Instance.showPage(page);
 
-    private static void TellTutorialOfMenu() =>
+    private static void TellTutorialOfMenu()
+    {
         TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINIMAP_UI_TOP_BUTTONS_SHOW_END, null);
+        foreach (var moment in unfolded)
+            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, moment, null);
+    }
 
     /// <summary>An award waits for the stores that an attribute counts.</summary>
     private static bool GetObjExplainState(uint key)

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.World;
+
+/// <summary>A map that the player drags and zooms: its scale is the zoom, its place the pan.</summary>
+public sealed class MapView : Component
+{
+    public const float SCALE_MAX = 4;
+
+    /// <summary>Above this zoom names are drawn with finer letters.</summary>
+    public const float SCALE_CHANGE_SPRITE = 1.2f;
+
+    /// <summary>The zoom that fingers gain by moving one unit apart; a step of the wheel is 60 of them.</summary>
+    private const float ZoomPerUnit = 0.005f;
+
+    private bool isPinch;
+
+    /// <summary>How far the map may be from the middle at a zoom. Unless told otherwise, it always covers the screen.</summary>
+    public Func<float, (Vector2 Least, Vector2 Most)> Room { get; set; } = static zoom => Around(new Vector2(Screen.Width, Screen.Height) / 2 * (zoom - 1));
+
+    public (Vector2 Least, Vector2 Most) LongestStep { get; set; } = Around(new Vector2(120));
+
+    public Action? Zoomed { get; set; }
+
+    public float Zoom
+    {
+        get => Node.LocalScale.X;
+        set
+        {
+            Node.LocalScale = new Vector3(Math.Clamp(value, 1, SCALE_MAX));
+            Zoomed?.Invoke();
+        }
+    }
+
+    /// <summary>Moves the map as near to a place as it may go.</summary>
+    public void ClampPosition(Vector3 position)
+    {
+        var (least, most) = Room(Zoom);
+        Node.LocalPosition = new Vector3(Vector2.Clamp(position.AsVector2(), least, most), 0);
+    }
+
+    /// <summary>Zooms so that what lies under a point of the screen stays there.</summary>
+    public void Scale(float length, Vector2 touch)
+    {
+        var (before, point) = (Zoom, Node.Parent!.ToLocal(new Vector3(touch, 0)));
+        Zoom = before + length * ZoomPerUnit;
+        ClampPosition(point - (point - Node.LocalPosition) * (Zoom / before));
+    }
+
+    /// <summary>Lets the fingers move it. What begins on a list or on another page is not meant for the map.</summary>
+    /// <param name="isHeld">While this is so, it can't be dragged.</param>
+    public void FollowGestures(Following on, Func<bool>? isHeld = null)
+    {
+        var source = Gestures.All;
+        source.Swipe += OnSwipe;
+        source.PinchIn += OnPinchIn;
+        source.PinchOut += OnPinchOut;
+        source.PinchEnd += OnPinchEnd;
+        on.AtEnd(() =>
+        {
+            source.Swipe -= OnSwipe;
+            source.PinchIn -= OnPinchIn;
+            source.PinchOut -= OnPinchOut;
+            source.PinchEnd -= OnPinchEnd;
+            isPinch = false;
+        });
+
+        void OnSwipe(Gesture swipe)
+        {
+            if (isPinch || swipe.DeltaTime <= float.Epsilon || !IsMeant(swipe) || isHeld?.Invoke() == true)
+                return;
+            var step = Vector2.Clamp(swipe.DeltaPosition * (Time.RealDelta / swipe.DeltaTime), LongestStep.Least, LongestStep.Most);
+            ClampPosition(Node.LocalPosition + new Vector3(step, 0));
+        }
+
+        void OnPinchIn(Gesture pinch) => Pinch(pinch, -pinch.DeltaPinch);
+
+        void OnPinchOut(Gesture pinch) => Pinch(pinch, pinch.DeltaPinch);
+
+        void OnPinchEnd(Gesture pinch) => isPinch = false;
+    }
+
+    private static (Vector2 Least, Vector2 Most) Around(Vector2 reach) => (-reach, reach);
+
+    private bool IsMeant(in Gesture gesture) =>
+        gesture.StartWidget is not { } start
+        || (start.GetInParents<MenuPanel>() == Node.GetInParents<MenuPanel>() && start.GetInParents<ScrollView>() == null);
+
+    private void Pinch(in Gesture pinch, float length)
+    {
+        if (!IsMeant(pinch))
+            return;
+        isPinch = true;
+        Scale(length, pinch.Position);
+    }
+}

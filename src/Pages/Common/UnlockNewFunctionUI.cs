@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>The guide announces what the player can do from now on. It is told which of its subjects, as a number.</summary>
+public sealed class UnlockNewFunctionUI : PopupPage
+{
+    public Node Shade;
+    public Sprite Icon;
+    public Label FunctionName;
+    public Label Description;
+
+    protected override void _init_() => LeaveBy(Shade);
+
+    protected override void _prepare_()
+    {
+        var (icon, subject) = InitialData switch
+        {
+            2 => ("MainTroops", "TEAMS"),
+            5 => ("MainHeroes", "TEACHING"),
+            _ => ("MainGoal", "QUESTS"),
+        };
+        Icon.SpriteName = icon;
+        FunctionName.Text = Util._T($"LOC_UNLOCK_{subject}");
+        Description.Text = Util._T($"LOC_UNLOCK_{subject}_DESC");
+        Audio.Play("FeatureOpened");
+    }
+
+    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, "on_unlock_new_function_ui_hide", null);
+}

@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player asks for an adventure in the camp, and hears what it is about.</summary>
+public sealed class CampAdvantureActionAdvanture : GuideStep
+{
+    private const string TalkPage = "PageAdvantureEventInfo";
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        var accepted = When(TalkPage, "on_advanture_event_info_click_colse_button");
+        var declined = When(TalkPage, "on_advanture_event_info_click_collider_button");
+
+        // There is only one answer in a lesson.
+        When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
+        yield return PressAndReport("PageCamp", "CampAdvantureAdvButton", "on_advanture_click_adv_button", Light.Ring);
+        Free(true);
+        IsPatient = true;
+        yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
+    }
+}

@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player takes in what market and fields have yielded.</summary>
+public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
+{
+    private const string Page = "PageCamp";
+
+    /// <summary>The signs over the buildings are brought up to date three times a second.</summary>
+    private const double SignsDue = 1;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Wait.Seconds(SignsDue);
+        if (IsThere(Page, "CampMoneyNodeButton"))
+            yield return PressAndReport(Page, "CampMoneyNodeButton", "on_camp_click_gather_money_button", Light.Ring);
+        else
+            yield return Report();
+        if (IsThere(Page, "CampProvisionsNodeButton"))
+            yield return Press(Page, "CampProvisionsNodeButton", "on_camp_click_gather_provision_button", Light.Ring);
+    }
+}

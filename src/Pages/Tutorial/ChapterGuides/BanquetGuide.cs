@@ -1,0 +1,36 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialChapter;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The menu in which banquets stand.</summary>
+public sealed class ChapterActionBanquetMainUI() : ChapterActionBase(
+    ("PageMain", CHAPTER_BANQUET_MAIN_UI), ("PageMain", CHAPTER_BANQUET_MAIN_UI), Light.Ring, ("PageMain", CHAPTER_BANQUET_GRID));
+
+/// <summary>The banquets.</summary>
+public sealed class ChapterActionBanquetGrid() : ChapterActionBase(
+    ("PageMain", CHAPTER_BANQUET_GRID), ("PageBanquetList", CHAPTER_BANQUET_MAIN_UI), Light.Frame);
+
+/// <summary>The first banquet of the list. Who has none is told to prepare one.</summary>
+public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
+    ("PageBanquetList", CHAPTER_BANQUET_UI_PANEL), ("PageBanquet", CHAPTER_BANQUET_PREPARE), Light.Frame)
+{
+    internal static bool HasNone => PlayerData.Instance.GetBanquetList().Count < 1;
+
+    protected override bool IsPassed => HasNone;
+
+    public override void Show()
+    {
+        if (HasNone)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_NEED_OPEN_BANQUET"));
+        base.Show();
+    }
+}
+
+/// <summary>The toast.</summary>
+public sealed class ChapterActionBanquetPrepare() : ChapterActionBase(
+    ("PageBanquet", CHAPTER_BANQUET_PREPARE), ("PageBanquetPrepare", CHAPTER_BANQUET_PREPARE), Light.Ring)
+{
+    protected override bool IsPassed => ChapterActionBanquetListUI.HasNone;
+}

@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Brings the player into the city of his camp, with the ride there if he is elsewhere. A tap ends the lesson, not the ride.</summary>
+public sealed class ChapterActionReachCityHelper : TutorialActionBase
+{
+    private const string Reached = "on_event_chapter_action_helper_cb";
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public override void Show()
+    {
+        Events.Of(Controller.ColliderObject).Click.Add(OnBreak);
+        StartTask(Travel());
+    }
+
+    public override void Hide()
+    {
+        StopTasks();
+        Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
+    }
+
+    private IEnumerator<Wait> Travel()
+    {
+        var home = Player.CampCityId;
+        if (Player.CurrentCityId != home)
+        {
+            Util.GotoCity(home);
+            yield return Wait.Until(() => Player.CurrentCityId == home);
+        }
+
+        var isInside = false;
+        Util.EnterCity(home, () => isInside = true);
+        yield return Wait.Until(() => isInside);
+        MenuManager.Instance.sendEvent(Reached);
+        Done = true;
+    }
+
+    private void OnBreak() => IsBroken = true;
+}

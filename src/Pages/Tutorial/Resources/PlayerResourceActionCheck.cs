@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The camera looks at the player's first resource point, and its page opens.</summary>
+public sealed class PlayerResourceActionCheck : GuideStep
+{
+    private const string Page = "PagePlayerResource";
+
+    /// <summary>The player sees the place before the page lies over it.</summary>
+    private const double Look = 0.5;
+
+    internal static WorldResource? FirstPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.FirstOrDefault();
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (IsThere(Page, "PlayerResourceUIIsShowed"))
+            yield break;
+        if (FirstPoint is not { } point)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        WorldCameraController.Instance?.FocusToPosition(point.Node.Position);
+        var shown = When(Page, "on_player_resource_show_end");
+        yield return Wait.Seconds(Look);
+        MenuManager.Instance.showPage(Page, point.ResourceId);
+        yield return shown;
+    }
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The servers give what it costs to fill the barracks, and the player is shown it.</summary>
+public sealed class SetTeamActionGetResource : GuideStep
+{
+    private const int Unit = 100;
+    private const string AwardPage = "PageBagUseItem";
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var barracks)
+            || CampBarrackTable.Instance.findByLevel((int)barracks.Level) is not { } level)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        yield return Report();
+        var closed = When(AwardPage, "on_bag_use_item_hide");
+        var units = level.SoldiersMax / Unit;
+        AwardItemType[] kinds = [AwardItemType.PROVISIONS, AwardItemType.STONE, AwardItemType.WOOD, AwardItemType.IRON];
+        int[] price = [level.SoldiersProvisions, level.SoldiersStone, level.SoldiersWood, level.SoldiersIron];
+        MenuManager.Instance.showPage(AwardPage, Util.CreateLocalAward(kinds, [], [.. price.Select(one => one * units)]));
+        yield return closed;
+    }
+}

@@ -1,0 +1,15 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The servers give what the first soldiers cost.</summary>
+public sealed class SetTeamActionGetResourceN1 : GuideStep
+{
+    private const int Resources = 20000;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Report(Resources);
+    }
+}

@@ -1,0 +1,30 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The first salary lies where the way to the offices will be.</summary>
+public sealed class ChangeTitleGetSalaryN1 : GuideStep
+{
+    /// <summary>Tells the servers that this report asks for the salary.</summary>
+    private const int Salary = 10090;
+
+    public Button GetSalaryBtn;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        const string offices = "data_city_hall_title_rank_applying_bonus_btn";
+        yield return Wait.Until(() => IsThere(TitleWay.RankPage, offices));
+        var covered = TutorialSystem.Instance.GetData(TitleWay.RankPage, offices)!;
+        GetSalaryBtn.Node.Position = covered.Position;
+        GetSalaryBtn.Node.Active = true;
+        yield return Said();
+        var isTaken = false;
+        GetSalaryBtn.Click.Set(() => isTaken = true);
+        Point(GetSalaryBtn.Node);
+        yield return Wait.Until(() => isTaken);
+        LetGo();
+        GetSalaryBtn.Node.Active = false;
+        yield return Report(Salary);
+    }
+}
