@@ -12,6 +12,10 @@ namespace Hufu.LocalServer.Guild;
 internal static class SampleGuilds
 {
     private const int Neighbours = 6;
+
+    /// <summary>Of this there are still summons and war tokens.</summary>
+    private const uint RecentActivity = 480;
+
     private const int Icons = 4;
 
     private static readonly (string English, string Chinese) ownName = ("Vanguard", "先锋");
@@ -86,7 +90,8 @@ internal static class SampleGuilds
         guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
-        guild.Stores.Enliven((uint)(next.ActivityRequire - rules.ProvisionsActivity / 2), guild.City);
+        guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
+        guild.Stores.Enliven(RecentActivity, guild.City);
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
         (held.Guild, held.GuildName) = (guild.Id, guild.Name);
         guild.Stores.Prepare(held.CityId, 250);

@@ -52,7 +52,7 @@ public sealed class LGuildInfo
 
     public int SalaryGold { get; private set; }
 
-    public int SummonsNum { get; private set; }
+    public int SummonsNum { get; set; }
 
     public int SummonsValue { get; private set; }
 
