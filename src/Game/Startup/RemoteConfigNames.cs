@@ -10,6 +10,9 @@ public static class RemoteConfigNames
     /// <summary>Where spoken messages are sent to and fetched from.</summary>
     public const string VOICE_URL = "VoiceUrl";
 
+    /// <summary>Host and port of the voice rooms.</summary>
+    public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
+
     public static class UpdaterUI
     {
         public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";

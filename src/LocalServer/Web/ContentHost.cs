@@ -22,6 +22,8 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
 
     public string LoginAddress { get; set; } = "";
 
+    public string VoiceRoomAddress { get; set; } = "";
+
     public IReadOnlyList<UploadedLog> Logs
     {
         get
@@ -57,6 +59,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",
+            ["VoiceRoomAddress"] = VoiceRoomAddress,
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
         };
