@@ -13,6 +13,9 @@ public static class RemoteConfigNames
     /// <summary>Host and port of the voice rooms.</summary>
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
+    /// <summary>The number of the message that asks how far a guild is ready for war; without it nobody asks.</summary>
+    public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
+
     public static class UpdaterUI
     {
         public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";

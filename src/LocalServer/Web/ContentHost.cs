@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Voice;
 
@@ -62,6 +63,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["VoiceRoomAddress"] = VoiceRoomAddress,
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
+            ["GuildWarPrepareMessage"] = (int)WarTokens.Question,
         };
         if (!updates.IsEmpty)
             configuration["AssetUrls"] = new JsonArray(Address + "/content");
