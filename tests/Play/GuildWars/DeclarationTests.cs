@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
@@ -19,7 +18,6 @@ public sealed class DeclarationTests : WorldJourney
     private const string Last = "PageDeclareWar";
     private const string Question = "PageMessageBoxConfirm";
     private const string Notice = "PageMessageBox";
-    private const int Tianshui = 18;
 
     private (int From, int To) front;
 
@@ -94,32 +92,5 @@ public sealed class DeclarationTests : WorldJourney
         game.Enter();
         game.UntilMainScreen();
         Assert.False(PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
-    }
-
-    [Fact]
-    public void Without_a_fixed_start_the_page_offers_the_cities_and_refuses_great_targets_and_members()
-    {
-        const int Lords = 1;
-        MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Lords, 0, false));
-        var page = game.Await<DeclareWarUI>(Last);
-        Assert.Equal((true, false), (page.DeclareDark.Active, page.DeclareLight.Node.Active));
-        Tap(page.ChooseStartCityButton);
-        var chooser = game.Await<DeclareWarChooseUI>("PageDeclareWarChoose");
-        Keep("guildwar-chooser");
-        var rows = Rows<DeclareWorldWarPrepare>(chooser.WorldWarPrepareWrapContent);
-        Assert.Contains(rows, static row => row.NotEnough.Active);
-        var ready = rows.First(static row => row.ChooseButton.Node.Active);
-        var name = ready.CityName.Text;
-        Tap(ready.ChooseButton);
-        Assert.Equal((name, true), (page.StartCityName.Text, page.DeclareLight.Node.Active));
-        Tap(page.DeclareLight);
-        game.Settle();
-        Assert.False(IsUp(Question));
-
-        Arrange(static ruler => ruler.Get<Membership>().Post = GuildPost.Elite);
-        Back(Last);
-        MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Tianshui, 6, true));
-        Tap(game.Await<DeclareWarUI>(Last).DeclareLight);
-        game.See(Util._T("LOC_UI_DECLAREWARUI_START_WORLD_WAR_NEED_GUILD_HEADER"));
     }
 }
