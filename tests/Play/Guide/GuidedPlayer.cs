@@ -22,7 +22,7 @@ internal static class GuidedPlayer
         game.World.Arrange(realm =>
         {
             var player = realm.Accounts.Open(Account).CreateRole(Server);
-            player.Get<GuideBook>().Track = track;
+            player.Get<Hufu.LocalServer.Account.GuideBook>().Track = track;
             GuideRows.SkipTo(player, row - 1);
             player.Record.Icon = 1;
         });

@@ -16,6 +16,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     private const string TroopPage = "PageTroopSetting";
     private const int ChapterId = 1;
     private const int LevelId = 1;
+    private const float RowsSettle = 0.6f;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -48,7 +49,12 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     {
         yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
         yield return Press(TroopPage, "TroopSettingUIHeroFirstCardButton", EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(TroopPage, "TroopSettingCloseButton", EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         yield return Wait.Until(static () => !IsUp(TroopPage) && !Util.IsTeamPositionEmpty(0));
+
+        // The rows find their places anew, and none may be lifted meanwhile.
+        yield return listed;
+        yield return Wait.Seconds(RowsSettle);
     }
 }
