@@ -33,6 +33,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
             var page = GoalRoutes.Of(goal).Page;
+            Lesson.Follow(game, until: page);
             game.Await(page);
             if (IsUp("PageDialog"))
                 Listen();
@@ -42,9 +43,11 @@ public sealed class GoalWayTests : GoalJourney
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
-                Assert.True(Lit() != null, $"{goal} lights no button.");
+                Assert.True((Lit() ?? Lesson.Light) != null, $"{goal} lights no button.");
                 PlayedGame.Keep($"goal-way-{goal}");
             }
+
+            Lesson.BreakOff(game);
 
             CloseAll();
         }
