@@ -12,6 +12,7 @@ using Hufu.ContentBuilder.Sheets;
 using Hufu.ContentBuilder.Sieges;
 using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.Stories;
 using Hufu.ContentBuilder.Towns;
 using Hufu.ContentBuilder.World;
 using SkiaSharp;
@@ -38,6 +39,7 @@ public sealed class Bundles(Project project)
         Models(),
         Sounds(),
         Backgrounds(),
+        Stories(),
         Resources(),
         Files("parts", "content/parts", path => path),
         Files("effects", "content/effects", path => path),
@@ -104,10 +106,26 @@ public sealed class Bundles(Project project)
     private Bundle Backgrounds() => new("backgrounds", [.. ScenePaths()], package =>
         AddScenes(package, row => row.Name.Contains('/'))) { Folders = ListedFolders("scenes.tsv") };
 
+    /// <summary>The folder UI: the pictures of stories, and the doors of duels.</summary>
+    private Bundle Stories()
+    {
+        var list = project.At("content/art/stories.tsv");
+        var files = project.Files("content/resources/UI");
+        return new Bundle("stories", [list, .. files, project.At(LayoutFile), .. ScenePaths(), .. project.Code("World", "Stories")], package =>
+        {
+            AddFiles(package, "content/resources", files, path => path);
+            var pictures = new StoryPictures(WorldLayout.Read(project.At(LayoutFile)), Looks());
+            Work.Each(Row.Read(list), row => pictures.Add(package, row));
+        }) { Folders = ListedFolders("stories.tsv") };
+    }
+
+    private Dictionary<string, HeroLook> Looks() =>
+        Row.Read(project.At("content/art/people.tsv")).Select(Person.Read).ToDictionary(person => person.Name, person => person.Look);
+
     /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
     private Bundle Resources()
     {
-        var files = project.Files("content/resources");
+        var files = project.Files("content/resources").Except(project.Files("content/resources/UI")).ToArray();
         var texts = project.Files("content/tables/default", "localization_*_table.txt");
         return new Bundle("resources", [.. files, .. texts, .. project.Code("Kit"), .. ScenePaths()], package =>
         {
@@ -132,7 +150,7 @@ public sealed class Bundles(Project project)
 
     private void AddScenes(Package package, Func<Row, bool> wanted)
     {
-        var people = Row.Read(project.At("content/art/people.tsv")).Select(Person.Read).ToDictionary(p => p.Name, p => p.Look);
+        var people = Looks();
         Work.Each(Row.Read(project.At("content/art/scenes.tsv")).Where(wanted),
             row => package.Add(row.Name + ".webp", Scene.Draw(row, people)));
     }

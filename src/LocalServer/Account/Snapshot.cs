@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
@@ -52,7 +53,7 @@ internal static class Snapshot
             Newadv = AdventureAnswers.Show(player),
             Equips = { player.Get<Armoury>().Weapons },
             ScriptId = Season,
-            Tbuffs = new GuildTechUserBuffAck(),
+            Tbuffs = player.Get<Technologies>().Show(),
             Servtime = realm.Now,
         };
     }

@@ -1,21 +1,125 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
+using Hufu.Tables;
 using NetMsg;
+using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Answers about guilds. Nobody has founded one here yet.</summary>
+/// <summary>Answers about finding, founding, joining and leaving a guild.</summary>
 internal static class GuildAnswers
 {
+    private const int MostLetters = 8;
+    private const int MostFound = 50;
+    private const uint JoinGold = 100;
+
     [Answers(MessageId.CSQuerySelfGuildInfoReq)]
-    public static SCQuerySelfGuildInfoAck Own(Player player) => new();
+    public static SCQuerySelfGuildInfoAck Own(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) is { } guild
+        ? new SCQuerySelfGuildInfoAck { GuildInfo = guild.ShowAll(player), Member = player.Get<Membership>().Show() }
+        : new SCQuerySelfGuildInfoAck();
 
+    /// <summary>The places count from 0 and include the last.</summary>
     [Answers(MessageId.CSQueryGuildListReq)]
-    public static SCQueryGuildListAck List(Player player) => new();
+    public static SCQueryGuildListAck List(Player player, CSQueryGuildListReq request) =>
+        new() { GuildInfoList = { Find(player, request.SearchStr).Take((int)Math.Min(request.End, MostFound - 1) + 1).Skip((int)Math.Min(request.Start, int.MaxValue)) } };
 
-    [Answers(MessageId.GuildTechUserBuffReq)]
-    public static GuildTechUserBuffAck Technologies(Player player) => new();
+    [Answers(MessageId.CSSearchGuildReq)]
+    public static SCSearchGuildAck Search(Player player, CSSearchGuildReq request) => new() { GuildInfoList = { Find(player, request.Name).Take(MostFound) } };
+
+    [Answers(MessageId.CSCreateGuildReq)]
+    public static SCCreateGuildAck Found(Player player, CSCreateGuildReq request)
+    {
+        var rules = player.Realm.GuildRow();
+        Refusal.Unless(player.Record.GuildId == 0, ErrorCode.AlreadyInGuild);
+        CheckName(player, request.Name);
+        Refusal.Unless(player.Record.Level >= rules.CreatePlayerLevel && player.Record.Rank >= rules.CreatePlayerRank, ErrorCode.CreateGuildLimitFail);
+        player.Pay(CurrencyType.GOLD, (uint)rules.CreateCost);
+        var guild = player.Realm.Get<GuildRoll>().Found(request.Name, player.Record.Force, player.Record.CampCityId);
+        guild.Notice = player.Realm.Say("Together we are strong.", rules.GuildInitNotify);
+        Withdraw(player);
+        guild.Admit(player, player);
+        return new SCCreateGuildAck { GuildId = guild.Id };
+    }
+
+    /// <summary>Whoever is invited, or asks an open guild, is a member at once; the others wait for somebody who may let them in.</summary>
+    [Answers(MessageId.CSJoinGuildReq)]
+    public static SCJoinGuildAck Join(Player player, CSJoinGuildReq request)
+    {
+        Refusal.Unless(player.Record.GuildId == 0, ErrorCode.AlreadyInGuild);
+        var guild = player.Realm.Get<GuildRoll>().Find(request.Id) ?? throw new Refusal(ErrorCode.GuildNotExist);
+        Refusal.Unless(guild.Force == player.Record.Force, ErrorCode.JoinGuildForceInvalid);
+        Refusal.Unless(!guild.IsFull, ErrorCode.GuildMemberMaxSize);
+        var isWelcome = guild.IsOpen || guild.Invited.Contains(player);
+        if (isWelcome)
+        {
+            Withdraw(player);
+            guild.Admit(player, guild.Leader);
+        }
+        else if (!guild.Applicants.Contains(player))
+        {
+            guild.Applicants.Add(player);
+            foreach (var member in guild.Members.Where(member => guild.May(member.Peek<Membership>().Post, GuildRight.Admit)))
+                member.Push(MessageId.SCGuildApplyUpdateNtf, null);
+        }
+
+        return new SCJoinGuildAck { GuildId = guild.Id, AutoJoin = isWelcome };
+    }
+
+    [Answers(MessageId.CSQuitGuildReq)]
+    public static SCQuitGuildAck Leave(Player player)
+    {
+        var (guild, post) = (Membership.GuildOf(player), player.Get<Membership>().Post);
+        Refusal.Unless(post != GuildPost.Leader, ErrorCode.GuildPresidentCantQuit);
+        guild.Release(player, isDismissed: false);
+        guild.Note(GuildHistoryType.EnumGuildHistoryTypeQuit, post, player);
+        return new SCQuitGuildAck();
+    }
+
+    [Answers(MessageId.CSGuildInviteReq, IsAwaited = true)]
+    public static void Invite(Player player, CSGuildInviteReq request)
+    {
+        var guild = Membership.GuildOf(player, GuildRight.Invite);
+        var guest = player.Realm.Rulers.Find(request.TargetUserId) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+        Refusal.Unless(guest.Record.GuildId == 0, ErrorCode.TargetAlreadyInGuild);
+        Refusal.Unless(guest.Record.Force == guild.Force, ErrorCode.JoinGuildForceInvalid);
+        Refusal.Unless(!guild.IsFull, ErrorCode.GuildMemberMaxSize);
+        guild.Invited.Add(guest);
+        guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
+    }
 
     [Answers(MessageId.CSGetOccupyCityInfo)]
     public static SCGetOccupyCityInfo Cities(Player player) => new();
+
+    /// <summary>Once in a life, whichever guild it is for. The client shows the gold itself.</summary>
+    [Answers(MessageId.CSGetJoinGuildAward)]
+    public static CSGetJoinGuildAward TakeWelcome(Player player)
+    {
+        Membership.GuildOf(player);
+        Refusal.Unless(player.ReadAttribute(USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY) == 0, ErrorCode.JoinGuildAwardAlreadyGet);
+        player.SetAttribute(USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY, 1);
+        player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.GOLD, Num = JoinGold });
+        return new CSGetJoinGuildAward();
+    }
+
+    /// <summary>Takes back all that he has asked other guilds, and forgets who invited him.</summary>
+    public static void Withdraw(Player player)
+    {
+        foreach (var guild in player.Realm.Get<GuildRoll>().Of(player.Record.Force))
+        {
+            guild.Applicants.Remove(player);
+            guild.Invited.Remove(player);
+        }
+    }
+
+    public static void CheckName(Player player, string name)
+    {
+        Refusal.Unless(name.Length is > 0 and <= MostLetters && name.Trim() == name, ErrorCode.GuildNameInvalid);
+        Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
+    }
+
+    /// <summary>Only guilds of his own country take him in.</summary>
+    private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)
+        .Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(guild => guild.Show(player));
 }

@@ -55,8 +55,4 @@ internal static class BagUses
         Refusal.Unless(name != player.Name, ErrorCode.IsSelfName);
         Naming.Name(player, name);
     }
-
-    /// <summary>Nobody has founded a guild here, so there is none to rename.</summary>
-    [Uses(ItemType.ITEM_CHANGE_GUILD_NAME)]
-    public static void RenameGuild(Player player, ItemUse card) => throw new Refusal(ErrorCode.NotInGuild);
 }

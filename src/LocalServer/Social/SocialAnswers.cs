@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Arena;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
@@ -25,9 +26,12 @@ internal static class SocialAnswers
         Level = player.Record.Level,
         Reputation = player.Record.Reputation,
         GuildId = player.Record.GuildId,
+        GuildName = player.Realm.Get<GuildRoll>().Find(player.Record.GuildId)?.Name ?? "",
         LastOnlineTs = player.Connection != null ? player.Realm.Now : player.Record.RegTime,
         LastOfflineTs = player.Connection != null ? 0 : player.Record.RegTime + 1,
     };
+
+    public static bool IsOnline(Player player) => Introduce(player) is var info && info.LastOfflineTs < info.LastOnlineTs;
 
     [Answers(MessageId.ReqFriendsInfo)]
     public static FriendsInfoAck Friends(Player player) => new()

@@ -9,6 +9,9 @@ namespace Hufu.Game.Core;
 /// <summary>The names of things and people, as players read them.</summary>
 public static partial class Util
 {
+    /// <summary>Longer names come from no honest server.</summary>
+    private const int LongestName = 24;
+
     private const char NameSign = '|';
 
     /// <summary>The text of a key.</summary>
@@ -98,7 +101,15 @@ public static partial class Util
 
     /// <summary>The first and the last name of a full name; a text that is no full name stays as it is.</summary>
     public static string GetNickName(string fullName) =>
-        fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName;
+        OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
+
+    /// <summary>What somebody else has written, fit for any page: without line breaks, and cut after so many letters.</summary>
+    public static string OnOneLine(string text, int most)
+    {
+        if (text.Length > most)
+            text = $"{text.AsSpan(0, most)}…";
+        return text.Any(char.IsControl) ? string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter)) : text;
+    }
 
     public static string GetSecondName(string fullName) =>
         fullName.Split(NameSign) is [_, var second, ..] ? second : fullName;

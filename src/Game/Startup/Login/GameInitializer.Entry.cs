@@ -5,6 +5,7 @@ using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
+using Hufu.Game.Social;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
@@ -172,6 +173,7 @@ public sealed partial class GameInitializer
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         PlayerData.Initialize(true);
+        ChatManager.Instance.Follow(PlayerData.Instance);
         WorldData.Initialize(true);
         PlayerData.Instance.TutorialType = tutorialType;
         PlayerData.Instance.setData(snapshot);

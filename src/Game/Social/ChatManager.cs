@@ -1,0 +1,221 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Social;
+
+/// <summary>
+/// Sends what the player says, and keeps his side of the country's voice room: whether he listens, speaks, and is at war, where the
+/// talk goes to the battle server. What others say is kept by the player's model.
+/// </summary>
+public sealed class ChatManager : GoSingleton2<ChatManager>
+{
+    /// <summary>The size of the interface in its own units, whatever the screen.</summary>
+    public const int m_screen_width = (int)Screen.Width;
+
+    public const int m_screen_height = (int)Screen.Height;
+
+    /// <summary>Newcomers who have not come this far are spared the voices of their country.</summary>
+    private const int FirstStepWithVoices = 25;
+
+    private const string NamelessRoom = "Empty";
+
+    private readonly Following on = new();
+
+    /// <summary>Tells whether the player may speak, and whether his microphone is open.</summary>
+    public Notice<bool, bool> OnNationVoiceStateChange { get; } = new();
+
+    public Notice<bool> OnNationSpeakerEnableChange { get; } = new();
+
+    public Notice<bool> OnWarModeChange { get; } = new();
+
+    /// <summary>The player wants to write to somebody alone.</summary>
+    public Notice<FriendInfo> OnPrivateChat { get; } = new();
+
+    /// <summary>The player begins to speak: whatever plays has to stop.</summary>
+    public Notice OnStartRecord { get; } = new();
+
+    public bool IsEnableNationSpeaker { get; set; }
+
+    public bool IsEnableNationMic { get; set; }
+
+    /// <summary>The player is in a siege, which has a channel and a voice room of its own.</summary>
+    public bool IsInWar { get; private set; }
+
+    public bool IsAnchor => PlayerData.Instance.IsAnchor();
+
+    public VoiceRoomInfo NationRoomInfo { get; private set; } = new(ChatType.PtoPchat, "");
+
+    public bool HasGetNationRoomInfo => NationRoomInfo.Name.Length > 0;
+
+    /// <summary>Who is in the room: those who lead it, those who may speak, all others.</summary>
+    public IReadOnlyList<ChatRoomMemberInfo> NationRoomMembers { get; private set; } = [];
+
+    /// <summary>Each game entry makes a new model of the player, and forgets who takes which message.</summary>
+    public void Follow(PlayerData player)
+    {
+        on.End();
+        on.Hear(player.OnNotifyGetAnchor, OnNotifyGetAnchor);
+        on.Hear(player.OnNotifyLoseAnchor, OnNotifyLoseAnchor);
+        on.Handle(T.CSEnterChatRoomReq, onGetRoomNameAck);
+        on.Handle(T.CSQuitChatRoomReq, onQuitChatRoomAck);
+        on.Handle(T.CSChatRoomMemberInfoReq, onGetChatMembersInfoAck);
+    }
+
+    public void SendChannelMessage(ChatType channel, MsgType messageType, string message, int length) =>
+        NetHelper.reqChat(channel, messageType, message, length);
+
+    public void SendPrivateMessage(uint userId, MsgType messageType, string message, int length) =>
+        NetHelper.reqPrivateChat(userId, messageType, message, length);
+
+    public void MarkOfflineMessageAsRead() => NetHelper.reqReadOfflineMessage();
+
+    /// <summary>Entering a siege ends the stay in the country's voice room, leaving it the one in that of the war.</summary>
+    public void SetWarMode(bool isInWar)
+    {
+        IsInWar = isInWar;
+        OnWarModeChange.Raise(isInWar);
+        QuitRoom(isInWar ? ChatType.ForceChat : ChatType.ForceWarChat);
+    }
+
+    /// <summary>Asks to be let into a voice room.</summary>
+    public void JoinNationRoom(ChatType room)
+    {
+        if (room == ChatType.ForceWarChat)
+            NetHelper.reqGetWarRoomName();
+        else
+            NetHelper.reqGetNationRoomName();
+    }
+
+    public void QuitRoom(ChatType room)
+    {
+        NetHelper.reqQuitChatRoom((int)room);
+        IsEnableNationMic = IsEnableNationSpeaker = false;
+        OnNationVoiceStateChange.Raise(IsAnchor, false);
+        OnNationSpeakerEnableChange.Raise(false);
+    }
+
+    public void RefreshNationMembersInfo(ChatType room) => NetHelper.reqNationMembersInfo(room);
+
+    public void GetNationRoomInfo() => NetHelper.reqGetNationRoomInfo();
+
+    public void AppointNationRoomAnchor(uint previousId, uint anchorId) => NetHelper.reqAppointNationAnchor(previousId, anchorId);
+
+    public void CancelAppointNationRoomAnchor(uint anchorId) => NetHelper.reqAppointNationAnchor(anchorId, 0);
+
+    public void AppointNationRoomManager(uint previousId, uint managerId) => NetHelper.reqAppointNationManager(previousId, managerId);
+
+    public void CancelAppointNationRoomManager(uint managerId) => NetHelper.reqAppointNationManager(managerId, 0);
+
+    public void SwitchNationSpeaker()
+    {
+        IsEnableNationSpeaker = !IsEnableNationSpeaker;
+        RefreshSpeakerSet();
+    }
+
+    /// <summary>Only who may speak has a microphone.</summary>
+    public void SwitchNationMic()
+    {
+        if (!IsAnchor)
+            return;
+        IsEnableNationMic = !IsEnableNationMic;
+        RefreshMicSet();
+    }
+
+    public void RefreshSpeakerSet()
+    {
+        OnNationSpeakerEnableChange.Raise(IsEnableNationSpeaker);
+    }
+
+    public void RefreshMicSet()
+    {
+        OnNationVoiceStateChange.Raise(IsAnchor, IsEnableNationMic);
+        UpdateMicState(IsEnableNationMic);
+    }
+
+    /// <summary>Tells the others in the room.</summary>
+    public void UpdateMicState(bool isOpen)
+    {
+        IsEnableNationMic = isOpen;
+        if (isOpen)
+            NetHelper.reqOpenMic();
+        else
+            NetHelper.reqCloseMic();
+    }
+
+    protected override void _init() => Node.SurviveSceneLoads();
+
+    protected override void _release() => on.End();
+
+    private void onGetRoomNameAck(NetMessage message)
+    {
+        if (Util.BodyOf<SCEnterChatRoomAck>(message) is not { } room)
+            return;
+        NationRoomInfo = new VoiceRoomInfo((ChatType)room.RoomType, room.RoomName.Length > 0 ? room.RoomName : NamelessRoom);
+        if (room.RoomName.Length == 0)
+        {
+            Log.Warning("nation room wrong");
+            return;
+        }
+
+        IsEnableNationSpeaker = PlayerData.Instance.TutorialId >= FirstStepWithVoices;
+        IsEnableNationMic = IsAnchor;
+        RefreshMicSet();
+        RefreshSpeakerSet();
+    }
+
+    private void onQuitChatRoomAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError)
+            Log.Info("quit room");
+    }
+
+    private void onGetChatMembersInfoAck(NetMessage message)
+    {
+        if (Util.BodyOf<SCChatRoomMemberInfoAck>(message) is not { } room)
+            return;
+        var player = PlayerData.Instance;
+        var others = room.MemberList.ToList();
+        var members = new List<ChatRoomMemberInfo>();
+        Take(player.IsNationRoomAdmin);
+        Take(player.IsNationRoomManager);
+        members.AddRange(others.Where(Speaks).OrderBy(IsOnline));
+        others.RemoveAll(Speaks);
+        members.AddRange(others.Where(static member => !IsOnline(member)).Reverse());
+        members.AddRange(others.Where(IsOnline));
+        NationRoomMembers = members;
+
+        bool Speaks(ChatRoomMemberInfo member) => player.IsAnchor(IdOf(member));
+
+        void Take(Func<uint, bool> isLeader)
+        {
+            if (others.Find(member => isLeader(IdOf(member))) is not { } leader)
+                return;
+            members.Add(leader);
+            others.Remove(leader);
+        }
+    }
+
+    private void OnNotifyGetAnchor()
+    {
+        IsEnableNationMic = true;
+        RefreshMicSet();
+    }
+
+    private void OnNotifyLoseAnchor()
+    {
+        if (!HasGetNationRoomInfo)
+            return;
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_CHATMANAGER_NOT_ANCHOR"));
+        IsEnableNationMic = false;
+        RefreshMicSet();
+    }
+
+    private static uint IdOf(ChatRoomMemberInfo member) => member.BriefInfo?.Info?.UserId ?? 0;
+
+    private static bool IsOnline(ChatRoomMemberInfo member) => member.BriefInfo?.Info is { } info && info.LastOnlineTs > info.LastOfflineTs;
+}

@@ -1,0 +1,49 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using NetMsg;
+
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>What computer rulers do about guilds. Those without one are left for the guilds that players are in.</summary>
+internal static class ComputerMembers
+{
+    private const double ChanceToAsk = 0.3;
+
+    [Hears]
+    private static void Join(Player ruler, ComputerTurn turn)
+    {
+        if (ruler.Record.GuildId != 0)
+            return;
+        var guilds = ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).Where(guild => !guild.IsFull).ToArray();
+        var choice = Array.Find(guilds, guild => guild.Invited.Contains(ruler));
+        if (choice == null && ruler.Realm.Chance.NextDouble() < ChanceToAsk)
+            choice = Array.Find(guilds, guild => guild.Members.Exists(member => member.IsPresent));
+        if (choice != null)
+            GuildAnswers.Join(ruler, new CSJoinGuildReq { Id = choice.Id });
+    }
+
+    [Hears]
+    private static void Give(Player ruler, ComputerTurn turn) =>
+        GuildGifts.Give(ruler, new CSGuildContributeReq { Type = (EnumGuildContributeType)ruler.Realm.Chance.Next(1, 4) });
+
+    [Hears]
+    private static void Admit(Player ruler, ComputerTurn turn) =>
+        MemberAnswers.Decide(ruler, new CSGuildApplyOperateReq { Type = GuildApplyListOpType.EnumGuildApplyListOpTypeAgreeAll });
+
+    [Hears]
+    private static void Raise(Player ruler, ComputerTurn turn) => GuildGifts.Raise(ruler);
+
+    /// <summary>Whoever plays without a guild hears from one, but no more than once a day.</summary>
+    [Hears]
+    private static void Invite(Player ruler, ComputerTurn turn)
+    {
+        var realm = ruler.Realm;
+        Refusal.Unless(Membership.GuildOf(ruler, GuildRight.Invite).Force == ruler.Record.Force, ErrorCode.JoinGuildForceInvalid);
+        var guest = realm.Rulers.Present.FirstOrDefault(other => other.Record.GuildId == 0 && other.Record.Force == ruler.Record.Force
+            && other.Record.Level >= realm.GuildRow().CreatePlayerLevel && realm.Since(other.Get<Membership>().LastInvited) >= GameCalendar.Day);
+        if (guest == null)
+            return;
+        GuildAnswers.Invite(ruler, new CSGuildInviteReq { TargetUserId = guest.Id });
+        guest.Get<Membership>().LastInvited = realm.Now;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>What a post may do, numbered by its bit.</summary>
+internal enum GuildRight
+{
+    Admit,
+    Invite,
+    Announce,
+    Dismiss,
+}

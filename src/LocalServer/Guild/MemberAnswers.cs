@@ -1,0 +1,132 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>Answers about a guild's members, those who want to be, their posts and what these may do.</summary>
+internal static class MemberAnswers
+{
+    private const int MostLetters = 300;
+
+    [Answers(MessageId.CSQueryGuildMemberReq)]
+    public static SCQueryGuildMemberAck List(Player player) =>
+        new() { MemberList = { Membership.GuildOf(player).Members.Select(member => member.Peek<Membership>().Show()) } };
+
+    [Answers(MessageId.CSGuildApplyListReq)]
+    public static SCGuildApplyListAck Applicants(Player player) =>
+        new() { ApplyList = { Membership.GuildOf(player, GuildRight.Admit).Applicants.Select(SocialAnswers.Introduce) } };
+
+    [Answers(MessageId.CSGuildApplyOperateReq)]
+    public static SCGuildApplyOperateAck Decide(Player player, CSGuildApplyOperateReq request)
+    {
+        var guild = Membership.GuildOf(player, GuildRight.Admit);
+        switch (request.Type)
+        {
+            case GuildApplyListOpType.EnumGuildApplyListOpTypeAgree:
+                Admit(guild, Applicant(), player);
+                break;
+            case GuildApplyListOpType.EnumGuildApplyListOpTypeAgreeAll:
+                foreach (var applicant in guild.Applicants.ToArray())
+                    Admit(guild, applicant, player);
+                break;
+            case GuildApplyListOpType.EnumGuildApplyListOpTypeClear:
+                guild.Applicants.Clear();
+                break;
+            default:
+                guild.Applicants.Remove(Applicant());
+                break;
+        }
+
+        return new SCGuildApplyOperateAck();
+
+        Player Applicant() => guild.Applicants.Find(applicant => applicant.Id == request.PlayerId) ?? throw new Refusal(ErrorCode.GuildMemberNotExist);
+    }
+
+    [Answers(MessageId.CSGuildSetAutoAgreeReq)]
+    public static SCGuildSetAutoAgreeAck Open(Player player, CSGuildSetAutoAgreeReq request)
+    {
+        Membership.GuildLedBy(player).IsOpen = request.IsAutoAgree;
+        return new SCGuildSetAutoAgreeAck();
+    }
+
+    [Answers(MessageId.CSKickGuildMemberReq)]
+    public static SCKickGuildMemberAck Dismiss(Player player, CSKickGuildMemberReq request)
+    {
+        var guild = Membership.GuildOf(player, GuildRight.Dismiss);
+        var (member, own) = (Member(guild, request.UserId), player.Get<Membership>().Post);
+        Refusal.Unless(own < member.Get<Membership>().Post, ErrorCode.GuildPrivInvalid);
+        guild.Release(member, isDismissed: true);
+        guild.Note(GuildHistoryType.EnumGuildHistoryTypeKick, own, player, member);
+        return new SCKickGuildMemberAck();
+    }
+
+    /// <summary>The leader gives any post, his own too, which makes him an ordinary member; others give those below their own.</summary>
+    [Answers(MessageId.CSGuildChangeTitleReq, IsAwaited = true)]
+    public static void Appoint(Player player, CSGuildChangeTitleReq request)
+    {
+        var guild = Membership.GuildOf(player);
+        var (member, post, own) = (Member(guild, request.TargetId), (GuildPost)request.ChangeTitle, player.Get<Membership>().Post);
+        Refusal.Unless(post is >= GuildPost.Leader and <= GuildPost.Member, ErrorCode.WrongType);
+        Refusal.Unless(member != player && (own == GuildPost.Leader || (own < post && own < member.Get<Membership>().Post)), ErrorCode.GuildPrivInvalid);
+        if (post == GuildPost.Leader)
+        {
+            guild.Appoint(player, GuildPost.Member);
+            guild.Appoint(member, GuildPost.Leader);
+            guild.Note(GuildHistoryType.EnumGuildHistoryTypeChangePresident, player, post, member, post);
+            return;
+        }
+
+        Refusal.Unless(guild.Holders(post).Count() < guild.LevelRow.Seats(post), ErrorCode.GuildMemberTitleMaxNum);
+        guild.Appoint(member, post);
+        guild.Note(GuildHistoryType.EnumGuildHistoryTypeChangeTitle, own, player, member, post);
+    }
+
+    [Answers(MessageId.CSSetGuildPrivilegeReq, IsAwaited = true)]
+    public static void SetRights(Player player, CSSetGuildPrivilegeReq request) => Membership.GuildLedBy(player).SetRights(request.Privilege ?? new GuildPrivilegeList());
+
+    [Answers(MessageId.CSSetGuildAnnounceReq)]
+    public static SCSetGuildAnnounceAck Announce(Player player, CSSetGuildAnnounceReq request)
+    {
+        var guild = Membership.GuildOf(player, GuildRight.Announce);
+        Refusal.Unless(request.Annouce.Length <= MostLetters, ErrorCode.GuildAnnounceLengthInvalid);
+        Refusal.Unless(!Naming.IsBad(player.Realm, request.Annouce), ErrorCode.GuildAnnounceContentInvalid);
+        if (request.Type == GuildAnnounceType.Declare)
+        {
+            guild.Motto = request.Annouce;
+        }
+        else
+        {
+            guild.Notice = request.Annouce;
+            guild.Note(GuildHistoryType.EnumGuildHistoryTypeSetAnnounce, player.Get<Membership>().Post, player);
+        }
+
+        guild.Tell(MessageId.SCGuildAnnounceUpdateNtf, new SCGuildAnnounceUpdateNtf { Announce = request.Annouce, Type = request.Type });
+        return new SCSetGuildAnnounceAck();
+    }
+
+    [Uses(ItemType.ITEM_CHANGE_GUILD_NAME)]
+    public static void Rename(Player player, ItemUse card)
+    {
+        var (guild, name) = (Membership.GuildLedBy(player), card.Request.Name.ToStringUtf8());
+        Refusal.Unless(card.Number == 1, ErrorCode.WrongNumber);
+        Refusal.Unless(name != guild.Name, ErrorCode.IsSelfName);
+        GuildAnswers.CheckName(player, name);
+        guild.Note(GuildHistoryType.EnumGuildHistoryTypeChangeName, GuildPost.Leader, player, guild.Name, name);
+        player.Realm.Get<GuildRoll>().Rename(guild, name);
+    }
+
+    [Answers(MessageId.CSGetIsGuildLeader)]
+    public static SCGetIsGuildLeader IsLeader(Player player) => new() { IsGuildLeader = player.Record.GuildId != 0 && player.Get<Membership>().Post == GuildPost.Leader };
+
+    private static void Admit(GuildRecord guild, Player applicant, Player host)
+    {
+        GuildAnswers.Withdraw(applicant);
+        guild.Admit(applicant, host);
+    }
+
+    private static Player Member(GuildRecord guild, uint id) => guild.Members.Find(member => member.Id == id) ?? throw new Refusal(ErrorCode.GuildMemberNotExist);
+}

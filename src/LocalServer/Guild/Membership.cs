@@ -1,0 +1,142 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
+using Hufu.Tables;
+using NetMsg;
+using AwardItem = NetMsg.AwardItem;
+
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>What a ruler is in his guild, what he has given it, and what it owes him.</summary>
+internal sealed class Membership : RulerPart
+{
+    /// <summary>Salaries of more days don't pile up.</summary>
+    private const uint DaysKept = 7;
+
+    private const uint DailyFood = 100;
+    private const uint DailyCoin = 500;
+    private const uint FoodForMerit = 2;
+    private const uint CoinForMerit = 10;
+
+    /// <summary>How often he gave of each kind, on the day that ends at that moment.</summary>
+    private readonly Dictionary<EnumGuildContributeType, uint> given = [];
+    private uint givenUntil;
+
+    private GuildSalaryInfo salary = new();
+
+    public GuildPost Post { get; set; }
+
+    /// <summary>The guild's merit that he has earned this week.</summary>
+    public uint WeekMerit { get; private set; }
+
+    public uint TotalMerit { get; private set; }
+
+    /// <summary>How many salaries wait.</summary>
+    public uint SalaryDays { get; private set; }
+
+    /// <summary>When a guild last invited him by itself.</summary>
+    public uint LastInvited { get; set; }
+
+    private uint MeritToday { get; set; }
+
+    /// <summary>His guild; who has none is refused.</summary>
+    public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
+
+    /// <summary>His guild, if his post has the right.</summary>
+    public static GuildRecord GuildOf(Player player, GuildRight right)
+    {
+        var guild = GuildOf(player);
+        Refusal.Unless(guild.May(player.Get<Membership>().Post, right), ErrorCode.GuildPrivInvalid);
+        return guild;
+    }
+
+    /// <summary>His guild, if he leads it.</summary>
+    public static GuildRecord GuildLedBy(Player player)
+    {
+        var guild = GuildOf(player);
+        Refusal.Unless(player.Get<Membership>().Post == GuildPost.Leader, ErrorCode.GuildTitleIsNotEnough);
+        return guild;
+    }
+
+    /// <summary>He begins anew, but what he gave today, elsewhere too, stays counted.</summary>
+    public void Join(GuildPost post) => (Post, WeekMerit, TotalMerit, MeritToday, SalaryDays, salary) = (post, 0, 0, 0, 0, new GuildSalaryInfo());
+
+    public uint GiftsLeft(EnumGuildContributeType kind)
+    {
+        var rules = Realm.GuildRow();
+        var limit = kind switch
+        {
+            EnumGuildContributeType.Food => rules.DonateProvisionsTimes,
+            EnumGuildContributeType.Coin => rules.DonateNormalMoneyTimes,
+            _ => rules.DonateSpecialMoneyTimes,
+        };
+        return (uint)Math.Max(0, limit - GivenToday(kind));
+    }
+
+    public void CountGift(EnumGuildContributeType kind, uint merit)
+    {
+        if (Realm.Now >= givenUntil)
+            given.Clear();
+        givenUntil = Realm.Calendar.NextDay(Realm.Now);
+        given[kind] = GivenToday(kind) + 1;
+        Earn(merit);
+    }
+
+    /// <summary>Merit raises his next salary, and he can spend it.</summary>
+    public void Earn(uint merit)
+    {
+        (WeekMerit, TotalMerit, MeritToday) = (WeekMerit + merit, TotalMerit + merit, MeritToday + merit);
+        Player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.GUILD_MONEY, Num = merit });
+    }
+
+    public void Turn(NewDay day, uint dividend)
+    {
+        if (SalaryDays < DaysKept)
+        {
+            SalaryDays++;
+            salary.Food += DailyFood + MeritToday * FoodForMerit;
+            salary.Coin += DailyCoin + MeritToday * CoinForMerit;
+            salary.Gold += dividend;
+        }
+
+        MeritToday = 0;
+        if (day.IsNewWeek)
+            WeekMerit = 0;
+    }
+
+    public GuildSalaryInfo TakeSalary()
+    {
+        Refusal.Unless(SalaryDays > 0, ErrorCode.NoGuildSalary);
+        var taken = salary;
+        (SalaryDays, salary) = (0, new GuildSalaryInfo());
+        Player.Give(new Award
+        {
+            Items =
+            {
+                new[] { (AwardItemType.PROVISIONS, taken.Food), (AwardItemType.COIN, taken.Coin), (AwardItemType.GOLD, taken.Gold) }
+                    .Where(pay => pay.Item2 > 0).Select(pay => new AwardItem { Type = (uint)pay.Item1, Num = pay.Item2 }),
+            },
+        });
+        return taken;
+    }
+
+    /// <summary>Kinds of which he has given nothing today are left out.</summary>
+    public GuildMemberInfo Show() => new()
+    {
+        Info = SocialAnswers.Introduce(Player),
+        GuildTitle = (uint)Post,
+        WeekContribution = WeekMerit,
+        TotalContribution = TotalMerit,
+        DayContribution = MeritToday,
+        RemainContribution = Player.Peek<RulerAttributes>().All.Find(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE)?.Value ?? 0,
+        ContributeInfo = new GuildMemberContributeInfoList
+        {
+            ContributeList = { given.Keys.Where(kind => GivenToday(kind) > 0).Select(kind => new GuildMemberContributeInfo { Type = kind, RemainTimes = GiftsLeft(kind) }) },
+        },
+        SalaryDayCnt = SalaryDays,
+        SalaryInfo = salary.Clone(),
+    };
+
+    private uint GivenToday(EnumGuildContributeType kind) => Realm.Now < givenUntil ? given.GetValueOrDefault(kind) : 0;
+}

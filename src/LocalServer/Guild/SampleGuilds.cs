@@ -1,0 +1,115 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.World;
+using NetMsg;
+
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>
+/// The guilds that are there from the beginning. Every country has one that is full, one that takes anybody, and one that wants to be
+/// asked. The sample ruler leads another.
+/// </summary>
+internal static class SampleGuilds
+{
+    private const int Neighbours = 6;
+    private const int Icons = 4;
+
+    private static readonly (string English, string Chinese)[][] names =
+    [
+        [("Comrades", "同袍"), ("Blue Sky", "青云"), ("Iron Ox", "铁牛")],
+        [("The Oath", "桃园"), ("Lanterns", "灯火"), ("Old Pine", "苍松")],
+        [("Jade Oar", "玉桨"), ("Fishers", "渔火"), ("Red Sail", "赤帆")],
+    ];
+
+    /// <summary>After the rulers have settled. A realm that is older than guilds gets them too.</summary>
+    [Hears(Order = 20)]
+    private static void Found(Realm realm, Opened news)
+    {
+        if (realm.Get<GuildRoll>().All.Any())
+            return;
+        foreach (var (place, force) in Forces.ToChoose(realm).Index())
+        {
+            var (country, home, own) = ((uint)force.ID, (uint)force.Capital, names[place % names.Length]);
+            var computers = realm.Rulers.Computers.Where(ruler => ruler.Record.Force == country).ToArray();
+            var full = Found(realm, own[0], country, home, level: 1, Citizen(realm, country, home));
+            Fill(full, full.LevelRow.MemberNumber - full.Members.Count);
+            full.Motto = realm.Say("Twenty-four friends, one table.", "同席廿四人，共饮一坛酒。");
+            var open = Found(realm, own[1], country, home, level: 2, computers.ElementAtOrDefault(0) ?? Citizen(realm, country, home));
+            Fill(open, Neighbours);
+            (open.IsOpen, open.Motto) = (true, realm.Say("Everybody is welcome. Bring a story.", "来者皆是客，带个故事来。"));
+            var choosy = Found(realm, own[2], country, home, level: 3, computers.ElementAtOrDefault(1) ?? Citizen(realm, country, home));
+            Fill(choosy, Neighbours);
+            choosy.Motto = realm.Say("We read every request. Be patient.", "入会须经审核，请稍候。");
+        }
+    }
+
+    [Hears(Order = SampleRuler.Late)]
+    private static void Found(Player player, SampleRuler sample)
+    {
+        var (realm, day) = (player.Realm, new NewDay(1, false, false));
+        var guild = Found(realm, ("Vanguard", "先锋"), SampleRuler.Force, SampleRuler.Capital, level: 3, player);
+        (guild.Notice, guild.Motto) = (
+            realm.Say("War council tonight at eight. Bring grain.", "今晚八点军议，请备足粮草。"),
+            realm.Say("First through every gate.", "每战必先登。"));
+        Fill(guild, 2 * Neighbours);
+        foreach (var (place, member) in guild.Members.Skip(1).Index())
+        {
+            member.Get<Membership>().Earn((uint)(20 * (place * 7 % 12)));
+            if (place < 4)
+                MemberAnswers.Appoint(player, new CSGuildChangeTitleReq { TargetId = member.Id, ChangeTitle = (GuildTitleType)(place == 0 ? GuildPost.Deputy : GuildPost.Elite) });
+        }
+
+        for (var gold = 8u; gold <= 10; gold++)
+        {
+            player.Get<Membership>().Earn(20 * gold);
+            player.Get<Membership>().Turn(day, gold);
+        }
+
+        foreach (var computer in realm.Rulers.Computers.Where(ruler => ruler.Record.Force == SampleRuler.Force && ruler.Record.GuildId == 0))
+            guild.Applicants.Add(computer);
+        guild.Applicants.Add(Citizen(realm, SampleRuler.Force, SampleRuler.Capital));
+        Endow(guild);
+    }
+
+    /// <summary>One more gift of food, and one of coins, and the guild can rise.</summary>
+    private static void Endow(GuildRecord guild)
+    {
+        var (realm, next) = (guild.Realm, guild.Realm.GuildLevel(guild.Level + 1)!);
+        var rules = realm.GuildRow();
+        guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
+        guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));
+        guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
+        guild.Stores.Enliven((uint)(next.ActivityRequire - rules.ProvisionsActivity / 2), guild.City);
+        var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
+        (held.Guild, held.GuildName) = (guild.Id, guild.Name);
+        guild.Stores.Prepare(held.CityId, 250);
+    }
+
+    private static GuildRecord Found(Realm realm, (string English, string Chinese) name, uint force, uint home, uint level, Player leader)
+    {
+        var guild = realm.Get<GuildRoll>().Found(realm.Say(name.English, name.Chinese), force, home);
+        guild.Level = level;
+        guild.Notice = realm.Say("Together we are strong.", realm.GuildRow().GuildInitNotify);
+        guild.Admit(leader, leader);
+        return guild;
+    }
+
+    private static void Fill(GuildRecord guild, int number)
+    {
+        for (var i = 0; i < number; i++)
+            guild.Admit(Citizen(guild.Realm, guild.Force, guild.City), guild.Leader);
+    }
+
+    /// <summary>Somebody who once played, and is away.</summary>
+    private static Player Citizen(Realm realm, uint force, uint home)
+    {
+        var player = realm.Rulers.Create();
+        Naming.Bestow(player, Naming.Invent(realm));
+        Settling.Join(player, force, home);
+        var level = (uint)realm.Chance.Next(10, 45);
+        var record = player.Record;
+        (record.Level, record.Rank, record.Title, record.Icon) = (level, level / 8 + 1, level / 8 * 2 + 1, (uint)realm.Chance.Next(Icons) + 1);
+        (record.Reputation, record.Exploit) = (level * 60, level * 45);
+        return player;
+    }
+}

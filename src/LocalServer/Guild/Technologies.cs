@@ -1,0 +1,58 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Guild;
+
+/// <summary>What a ruler has learned in his guilds. It strengthens him while he is in one; he studies one technology at a time.</summary>
+internal sealed class Technologies : RulerPart, IPushed<Technologies>
+{
+    /// <summary>Makes studies shorter.</summary>
+    private const int StudyTime = 32;
+
+    private readonly Dictionary<int, int> levels = [];
+    private int studied;
+    private uint ends;
+
+    public override uint Due => ends;
+
+    public IEnumerable<string> Effects => Player.Peek<RulerRecord>().Data.GuildId == 0 ? [] : levels.SelectMany(entry => Row(entry.Key, entry.Value)?.effects ?? []);
+
+    public override void Advance()
+    {
+        levels[studied] = levels.GetValueOrDefault(studied) + 1;
+        (studied, ends) = (0, 0);
+    }
+
+    public void Push(Technologies before)
+    {
+        foreach (var id in levels.Keys.Append(studied).Where(id => id != 0 && !Show(id).Equals(before.Show(id))))
+            Player.Push(MessageId.GuildTechUserBuffLevelUpReq, Show(id));
+    }
+
+    public GuildTechUserBuffAck Show() => new() { TBuffs = { levels.Keys.Append(studied).Where(id => id != 0).Distinct().Select(Show) } };
+
+    [Answers(MessageId.GuildTechUserBuffReq)]
+    private static GuildTechUserBuffAck List(Player player) => player.Get<Technologies>().Show();
+
+    /// <summary>Costs coins for each second that it takes, and a guild that has grown far enough.</summary>
+    [Answers(MessageId.GuildTechUserBuffLevelUpReq)]
+    private static TechUserBuff Study(Player player, GuildTechUserBuffLevelUpReq request)
+    {
+        var (guild, own) = (Membership.GuildOf(player), player.Get<Technologies>());
+        var next = own.Row(request.Id, own.levels.GetValueOrDefault(request.Id) + 1) ?? throw new Refusal(ErrorCode.DataError);
+        Refusal.Unless(next.IsOpen != 0 && own.studied == 0, ErrorCode.InvalidOperation);
+        Refusal.Unless(next.Condition.All(level => guild.Level >= int.Parse(level)), ErrorCode.GuildLvlIsNotEnough);
+        player.Pay(CurrencyType.COIN, (uint)(next.CountDown * next.OneSecCost));
+        var time = next.CountDown * (1 - Math.Abs(Bonuses.Of(player, StudyTime).Percent));
+        (own.studied, own.ends) = (request.Id, player.Realm.Now + Math.Max(1, (uint)time));
+        return own.Show(request.Id);
+    }
+
+    private GuildTechData? Row(int id, int level) => GuildTechTableCustom.findByIDAndLevel(Realm.Tables.Get<GuildTechTable>(), id, level);
+
+    private TechUserBuff Show(int id) => new() { Id = id, Lv = levels.GetValueOrDefault(id), Uptime = id == studied ? ends : 0 };
+}

@@ -1,0 +1,31 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Makes something vanish or appear. "Fade in" is said of the scene behind a cover: with it the target goes.</summary>
+public sealed class FadeAction(float time, Widget target, bool fadeIn) : ContinuedAction
+{
+    private readonly float mFrom = fadeIn ? 1 : 0;
+    private readonly float mTo = fadeIn ? 0 : 1;
+    private float mTimer;
+
+    protected override void _start()
+    {
+        target.Alpha = mFrom;
+        Log.Info("fade action start");
+    }
+
+    protected override void _update(float delta)
+    {
+        if (mTimer >= time)
+        {
+            done();
+            return;
+        }
+
+        mTimer += delta;
+        target.Alpha = float.Lerp(mFrom, mTo, Math.Min(1, mTimer / time));
+    }
+
+    protected override void _end() => Log.Info("fade action end");
+}

@@ -1,0 +1,20 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Lets some seconds pass.</summary>
+public sealed class WaitTimeAction(float time) : ContinuedAction
+{
+    private float mTime = time;
+
+    protected override void _start() => Log.Info("wait action start");
+
+    protected override void _update(float delta)
+    {
+        mTime -= delta;
+        if (mTime <= 0)
+            done();
+    }
+
+    protected override void _end() => Log.Info("wait action end");
+}

@@ -1,0 +1,80 @@
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Pages.Stories;
+
+namespace Hufu.Play.Tests.Stories;
+
+/// <summary>The prologue, from its first word on black to its last.</summary>
+public sealed class PrologueTests : IDisposable
+{
+    private const string Page = Const.Menu.PAGE_TUTORIAL_STORY;
+
+    private readonly PlayedRuler game = new();
+    private int ends;
+
+    public PrologueTests() => TutorialSystem.Instance.OnEvent += Count;
+
+    public void Dispose()
+    {
+        TutorialSystem.Instance.OnEvent -= Count;
+        game.Dispose();
+    }
+
+    [Fact]
+    public void It_is_told_to_its_end_with_taps_and_then_closes()
+    {
+        MenuManager.Instance.showPage(Page);
+        game.Until(static () => StoryUI.Instance != null && MenuManager.Instance.isPageShowed(Page));
+        var story = StoryUI.Instance!;
+        AwaitText(story.LabelIntro.Node, 1);
+        PlayedGame.Keep("prologue-1");
+        AwaitText(story.LabelContent.Node, 2);
+        PlayedGame.Step(20);
+        PlayedGame.Keep("prologue-2");
+
+        // A tap into the writing changes nothing; one that is awaited leads on.
+        AwaitText(story.StoryContent.Node, 3, isWhole: false);
+        PlayedGame.Tap(story.ColliderNext);
+        Assert.InRange(story.StoryContent.VisibleLetters, 0, story.StoryContent.LetterCount - 1);
+        foreach (var text in (int[])[3, 4, 5, 6, 7, 8, 9, 10])
+        {
+            AwaitText(story.StoryContent.Node, text);
+            game.Until(() => story.NextGroupArrow.Active);
+            if (text == 10)
+                PlayedGame.Step(200);
+            PlayedGame.Keep($"prologue-{text}");
+            Assert.Equal(0, ends);
+            PlayedGame.Tap(story.ColliderNext);
+        }
+
+        AwaitText(story.LabelIntro.Node, 11);
+        PlayedGame.Keep("prologue-11");
+        game.AwaitGone(Page);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void The_back_key_spares_the_player_the_rest()
+    {
+        MenuManager.Instance.showPage(Page);
+        game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
+        PlayedGame.Step(10);
+        PlayedGame.Escape();
+        game.AwaitGone(Page);
+        PlayedGame.Step(60);
+        Assert.Equal(1, ends);
+    }
+
+    private void AwaitText(Hufu.Engine.Node label, int text, bool isWhole = true)
+    {
+        var shown = label.Get<Hufu.Engine.Label>()!;
+        game.Until(() => label.ActiveInTree && shown.Text == Util._T($"LOC_STORY_{text}") && (shown.VisibleLetters < 0 || !isWhole));
+    }
+
+    private void Count(string page, string name, EventArgs args)
+    {
+        if (page == Page && name == Const.TutorialGuide.EVENT_HIDE_TUTORIAL_STORY)
+            ends++;
+    }
+}

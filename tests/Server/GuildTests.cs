@@ -1,0 +1,142 @@
+using Google.Protobuf;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Guild;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Who may do what in a guild, and what comes of it for the others.</summary>
+public sealed class GuildTests : RulerTest
+{
+    private const string Friend = "friend";
+
+    private GuildInfo Guild => game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).GuildInfo;
+
+    private List<GuildMemberInfo> Members => [.. game.Ask<SCQueryGuildMemberAck>(MessageId.CSQueryGuildMemberReq).MemberList];
+
+    [Fact]
+    public void Two_rulers_meet_in_a_guild_and_each_hears_what_the_other_does()
+    {
+        using var guest = Enter(Friend);
+        var own = Guild;
+        Assert.Equal(ErrorCode.CreateGuildLimitFail, guest.Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Mine" }).Error);
+        Assert.Equal(ErrorCode.NotInGuild, guest.Ask(MessageId.CSQueryGuildMemberReq).Error);
+        Assert.False(guest.Ask<SCJoinGuildAck>(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = own.GuildId }).AutoJoin);
+        Heard<SCGuildApplyUpdateNtf>(game, MessageId.SCGuildApplyUpdateNtf);
+
+        var id = test.World.Look(Friend, static ruler => ruler.Id);
+        Assert.Contains(game.Ask<SCGuildApplyListAck>(MessageId.CSGuildApplyListReq).ApplyList, applicant => applicant.UserId == id);
+        game.Ask<SCGuildApplyOperateAck>(MessageId.CSGuildApplyOperateReq, new CSGuildApplyOperateReq { PlayerId = id });
+        Assert.Equal(own.GuildId, Heard<SCGuildAddGuildNtf>(guest, MessageId.SCGuildAddGuildNtf).GuildId);
+
+        Assert.Equal([ErrorCode.GuildPrivInvalid, ErrorCode.GuildPrivInvalid], [guest.Ask(MessageId.CSGuildApplyListReq).Error, guest.Ask(MessageId.CSSetGuildAnnounceReq).Error]);
+        Assert.Equal(ErrorCode.GuildTitleIsNotEnough, guest.Ask(MessageId.CSGuildLevelUpReq).Error);
+        game.Ask(MessageId.CSSetGuildAnnounceReq, new CSSetGuildAnnounceReq { Annouce = "To arms", Type = GuildAnnounceType.Declare });
+        Assert.Equal("To arms", Heard<SCGuildAnnounceUpdateNtf>(guest, MessageId.SCGuildAnnounceUpdateNtf).Announce);
+
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = id }).Error);
+        Assert.True(Heard<SCGuildQuitGuildNtf>(guest, MessageId.SCGuildQuitGuildNtf).IsKick);
+        Assert.Equal(ErrorCode.GuildPresidentCantQuit, game.Ask(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = own.GuildId }).Error);
+
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = id }).Error);
+        Heard<SCNewGuildNtf>(guest, MessageId.SCNewGuildNtf);
+        Assert.True(guest.Ask<SCJoinGuildAck>(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = own.GuildId }).AutoJoin);
+        Assert.Contains(Members, member => member.Info.UserId == id && member.Info.GuildName == own.GuildName);
+    }
+
+    [Fact]
+    public void A_founder_pays_and_leads_and_nobody_else_gets_the_name()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            Membership.GuildOf(ruler).Release(ruler, isDismissed: false);
+            ruler.Record.Bindgold = 0;
+        });
+        Assert.Equal(
+            [ErrorCode.GuildNameInvalid, ErrorCode.GuildNameInvalid, ErrorCode.GuildNameInvalid, ErrorCode.GuildNameExist],
+            new[] { "", "Ninechars", "a$b", "iron ox" }.Select(name => game.Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = name }).Error));
+        var gold = test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Gold);
+        var id = game.Ask<SCCreateGuildAck>(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Eight ch" }).GuildId;
+        Assert.Equal((id, 1u, 1u), (Guild.GuildId, Guild.TotalNum, Members[0].GuildTitle));
+        Assert.Equal(gold - 500, test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Gold));
+        Assert.Equal([ErrorCode.NoError, ErrorCode.JoinGuildAwardAlreadyGet], [game.Ask(MessageId.CSGetJoinGuildAward).Error, game.Ask(MessageId.CSGetJoinGuildAward).Error]);
+    }
+
+    [Fact]
+    public void Posts_have_seats_and_rights_that_the_design_fixes()
+    {
+        var (deputy, elite, member) = (Find(GuildPost.Deputy), Find(GuildPost.Elite), Find(GuildPost.Member));
+        Assert.Equal(ErrorCode.GuildMemberTitleMaxNum, Appoint(member, GuildPost.Deputy));
+        Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Appoint(deputy, GuildPost.Member), Appoint(member, GuildPost.Deputy)]);
+        Assert.Equal(member, Find(GuildPost.Deputy));
+
+        // The leader keeps all of his rights and ordinary members never dismiss, whatever is asked for.
+        game.Ask(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq
+        {
+            Privilege = new GuildPrivilegeList
+            {
+                PrivilegeList = { Enumerable.Range(1, 4).Select(static post => new GuildPrivilege { GuildTitle = (GuildTitleType)post, Privilege = post == 1 ? 0u : 15 }) },
+            },
+        });
+        Assert.Equal([15u, 15, 15, 2], Guild.PrivilegeList.PrivilegeList.Select(static entry => entry.Privilege));
+
+        Assert.Equal(ErrorCode.NoError, Appoint(elite, GuildPost.Leader));
+        Assert.Equal((elite, ErrorCode.GuildPrivInvalid), (Find(GuildPost.Leader), Appoint(deputy, GuildPost.Elite)));
+    }
+
+    [Fact]
+    public void Gifts_fill_the_stores_up_to_their_limit_and_raise_the_guild_and_the_salary()
+    {
+        Assert.Equal(ErrorCode.GuildTotalContributeNotEnough, game.Ask(MessageId.CSGuildLevelUpReq).Error);
+        Give(EnumGuildContributeType.Food);
+        Assert.Equal(ErrorCode.ContributeGuildResNotEnough, game.Ask(MessageId.CSGuildLevelUpReq).Error);
+        for (var left = 9u; left < 10; left--)
+            Assert.Equal(left, Give(EnumGuildContributeType.Coin));
+        Assert.Equal(ErrorCode.GuildContributeTimesNotEnough, game.Ask(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = EnumGuildContributeType.Coin }).Error);
+        Assert.Equal((ErrorCode.NoError, 4u), (game.Ask(MessageId.CSGuildLevelUpReq).Error, Guild.Level));
+
+        Assert.Equal([ErrorCode.NoError, ErrorCode.NoGuildSalary], [game.Ask(MessageId.CSGetGuildSalaryReq).Error, game.Ask(MessageId.CSGetGuildSalaryReq).Error]);
+        test.World.Pass(TimeSpan.FromDays(1));
+        var own = game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).Member;
+        Assert.Equal((1u, 100u + (2 * 320), 500u + (10 * 320)), (own.SalaryDayCnt, own.SalaryInfo.Food, own.SalaryInfo.Coin));
+        Assert.Empty(own.ContributeInfo.ContributeList);
+    }
+
+    [Fact]
+    public void A_technology_takes_its_time_and_works_only_in_a_guild()
+    {
+        // The change itself travels under the same id, ahead of the reply.
+        Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
+        game.Ask(MessageId.ReqGetPushSet);
+        Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);
+        game.Pushes.Clear();
+        test.World.Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal((1, 0u), Heard<TechUserBuff>(game, MessageId.GuildTechUserBuffLevelUpReq) is var told ? (told.Lv, told.Uptime) : default);
+        Assert.Single(test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Technologies>().Effects.ToArray()));
+        test.World.Arrange(SampleNames.Ruler, static ruler => Membership.GuildOf(ruler).Release(ruler, isDismissed: false));
+        Assert.Empty(test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Technologies>().Effects.ToArray()));
+    }
+
+    /// <summary>A beginner of the sample ruler's country.</summary>
+    private RawClient Enter(string account)
+    {
+        var (client, _) = test.Enter(account);
+        client.Ask(MessageId.ReqGetPushSet);
+        test.World.Arrange(account, static ruler => ruler.Record.Force = 5);
+        return client;
+    }
+
+    private static TPush Heard<TPush>(RawClient client, MessageId type) where TPush : IMessage<TPush>, new()
+    {
+        client.Ask(MessageId.ReqGetPushSet);
+        return client.Pushed<TPush>(type);
+    }
+
+    private uint Find(GuildPost post) => Members.Find(member => member.GuildTitle == (uint)post)!.Info.UserId;
+
+    private ErrorCode Appoint(uint member, GuildPost post) =>
+        game.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }).Error;
+
+    private uint Give(EnumGuildContributeType kind) => game.Ask<SCGuildContributeAck>(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = kind }).RemainTimes;
+}

@@ -1,0 +1,80 @@
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
+using Hufu.ContentBuilder.Places;
+using Hufu.ContentBuilder.Sheets;
+using Hufu.ContentBuilder.World;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.Stories;
+
+/// <summary>What stories show: scenes with people, the edge that makes a painting of one, and lands on the map of the prologue.</summary>
+public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string, HeroLook> people)
+{
+    private const int EdgeWidth = 480;
+    private const int EdgeHeight = 270;
+    private const int LandFade = 90;
+
+    private readonly Lazy<byte[]> owners = new(() => WorldMap.Owners(layout));
+
+    public void Add(Package package, Row row)
+    {
+        var words = new Words(row.Value, row.File, row.Line);
+        switch (words.Next())
+        {
+            case "land":
+                package.Add(row.Name, Land(words));
+                break;
+            case "edge":
+                package.Add(row.Name, Edge());
+                break;
+            default:
+                package.Add(row.Name + ".webp", Scene.Draw(row, people));
+                break;
+        }
+    }
+
+    /// <summary>The land of some cities, washed in one colour that gathers along its border.</summary>
+    private SKBitmap Land(Words words)
+    {
+        var color = words.Color("gold");
+        var cities = new HashSet<int>();
+        while (words.More)
+            cities.Add((int)words.Number(0));
+        using var land = WorldMap.Region(owners.Value, cities, color, chosen: false);
+        var picture = new SKBitmap(land.Info);
+        using var canvas = new SKCanvas(picture);
+        using var inner = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(16, 16), BlendMode = SKBlendMode.DstOut };
+        using var wash = new SKPaint { Color = SKColors.White.WithAlpha(0x78) };
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, inner);
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, wash);
+        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(LandFade, 0));
+        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(0, LandFade));
+        FadeTowards(canvas, new SKPoint(0, land.Height), new SKPoint(0, land.Height - LandFade));
+        return picture;
+    }
+
+    /// <summary>At the edges of the known world the wash runs out.</summary>
+    private static void FadeTowards(SKCanvas canvas, SKPoint edge, SKPoint full)
+    {
+        using var shader = SKShader.CreateLinearGradient(edge, full, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+        using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(fade);
+    }
+
+    /// <summary>Full in the middle and torn by the strokes of a dry brush towards the sides.</summary>
+    private static SKBitmap Edge()
+    {
+        var pixels = new SKColor[EdgeWidth * EdgeHeight];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (x, y) = (i % EdgeWidth, i / EdgeWidth);
+            var inside = MathF.Min(MathF.Min(x, EdgeWidth - 1 - x) * 0.62f, MathF.Min(y, EdgeHeight - 1 - y));
+            var stroke = Noise.Cloud(x * 0.018f, y * 0.16f, 3, 91) * 34 + Noise.Cloud(x * 0.05f, y * 0.05f, 2, 92) * 12;
+            pixels[i] = SKColors.White.WithAlpha((byte)(255 * Noise.Step(stroke - 12, stroke, inside) * Noise.Step(0, 3, inside)));
+        }
+
+        return new SKBitmap(new SKImageInfo(EdgeWidth, EdgeHeight, SKColorType.Rgba8888, SKAlphaType.Premul)) { Pixels = pixels };
+    }
+}
