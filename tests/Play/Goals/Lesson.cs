@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 
 namespace Hufu.Play.Tests.Goals;
 
@@ -17,18 +18,24 @@ internal static class Lesson
     public static void Follow(PlayedGame game, string until = "")
     {
         game.Settle();
+        var (lesson, taps) = (Present?.PageName, 0);
         for (var frames = 0; Present != null && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)
             {
                 PlayedGame.Step(15);
-                if (light == Light)
-                    PlayedGame.Tap(light);
+                if (light != Light)
+                    continue;
+                PlayedGame.Keep($"{lesson}-{++taps}");
+                PlayedGame.Tap(light);
             }
 
             PlayedGame.Step();
         }
+
+        PlayedGame.Step(60);
+        Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
     }
 
     /// <summary>A tap beside the light.</summary>

@@ -136,7 +136,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
-        Controller.DialogObject.StayClearOf(thing.Get<Widget>());
+        Controller.DialogObject.StayClearOf(TutorialHintEffect.WidgetOf(thing));
     }
 
     protected void LetGo()
