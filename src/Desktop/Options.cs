@@ -11,7 +11,7 @@ public sealed record Options
         hufu --shot NAME FILE.png [--size 1920x1080] [--lang en|zh]
 
           --server URL       play on other servers, by the address of their configuration
-          --user NAME        play with this account; "ruler" has a realm already, "newcomer" has nothing
+          --user NAME        play with this account; "ruler" has a realm already, "guided" the guide behind him
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
           --shot NAME FILE   draw one page, part or scene with sample data into a picture;

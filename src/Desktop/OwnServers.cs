@@ -25,6 +25,8 @@ internal sealed class OwnServers : IDisposable
                 Seed = Random.Shared.Next(),
                 Language = Language,
                 LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
+                VoiceAppId = BuildConfig.Instance.VoiceAppId,
+                VoiceAppKey = BuildConfig.Instance.VoiceAppKey,
                 Log = static line => Console.Error.WriteLine($"[server] {line}"),
             });
         }

@@ -4,6 +4,7 @@ using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Storage;
+using Hufu.LocalServer.Voice;
 using Hufu.LocalServer.Web;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -33,7 +34,7 @@ public sealed class LocalWorld : IDisposable
         realm.Open();
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
-        host = new ContentHost(options, Interference, servers, updates, realm.Clock);
+        host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
         // This one first: no other port can be taken already.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);

@@ -34,6 +34,11 @@ public sealed record LocalWorldOptions
     /// <summary>The text that clients and servers sign log uploads with.</summary>
     public string LogUploadSecret { get; init; } = "";
 
+    /// <summary>What clients must name, and know, to send and hear spoken messages.</summary>
+    public string VoiceAppId { get; init; } = "";
+
+    public string VoiceAppKey { get; init; } = "";
+
     /// <summary>Receives what the servers have to say.</summary>
     public Action<string>? Log { get; init; }
 }

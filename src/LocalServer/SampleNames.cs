@@ -6,6 +6,9 @@ public static class SampleNames
     /// <summary>Has never played: no role anywhere.</summary>
     public const string Newcomer = "newcomer";
 
+    /// <summary>Has just been led through the guide to its end, and stands alone now.</summary>
+    public const string Guided = "guided";
+
     /// <summary>Rules at level 42, with twenty heroes, teams on the march, letters and work waiting.</summary>
     public const string Ruler = "ruler";
 

@@ -8,11 +8,10 @@ using Hufu.Protocol;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Somebody who has never played: from the enter button over his name to the main screen.</summary>
+/// <summary>Somebody who has never played finds a name. What follows is told by the tests of the guide.</summary>
 public sealed class NewcomerTests : IDisposable
 {
-    private const string Naming = "TutorialCreatePlayer2";
-    private const string Tour = "TutorialWelcome";
+    private const string Naming = "TutorialCreatePlayer";
 
     private readonly PlayedGame game = new();
 
@@ -21,7 +20,7 @@ public sealed class NewcomerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void He_finds_a_name_is_shown_around_and_stands_in_the_main_screen()
+    public void He_draws_a_name_or_writes_one_that_nobody_has()
     {
         game.Start(SampleNames.Newcomer);
         game.Enter();
@@ -43,21 +42,8 @@ public sealed class NewcomerTests : IDisposable
         Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);
         PlayedGame.Tap(step.ConfirmButton);
-        game.Until(static () => Pages.isPageShowed(Tour));
+        game.Until(static () => !Pages.isPageShowed(Naming));
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));
-
-        for (var i = 0; Pages.isPageShowed(Tour); i++)
-        {
-            Assert.InRange(i, 0, 10);
-            for (var time = 0.0; time < 0.8; time += 0.2)
-                Frame.Step(0.2);
-            PlayedGame.Keep($"tour{i}");
-            PlayedGame.Tap(0, 0);
-            game.Settle();
-        }
-
-        Assert.Equal((25, true), (PlayerData.Instance.TutorialId, TutorialSystem.Instance.IsCompleteNewGuide()));
-        Assert.False(Pages.isPageShowed("TutorialMask"));
     }
 
     private void Refuse(CreatePlayerActionName step, string key)

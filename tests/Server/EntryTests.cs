@@ -14,15 +14,12 @@ public sealed class EntryTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public void A_newcomer_finds_a_home_and_every_answer_that_the_world_load_waits_for()
+    public void A_newcomer_finds_every_answer_that_the_world_load_waits_for()
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.Equal("", snapshot.PlayerData.LastName); // The tutorial asks for it.
+        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The guide asks for them.
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
-        Assert.Equal(snapshot.PlayerData.CampCityId, (uint)snapshot.PlayerData.CityId);
-        Assert.Contains(snapshot.PlayerData.CampCityId, snapshot.AllCityForces.CityId);
-        Assert.NotEmpty(snapshot.Heroes.Heros);
 
         Assert.Equal(1u, game.Ask<SCCheckNewGuideType>(MessageId.CSCheckNewGuideType, new CSCheckNewGuideType { Type = 1 }).Type);
         var attributes = game.Ask<SCGetUserAttrAck>(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { 100006, 40001 } });

@@ -45,8 +45,8 @@ public sealed class GoalTests : RulerTest
     [Fact]
     public void The_awards_alone_take_a_new_ruler_past_each_lock_and_to_level_thirty()
     {
-        using var newcomer = test.Enter(SampleNames.Newcomer).Game;
-        test.World.Arrange(SampleNames.Newcomer, ruler =>
+        using var newcomer = test.Enter(SampleNames.Guided).Game;
+        test.World.Arrange(SampleNames.Guided, ruler =>
         {
             var (own, tables) = (ruler.Get<GoalProgress>(), ruler.Realm.Tables);
             var arena = tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == FunctionType.ARENARANK)!.ConditionNum;

@@ -33,9 +33,9 @@ public sealed class QuestTests : RulerTest
     [Fact]
     public void A_new_ruler_can_take_a_quest_at_once_and_one_more_from_the_board()
     {
-        var (newcomer, entry) = test.Enter("newcomer");
+        var (newcomer, entry) = test.Enter(SampleNames.Guided);
         using var client = newcomer;
-        Assert.Equal((5, entry.PlayerData.CampCityId), (entry.QuestInfo.Count, entry.QuestInfo[0].Data.Agriculture.CityId));
+        Assert.Equal(5, entry.QuestInfo.Count);
         var posted = client.Ask<RewardQuestAck>(MessageId.ReqRewardQuest).Quest;
         Assert.All(posted, quest => Assert.Equal(1u, quest.Rank));
         client.Ask<AcceptRewardQuestAck>(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id });

@@ -36,6 +36,28 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
         throw new InvalidDataException($"'{name}' is no sound.");
     }
 
+    /// <summary>A wave file of one channel.</summary>
+    public static byte[] Write(ReadOnlySpan<short> samples, int rate)
+    {
+        const int head = 44;
+        var file = new byte[head + samples.Length * sizeof(short)];
+        var writer = new BinaryWriter(new MemoryStream(file));
+        writer.Write("RIFF"u8);
+        writer.Write(file.Length - 8);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)PlainFormat);
+        writer.Write((short)1);
+        writer.Write(rate);
+        writer.Write(rate * sizeof(short));
+        writer.Write((short)sizeof(short));
+        writer.Write((short)(8 * sizeof(short)));
+        writer.Write("data"u8);
+        writer.Write(file.Length - head);
+        MemoryMarshal.AsBytes(samples).CopyTo(file.AsSpan(head));
+        return file;
+    }
+
     private static Sound ReadOgg(byte[] file, string name)
     {
         using var reader = new VorbisReader(new MemoryStream(file), true);

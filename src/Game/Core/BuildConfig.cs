@@ -67,6 +67,11 @@ public sealed class BuildConfig
     /// <summary>Shared with the log server, which knows its clients by it.</summary>
     public string LogUploadSecret { get; set; } = "";
 
+    /// <summary>What the voice service knows this game by, a number, and the key that proves it, 32 hexadecimal digits.</summary>
+    public string VoiceAppId { get; set; } = "";
+
+    public string VoiceAppKey { get; set; } = "";
+
     /// <summary>Key of the packaged bundle index, as the tool that writes it has it.</summary>
     public string PackageIndexKey { get; set; } = "";
 

@@ -7,6 +7,9 @@ public static class RemoteConfigNames
     public const string ENABLE_DETAIL_LOG = "LogDetail";
     public const string ENABLE_IOS_LOG = "EnableIOSLog";
 
+    /// <summary>Where spoken messages are sent to and fetched from.</summary>
+    public const string VOICE_URL = "VoiceUrl";
+
     public static class UpdaterUI
     {
         public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";

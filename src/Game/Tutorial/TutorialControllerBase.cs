@@ -48,6 +48,12 @@ public class TutorialControllerBase : MenuPanel
         FingerObject.Active = true;
     }
 
+    public void PointAt(Node button)
+    {
+        if ((button.Get<Widget>() ?? button.GetInChildren<Widget>()) is { } widget)
+            PointAt(widget);
+    }
+
     /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
     public void CoverLifted()
     {

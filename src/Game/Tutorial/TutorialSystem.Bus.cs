@@ -50,7 +50,16 @@ public sealed partial class TutorialSystem
     }
 
     /// <summary>The place of an object in the order of registration, -1 when there is none.</summary>
-    public int FindData(string type, string name) => objects.FindIndex(record => record.Type == type && record.Name == name);
+    public int FindData(string type, string name)
+    {
+        for (var i = 0; i < objects.Count; i++)
+        {
+            if (objects[i].Name == name && objects[i].Type == type)
+                return i;
+        }
+
+        return -1;
+    }
 
     /// <summary>Forgets all objects of a page; the last ones take the places that become free.</summary>
     public void RemoveAllDataByType(string? type)

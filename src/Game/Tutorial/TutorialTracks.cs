@@ -25,6 +25,10 @@ internal static class TutorialTracks
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
+    /// <summary>The last lesson of the second Korean season, which is spoken in the city hall.</summary>
+    public static bool IsInSecondKoreanHall => PlatformUtils.IsKorea() && Season == SecondSeason
+        && TutorialSystem.Instance.CurrentId == GUIDE_STEP_COMPLETE_SEASON_2 && !TutorialSystem.Instance.IsCompleteNewGuide();
+
     private static int Season => PlayerData.Instance.GetSeasonID();
 
     /// <summary>The page that a row opens.</summary>

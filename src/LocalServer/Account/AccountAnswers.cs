@@ -34,9 +34,7 @@ internal static class AccountAnswers
     [Answers(MessageId.SetNewGuide)]
     public static SetNewGuideAck FinishTutorialStep(Player player, SetNewGuide report)
     {
-        var step = player.Realm.Tables.Get<TutorialClientTable>().find(step => step.ID == report.Step) ?? throw new Refusal(ErrorCode.TutorialStepError);
-        Settling.Choose(player, step, report.AddData);
-        player.Record.NewGuide = Math.Max(player.Record.NewGuide, report.Step);
+        GuideRows.Finish(player, report.Step, report.AddData);
         return new SetNewGuideAck { Step = report.Step };
     }
 
@@ -76,9 +74,7 @@ internal static class AccountAnswers
     {
         if (request.Command != "SkipGuide")
             return new SCGmCommandAck { Result = "unknown command" };
-        Settling.Settle(player, isTutorialOver: true);
-        foreach (var step in player.Realm.Tables.Get<TutorialClientTable>())
-            player.Record.NewGuide = Math.Max(player.Record.NewGuide, (uint)step.ID);
+        GuideRows.SkipTo(player);
         return new SCGmCommandAck { Result = "success" };
     }
 

@@ -16,12 +16,18 @@ internal static class EntryAnswers
     public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
         Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
 
-    /// <summary>The track that the client asks for, if there is such a tutorial.</summary>
+    /// <summary>The track that the client asks for, if there is such a guide. Whoever has begun one stays on it.</summary>
     [Answers(MessageId.CSCheckNewGuideType)]
     public static SCCheckNewGuideType ChooseTutorial(GameConnection client, CSCheckNewGuideType request)
     {
-        var isKnown = client.Realm.Tables.Get<TutorialClientTable>().some(step => step.Type == request.Type);
-        return new SCCheckNewGuideType { Type = isKnown ? request.Type : 1 };
+        const uint Usual = 1;
+        var wish = client.Realm.Tables.Get<TutorialClientTable>().some(step => step.Type == request.Type) ? request.Type : Usual;
+        if (client.Player is not { } player)
+            return new SCCheckNewGuideType { Type = wish };
+        var book = player.Get<GuideBook>();
+        if (book.Track == 0 || player.Record.NewGuide == 0)
+            book.Track = wish;
+        return new SCCheckNewGuideType { Type = book.Track };
     }
 
     [Answers(MessageId.CSHeartbeatReq)]

@@ -11,7 +11,6 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
     private const int MostHeld = 10_000;
 
     private readonly List<Outgoing> held = [];
-    private Player? player;
     private Stage stage;
 
     private enum Stage
@@ -25,13 +24,16 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
         Listening,
     }
 
+    /// <summary>Who is played here; null before somebody has come in.</summary>
+    public Player? Player { get; private set; }
+
     /// <summary>Takes the player in, and sends away whoever plays him elsewhere.</summary>
     public void Enter(Player entering)
     {
         Leave();
         entering.Connection?.Kick();
-        (player, stage) = (entering, Stage.Entering);
-        player.Connection = this;
+        (Player, stage) = (entering, Stage.Entering);
+        entering.Connection = this;
     }
 
     public void Kick()
@@ -62,15 +64,15 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();
-        return AnswerTable<Player>.Answer(player ?? throw new Refusal(ErrorCode.PleaseLoginFirst), request);
+        return AnswerTable<Player>.Answer(Player ?? throw new Refusal(ErrorCode.PleaseLoginFirst), request);
     }
 
     protected override void End() => Leave();
 
     private void Leave()
     {
-        player?.Connection = null;
-        player = null;
+        Player?.Connection = null;
+        Player = null;
         held.Clear();
     }
 }

@@ -4,44 +4,26 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>
-/// Gives a new ruler a name, a lord and a home. What the tutorial lets him choose is left to him: a row whose page is
-/// called after the born city or the first hero hands its choice over when it is reported done.
-/// </summary>
+/// <summary>Gives a new ruler a name, a lord, a home and a first hero. What the guide lets him choose is left to him.</summary>
 internal static class Settling
 {
-    private const string CityPage = "BornCity";
-    private const string HeroPage = "FirstHero";
-    private const string NamePage = "CreatePlayer";
+    private const string City = "TutorialBornCity";
+    private const string Hero = "TutorialFirstHero";
+
+    private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
     /// <param name="player">The new ruler.</param>
-    /// <param name="isTutorialOver">Leaves nothing to the tutorial.</param>
-    public static void Settle(Player player, bool isTutorialOver = false)
+    /// <param name="isGuided">Otherwise nothing is left to the guide.</param>
+    public static void Settle(Player player, bool isGuided = true)
     {
-        if (player.Name.Length == 0 && !IsLeftTo(NamePage))
+        if (player.Name.Length == 0 && !IsLeft(names))
             Naming.Bestow(player, Naming.Invent(player.Realm));
-        if (player.Record.Force == 0 && !IsLeftTo(CityPage))
+        if (player.Record.Force == 0 && !IsLeft(City))
             MoveIn(player, MapAnswers.WeakestForce(player).Force);
-        if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeftTo(HeroPage))
+        if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeft(Hero))
             Recruiting.GiveFirstHeroes(player);
 
-        bool IsLeftTo(string page) =>
-            !isTutorialOver && player.Realm.Tables.Get<TutorialClientTable>().some(step => step.TutorialPage.Contains(page, StringComparison.Ordinal));
-    }
-
-    /// <summary>Takes the choice that the ruler made in a step of the tutorial.</summary>
-    public static void Choose(Player player, TutorialClientData step, uint choice)
-    {
-        if (player.Record.Force == 0 && step.TutorialPage.Contains(CityPage, StringComparison.Ordinal))
-        {
-            var force = Forces.ToChoose(player.Realm).FirstOrDefault(force => force.Capital == choice || force.ID == choice);
-            Net.Refusal.Unless(force != null, ErrorCode.NoThisForce);
-            MoveIn(player, (uint)force!.ID);
-        }
-        else if (player.Heroes.Count == 0 && step.TutorialPage.Contains(HeroPage, StringComparison.Ordinal))
-        {
-            Recruiting.GiveFirstHero(player, (int)choice);
-        }
+        bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
     /// <summary>Makes a ruler without a lord the follower of one.</summary>
@@ -50,6 +32,37 @@ internal static class Settling
         (player.Record.Force, player.Record.CampCityId, player.Record.CityId) = (force, home, (int)home);
         var followers = player.Realm.Get<RulerRoll>().Followers;
         followers[force] = followers.GetValueOrDefault(force) + 1;
+    }
+
+    /// <summary>The capital that he has chosen names his lord; whoever joins the side with the fewest is paid for it. He has yet to ride there.</summary>
+    [Hears]
+    private static void TakeCity(Player player, GuideRowDone done)
+    {
+        if (!done.Is(City) || player.Record.Force != 0)
+            return;
+        var (weakest, place) = (MapAnswers.WeakestForce(player), player.Record.CityId);
+        var force = done.IsSkipped ? weakest.Force : (uint?)Forces.ToChoose(player.Realm).FirstOrDefault(force => force.Capital == done.Choice)?.ID;
+        MoveIn(player, force ?? throw new Net.Refusal(ErrorCode.NoThisForce));
+        if (done.IsSkipped)
+            return;
+        player.Record.CityId = place;
+        if (force == weakest.Force)
+            player.Record.Gold += weakest.Award;
+    }
+
+    [Hears]
+    private static void TakeHero(Player player, GuideRowDone done)
+    {
+        if (done.Is(Hero) && player.Heroes.Count == 0)
+            Recruiting.GiveFirstHero(player, (int)done.Choice);
+    }
+
+    /// <summary>Nobody comes back to a ride that he has not begun.</summary>
+    [Hears]
+    private static void BringHome(Player player, GuideRowAhead ahead)
+    {
+        if (ahead.IsResumed && player.Record is { Force: not 0, CityId: 0 })
+            player.Record.CityId = (int)player.Record.CampCityId;
     }
 
     private static void MoveIn(Player player, uint force)

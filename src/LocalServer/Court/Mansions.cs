@@ -25,7 +25,7 @@ internal static class Mansions
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
         || player.Heroes.Any(hero => Recruiting.Card(player, hero).Class == host.ID)
-        || player.Realm.Tables.Get<TutorialClientTable>().some(step => step.ID > player.Record.NewGuide);
+        || GuideRows.Leads(player);
 
     /// <summary>The ruler meets his conditions, and so will be received after the guide too.</summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));

@@ -14,6 +14,9 @@ internal sealed class ComputerRuler : RulerPart
 
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
+    /// <summary>He is led by the computer, who does nothing but keep his place.</summary>
+    public void Rest() => nextTurn = uint.MaxValue;
+
     public override void Advance()
     {
         Start();

@@ -12,9 +12,8 @@ internal static class CityHall
 {
     public const int QuestCount = 5;
 
-    /// <summary>What a new ruler is offered: the first is done at home.</summary>
-    private static readonly QuestKind[] firstKinds =
-        [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.ConstructBusiness, QuestKind.VisitQuest, QuestKind.Discovery];
+    /// <summary>What a new ruler is offered besides the quests of the guide.</summary>
+    private static readonly QuestKind[] firstKinds = [QuestKind.VisitQuest, QuestKind.Discovery];
 
     /// <summary>Each morning his orders are filled up to these numbers.</summary>
     private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
@@ -22,6 +21,8 @@ internal static class CityHall
     /// <summary>Replaces every quest that nobody has taken on.</summary>
     public static void Renew(Player player)
     {
+        if (GuideQuests.AreAhead(player))
+            return;
         player.Get<QuestLog>().Drop(quest => quest.State == QuestState.NotAcceptQuest);
         Restock(player);
     }
@@ -29,6 +30,8 @@ internal static class CityHall
     /// <summary>Replaces the quests that are over. No two on the table are of one kind, as long as there are others.</summary>
     public static void Restock(Player player)
     {
+        if (GuideQuests.AreAhead(player))
+            return;
         var log = player.Get<QuestLog>();
         log.Drop(quest => quest.State is QuestState.SubmitQuest or QuestState.GiveUpQuest);
         var office = player.Realm.Tables.Get<TitleTitleTable>().findById((int)player.Record.Title)!;
@@ -85,9 +88,9 @@ internal static class CityHall
     [Hears]
     private static void Welcome(Player player, MovedIn news)
     {
+        GuideQuests.Offer(player);
         foreach (var kind in firstKinds)
             Offer(player, kind);
-        player.Get<QuestLog>().Quests.First().Data.Agriculture.CityId = player.Record.CampCityId;
         HandOutOrders(player);
     }
 

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Samples;
 /// <summary>Gives the accounts with a story what belongs to it.</summary>
 internal static class SampleAccounts
 {
-    /// <summary>The server where the sample ruler has his role.</summary>
+    /// <summary>The server where the samples have their roles.</summary>
     private const uint Server = 7;
 
     public static void Fill(UserAccount account)
@@ -16,6 +16,9 @@ internal static class SampleAccounts
             case SampleNames.Ruler:
                 account.Bindings.Add("GOOGLE");
                 account.CreateRole(Server).Report(new SampleRuler());
+                break;
+            case SampleNames.Guided:
+                GuideRows.SkipTo(account.CreateRole(Server));
                 break;
             case SampleNames.Banned:
                 account.IsBanned = true;

@@ -196,6 +196,7 @@ internal static class Treasury
                 break;
             case AwardItemType.EXPLOIT:
                 record.Exploit += item.Num;
+                player.AddToAttribute(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY, item.Num);
                 break;
             case AwardItemType.USER_ATTR:
                 player.AddToAttribute(item.Id, item.Num);

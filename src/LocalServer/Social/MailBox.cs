@@ -75,6 +75,22 @@ internal sealed class MailBox : RulerPart
     [Hears]
     private static void Greet(Player player, MovedIn news) => player.Get<MailBox>().Welcome();
 
+    /// <summary>Old letters go, those that brought something much later.</summary>
+    [Hears]
+    private static void ClearOut(Player player, NewDay news)
+    {
+        var (box, limits) = (player.Get<MailBox>(), player.Realm.Tables.Get<PlayerCommonDataTable>().row(0));
+        var old = box.mails.Values.Select(mail => mail.Head).Where(IsTooOld).Select(head => head.Id).ToArray();
+        if (old.Length == 0)
+            return;
+        foreach (var mail in old)
+            box.mails.Remove(mail);
+        player.Push(MessageId.ReqDeleteMail, new DeleteMailAck { Id = { old } });
+
+        bool IsTooOld(MailData head) =>
+            player.Realm.Now - head.SendTime > TimeSpan.FromDays(head.HasAward ? limits.AwardMailDeleteTime : limits.NormalMailDeleteTime).TotalSeconds;
+    }
+
     private static bool HasSomething(Mail mail) => mail.Head is { HasAward: true, IsGetAward: false };
 
     private IEnumerable<Mail> Choose(ulong id, IReadOnlyCollection<MailType> types)

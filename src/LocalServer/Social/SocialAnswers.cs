@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
@@ -9,10 +8,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Answers about other rulers: friends, strangers and who is the greatest.</summary>
+/// <summary>Answers about other rulers: friends and strangers.</summary>
 internal static class SocialAnswers
 {
-    private const int TopPlaces = 100;
     private const int Recommended = 8;
 
     public static FriendInfo Introduce(Player player) => new()
@@ -129,40 +127,6 @@ internal static class SocialAnswers
                 Reputation = other.Record.Reputation,
                 Capital = other.Record.CampCityId,
                 Heros = { strongest.Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
-            },
-        };
-    }
-
-    [Answers(MessageId.ReqTopList)]
-    public static TopListAck TopList(Player player, ReqTopList request)
-    {
-        Func<Player, uint> value = request.Type switch
-        {
-            TopListType.Reputation => other => other.Peek<RulerRecord>().Data.Reputation,
-            TopListType.Level => other => other.Peek<RulerRecord>().Data.Level,
-            TopListType.Exploit => other => other.Peek<RulerRecord>().Data.Exploit,
-            TopListType.Arena => other => other.Peek<ArenaPlace>().Rank is > 0 and var rank ? uint.MaxValue - rank : 0,
-            _ => throw new Refusal(ErrorCode.WrongType),
-        };
-        var order = player.Realm.Rulers.All.Where(other => value(other) > 0).OrderByDescending(value).ThenBy(other => other.Id).ToList();
-        return new TopListAck
-        {
-            Type = request.Type,
-            MyRanking = (uint)(order.IndexOf(player) + 1),
-            TopData =
-            {
-                order.Take(TopPlaces).Select((other, place) => new TopListData
-                {
-                    UserID = other.Id,
-                    SortID = (uint)place + 1,
-                    Nick = other.Name,
-                    Force = other.Record.Force,
-                    Level = other.Record.Level,
-                    Title = other.Record.Title,
-                    Icon = other.Record.Icon,
-                    Reputation = other.Record.Reputation,
-                    RankValue = request.Type == TopListType.Arena ? other.Get<ArenaPlace>().Rank : value(other),
-                }),
             },
         };
     }

@@ -4,11 +4,12 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Voice;
 
 namespace Hufu.LocalServer.Web;
 
-/// <summary>The web side of the game: configuration, state of the servers, their clock, news, updates, and a place for logs.</summary>
-internal sealed class ContentHost(LocalWorldOptions options, Interference interference, Servers servers, Updates updates, RealmClock clock)
+/// <summary>The web side of the game: configuration, state of the servers, their clock, news, updates, spoken messages, and a place for logs.</summary>
+internal sealed class ContentHost(LocalWorldOptions options, Interference interference, Servers servers, Updates updates, VoiceHost voices, RealmClock clock)
 {
     /// <summary>Hours between the servers' wall clock and universal time.</summary>
     private const int Zone = 8;
@@ -38,6 +39,8 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
         ("GET", "/news.json") => WebResponse.Json(News.List(Address, options.Language)),
         ("GET", var path) when path.StartsWith("/news/", StringComparison.Ordinal) => News.Read(path["/news/".Length..], options.Language),
         ("GET", var path) when path.StartsWith("/content/", StringComparison.Ordinal) => updates.Answer(request, path["/content/".Length..].Split('/')),
+        (_, "/voice") => voices.Answer(request, ""),
+        (_, var path) when path.StartsWith("/voice/", StringComparison.Ordinal) => voices.Answer(request, path["/voice/".Length..]),
         ("POST", "/logs") => TakeLog(request),
         _ => WebResponse.Fail(404),
     };
@@ -53,6 +56,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["NewsUrl"] = Address + "/news.json",
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
+            ["VoiceUrl"] = Address + "/voice",
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
         };

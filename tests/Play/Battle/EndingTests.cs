@@ -3,6 +3,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Battle;
+using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -53,15 +54,9 @@ public sealed class EndingTests : PlayedBattle
         var id = Meet(Champions);
         Player.TutorialIdOfBattle = 5;
         MarchOut();
-        Read("LOC_TUTORIAL_BATTLE_1");
-        PlayedGame.Keep("battle-guide");
+        Read("LOC_GUIDE_BATTLE_1");
         Assert.False(FormationPage.RetreatButton.Node.Active);
-        game.Until(static () =>
-        {
-            PlayedGame.Tap(0, 300);
-            return !MenuManager.Instance.isPageShowed("TutorialBattle");
-        });
-        Charge();
+        new FollowTheFinger(game).Until(static () => !MenuManager.Instance.isPageShowed("TutorialBattle"));
         Assert.False(FightPage.RetreatButton.Node.Active);
         game.Await(DefeatPage);
         Assert.Equal(0, Player.TutorialIdOfBattle);

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Adventures;
@@ -10,7 +9,6 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
-using Hufu.Pages.Tutorial;
 using Hufu.Tables;
 using NetMsg;
 
@@ -55,7 +53,7 @@ public sealed class FirstChapterTests : IDisposable
         Claim(GoalType.CYCLE_BATTLE);
 
         // The work of a quest has journeys of its own.
-        game.World.Arrange(SampleNames.Newcomer, static ruler => ruler.Did(GoalType.QUEST));
+        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.QUEST));
         Claim(GoalType.QUEST);
         Tap(OpenPanel().AwardButton);
         Assert.Equal(2, PlayerData.Instance.GoalPlayerData.Chapter!.ChapterId);
@@ -64,16 +62,9 @@ public sealed class FirstChapterTests : IDisposable
 
     private void Arrive()
     {
-        game.Start(SampleNames.Newcomer);
+        game.Start(SampleNames.Guided);
         game.Enter();
-        game.Await("TutorialCreatePlayer2");
-        PlayedGame.Tap(Scenes.FindComponent<CreatePlayerActionName>()!.ConfirmButton);
-        game.Await("TutorialWelcome");
-        while (!TutorialSystem.Instance.IsCompleteNewGuide())
-        {
-            PlayedGame.Tap(0, 0);
-            game.Settle();
-        }
+        game.UntilMainScreen();
     }
 
     /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>

@@ -14,7 +14,7 @@ public static class WorldMap
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>The land of some cities in one colour, with an edge around the whole.</summary>
+    /// <summary>The land of some cities in one colour, with an edge around the whole, cut out of the square.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         var inside = Array.ConvertAll(owners, city => cities.Contains(city));
@@ -22,9 +22,22 @@ public static class WorldMap
         var (shown, rim) = (chosen ? color.Lighter(0.25f) : color, chosen ? Palette.GoldLight : Palette.Ink);
         var pixels = new SKColor[owners.Length];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
-        var picture = Empty(AreaSide);
+        using var picture = Empty(AreaSide);
         picture.Pixels = pixels;
-        return picture;
+        var (frame, cut) = (FrameOf(inside), new SKBitmap());
+        picture.ExtractSubset(cut, frame);
+        return cut.Copy();
+    }
+
+    /// <summary>The same for the plain and the chosen picture, so that one lies on the other.</summary>
+    private static SKRectI FrameOf(bool[] shape)
+    {
+        const int Margin = 6;
+        var places = Enumerable.Range(0, shape.Length).Where(i => shape[i]).ToList();
+        var frame = new SKRectI(places.Min(i => i % AreaSide), places[0] / AreaSide, places.Max(i => i % AreaSide) + 1, places[^1] / AreaSide + 1);
+        frame.Inflate(Margin, Margin);
+        frame.Intersect(new SKRectI(0, 0, AreaSide, AreaSide));
+        return frame;
     }
 
     /// <summary>No country ends along a ruler: at the edges of the world a ragged strip belongs to nobody.</summary>

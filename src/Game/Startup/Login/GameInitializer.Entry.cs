@@ -10,6 +10,7 @@ using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.Voices;
 using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -161,6 +162,8 @@ public sealed partial class GameInitializer
         TutorialSystem.Initialize();
         WorldMenuRestoreManager.clearLastWorldUI();
         BadWordFilter.Instance.init();
+        if (PlatformUtils.IsEnableChatVoice())
+            VoiceManager.Instance.Init(static error => Log.Info(error.Length > 0 ? error : "Spoken messages can be sent"));
         NetRestoreManager.Initialize(wayBack);
 
         var hasAttributes = false;

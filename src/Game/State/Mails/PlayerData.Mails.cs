@@ -55,21 +55,25 @@ public sealed partial class PlayerData
     /// <summary>Mails that can go.</summary>
     public int GetCanDelMailNum(bool isBattle) => mails.Count(mail => IsFinished(mail) && IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Has a mail deleted, or with id 0 all finished ones of the types.</summary>
-    public void DeleteMail(ulong id, IEnumerable<MailType>? types) =>
+    /// <summary>Has a mail deleted, or with id 0 all finished ones of the types. The model knows of it before the callback does.</summary>
+    public void DeleteMail(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(T.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
-            if (Util.BodyOf<DeleteMailAck>(answer) is { } reply)
+            if (answer.GetData<DeleteMailAck>() is { } reply)
                 RemoveMails(reply.Id);
+            (done ?? TellError)(answer);
         }));
 
-    /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types.</summary>
-    public void GetMailAward(ulong id, IEnumerable<MailType>? types) =>
+    /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types. The model knows of it before the callback does.</summary>
+    public void GetMailAward(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(T.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
-            if (Util.BodyOf<GetMailAwardAck>(answer) is { } reply)
+            if (answer.GetData<GetMailAwardAck>() is { } reply)
                 TakeMailAwards(reply.Id);
+            (done ?? TellError)(answer);
         }));
+
+    private static void TellError(NetMessage answer) => Util.CheckError(answer);
 
     private static bool IsFinished(LocalMailData mail) => mail is { IsRead: true, IsGetAward: true };
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -17,8 +18,10 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>After so many real seconds without anything that the player could do, he has come off the way.</summary>
     public const double Patience = 20;
 
+    private const float HintFromTop = 50;
+
     private readonly List<GuideMoment> moments = [];
-    private (string Page, string Key)? target;
+    private Func<Node?>? target;
     private double lastSign;
     private bool isAnswered;
     private int choice;
@@ -41,9 +44,12 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected static PlayerData Player => PlayerData.Instance;
 
+    /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
+    protected virtual bool SpeaksAtOnce => true;
+
     public override void Show()
     {
-        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0, false, Time.RealNow);
+        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0 || !SpeaksAtOnce, false, Time.RealNow);
         if (!IsSaid)
             base.Show();
         StartTask(Run());
@@ -56,6 +62,7 @@ public abstract class GuideStep : TutorialActionDialog
             moment.Forget();
         moments.Clear();
         Controller.DialogObject.StayClearOf(null);
+        Controller.HintObject.ShowOrHide(false);
         Controller.ColliderObject.Active = true;
         if (Dialog.Length > 0)
             base.Hide();
@@ -63,9 +70,13 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected override void OnUpdate()
     {
-        if (Done || IsPatient || (target == null && !IsSaid) || (target is { } lit && IsReady(lit)))
+        if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true })
             lastSign = Time.RealNow;
-        else if (Time.RealNow - lastSign > Patience)
+        else if (Time.RealNow - lastSign <= Patience)
+            return;
+        else if (IsCovered())
+            lastSign = Time.RealNow;
+        else
             Stray();
     }
 
@@ -86,20 +97,25 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>Lights a registered object as soon as it is there, and puts it back within the event that tells of its use.</summary>
     /// <param name="page">The page that has registered it.</param>
-    /// <param name="key">The name under which it is registered.</param>
+    /// <param name="key">The name under which it is registered. Should the page register something else meanwhile, that is lit.</param>
     /// <param name="used">The event of the same page.</param>
     /// <param name="light">The frame is for wide things, the ring for round ones.</param>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
-    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(page, key, used, light));
+    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
+        Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
+
+    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
     /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) => Wait.For(PressingAndReporting(page, key, used, light));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
-    protected Wait PressIntoBattle(string page, string key, string used) => Press(page, key, When(page, used, _ =>
+    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
+    protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
+        begun?.Invoke();
         IsBroken = true;
     }));
 
@@ -123,7 +139,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
     /// <summary>A page has registered the object, and it can be seen.</summary>
-    protected static bool IsThere(string page, string key) => IsReady((page, key));
+    protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
 
     /// <summary>Out of the building in which the player is, if he is in one.</summary>
     protected static void LeaveBuilding()
@@ -145,8 +161,28 @@ public abstract class GuideStep : TutorialActionDialog
         RecoverObject();
     }
 
+    /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
+    protected void Hint(string key)
+    {
+        Controller.HintObject.Node.LocalPosition = new Vector3(0, Screen.Height / 2 - HintFromTop, 0);
+        Controller.HintObject.SetHint(Util._T(key));
+        Controller.HintObject.ShowOrHide(true);
+    }
+
+    /// <summary>Speaks the lines of a step that has not begun with them, and goes on when they have been read.</summary>
+    protected Wait Speak()
+    {
+        IsSaid = Dialog.Length == 0;
+        if (!IsSaid)
+            base.Show();
+        return Said();
+    }
+
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
+
+    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
+    protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
@@ -188,24 +224,21 @@ public abstract class GuideStep : TutorialActionDialog
         IsStrayed = IsBroken = true;
     }
 
-    private static bool IsReady((string Page, string Key) thing) =>
-        TutorialSystem.Instance.GetData(thing.Page, thing.Key) is { ActiveInTree: true };
-
     private IEnumerator<Wait> Run()
     {
         yield return Wait.For(Guide());
         Done = true;
     }
 
-    private IEnumerator<Wait> Pressing(string page, string key, GuideMoment used, Light light)
+    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light)
     {
-        target = (page, key);
-        yield return Wait.Until(() => used.IsPast || IsReady((page, key)));
-        if (!used.IsPast)
+        target = find;
+        used.Reacted += LetGo;
+        for (Node? lit = null; !used.IsPast;)
         {
-            Point(TutorialSystem.Instance.GetData(page, key)!, light);
-            used.Reacted += LetGo;
-            yield return used;
+            if (find() is { ActiveInTree: true } thing && thing != lit)
+                Point(lit = thing, light);
+            yield return Wait.Frame;
         }
 
         target = null;
@@ -220,13 +253,17 @@ public abstract class GuideStep : TutorialActionDialog
 
     private IEnumerator<Wait> Explaining((string Page, string Key) thing, Light light)
     {
-        target = thing;
-        yield return Wait.Until(() => IsReady(thing));
-        Point(TutorialSystem.Instance.GetData(thing.Page, thing.Key)!, light, finger: false);
+        target = () => TutorialSystem.Instance.GetData(thing.Page, thing.Key);
+        yield return Wait.Until(() => IsThere(thing.Page, thing.Key));
+        Point(target()!, light, finger: false);
         Controller.CoverLifted();
         yield return Said();
         LetGo();
     }
+
+    /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
+    private bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
+        page.Layer > Controller.Layer && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
 
     private GuideMoment Keep(GuideMoment moment)
     {

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
@@ -52,9 +54,22 @@ public class TutorialActionDialog : TutorialActionBase
     }
 
     /// <summary>The last line has been read.</summary>
-    protected virtual void DialogEnd() => Done = true;
+    protected virtual void DialogEnd()
+    {
+        if (TutorialTracks.IsInSecondKoreanHall)
+            LeaveHall();
+        Done = true;
+    }
 
     protected virtual string ReplaceWithSpecifiedName(string text) => TutorialNames.Fill(text, HeroId);
+
+    private static void LeaveHall()
+    {
+        var pages = MenuManager.Instance;
+        pages.hidePage(Const.Menu.PAGE_CITY_CITY_HALL);
+        if (!pages.isPageShowed(Const.Menu.PAGE_MAIN) && !pages.isPageShowed(Const.Menu.PAGE_CITY))
+            CityController.Instance?.BackToCity();
+    }
 
     private void OnClickTip(Node obj)
     {

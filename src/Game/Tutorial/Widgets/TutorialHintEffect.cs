@@ -45,7 +45,9 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
-        return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot) });
+
+        // The lowest widget decides which of two areas is touched: that is not to be the spot.
+        return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
     /// <summary>Puts an object onto the middle of a widget.</summary>

@@ -86,7 +86,7 @@ public sealed class NormalBattleLogic
 
     public void HideFight() => HideWithLegions(BattleUIType.BATTLE_UI_GAME);
 
-    private bool CheckHasHeroInSpecialAttack() => Fight.Legions.All.Exists(static legion => legion.IsAlive && legion.Hero.IsSpecialAttack);
+    public bool CheckHasHeroInSpecialAttack() => Fight.Legions.All.Exists(static legion => legion.IsAlive && legion.Hero.IsSpecialAttack);
 
     private void OnStartCinemaFinished()
     {

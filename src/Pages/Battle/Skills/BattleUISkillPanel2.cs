@@ -52,6 +52,21 @@ public sealed class BattleUISkillPanel2 : Component
         HeroRoot.Reposition();
     }
 
+    /// <summary>The first card with a skill that can be cast now, and which way the finger slides to that from the card.</summary>
+    public (BattleUISkillHero Card, Vector2 Way)? FindReady()
+    {
+        foreach (var card in cards)
+        {
+            for (var i = 0; i < card.Skills.HeroSkills.Count; i++)
+            {
+                if (card.Skills.HeroSkills[i].CanCast)
+                    return (card, SkillCircle.Buttons[i].Node.LocalPosition.AsVector2());
+            }
+        }
+
+        return null;
+    }
+
     protected override void OnEnable()
     {
         Gestures.All.TouchStart += OnTouchStart;

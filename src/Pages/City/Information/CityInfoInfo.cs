@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
@@ -8,7 +9,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for.</summary>
-public sealed class CityInfoInfo : Component
+public sealed class CityInfoInfo : CityRecord
 {
     public Label CityLevelLabel;
     public Label GuildLabel;
@@ -28,7 +29,7 @@ public sealed class CityInfoInfo : Component
 
     private readonly List<CityInfoSpecialty> specialties = [];
 
-    public void initCityInfo(WorldCityCityData row)
+    public override void initCityInfo(WorldCityCityData row)
     {
         Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
         Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
@@ -39,7 +40,7 @@ public sealed class CityInfoInfo : Component
             specialties[place].Init(item);
     }
 
-    public void UpdateCityInfo(LocalCityData city)
+    public override void UpdateCityInfo(LocalCityData city)
     {
         (CityLevelLabel.Text, GuildLabel.Text) = (HeroTexts.Level(city.Level), city.GuildText);
         (MoneyLabel.Text, MoneySpeedLabel.Text) = ($"{city.Money}", $"{city.MoneyDelta}");

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -8,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Quests;
 
 /// <summary>The quests in the city hall: on one tab its own, on the other those that rulers have posted. With true it opens on the second.</summary>
-public sealed class CityCityHallQuestUI : PopupPage
+public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 {
     private const double ShowSeconds = 0.5;
 
@@ -26,6 +27,12 @@ public sealed class CityCityHallQuestUI : PopupPage
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
 
     private static PlayerData Player => PlayerData.Instance;
+
+    Node? IQuestCards.ButtonOf(NetMsg.QuestType type, NetMsg.QuestState state)
+    {
+        var card = QuestCards.FirstOrDefault(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);
+        return (state == NetMsg.QuestState.FinishQuest ? card?.SubmitButton : card?.AcceptButton)?.Node;
+    }
 
     protected override void _init_()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -51,6 +52,7 @@ public sealed class QuestShortcutUI : MenuPanel
         Tween.StopAll(PanelObject);
         (IsShortcutShow, isAnimating, PanelObject.LocalPosition, PanelObject.Active) = (false, false, HidePosition, false);
         TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject.Node);
+        OfferToGuide();
     }
 
     protected override void Follow(Following on)
@@ -66,6 +68,13 @@ public sealed class QuestShortcutUI : MenuPanel
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
             ArrowTransform.LocalRotation = turn;
+    }
+
+    /// <summary>What a guide to a quest points at: the handle, and in the open drawer the quest itself.</summary>
+    private void OfferToGuide()
+    {
+        var quest = IsShortcutShow ? List.GetFirstQuestItemOfType(QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST) : null;
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
     }
 
     private void ShowTip() => HandleTip.Active = Player.Quest.Any(static quest => quest.CanSubmit());
@@ -90,6 +99,7 @@ public sealed class QuestShortcutUI : MenuPanel
     private void OnComplete()
     {
         (isAnimating, PanelObject.Active) = (false, IsShortcutShow);
+        OfferToGuide();
         OnShow?.Invoke();
     }
 }

@@ -50,7 +50,7 @@ public sealed class CityQuestListUI : PopupPage
     protected override void _showEnd()
     {
         if (rows.Find(static row => Player.GetQuestByUid(row.QuestUid) is { QuestType: QuestType.ConstructAgriculture, IsInProgress: true }) is { } farming)
-            TutorialSystem.Instance.SetData(PageName, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, farming.Node);
+            TutorialSystem.Instance.SetData(PageName, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, farming.FinishButton.Node);
         TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_QUEST_LIST_SHOW_END, null);
     }
 

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>A step that also explains with pictures, and shows strokes of the finger.</summary>
+public abstract class LessonStep : GuideStep
+{
+    private const double BookOpens = 0.3;
+
+    /// <summary>Until the player has turned over the last picture.</summary>
+    protected Wait Read(GuideBook book) => Wait.For(Reading(book));
+
+    /// <summary>The finger glides from one place of the screen to another until <see cref="EndStroke"/>.</summary>
+    protected void Stroke(Vector2 from, Vector2 to) => Controller.FingerObject.GetOrAdd<FingerStroke>().Show(from, to);
+
+    protected void EndStroke()
+    {
+        Controller.FingerObject.Get<FingerStroke>()?.Enabled = false;
+        Controller.FingerObject.Active = false;
+    }
+
+    /// <summary>Lights things where they are, without darkening the rest.</summary>
+    protected void Mark(Node? framed, Node? ringed = null) => (Controller.QuadHint.Target, Controller.CircleHint.Target) = (AreaOf(framed), AreaOf(ringed));
+
+    /// <summary>What a thing covers on the screen: pieces of classes have no widget themselves, but the first one in them fills them.</summary>
+    protected static Widget? AreaOf(Node? thing) => thing.Alive() is { } node ? node.Get<Widget>() ?? node.GetInChildren<Widget>() : null;
+
+    private IEnumerator<Wait> Reading(GuideBook book)
+    {
+        (IsPatient, Controller.BlackPage.Active) = (true, true);
+        book.Open();
+        yield return Wait.RealSeconds(BookOpens);
+        Mark(book.CloseBtn.Node);
+        Controller.PointAt(AreaOf(book.CloseBtn.Node)!);
+
+        // From below, where it covers nothing that is to be read.
+        Controller.FingerObject.LocalScale = Vector3.One;
+        yield return Wait.Until(() => book.IsRead);
+        Mark(null);
+        (IsPatient, Controller.BlackPage.Active, Controller.FingerObject.Active) = (false, false, false);
+    }
+}

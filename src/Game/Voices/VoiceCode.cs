@@ -1,0 +1,20 @@
+namespace Hufu.Game.Voices;
+
+/// <summary>How something that the voice engine had begun has ended.</summary>
+public enum VoiceCode
+{
+    JoinDone = 1,
+    JoinError = 2,
+    QuitDone = 6,
+    MessageKeyDone = 7,
+    MessageKeyError = 8,
+    UploadDone = 11,
+    UploadError = 12,
+    DownloadDone = 13,
+    DownloadError = 14,
+    SpeechToTextDone = 15,
+    SpeechToTextError = 16,
+    SpeechToTextRefused = 17,
+    PlayDone = 21,
+    PlayError = 22,
+}

@@ -1,0 +1,175 @@
+using System.Security.Cryptography;
+using System.Text;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+
+namespace Hufu.Game.Voices;
+
+/// <summary>
+/// The game's own voice engine: this machine's microphone and loudspeaker, and the voice service that the configuration names. It has
+/// nobody who writes down what is said.
+/// </summary>
+public sealed class VoiceEngine : IVoiceEngine
+{
+    private const int Begun = 0;
+    private const int Refused = 1;
+    private const int Forbidden = 403;
+
+    private readonly Queue<(WebRequest Request, string Path)> uploads = new();
+    private readonly List<(WebRequest Request, string Path, string FileId)> downloads = [];
+    private readonly VoiceRecorder recorder = new();
+    private string appId = "";
+    private string appKey = "";
+    private string openId = "";
+    private string messageKey = "";
+    private WebRequest? keyRequest;
+    private double keyRequestEnds;
+    private Voice? playing;
+    private string? played;
+
+    private VoiceEngine()
+    {
+    }
+
+    /// <summary>Gives a new engine, or throws when there can be none.</summary>
+    public static Func<IVoiceEngine> Source { get; set; } = Create;
+
+    public Notice<VoiceCode> MessageKeyApplied { get; } = new();
+
+    public Notice<VoiceCode, string, string> Uploaded { get; } = new();
+
+    public Notice<VoiceCode, string, string> Downloaded { get; } = new();
+
+    public Notice<VoiceCode, string> Played { get; } = new();
+
+    public Notice<VoiceCode, string, string> SpeechRecognised { get; } = new();
+
+    private static string? Address => RemoteConfig.Instance.GetString(RemoteConfigNames.VOICE_URL);
+
+    public void SetAppInfo(string appId, string appKey, string openId) => (this.appId, this.appKey, this.openId) = (appId, appKey, openId);
+
+    public int ApplyMessageKey(int timeout)
+    {
+        keyRequest = WebRequest.Get(Address + "/key");
+        keyRequest.TimeoutSeconds = timeout / 1000.0;
+        keyRequest.Headers["Voice-App"] = appId;
+        keyRequest.Headers["Voice-User"] = openId;
+        keyRequest.Headers["Voice-Proof"] = Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appKey), Encoding.UTF8.GetBytes(appId + openId)));
+        keyRequest.Send();
+        keyRequestEnds = Time.RealNow + keyRequest.TimeoutSeconds;
+        return Begun;
+    }
+
+    public int SetMode(VoiceMode mode) => Begun;
+
+    public int StartRecording(string path) => recorder.Start(path) ? Begun : Refused;
+
+    public int StopRecording() => recorder.Stop() ? Begun : Refused;
+
+    public int UploadRecordedFile(string path, int timeout)
+    {
+        if (KeptFile.Read(path, static file => file) is not { } recording)
+            return Refused;
+        uploads.Enqueue((Send(WebRequest.Post(Address!, new WebForm().Add("file", recording, Path.GetFileName(path))), timeout), path));
+        return Begun;
+    }
+
+    public int DownloadRecordedFile(string fileId, string path, int timeout)
+    {
+        downloads.Add((Send(WebRequest.Get($"{Address}/{Uri.EscapeDataString(fileId)}"), timeout), path, fileId));
+        return Begun;
+    }
+
+    public int PlayRecordedFile(string path)
+    {
+        StopPlayFile();
+        if (KeptFile.Read(path, ReadSound) is not { } sound)
+            return Refused;
+        var voice = playing = Audio.Play(sound);
+        voice.Finished += () => played = voice == playing ? path : played;
+        return Begun;
+    }
+
+    public int StopPlayFile()
+    {
+        playing?.Stop();
+        (playing, played) = (null, null);
+        return Begun;
+    }
+
+    public int SpeechToText(string fileId, int language, int timeout) => Refused;
+
+    public (int Bytes, float Seconds) GetFileParam(string path) =>
+        KeptFile.Read(path, static file => file) is { } file && ReadSound(file) is { } sound ? (file.Length, (float)sound.Length) : default;
+
+    public void Poll()
+    {
+        recorder.Listen();
+        PollMessageKey();
+        while (uploads.TryPeek(out var upload) && upload.Request.IsDone)
+        {
+            uploads.Dequeue();
+            CheckKey(upload.Request);
+            Uploaded.Raise(upload.Request.Succeeded ? VoiceCode.UploadDone : VoiceCode.UploadError, upload.Path, upload.Request.Succeeded ? upload.Request.Text : "");
+        }
+
+        for (var i = 0; i < downloads.Count; i++)
+        {
+            if (!downloads[i].Request.IsDone)
+                continue;
+            var download = downloads[i];
+            downloads.RemoveAt(i--);
+            CheckKey(download.Request);
+            if (download.Request.Succeeded)
+                KeptFile.Write(download.Path, download.Request.Bytes);
+            Downloaded.Raise(download.Request.Succeeded ? VoiceCode.DownloadDone : VoiceCode.DownloadError, download.Path, download.FileId);
+        }
+
+        if (played is not { } path)
+            return;
+        (playing, played) = (null, null);
+        Played.Raise(VoiceCode.PlayDone, path);
+    }
+
+    private static VoiceEngine Create() =>
+        Address == null ? throw new InvalidOperationException("The servers have no voice service.") : new VoiceEngine();
+
+    /// <summary>Messages come from other players and can hold anything.</summary>
+    private static Sound? ReadSound(byte[] file)
+    {
+        try
+        {
+            return file.AsSpan().StartsWith("RIFF"u8) ? Sound.Read(file) : null;
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"This is no voice message: {fault.Message}");
+            return null;
+        }
+    }
+
+    private WebRequest Send(WebRequest request, int timeout)
+    {
+        request.TimeoutSeconds = timeout / 1000.0;
+        request.Headers["Voice-Key"] = messageKey;
+        return request.Send();
+    }
+
+    /// <summary>A key that is refused at once is told of only when its time has run out: whoever asks again then does so at a calm pace.</summary>
+    private void PollMessageKey()
+    {
+        if (keyRequest is not { IsDone: true } request || (!request.Succeeded && Time.RealNow < keyRequestEnds))
+            return;
+        keyRequest = null;
+        messageKey = request.Succeeded ? request.Text : "";
+        MessageKeyApplied.Raise(request.Succeeded ? VoiceCode.MessageKeyDone : VoiceCode.MessageKeyError);
+    }
+
+    /// <summary>Servers that were started anew don't know the keys of before.</summary>
+    private void CheckKey(WebRequest request)
+    {
+        if (request.Status == Forbidden && keyRequest == null)
+            MessageKeyApplied.Raise(VoiceCode.MessageKeyError);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Buffers;
+using Hufu.Engine;
+
+namespace Hufu.Game.Voices;
+
+/// <summary>Where this player's recording and the messages that he has heard lie.</summary>
+internal static class VoiceFiles
+{
+    private const int HoursKept = 24;
+
+    private static readonly SearchValues<char> separators = SearchValues.Create(['/', '\\', .. Path.GetInvalidFileNameChars()]);
+
+    /// <summary>Each recording takes the place of the one before.</summary>
+    public static string RecordPath => Machine.DataFolder + "/record.dat";
+
+    public static string DownloadPath => Machine.DataFolder + "/voice/";
+
+    /// <summary>Ids come from other players: null for one that could lead out of the folder.</summary>
+    public static string? PathOf(string fileId) =>
+        fileId.Length == 0 || fileId.AsSpan().ContainsAny(separators) || fileId.Contains("..", StringComparison.Ordinal)
+            ? null
+            : DownloadPath + fileId + ".dat";
+
+    /// <summary>Makes the folder ready and deletes what has lain there for a day.</summary>
+    public static void Clear()
+    {
+        Directory.CreateDirectory(DownloadPath);
+        var count = 0;
+        foreach (var file in Directory.EnumerateFiles(DownloadPath))
+        {
+            if (DateTime.Now <= File.GetLastWriteTime(file).AddHours(HoursKept))
+                continue;
+            count++;
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Error("删除语音文件错误");
+            }
+        }
+
+        if (count > 0)
+            Log.Info($"删除了{count}个文件");
+    }
+}

@@ -1,0 +1,63 @@
+using Hufu.LocalServer.Net;
+using Hufu.Tables;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>The guide as the servers know it: the rows of a ruler's track, by their pages, and how far he has come.</summary>
+internal static class GuideRows
+{
+    /// <summary>Whether a ruler has still to be led through a lesson of his track.</summary>
+    public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
+
+    public static bool IsLesson(string page, string lesson) =>
+        page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
+
+    /// <summary>Takes the client's word that a row is done. One that was reported before changes nothing.</summary>
+    public static void Finish(Player player, uint step, uint choice)
+    {
+        var row = Track(player).FirstOrDefault(row => row.ID == step) ?? throw new Refusal(ErrorCode.TutorialStepError);
+        if (step <= player.Record.NewGuide)
+            return;
+        Note(player, row, choice, isSkipped: false);
+        Prepare(player, isResumed: false);
+    }
+
+    /// <summary>Does all rows up to one in the ruler's place.</summary>
+    public static void SkipTo(Player player, uint step = uint.MaxValue)
+    {
+        Prepare(player, isResumed: true);
+        while (Ahead(player).FirstOrDefault() is { } row && row.ID <= step)
+        {
+            Note(player, row, choice: 0, isSkipped: true);
+            Prepare(player, isResumed: true);
+        }
+
+        Settling.Settle(player);
+    }
+
+    /// <summary>The guide has not let go of him yet.</summary>
+    public static bool Leads(Player player) => Ahead(player).Any();
+
+    [Hears(Order = int.MaxValue)]
+    private static void GoOn(Player player, Entering news) => Prepare(player, isResumed: true);
+
+    private static void Note(Player player, TutorialClientData row, uint choice, bool isSkipped)
+    {
+        player.Report(new GuideRowDone(row.TutorialPage, choice, isSkipped));
+        player.Record.NewGuide = (uint)row.ID;
+    }
+
+    private static void Prepare(Player player, bool isResumed)
+    {
+        if (Ahead(player).FirstOrDefault() is { } row)
+            player.Report(new GuideRowAhead(row.TutorialPage, isResumed));
+    }
+
+    private static IEnumerable<TutorialClientData> Track(Player player)
+    {
+        var track = Math.Max(1, player.Get<GuideBook>().Track);
+        return player.Realm.Tables.Get<TutorialClientTable>().filter(row => row.Type == track).OrderBy(row => row.ID);
+    }
+
+    private static IEnumerable<TutorialClientData> Ahead(Player player) => Track(player).Where(row => row.ID > player.Record.NewGuide);
+}

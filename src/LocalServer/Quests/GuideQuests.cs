@@ -1,0 +1,71 @@
+using Hufu.LocalServer.Account;
+using NetMsg;
+using QuestKind = NetMsg.QuestType;
+
+namespace Hufu.LocalServer.Quests;
+
+/// <summary>
+/// The quests with which the guide teaches the work of the city hall: one on the fields, two against bandits. Until it has shown them
+/// all, the table stays as it is.
+/// </summary>
+internal static class GuideQuests
+{
+    /// <summary>What the fields ask for, which any hero alone achieves in one go.</summary>
+    private const uint FirstTarget = 20;
+
+    private const QuestState Open = QuestState.NotAcceptQuest;
+    private const QuestState Taken = QuestState.AcceptQuest;
+    private const QuestState Done = QuestState.FinishQuest;
+    private const QuestState Paid = QuestState.SubmitQuest;
+
+    private static readonly QuestKind[] kinds = [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.BattleCateran];
+
+    /// <summary>How far each of them is when a lesson begins.</summary>
+    private static readonly Dictionary<string, QuestState[]> lessons = new()
+    {
+        ["TutorialFirstQuest"] = [Open, Open, Open],
+        ["TutorialFarming"] = [Taken, Open, Open],
+        ["TutorialFirstHandIn"] = [Done, Open, Open],
+        ["TutorialSecondQuest"] = [Paid, Open, Open],
+        ["TutorialFirstBattle"] = [Paid, Taken, Open],
+        ["TutorialSecondHandIn"] = [Paid, Done, Open],
+        ["TutorialThirdQuest"] = [Paid, Paid, Open],
+        ["TutorialSecondBattle"] = [Paid, Paid, Taken],
+        ["TutorialSecondBattleAgain"] = [Paid, Paid, Taken],
+        ["TutorialThirdHandIn"] = [Paid, Paid, Done],
+    };
+
+    public static bool AreAhead(Player player) => GuideRows.IsAhead(player, "TutorialThirdHandIn");
+
+    public static void Offer(Player player)
+    {
+        var farming = CityHall.Offer(player, kinds[0]);
+        (farming.City, farming.Data.Agriculture.Target) = (player.Record.CampCityId, FirstTarget);
+        foreach (var kind in kinds[1..])
+            CityHall.Offer(player, kind);
+    }
+
+    /// <summary>In the running game the player himself brings them so far.</summary>
+    [Hears]
+    private static void CatchUp(Player player, GuideRowAhead ahead)
+    {
+        if (!ahead.IsResumed || player.Record.Force == 0 || lessons.FirstOrDefault(lesson => ahead.Is(lesson.Key)).Value is not { } states)
+            return;
+        var log = player.Get<QuestLog>();
+        var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
+        foreach (var (kind, state) in kinds.Zip(states))
+        {
+            if (quests.Find(quest => quest.Type == kind) is not { } quest)
+                continue;
+            quests.Remove(quest);
+            if (quest.State >= state)
+                continue;
+            if (state == Taken)
+                quest.State = Taken;
+            else if (state == Done)
+                log.Finish(quest);
+            else
+                log.End(quest, state);
+        }
+    }
+}

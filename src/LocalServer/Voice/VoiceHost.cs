@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Hufu.LocalServer.Web;
+using Hufu.LocalServer.World;
+
+namespace Hufu.LocalServer.Voice;
+
+/// <summary>Takes spoken messages from those who know the game's key, and gives them to whoever has heard of their id.</summary>
+internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
+{
+    /// <summary>A minute, as clients record it.</summary>
+    private const int LongestRecording = 2 << 20;
+
+    private readonly ConcurrentDictionary<string, bool> keys = [];
+
+    /// <param name="request">The request.</param>
+    /// <param name="id">What stands behind the service's address: a message, or "key".</param>
+    public WebResponse Answer(WebRequest request, string id) => (request.Method, id) switch
+    {
+        ("GET", "key") => GiveKey(request),
+        _ when !keys.ContainsKey(request.Header("Voice-Key") ?? "") => WebResponse.Fail(403),
+        ("POST", "") => Take(request),
+        ("GET", _) => Give(id),
+        _ => WebResponse.Fail(404),
+    };
+
+    private static string Draw() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    private WebResponse GiveKey(WebRequest request)
+    {
+        var proof = HMACSHA256.HashData(Encoding.UTF8.GetBytes(options.VoiceAppKey), Encoding.UTF8.GetBytes(options.VoiceAppId + request.Header("Voice-User")));
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Convert.ToHexStringLower(proof)), Encoding.ASCII.GetBytes(request.Header("Voice-Proof") ?? "")))
+            return WebResponse.Fail(403);
+        var key = Draw();
+        keys[key] = true;
+        return WebResponse.Text(key);
+    }
+
+    private WebResponse Take(WebRequest request)
+    {
+        if (Form.Read(request).FirstOrDefault(static field => field.Name == "file").Content is not { Length: > 0 and <= LongestRecording } recording)
+            return WebResponse.Fail(400);
+        var id = Draw();
+        realm.Transactions.Run(() => realm.Get<VoiceMessage>(id).Keep(recording));
+        return WebResponse.Text(id);
+    }
+
+    private WebResponse Give(string id)
+    {
+        var recording = Array.Empty<byte>();
+        realm.Transactions.Run(() => recording = realm.Get<VoiceMessage>(id).Recording);
+        return recording.Length == 0
+            ? WebResponse.Fail(404)
+            : new WebResponse(200, "audio/wav", () => new MemoryStream(recording), 0, recording.Length);
+    }
+}

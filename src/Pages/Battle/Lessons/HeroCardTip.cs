@@ -1,0 +1,20 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Speaks about a piece of the first hero's card.</summary>
+public abstract class HeroCardTip : BattleLesson
+{
+    protected abstract Component PieceOf(BattleUISkillHero card);
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (FirstCard is { } card)
+        {
+            Mark(PieceOf(card).Node);
+            Controller.DialogObject.StayClearOf(AreaOf(card.Node));
+        }
+
+        yield return Said();
+    }
+}

@@ -1,0 +1,9 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Speaks about the hero himself.</summary>
+public sealed class TutorialBattleGameHpTipAction : HeroCardTip
+{
+    protected override Component PieceOf(BattleUISkillHero card) => card.HeadIcon;
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Battle;
+
+/// <summary>Explains routes with pictures, has the player draw one from a legion of his to an enemy, and lets him charge.</summary>
+public class TutorialBattleRouteGuildAction : BattleLesson
+{
+    /// <summary>The finger needn't reach the enemy's sign exactly.</summary>
+    private const float Target = 300;
+
+    /// <summary>Lies over everything but the map while the player draws.</summary>
+    public Node RouteCollider;
+
+    public GuideBook Book;
+
+    /// <summary>After so many seconds the lesson goes on without a route.</summary>
+    protected virtual double MostSeconds => double.PositiveInfinity;
+
+    protected override bool SpeaksAtOnce => false;
+
+    public override void Hide()
+    {
+        base.Hide();
+        RouteCollider.Active = false;
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Read(Book);
+        var (drawn, begun) = (When(RoutePage, "on_battle_game_skill_release"), When(FightPage, "on_battle_game_ui_show_end"));
+        if (Legion("BattleRouteUIMyLegion") is { } own && Legion("BattleRouteUIEnemyLegion") is { } enemy)
+        {
+            Speak();
+            Free(true);
+            (IsPatient, RouteCollider.Active) = (true, true);
+            Mark(own, enemy);
+            Stroke(own.Position.AsVector2(), enemy.Position.AsVector2());
+            var reach = enemy.Get<HitArea>()!;
+            reach.Least = Target;
+            var end = Time.RealNow + MostSeconds;
+            yield return Wait.Until(() => drawn.IsPast || Time.RealNow > end);
+            reach.Least = 0;
+            Mark(null);
+            EndStroke();
+            (IsPatient, RouteCollider.Active) = (false, false);
+            Free(false);
+        }
+
+        Hush();
+        yield return Press(RoutePage, "BattleRouteUIStartBtn", "on_battle_route_ui_click_start_btn");
+        yield return begun;
+    }
+
+    private static Node? Legion(string key) => TutorialSystem.Instance.GetData(RoutePage, key).Alive();
+}

@@ -1,0 +1,60 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>The frame around friends and letters. Each tab's panel looks after itself.</summary>
+public sealed class FriendsUI : PopupPage
+{
+    public Button CloseBtn;
+
+    /// <summary>In the order of <see cref="TabType"/>, as are the next.</summary>
+    public UIButtonName[] Tabs;
+
+    public Node[] Tips;
+    public Node FriendPanel;
+    public MailPanel MailPanel;
+
+    public enum TabType
+    {
+        Friend,
+        Mail,
+        Battle,
+    }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node);
+        UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
+    }
+
+    /// <summary>It may be told the tab to begin with.</summary>
+    protected override void _prepare_() => ChangeTab(InitialData is int tab ? (TabType)tab : TabType.Friend);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnMailChanged, Player.OnMailDelete, Player.OnMailAwardGet, Player.OnUnreadChange], OnRefreshTip);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, OnRefreshTip);
+        OnRefreshTip();
+    }
+
+    private void ChangeTab(TabType tab)
+    {
+        UIButtonName.MarkChosen(Tabs, (int)tab);
+        FriendPanel.Active = tab == TabType.Friend;
+        if (tab == TabType.Friend)
+            MailPanel.Node.Active = false;
+        else
+            MailPanel.Open(isBattle: tab == TabType.Battle);
+    }
+
+    private void OnRefreshTip()
+    {
+        Tips[(int)TabType.Friend].Active = Player.GetTotalUnreadNum() > 0;
+        Tips[(int)TabType.Mail].Active = Player.GetTotalMailUnreadNum(isAll: false, isBattle: false) > 0;
+        Tips[(int)TabType.Battle].Active = Player.GetTotalMailUnreadNum(isAll: false, isBattle: true) > 0;
+    }
+}

@@ -1,0 +1,70 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>An open letter: who wrote it, what it says and what is enclosed.</summary>
+public sealed class MailContentUI : MenuPanel
+{
+    private const uint ExtraEntry = 1;
+
+    public Label Title;
+    public Label Sender;
+    public Label Time;
+    public Label Content;
+    public ScrollView ContentView;
+    public Node Enclosure;
+    public ScrollView AwardView;
+    public Grid AwardGrid;
+    public PropItemBox AwardClone;
+    public Node TakenMark;
+    public Button GetBtn;
+    public Button DelBtn;
+
+    private readonly List<PropItemBox> boxes = [];
+    private LocalMailData mail;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        GetBtn.Click.Set(() => this.Ask(done => Player.GetMailAward(mail.Id, null, done)));
+        DelBtn.Click.Set(() => this.Ask(done => Player.DeleteMail(mail.Id, null, done)));
+    }
+
+    protected override void _prepare_() => Show((LocalMailData)InitialData!);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.ON_SELECT_MAIL_ENTRY, (MenuHelper.MailArgs choice) => Show(choice.MailData));
+        on.Hear(Player.OnMailAwardGet, ShowWhatIsLeft);
+    }
+
+    private void Show(LocalMailData shown)
+    {
+        mail = shown;
+        (Title.Text, Content.Text, Time.Text) = (mail.ParseTitle(), mail.Content, mail.Time);
+        Sender.Text = Util.Fill("LOC_MAIL_SENDER", Util.GetNickName(mail.SenderName));
+        ContentView.ResetToStart();
+        Enclosure.Active = mail.HasAward;
+        var things = mail.Award?.Items.Where(static thing => thing.Num > 0).ToList() ?? [];
+        boxes.ShowCopies(things.Count, AwardClone, AwardGrid);
+        foreach (var (box, thing) in boxes.Zip(things))
+        {
+            box.InitAward((AwardItemType)thing.Type, (int)thing.Num, (int)thing.Id, level: 1);
+            if (thing.Isext == ExtraEntry)
+                box.SetIsExt();
+        }
+
+        AwardView.ResetToStart();
+        ShowWhatIsLeft();
+    }
+
+    /// <summary>A letter goes only once it is empty.</summary>
+    private void ShowWhatIsLeft() =>
+        (GetBtn.Node.Active, DelBtn.Node.Active, TakenMark.Active) = (!mail.IsGetAward, mail.IsGetAward, mail is { HasAward: true, IsGetAward: true });
+}

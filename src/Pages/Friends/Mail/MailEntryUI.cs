@@ -1,0 +1,36 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>One letter in the list.</summary>
+public sealed class MailEntryUI : Component
+{
+    public Label Title;
+    public Label Date;
+    public Sprite IsReadMark;
+    public Node HasAwardMark;
+    public Node SelectFrame;
+
+    private LocalMailData? mail;
+
+    public void Init(LocalMailData shown, bool isSelected)
+    {
+        Forget();
+        mail = shown;
+        mail.OnIsReadChange = MarkRead;
+        (Title.Text, Date.Text) = (mail.ParseTitle(), mail.Date);
+        (HasAwardMark.Active, SelectFrame.Active) = (!mail.IsGetAward, isSelected);
+        MarkRead(mail.IsRead);
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    private void Forget()
+    {
+        if (mail?.OnIsReadChange == MarkRead)
+            mail.OnIsReadChange = null;
+    }
+
+    private void MarkRead(bool isRead) => IsReadMark.SpriteName = isRead ? "Social_Read" : "Social_Unread";
+}

@@ -1,0 +1,151 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>The letters, or the reports of battles: the newest first, and the chosen one open on a page beside them.</summary>
+public sealed class MailPanel : SubPanel
+{
+    public UIBetterWrapContent MailWrapContent;
+    public Label MailLimitNum;
+    public Button GetAllBtn;
+    public Button DelAllBtn;
+    public Node EmptyPanel;
+
+    private SubPages content;
+    private List<LocalMailData> mails = [];
+    private bool isBattle;
+    private ulong selected;
+
+    private static int MaxMailCount => PlayerCommonDataTable.Instance.row(0).MailLimitNum;
+
+    private List<MailType> Types => PlayerData.GetMailType(isBattle);
+
+    /// <summary>Shows the one or the other kind, from its newest letter on.</summary>
+    public void Open(bool isBattle)
+    {
+        if (Node.Active && this.isBattle == isBattle)
+            return;
+        this.isBattle = isBattle;
+        if (IsFollowing)
+            Rebuild(fromStart: true);
+        else
+            Node.Active = true;
+    }
+
+    protected override void OnWake()
+    {
+        content = new SubPages(Node.GetInParents<MenuPanel>()!);
+        GetAllBtn.Click.Set(GetAll);
+        DelAllBtn.Click.Set(DeleteAll);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnMailChanged, Player.OnMailDelete], () => Rebuild(fromStart: true));
+        on.Hear(Player.OnMailAwardGet, OnAwardsTaken);
+        on.AtEnd(() => content.Switch(""));
+    }
+
+    protected override void Refresh() => Rebuild(fromStart: true);
+
+    private void Rebuild(bool fromStart)
+    {
+        mails = [.. Player.Mails.Where(mail => PlayerData.IsBattleMail(mail.MailType) == isBattle).OrderByDescending(static mail => mail.Timestamp)];
+        selected = 0;
+        MailWrapContent.onUpdateItem = Fill;
+        MailWrapContent.Show(mails.Count, fromStart);
+        EmptyPanel.Active = mails.Count == 0;
+        MailLimitNum.Text = Util.Fill("LOC_UI_SOCIAL_MAIL_LIMIT_TIP_1", mails.Count, MaxMailCount)
+            + (mails.Count >= MaxMailCount ? Util._T("LOC_UI_SOCIAL_MAIL_LIMIT_TIP_2") : "");
+        if (mails.Count > 0)
+            Select(mails[0]);
+        else
+            content.Switch("");
+        CheckWhetherFull();
+    }
+
+    private void Fill(UIBetterWrapContent.WrapItem item)
+    {
+        if (item.actualIndex >= mails.Count)
+            return;
+        var (row, mail) = (item.trans.Get<MailEntryUI>()!, mails[item.actualIndex]);
+        row.Init(mail, mail.Id == selected);
+        Events.Of(row).Click.Set(() =>
+        {
+            if (mail.Id != selected)
+                Select(mail);
+        });
+    }
+
+    private void Select(LocalMailData mail)
+    {
+        selected = mail.Id;
+        MailWrapContent.UpdateAllItem();
+        if (mail.HasDetailInfo)
+        {
+            Show(mail);
+            return;
+        }
+
+        this.Ask(T.ReqMailDetail, new ReqMailDetail { Id = mail.Id }, (MailDetailAck detail) =>
+        {
+            if (Player.getMailDataById(detail.Id) is not { } opened)
+                return;
+            opened.setDetail(detail);
+            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+            if (detail.Id == selected)
+                Show(opened);
+        });
+    }
+
+    private void Show(LocalMailData mail)
+    {
+        if (content.Current != null && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIL_CONTENT_UI))
+            MenuManager.Instance.sendEvent(Const.UIEvents.ON_SELECT_MAIL_ENTRY, new MenuHelper.MailArgs(mail));
+        else
+            content.Switch(Const.Menu.PAGE_MAIL_CONTENT_UI, mail);
+    }
+
+    private void GetAll()
+    {
+        if (Player.GetTotalMailAwardNum(isBattle) > 0)
+            TakeAwards(then: null);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_AWARD_TIP"));
+    }
+
+    private void TakeAwards(Action? then) => this.Ask(done => Player.GetMailAward(0, Types, done), then);
+
+    private void OnAwardsTaken(List<LocalMailData> taken)
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+        if (taken.Exists(mail => mail.Id != selected))
+            Rebuild(fromStart: false);
+        else
+            MailWrapContent.UpdateAllItem();
+    }
+
+    private void DeleteAll()
+    {
+        if (Player.GetCanDelMailNum(isBattle) == 0)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_DELETE_TIP"));
+        else
+            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(); });
+    }
+
+    private void DeleteFinished() => this.Ask(done => Player.DeleteMail(0, Types, done));
+
+    private void CheckWhetherFull()
+    {
+        if (mails.Count < MaxMailCount)
+            return;
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MAIL_MESSAGE"), isYes => { if (isYes) TakeAwards(DeleteFinished); }, Util._T("LOC_UI_MAIL_DELETE_NOW"));
+    }
+}

@@ -1,0 +1,65 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Pages.Rank;
+
+/// <summary>One ruler of a list. A tap on another one offers what can be done with him.</summary>
+public sealed class RankListItem : Component
+{
+    private const int Medals = 3;
+
+    /// <summary>Lists show the second portrait in place of the third.</summary>
+    private const int SecondIcon = 2, ThirdIcon = 3;
+
+    public Sprite RankIndexSprite;
+    public Label RankIndex;
+    public Image IconTexture;
+    public Label Name;
+    public Label Lable1;
+    public Label Lable2;
+    public Label Lable3;
+    public Label Lable4;
+    public Node Myself;
+    public Button ClickButton;
+
+    public uint UserId { get; private set; }
+
+    internal static string TitleName(uint title) => TitleTitleTable.Instance.findById((int)title) is { } row ? Util._T(row.TitleName) : "";
+
+    public void InitRankData(TopListData ruler, RankType type)
+    {
+        UserId = ruler.UserID;
+        Myself.Active = UserId == PlayerData.Instance.PlayerId;
+        (RankIndexSprite.Node.Active, RankIndex.Node.Active, RankIndex.Text) = (ruler.SortID <= Medals, ruler.SortID > Medals, $"{ruler.SortID}");
+        if (ruler.SortID <= Medals)
+            RankIndexSprite.SpriteName = $"WorldWarRank_{ruler.SortID - 1}";
+        ResourceManager.getPlayerIcon(ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon, icon =>
+        {
+            // The row may stand for somebody else by now.
+            if (UserId == ruler.UserID)
+                IconTexture.Alive()?.Texture = icon;
+        });
+        (Name.Text, Lable2.Text, Lable3.Text) = (Util.GetNickName(ruler.Nick), Util.sGetForceName(ruler.Force, withColor: false), TitleName(ruler.Title));
+        (Lable1.Text, Lable4.Text) = type switch
+        {
+            RankType.RANK_LEVEL => ($"{ruler.Reputation}", $"{ruler.Level}"),
+            RankType.RANK_REPUTATION => ($"{ruler.Level}", $"{ruler.Reputation}"),
+            RankType.RANK_PVP => ($"{ruler.Level}", $"{PowerOf(ruler.TroopInfo)}"),
+            _ => ($"{ruler.Level}", $"{ruler.RankValue}"),
+        };
+        ClickButton.Click.Set(() =>
+        {
+            if (!Myself.Active && Door.Exists(Const.Menu.PAGE_CHAT_FRIEND_POPUP))
+                MenuHelper.ShowPlayerOperationPage(UserId);
+        });
+    }
+
+    private static int PowerOf(TroopInfo? troop) => troop?.General
+        .Where(static hero => HeroHeroTable.Instance.findById((int)hero.Heroid) != null)
+        .Sum(hero => HeroPowerHelper.GetPowerFromBattleEnemy(troop, hero)) ?? 0;
+}

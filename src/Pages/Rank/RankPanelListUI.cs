@@ -1,0 +1,119 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Pages.Rank;
+
+/// <summary>One list of the board, with the player's own place below it. It is opened with the server's reply.</summary>
+public sealed class RankPanelListUI : MenuPanel
+{
+    private const int LastPlace = 100;
+    private const int LastArenaPlace = 5000;
+
+    public UIBetterWrapContent RankWrapContent;
+    public Label TitleLable1;
+    public Label TitleLable4;
+    public Label DownRankIndex;
+    public Label DownName;
+    public Label DownLable1;
+    public Label DownLable2;
+    public Label DownLable3;
+    public Label DownLable4;
+    public Node EmptyTip;
+    public Button CloseBtn;
+
+    private RankType type;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private TopListAck Reply => (TopListAck)InitialData!;
+
+    protected override void _init_() => CloseBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_CLOSE_RANK_PANEL));
+
+    protected override void _prepare_()
+    {
+        type = RankLists.OnTheBoard(Reply.Type);
+        RankWrapContent.Show(0);
+        EmptyTip.Active = false;
+    }
+
+    protected override void Follow(Following on)
+    {
+        if (type != RankType.RANK_PVP)
+        {
+            Build();
+            return;
+        }
+
+        // The player's power is that of his defenders.
+        on.Hear(Player.OnPvpInfoChanged, () =>
+        {
+            MenuHelper.HideWaiting();
+            Build();
+        });
+        MenuHelper.ShowWaiting();
+        Player.RefreshPvpInfo();
+    }
+
+    private void Build()
+    {
+        ShowHead();
+        ShowOwnPlace();
+        var rows = Reply.TopData.Where(static row => row is { Force: 3 or 5 or 6, Icon: > 0, Level: > 0, Nick.Length: > 0 }).ToList();
+        RankWrapContent.Show(rows, (RankListItem item, TopListData row) => item.InitRankData(row, type));
+        EmptyTip.Active = rows.Count == 0;
+    }
+
+    private void ShowHead()
+    {
+        TitleLable1.Text = Util._T(type == RankType.RANK_LEVEL ? "LOC_UI_RANK_LIST_REPUTATION" : "LOC_UI_RANK_LIST_LEVEL");
+        TitleLable4.Text = Util._T(type switch
+        {
+            RankType.RANK_LEVEL => "LOC_UI_RANK_LIST_LEVEL",
+            RankType.RANK_REPUTATION => "LOC_UI_RANK_LIST_REPUTATION",
+            RankType.RANK_BATTLEACHIEVEMENT => "LOC_UI_FONT_SANS_COMMON_EXPLOIT_TITLE",
+            RankType.RANK_PVP => "LOC_UI_FONT_SANS_GENERALS_EXPLOIT",
+            _ => "LOC_UI_RANK_LIST_DEFAULTNAME",
+        });
+    }
+
+    private void ShowOwnPlace()
+    {
+        var last = type == RankType.RANK_PVP ? LastArenaPlace : LastPlace;
+        DownRankIndex.Text = Reply.MyRanking > 0 && Reply.MyRanking <= last ? $"{Reply.MyRanking}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
+        (DownName.Text, DownLable3.Text) = (Player.PlayerName, RankListItem.TitleName((uint)Player.TitleId));
+        DownLable2.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
+        DownLable1.Text = type == RankType.RANK_LEVEL ? $"{Player.Reputation}" : $"{Player.PlayerLevel}";
+        DownLable4.Text = type switch
+        {
+            RankType.RANK_LEVEL => $"{Player.PlayerLevel}",
+            RankType.RANK_REPUTATION => $"{Player.Reputation}",
+            RankType.RANK_PVP => $"{Util.GetPlayerPower()}",
+            _ => "",
+        };
+        if (type == RankType.RANK_BATTLEACHIEVEMENT)
+            ShowOwnExploit();
+    }
+
+    private void ShowOwnExploit()
+    {
+        var (attributes, visit) = (Player.PlayerAttributeData, Visit);
+        if (attributes.HasUserAttr(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY))
+        {
+            Show();
+            return;
+        }
+
+        MenuHelper.ShowWaiting();
+        attributes.Ask([USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY], () =>
+        {
+            MenuHelper.HideWaiting();
+            if (visit == Visit)
+                Show();
+        });
+
+        void Show() => DownLable4.Text = $"{attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY)}";
+    }
+}

@@ -1,0 +1,69 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Rank;
+
+/// <summary>The board of the greatest rulers: it asks for the list of a tab and shows it on a page within.</summary>
+public sealed class RankPanelUI : PopupPage
+{
+    public Button CloseBtn;
+    public UIButtonName LevelBtn;
+    public UIButtonName ReputationBtn;
+    public UIButtonName PvpRankBtn;
+    public UIButtonName AchievementBtn;
+
+    private SubPages list;
+    private RankType shown;
+    private (RankType Type, UIButtonName Tab)[] tabs;
+
+    protected override void _init_()
+    {
+        list = new SubPages(this);
+        tabs =
+        [
+            (RankType.RANK_LEVEL, LevelBtn), (RankType.RANK_REPUTATION, ReputationBtn), (RankType.RANK_PVP, PvpRankBtn),
+            (RankType.RANK_BATTLEACHIEVEMENT, AchievementBtn),
+        ];
+        foreach (var (type, tab) in tabs)
+            Events.Of(tab).Click.Set(() => Choose(type));
+        LeaveBy(CloseBtn.Node);
+    }
+
+    protected override void _prepare_()
+    {
+        shown = RankType.RANK_NULL;
+        list.Forget();
+        Mark();
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.ON_CLOSE_RANK_PANEL, Leave);
+
+    protected override void _showEnd() =>
+        Choose(InitialData is RankType.RANK_REPUTATION or RankType.RANK_PVP ? (RankType)InitialData : RankType.RANK_LEVEL);
+
+    protected override void _submit_() => list.Switch("");
+
+    private void Choose(RankType type)
+    {
+        if (type == shown || (type == RankType.RANK_PVP && !Util.TryEnterFunc(FunctionType.ARENARANK)))
+            return;
+        shown = type;
+        Mark();
+        this.Ask(T.ReqTopList, new ReqTopList { Type = RankLists.OnTheWire(type) }, (TopListAck reply) =>
+        {
+            if (reply.Type == RankLists.OnTheWire(shown))
+                list.Switch(Const.Menu.PAGE_RANKPANELLISTUI, reply);
+        });
+    }
+
+    private void Mark()
+    {
+        foreach (var (type, tab) in tabs)
+            tab.SetSelectedState(type == shown);
+    }
+}

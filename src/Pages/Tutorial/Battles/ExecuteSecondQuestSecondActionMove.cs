@@ -1,0 +1,20 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Out to the next bandits. What is to be said there says the guide instead of them.</summary>
+public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
+{
+    protected override bool SpeaksAtOnce => false;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (Bandits == null || IsUp(InfoPage))
+            yield break;
+        yield return RideToBandits();
+        yield return Wait.Until(static () => MenuManager.Instance.getPageState(TalkPage) == MenuPanel.Status.SHOW);
+        MenuManager.Instance.hidePage(TalkPage);
+        yield return Speak();
+    }
+}

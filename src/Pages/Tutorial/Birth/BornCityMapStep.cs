@@ -1,0 +1,137 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The choice on a map of the realm. The side that has the fewest followers is marked with what it pays newcomers.</summary>
+public abstract class BornCityMapStep : BornCityStep
+{
+    private const int SELECTED_DEPTH = 7;
+    private const float PulseSeconds = 0.5f;
+    private const float AwardSeconds = 2;
+
+    private static readonly Vector3 grown = new(1.05f);
+
+    public Node MapObject;
+
+    /// <summary>Catches taps on the map; which region one hits is told by the shapes.</summary>
+    public Node MapCollider;
+
+    /// <summary>What belongs to the chosen city.</summary>
+    public Node CityObject;
+
+    public ChooseBornCityMapForce[] States;
+
+    private bool isChoosing;
+
+    protected ChooseBornCityMapForce? Chosen { get; private set; }
+
+    /// <summary>0 when no side is favoured.</summary>
+    protected int AwardForce { get; private set; }
+
+    protected int AwardNumber { get; private set; }
+
+    /// <summary>The server has told which side is favoured, or that it can't.</summary>
+    protected bool IsAwardKnown { get; private set; }
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        (MapObject.Active, MapCollider.Active, CityObject.Active) = (false, false, false);
+        NetHelper.send(NetRpc.Create(T.CSGetForceActive, null, (NetMessage reply) =>
+        {
+            if (IsDestroyed)
+                return;
+            if (Util.CheckError(reply) == ErrorCode.NoError && reply.GetData<SCGetForceActive>() is { } favoured)
+                (AwardForce, AwardNumber) = ((int)favoured.Force, (int)favoured.Award);
+            foreach (var region in States)
+                region.ShowAward(region.ForceId == AwardForce ? AwardNumber : null);
+            IsAwardKnown = true;
+            ShowFavoured();
+        }));
+    }
+
+    public override void Show()
+    {
+        MapObject.Active = true;
+        Gestures.All.Tap += OnTap;
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        Gestures.All.Tap -= OnTap;
+        base.Hide();
+        MapObject.Active = false;
+    }
+
+    protected virtual void ShowFavoured()
+    {
+    }
+
+    /// <summary>A region was tapped.</summary>
+    protected abstract void Select(ForceForceData force);
+
+    /// <summary>Lets the player tap the regions, and points at the one that a stranger would be sent to.</summary>
+    protected void LetChoose(bool isOn)
+    {
+        (isChoosing, MapCollider.Active, IsPatient) = (isOn, isOn, isOn);
+        Controller.FingerObject.Active = false;
+        if (isOn && Chosen == null)
+            Controller.PointAt((States.FirstOrDefault(region => region.ForceId == AwardForce) ?? States[0]).Name);
+    }
+
+    protected void Choose(ChooseBornCityMapForce region)
+    {
+        if (ForceForceTable.Instance.findById(region.ForceId) is not { } force)
+            return;
+        if (Chosen is { } former)
+        {
+            Tween.StopAll(former.Node);
+            (former.Background.Depth, former.Node.LocalScale) = (former.Depth, Vector3.One);
+            former.Mark(isChosen: false);
+        }
+
+        Chosen = region;
+        region.Background.Depth = SELECTED_DEPTH;
+        region.Mark(isChosen: true);
+        Tween.Scale(region.Node, grown, PulseSeconds).Ease(Easing.InOutQuad).Repeat(TweenLoop.PingPong);
+        CityObject.Active = true;
+        Select(force);
+    }
+
+    /// <summary>Whoever joins the favoured side sees what he gets for it.</summary>
+    protected IEnumerator<Wait> PlayAward()
+    {
+        if (Chosen is not { } region || region.ForceId != AwardForce)
+            yield break;
+        region.PlayAward();
+        yield return Wait.Seconds(AwardSeconds);
+        region.ShowAward(null);
+    }
+
+    protected void ShowError()
+    {
+        var open = States.Select(static region => ForceForceTable.Instance.findById(region.ForceId)).Where(static force => force is { CanChoose: true });
+        MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", string.Join(',', open.Select(static force => Util._T(force!.Name)))));
+    }
+
+    private void OnTap(Gesture tap)
+    {
+        if (!isChoosing || tap.StartWidget != MapCollider)
+            return;
+        var hit = States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region =>
+            HitTest.PointIn(region.Background.Node, tap.Position) is { } point && region.Background.IsOpaqueAt(point));
+        if (hit != null)
+            Choose(hit);
+    }
+}

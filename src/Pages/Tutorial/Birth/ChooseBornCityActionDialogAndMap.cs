@@ -1,0 +1,128 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The main track's choice: some words, the map with all that is known about each capital, and a word of welcome.</summary>
+public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
+{
+    private static readonly string[] blocks =
+        ["Force003_Block", "Force005_Block", "Force006_Block", "Force003_Block_2", "Force005_Block_2", "Force006_Block_2"];
+
+    public Label ForceAwardNum;
+    public Grid CityGrid;
+    public ChooseBornCityMapCityInfo CityInfo;
+    public Node Selected;
+    public ChooseBornCityMapCity[] Cities;
+
+    private int wish;
+
+    /// <summary>The word of welcome, and who says it.</summary>
+    public string EndDialog { get; set; } = "";
+
+    public string EndPaint { get; set; } = "";
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        ForceAwardNum.Node.Active = false;
+        foreach (var region in States)
+            LayOut(region);
+        Events.Of(CityInfo.PageCollider).Click.Set(() => CityObject.Active = false);
+        CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
+        foreach (var row in Cities)
+            Events.Of(row.Background).Click.Set(() => ChooseCity(row));
+    }
+
+    protected override void ShowFavoured()
+    {
+        ForceAwardNum.Node.Active = AwardForce > 0;
+        ForceAwardNum.Text = Util.Fill("LOC_GUIDE_BORN_AWARD", Util._T(ForceForceTable.Instance.findById(AwardForce)?.Name ?? ""), AwardNumber);
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Said();
+        if (Player.ForceId == 0)
+        {
+            yield return Wait.For(ChooseHome());
+            CityObject.Active = false;
+            yield return Wait.For(PlayAward());
+        }
+
+        LookHome();
+        (Dialog, Paint) = ([EndDialog], [EndPaint]);
+        yield return Speak();
+        yield return Wait.For(AwaitLand());
+    }
+
+    protected override void Select(ForceForceData force)
+    {
+        int[] homes = [force.Capital];
+        foreach (var (place, row) in Cities.Index())
+        {
+            row.Node.Active = place < homes.Length;
+            if (place >= homes.Length || WorldCityCityTable.Instance.findById(homes[place]) is not { } city)
+                continue;
+            row.initCityInfo(city);
+            WorldData.Instance.GetCity(city.ID, row.UpdateCityInfo);
+        }
+
+        NetHelper.reqCityInfo([.. homes]);
+        CityGrid.Reposition();
+        ShowCity(Cities[0]);
+        Controller.FingerObject.Active = false;
+    }
+
+    private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
+
+    /// <summary>Where the lands of a force lie on the map, and how they look, stands in the table.</summary>
+    private static void LayOut(ChooseBornCityMapForce region)
+    {
+        if (TutorialChooseFirstHeroTable.Instance.findByForce(region.ForceId) is not { } row)
+            return;
+        region.Background.Texture = TextureOf(row.Block);
+        region.Background.Size = region.Background.NaturalSize;
+        (region.Light.SpriteName, region.Name.SpriteName) = (row.HighLight, row.Name);
+        region.Node.LocalPosition = new Vector3(row.Position);
+    }
+
+    private IEnumerator<Wait> ChooseHome()
+    {
+        do
+        {
+            (wish, var canChoose) = (0, false);
+            LetChoose(true);
+            yield return Wait.Until(() => wish != 0);
+            yield return Wait.For(Examine(wish, found => canChoose = found));
+            if (!canChoose)
+            {
+                ShowError();
+                continue;
+            }
+
+            LetChoose(false);
+            yield return Wait.For(Settle(wish));
+        }
+        while (Player.ForceId == 0);
+    }
+
+    private void ChooseCity(ChooseBornCityMapCity row)
+    {
+        if (row.CityId != CityInfo.CityId)
+            ShowCity(row);
+    }
+
+    private void ShowCity(ChooseBornCityMapCity row)
+    {
+        if (WorldCityCityTable.Instance.findById(row.CityId) is not { } city)
+            return;
+        CityInfo.Show(city);
+        Selected.Position = row.Node.Position;
+    }
+}

@@ -1,0 +1,73 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The second track's choice: a picture of each force and one button, with the favoured side chosen beforehand.</summary>
+public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
+{
+    private const float TintSeconds = 1;
+
+    public Button CityConfirm;
+    public Label CityConfirmText;
+
+    /// <summary>One for each force, with its number as the name.</summary>
+    public Node[] CityDetail;
+
+    private int mSelectedCityId;
+    private bool isConfirmed;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        CityConfirm.Click.Set(() => isConfirmed = true);
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Said();
+        while (Player.ForceId == 0)
+        {
+            (isConfirmed, var canChoose) = (false, false);
+            LetChoose(true);
+            yield return Wait.Until(() => IsAwardKnown);
+            if (Chosen == null && Array.Find(States, region => region.ForceId == AwardForce) is { } favoured)
+                Choose(favoured);
+            yield return Wait.Until(() => isConfirmed);
+            yield return Wait.For(Examine(mSelectedCityId, found => canChoose = found));
+            if (!canChoose)
+            {
+                ShowError();
+                continue;
+            }
+
+            LetChoose(false);
+            Controller.QuadHint.Target = null;
+            yield return Wait.For(Settle(mSelectedCityId));
+        }
+
+        CityObject.Active = false;
+        yield return Wait.For(PlayAward());
+        LookHome();
+        yield return Wait.For(AwaitLand());
+    }
+
+    protected override void Select(ForceForceData force)
+    {
+        mSelectedCityId = force.Capital;
+        CityConfirmText.Text = Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CONFIRM", Util._T(force.Name));
+        foreach (var detail in CityDetail)
+            detail.Active = detail.Name == $"{force.ID}";
+        foreach (var region in States)
+        {
+            var isChosen = region.ForceId == force.ID;
+            ColorTween.Begin(region.Background.Node, TintSeconds, isChosen ? region.BgColor : Color.White);
+            ColorTween.Begin(region.Name.Node, TintSeconds, isChosen ? region.NameColor : Color.White);
+        }
+
+        Controller.QuadHint.Target = CityConfirm.Node.GetInChildren<Widget>();
+        Controller.FingerObject.Active = false;
+    }
+}

@@ -1,0 +1,83 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The shortest choice: some pictures, three banners, and straight into the camp.</summary>
+public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
+{
+    private const int FirstForce = 3;
+
+    /// <summary>Shown one after the other; the banners stand on the last.</summary>
+    public Image[] Dialogs;
+
+    /// <summary>Their names are the numbers of the forces.</summary>
+    public Button[] Forces;
+
+    private int index;
+    private int wish;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        foreach (var picture in Dialogs[..^1])
+            Events.Of(picture).Click.Set(ShowNext);
+        foreach (var banner in Forces)
+            banner.Click.Set(() => AskForForce(banner.Node.Name));
+        index = 0;
+        ShowPicture();
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        IsPatient = true;
+        while (Player.ForceId == 0)
+        {
+            (wish, var canChoose) = (0, false);
+            yield return Wait.Until(() => wish != 0);
+            yield return Wait.For(Examine(wish, found => canChoose = found));
+            if (canChoose)
+                yield return Wait.For(Settle(wish));
+        }
+
+        LookHome();
+        yield return Wait.For(AwaitLand());
+        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON, null);
+        if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
+            figure.Pause();
+        var isInCamp = false;
+        Util.EnterCamp(() => isInCamp = true);
+        yield return Wait.Until(() => isInCamp);
+    }
+
+    private void ShowNext()
+    {
+        index++;
+        ShowPicture();
+    }
+
+    private void ShowPicture()
+    {
+        foreach (var (place, picture) in Dialogs.Index())
+            picture.Node.Active = place == index;
+        if (index == Dialogs.Length - 1)
+            Controller.PointAt(Forces[0].Node);
+    }
+
+    private void AskForForce(string banner)
+    {
+        var force = ForceForceTable.Instance.findById(banner is "5" or "6" ? banner[0] - '0' : FirstForce);
+        if (force == null)
+            return;
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_SEL_RECOMMEND_1", Util._T(force.Name)), isSure =>
+        {
+            if (isSure)
+                wish = force.Capital;
+        });
+    }
+}

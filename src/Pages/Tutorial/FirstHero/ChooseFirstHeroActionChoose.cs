@@ -1,0 +1,202 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Three heroes present themselves. The player looks at whom he likes, and one goes with him.</summary>
+public class ChooseFirstHeroActionChoose : WayStep
+{
+    private const float Large = 1.2f;
+    private const string Invitation = "LOC_DIALOG_0002_0009";
+
+    public Label ChooseDialog;
+    public ChooseFirstHeroInfo Info;
+
+    /// <summary>Where a hero stands beside what is told about him.</summary>
+    public Node InfoHeroNode;
+    public Node ChooseNode;
+    public Node CardOutSfx;
+    public Node CardInSfx;
+    public Node RelationSfx;
+    public Button BackButton;
+    public Button ChooseButton;
+    public Node InfoNode;
+    public ChooseFirstHeroHero[] Heroes;
+
+    private ChooseFirstHeroHero? looked;
+    private bool? answer;
+
+    /// <summary>What happens when the hero has been chosen: the bond first, or after the first words.</summary>
+    protected virtual bool IsBondFirst => true;
+
+    private static TutorialChooseFirstHeroData? Offer => TutorialChooseFirstHeroTable.Instance.findByForce(Player.ForceId);
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        BackButton.Click.Set(() => answer = false);
+        ChooseButton.Click.Set(() => answer = true);
+        ChooseNode.Active = InfoNode.Active = false;
+        HideEffects();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ChooseNode.Active = InfoNode.Active = false;
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (Player.Heroes.Count == 0)
+        {
+            (IsPatient, ChooseNode.Active) = (true, true);
+            yield return Wait.For(Present());
+            do
+            {
+                yield return Wait.For(Choose());
+                yield return Report(looked!.Index);
+            }
+            while (IsReportRefused);
+            yield return Wait.For(Bond(looked));
+            IsPatient = false;
+        }
+        else
+        {
+            yield return Report();
+        }
+
+        yield return Wait.Until(static () => Player.Heroes.Count > 0);
+        Welcome(Player.Heroes[0]);
+    }
+
+    /// <summary>Each steps forward and speaks.</summary>
+    private IEnumerator<Wait> Present()
+    {
+        var offer = Offer;
+        foreach (var (place, card) in Heroes.Index())
+        {
+            card.Node.Active = place < offer?.Heroes.Length;
+            if (place < offer?.Heroes.Length)
+                card.Init(offer.Heroes[place], place);
+            card.Node.Get<Widget>()!.Alpha = 0;
+        }
+
+        foreach (var (place, card) in Heroes.Index().Where(static entry => entry.Item.Node.Active))
+        {
+            card.Node.Get<Widget>()!.Alpha = 1;
+            ChooseDialog.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
+            Tween.Scale(card.Node, new Vector3(Large), 0.5f);
+            yield return Wait.Seconds(2);
+            Tween.Scale(card.Node, Vector3.One, 0.2f);
+        }
+    }
+
+    /// <summary>Until the player has looked at a hero and chosen him.</summary>
+    private IEnumerator<Wait> Choose()
+    {
+        for (answer = null; answer != true;)
+        {
+            ChooseDialog.Text = Util._T(Invitation);
+            looked = null;
+            foreach (var card in Heroes)
+                Events.Of(card).Click.Set(() => looked = card);
+            Controller.PointAt(Heroes[0].Node);
+            yield return Wait.Until(() => looked != null);
+            foreach (var card in Heroes)
+                Events.Of(card).Click.Clear();
+            Controller.FingerObject.Active = false;
+            HeroUISounds.Play(looked!.HeroData.BaseHeroData.Class, "APPEARANCE", is3D: false);
+
+            var place = looked.Node.LocalPosition;
+            yield return Wait.For(ShowInfo(looked));
+            answer = null;
+            yield return Wait.Until(() => answer != null);
+            if (answer == false)
+                yield return Wait.For(Return(looked, place));
+        }
+    }
+
+    private IEnumerator<Wait> ShowInfo(ChooseFirstHeroHero card)
+    {
+        Play(CardOutSfx, card.Node.Position);
+        card.Node.Active = false;
+        yield return Wait.Seconds(0.3f);
+        foreach (var other in Heroes)
+            other.Node.Active = false;
+        Info.Init(card.HeroData);
+        var home = Info.Node.LocalPosition;
+        ChooseDialog.Text = "";
+        BackButton.Node.Active = ChooseButton.Node.Active = Info.RadarChart.Node.Active = false;
+        InfoNode.Active = true;
+        card.Node.SetParent(InfoHeroNode, keepWorld: true);
+        (card.Node.LocalPosition, card.Node.LocalScale) = (default, new Vector3(Large));
+        Play(CardInSfx, card.Node.Position);
+        Info.Node.LocalPosition = home - new Vector3(900, 0, 0);
+        Tween.Move(Info.Node, home, 0.2f, local: true);
+        yield return Wait.Seconds(0.3f);
+        card.Node.Active = true;
+        CardOutSfx.Active = false;
+        BackButton.Node.Active = ChooseButton.Node.Active = Info.RadarChart.Node.Active = true;
+    }
+
+    private IEnumerator<Wait> Return(ChooseFirstHeroHero card, Vector3 place)
+    {
+        HideEffects();
+        InfoNode.Active = false;
+        card.Node.SetParent(ChooseNode, keepWorld: true);
+        foreach (var other in Heroes)
+            other.Node.Active = true;
+        Tween.Move(card.Node, place, 0.3f, local: true);
+        Tween.Scale(card.Node, Vector3.One, 0.3f);
+        yield return Wait.Seconds(0.3f);
+    }
+
+    private IEnumerator<Wait> Bond(ChooseFirstHeroHero card)
+    {
+        HideEffects();
+        card.Node.SetParent(ChooseNode, keepWorld: true);
+        InfoNode.Active = false;
+        Tween.Move(card.Node, default, 0.5f, local: true);
+        yield return Wait.Seconds(0.5f);
+        var name = Util._T(card.HeroData.BaseHeroData.Name1);
+        string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010", "LOC_DIALOG_0002_0011"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
+        foreach (var key in words)
+        {
+            if (key.Length > 0)
+                ChooseDialog.Text = Util.Fill(key, name);
+            else
+                Play(RelationSfx, card.Node.Position);
+            yield return Wait.Seconds(key.Length > 0 ? 2 : 0.5f);
+        }
+    }
+
+    /// <summary>He takes the first place of the first team, and the player reads how close they are.</summary>
+    private static void Welcome(LocalHeroData hero)
+    {
+        if (Player.SelectedHero == 0)
+            Player.SelectedHero = hero.BaseHeroData.ID;
+        Player.ChangeFormationSetting(0, 0, hero);
+        if (Player.GetFriendshipList is not [var gain, ..])
+            return;
+        var name = Util._T(hero.BaseHeroData.Name1);
+        MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, Util.Fill("LOC_UI_HINT_GET_HERO", name));
+        MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_EXP, Util.Fill("LOC_UI_HINT_FRIENDSHIP_EXP", name, gain.Exp));
+        if (gain.Level > 0)
+            MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_LEVEL, Util.Fill("LOC_UI_HINT_FRIENDSHIP_LEVEL", name, gain.Level));
+        Player.GetFriendshipList.RemoveAt(0);
+    }
+
+    private static void Play(Node effect, Vector3 place)
+    {
+        effect.Active = false;
+        (effect.Position, effect.Active) = (place, true);
+    }
+
+    private void HideEffects() => CardOutSfx.Active = CardInSfx.Active = RelationSfx.Active = false;
+}

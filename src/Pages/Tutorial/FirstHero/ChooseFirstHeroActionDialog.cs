@@ -1,0 +1,30 @@
+using Hufu.Game.Tutorial;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The lord whom the player has chosen speaks to him.</summary>
+public sealed class ChooseFirstHeroActionDialog : TutorialActionDialog
+{
+    private const int Second = 2;
+
+    /// <summary>Which of his two speeches.</summary>
+    public int Index { get; set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        var row = TutorialChooseFirstHeroTable.Instance.findByForce(Player.ForceId);
+        Dialog = (Index == Second ? row?.LeaderLines2 : row?.LeaderLines1) ?? [];
+        var lord = $"hero{ForceForceTable.Instance.findById(Player.ForceId)?.Leader}";
+        Paint = Array.ConvertAll(Dialog, _ => lord);
+    }
+
+    protected override void DialogEnd()
+    {
+        Player.GetFriendshipList.Clear();
+        base.DialogEnd();
+    }
+}

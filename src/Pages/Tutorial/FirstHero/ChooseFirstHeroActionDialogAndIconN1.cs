@@ -1,0 +1,9 @@
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>On the second track the icon speaks for itself.</summary>
+public sealed class ChooseFirstHeroActionDialogAndIconN1 : ChooseFirstHeroActionDialogAndIcon
+{
+    protected override void ShowLine()
+    {
+    }
+}

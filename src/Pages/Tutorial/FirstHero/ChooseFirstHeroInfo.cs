@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>What a newcomer reads about a hero before he chooses: attributes, skills, and how his soldiers fight.</summary>
+public sealed class ChooseFirstHeroInfo : Component
+{
+    private static readonly Dictionary<SoldierType, string> arms = new()
+    {
+        [SoldierType.SOLDIER_ARCHER] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_ARCHER",
+        [SoldierType.SOLDIER_CAVALRY] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_CAVALRY",
+        [SoldierType.SOLDIER_CROSSBOWMAN] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_CROSSBOWMAN",
+        [SoldierType.SOLDIER_ELEPHANT] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_ELEPHANT",
+        [SoldierType.SOLDIER_INFANTRY] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_INFANTRY",
+        [SoldierType.SOLDIER_SWORD_SHIELD] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_SWORD_SHIELD",
+    };
+
+    public RadarChart RadarChart;
+    public HeroInfoSkillButton[] Skills;
+    public Label Desc;
+
+    public void Init(LocalHeroData hero)
+    {
+        RadarChart.Show(hero);
+        foreach (var (place, slot) in Skills.Index())
+        {
+            slot.Node.Active = place < hero.HeroSkills.Count;
+            if (place < hero.HeroSkills.Count)
+                slot.SetSkillButton(hero.HeroSkills[place], hero, showLevel: false);
+        }
+
+        if (arms.TryGetValue(hero.BaseHeroData.SoldierType, out var text))
+            Desc.Text = Util._T(text);
+    }
+}

@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Opens the first chapter of goals. When the player has read about it, the goal flies to its place on the main screen.</summary>
+public sealed class UnlockGoalActionUnlock : WayStep
+{
+    private const int FirstChapter = 1;
+    private const float FlightSeconds = 2;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Report();
+        var closed = When(PAGE_GOAL_CHAPTER_OPEN, EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE);
+        Pages.showPage(PAGE_GOAL_CHAPTER_OPEN, new MenuHelper.WeaponFrequentDetailWrapper(FirstChapter));
+        yield return closed;
+
+        // The main screen may be away, and then there is nothing to see.
+        var flight = new Const.SubBuildingEnterArgs(false);
+        Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
+        if (flight.enter)
+            yield return Wait.RealSeconds(FlightSeconds);
+    }
+}

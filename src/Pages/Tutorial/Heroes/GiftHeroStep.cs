@@ -1,0 +1,33 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Presents a hero whom the server gives for the row.</summary>
+public abstract class GiftHeroStep : WayStep
+{
+    /// <summary>The parameter that names him: his number, or behind a semicolon after how many there are.</summary>
+    protected abstract ActivityParameter Gift { get; }
+
+    /// <summary>Without a hero there is nothing to wait for.</summary>
+    protected IEnumerator<Wait> Present()
+    {
+        var value = ParameterActivityTable.Instance.findByName(Gift)?.Value.Split(';')[^1];
+        if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
+            yield break;
+        var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
+        Player.GetHeroList.Add(hero);
+        MenuHelper.ShowGetHeroList();
+        yield return met;
+    }
+
+    protected static void ShowMenus()
+    {
+        foreach (var grid in (string[])["TopGrid1", "BottomRightGridH"])
+            Pages.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(grid, "", immediately: true));
+    }
+}

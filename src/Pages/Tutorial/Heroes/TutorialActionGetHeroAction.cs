@@ -1,0 +1,73 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The souls of the visited hero win him over.</summary>
+public sealed class TutorialActionGetHeroAction : WayStep
+{
+    /// <summary>The offer, which is tapped as a whole.</summary>
+    public Node HeroInfo;
+
+    public Node GetHeroBtn;
+    public CommonHeroEntry HeroTemplate;
+
+    private bool isWon;
+
+    private bool HasEnoughSouls => HeroHeroClassTable.Instance.findById(HeroId) is { } host
+        && HeroGeneralSoulTable.Instance.findByStar(host.Star) is { } price && Player.GetGeneralSoulByClass(HeroId) >= price.Number;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        HeroId = Util.GetTutorialVisitHero();
+        HeroTemplate.InitHero(Util.sGenerateLocalHeroFromHero(HeroHeroTable.Instance.findByClass(HeroId)?.ID ?? 0));
+        Events.Of(HeroInfo).Click.Set(Ask);
+        Events.Of(GetHeroBtn).Click.Set(Ask);
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (Player.Heroes.Any(hero => hero.BaseHeroData.Class == HeroId) || !HasEnoughSouls)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
+        (HeroInfo.Active, IsPatient) = (true, true);
+        Point(GetHeroBtn);
+        yield return Wait.Until(() => isWon);
+        LetGo();
+        (HeroInfo.Active, IsPatient) = (false, false);
+        Controller.DialogObject.ShowOrHide(false);
+        yield return met;
+    }
+
+    /// <summary>After a refusal he can ask again.</summary>
+    private void Ask()
+    {
+        if (isWon || !HasEnoughSouls)
+            return;
+        MenuHelper.ShowWaiting();
+        NetHelper.reqGeneralSoulExchangeHero(HeroId, call =>
+        {
+            MenuHelper.HideWaiting();
+            if (Util.CheckError(call.Response!) != ErrorCode.NoError || IsDestroyed)
+                return;
+            isWon = true;
+            var won = (int)(call.Response!.GetData<GeneralSoulExchangeHeroAck>()?.HeroId ?? (uint)HeroId);
+            Player.GetHeroList.Add(HeroHeroTable.Instance.findByClass(won)?.ID ?? 0);
+            MenuHelper.ShowGetHeroList();
+        });
+        SetNewGuide(0);
+    }
+}

@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>A hero joins the player without being asked; then the main screen opens all its menus.</summary>
+public class TutorialActionGetNewHero : GiftHeroStep
+{
+    protected override ActivityParameter Gift => ActivityParameter.NEWGUID_GET_EXHERO;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Report();
+        yield return Said();
+        yield return Wait.For(Present());
+        ShowMenus();
+    }
+}

@@ -1,0 +1,29 @@
+using Hufu.Engine;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player takes on a quest; in place of its own talk the guide speaks, and then leads him out into the town.</summary>
+public sealed class ChooseSecondQuestSecondActionChoose : QuestStep
+{
+    protected override bool SpeaksAtOnce => false;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!IsUnderWay)
+        {
+            var talk = TakeOver(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_START);
+            yield return Wait.For(Accept());
+            yield return Report();
+            yield return talk;
+        }
+        else
+        {
+            yield return Report();
+        }
+
+        yield return Speak();
+        yield return Wait.For(LeaveHall());
+    }
+}

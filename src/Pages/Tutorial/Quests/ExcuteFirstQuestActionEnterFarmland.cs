@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>From the town to the fields.</summary>
+public sealed class ExcuteFirstQuestActionEnterFarmland : WayStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (IsOpen(PAGE_CITY_FARMLAND_ENTRY))
+            yield break;
+        var entry = When(PAGE_CITY_FARMLAND_ENTRY, EVENT_CITY_FARMLAND_ENTRY_SWITCH_SHOW_END);
+        yield return Wait.For(PressSign(DATA_CITY_BUILDING_FARMLAND_BUTTON, EVENT_CITY_CLICK_ENTER_FARMLAND_BUTTON, "LOC_UI_FONT_11188"));
+        yield return entry;
+    }
+}

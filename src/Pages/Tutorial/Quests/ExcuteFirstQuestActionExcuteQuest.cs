@@ -1,0 +1,43 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The hero does the work; after some words about it the player stands in the town again.</summary>
+public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
+{
+    protected override bool SpeaksAtOnce => false;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        HeroId = Util.GetTutorialVisitHero();
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!ExcuteFirstQuestActionChooseQuest.HasWork)
+        {
+            yield return Report();
+            yield return Wait.For(LeaveBuildings());
+            yield break;
+        }
+
+        var (counted, over) = (When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_ANIMATION_END), TakeOver(PAGE_QUEST_RESULT, EVENT_FORMATION_END));
+        yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
+        yield return Report();
+        yield return counted;
+        yield return Press(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, Light.Ring);
+        yield return over;
+        yield return Speak();
+        var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
+        Pages.hidePage(PAGE_CITY_FARMLAND);
+        CityController.Instance?.BackToCity();
+        yield return outside;
+    }
+}

@@ -1,0 +1,21 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Speaks about what the fields give, which is lit meanwhile.</summary>
+public sealed class ExcuteFirstQuestActionShowInfo : GuideStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (TutorialSystem.Instance.GetData(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_INFO_ROOT) is { } info)
+        {
+            HighlightObject(info, finger: false, black: true, quad: true, circle: false);
+            Controller.DialogObject.StayClearOf(info.Get<Widget>());
+        }
+
+        yield return Said();
+    }
+}

@@ -1,0 +1,25 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Out of the city hall. After the third quest the player stays at the governor's desk, since his rank comes next.</summary>
+public sealed class SubmitSecondQuestActionEnd : WayStep
+{
+    private const int FINISH_QUEST_NUMBER = 3;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (Player.Quest.Count(static quest => quest.IsDone) != FINISH_QUEST_NUMBER || !IsOpen(PAGE_CITY_CITY_HALL))
+        {
+            yield return Wait.For(LeaveHall());
+            yield break;
+        }
+
+        var entry = When(PAGE_CITY_CITY_HALL_ENTRY, EVENT_CITY_CITY_HALL_ENTRY_SHOW_END);
+        MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
+        yield return entry;
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Engine;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player hands in a quest, and gets thanks and pay for it.</summary>
+public sealed class TutorialActionSubmitQuest : QuestStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!CanHandIn)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        var paid = When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
+        yield return Wait.For(HandIn());
+        yield return Report();
+        yield return paid;
+    }
+}

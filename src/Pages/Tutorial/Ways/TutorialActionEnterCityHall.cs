@@ -1,0 +1,18 @@
+using Hufu.Engine;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>From the town into the city hall, which opens no page of its own then.</summary>
+public sealed class TutorialActionEnterCityHall : WayStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (IsOpen(PAGE_CITY_CITY_HALL))
+            yield break;
+        var entry = TakeOver(PAGE_CITY_CITY_HALL, EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END);
+        yield return Wait.For(PressSign(DATA_CITY_BUILDING_CITY_HALL_BUTTON, EVENT_CITY_CLICK_CITY_HALL, "LOC_UI_FONT_11176"));
+        yield return entry;
+    }
+}

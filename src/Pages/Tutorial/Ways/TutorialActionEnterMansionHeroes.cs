@@ -1,0 +1,19 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Shows who stays in the mansion.</summary>
+public sealed class TutorialActionEnterMansionHeroes : WayStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!IsOpen(PAGE_CITY_MANSION) || IsOpen(PAGE_CITY_MANSION_HEROES))
+            yield break;
+        var entry = When(PAGE_CITY_MANSION_HEROES, EVENT_CITY_MANSION_HEROES_SHOW_END);
+        Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel(PAGE_CITY_MANSION_HEROES, 0));
+        yield return entry;
+    }
+}

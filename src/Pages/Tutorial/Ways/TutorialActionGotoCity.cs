@@ -1,0 +1,29 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.World;
+using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>To the mansion in which the hero stays whom the guide visits.</summary>
+public sealed class TutorialActionGotoCity : WayStep
+{
+    /// <summary>Where he is now, else where he lives; 0 for a hero without a home.</summary>
+    private static int HomeOf(int heroClass) => WorldData.Instance.GetHeroClass(heroClass) is { CityID: not 0 and var city }
+        ? city
+        : HeroHeroClassTable.Instance.findById(heroClass)?.City ?? 0;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (IsOpen(PAGE_CITY_MANSION) || HomeOf(Util.GetTutorialVisitHero()) is not (not 0 and var city))
+            yield break;
+        if (Player.CurrentCityId != city)
+            yield return Wait.For(RideTo(city));
+        yield return Wait.For(EnterTown());
+        var entry = TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION);
+        yield return Wait.For(PressSign(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON));
+        yield return entry;
+    }
+}

@@ -1,0 +1,15 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Over the world, without a tap.</summary>
+public sealed class TutorialActionLeaveCity : WayStep
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        var isThere = false;
+        Util.EnterWorld(() => isThere = true);
+        yield return Wait.Until(() => isThere);
+    }
+}

@@ -1,0 +1,88 @@
+using Hufu.Engine;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>
+/// A step that knows the ways between the world, the towns and their buildings. Each of them is over at once for a player who is where
+/// it leads.
+/// </summary>
+public abstract class WayStep : GuideStep
+{
+    protected static MenuManager Pages => MenuManager.Instance;
+
+    private static bool IsInTown => TutorialSystem.Instance.GetData(PAGE_CITY, DATA_CITY_BUILDING_CITY_HALL_BUTTON) != null;
+
+    protected static bool IsOpen(string page) => Pages.isPageShowed(page);
+
+    /// <summary>Rides to a city, also from within another one.</summary>
+    protected IEnumerator<Wait> RideTo(int city, EventArgs? reason = null)
+    {
+        IsPatient = true;
+        while (Player.CurrentCityId != city)
+        {
+            var arrival = When(WorldEventType.WORLD_EVENT_REACH_CITY);
+            if (WorldManager.Player is not { IsMoving: true, IsPause: false } || Player.TargetCityId != city)
+                Util.GotoCity(city, null, reason);
+            yield return arrival;
+        }
+
+        IsPatient = false;
+    }
+
+    /// <summary>Into the town of the city where the player's figure stands. From the road it goes home first.</summary>
+    protected IEnumerator<Wait> EnterTown()
+    {
+        if (IsInTown)
+            yield break;
+        var entry = When(WorldEventType.WORLD_EVENT_ENTER_CITY);
+        if (CityLoading.Instance.IsShowed)
+        {
+            yield return entry;
+            yield break;
+        }
+
+        if (Player.CurrentCityId < 1)
+            yield return Wait.For(RideTo(Player.CampCityId));
+        Pages.showPage(PAGE_CITY_OPERATION, new MenuHelper.DataWrapper<int, bool>(Player.CurrentCityId, false));
+        yield return Press(PAGE_CITY_OPERATION, DATA_CITY_OPERATION_ENTER_BUTTON, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, Light.Ring);
+        yield return entry;
+    }
+
+    /// <summary>Out of whatever building the player is in, so that the signs of the town can be tapped.</summary>
+    protected IEnumerator<Wait> LeaveBuildings()
+    {
+        var (wasInside, wasBusy) = (false, false);
+        var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
+        Util.CheckCityUIAndCloseUI(ref wasInside);
+        Util.CheckPanelUIAndCloseUI(ref wasBusy);
+        if (wasInside)
+            yield return outside;
+    }
+
+    /// <summary>Lights the sign of a building of the town.</summary>
+    protected IEnumerator<Wait> PressSign(string sign, string used, string hint = "")
+    {
+        yield return Wait.For(LeaveBuildings());
+        if (hint.Length > 0)
+            Hint(hint);
+        yield return Press(PAGE_CITY, sign, used, Light.Ring);
+        Controller.HintObject.ShowOrHide(false);
+    }
+
+    /// <summary>From the city hall out into the town.</summary>
+    protected IEnumerator<Wait> LeaveHall()
+    {
+        if (!IsOpen(PAGE_CITY_CITY_HALL))
+            yield break;
+        var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
+        Pages.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
+        yield return outside;
+    }
+}

@@ -1,0 +1,28 @@
+using Hufu.Game.Ui;
+using Hufu.Play.Tests.Battle;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The guide teaches on the battlefield: whoever does what it shows has drawn a route and cast a skill, and then fights on alone.</summary>
+public sealed class BattleLessonTests : PlayedBattle
+{
+    [Theory]
+    [InlineData(1, 8, "TutorialBattle", true)]
+    [InlineData(2, 8, "TutorialBattleN1", true)]
+    [InlineData(1, 14, "TutorialBattleSoldierType", false)]
+    [InlineData(4, 16, "TutorialBattleSoldierTypeN1", false)]
+    public void Following_the_lesson_leads_into_the_fight_and_leaves_the_rest_to_the_player(int track, int row, string lesson, bool drawsRoute)
+    {
+        Player.TutorialType = track;
+        Meet(Rabble);
+        Player.TutorialIdOfBattle = row;
+        MarchOut();
+        game.Await(lesson);
+        var (player, steps) = (new FollowTheFinger(game), 0);
+        player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
+        player.Until(() => !MenuManager.Instance.isPageShowed(lesson));
+        Assert.Equal(drawsRoute, Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1));
+        game.Await(VictoryPage);
+        GoHome(VictoryPage);
+    }
+}

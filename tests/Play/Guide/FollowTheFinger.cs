@@ -1,0 +1,121 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>
+/// A player who knows nothing: he taps what the guide points at, anywhere while somebody speaks, and the button that stands out where he
+/// is asked for a choice. Otherwise he waits.
+/// </summary>
+public sealed class FollowTheFinger(PlayedGame game)
+{
+    /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
+    private const double MostPatience = 240;
+
+    private const int FramesBetweenTaps = 24;
+    private const int StrokeFrames = 12;
+
+    /// <summary>Pages above the guide that want nothing from him.</summary>
+    private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR];
+
+    private readonly List<string> steps = [];
+
+    private double lastTap;
+
+    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
+    public Action<string>? Before { get; set; }
+
+    private static TutorialControllerBase? Lesson =>
+        MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
+
+    /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
+    private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName is "PageBattleWinUI" or "PageBattleLoseUI");
+
+    private static MenuPanel? Covering(int layer) =>
+        MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+
+    /// <summary>Follows until a row of the guide is done.</summary>
+    public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
+
+    /// <summary>Follows until the guide lets go of him.</summary>
+    public void ToTheEnd() => Until(static () => TutorialSystem.Instance.IsCompleteNewGuide());
+
+    public void Until(Func<bool> isThere)
+    {
+        lastTap = Time.RealNow;
+        while (!isThere())
+        {
+            if (!Act())
+                PlayedGame.Step(6);
+            else
+                PlayedGame.Step(FramesBetweenTaps);
+            if (Time.RealNow - lastTap > MostPatience)
+                Assert.Fail($"The guide says nothing any more in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            if (game.Faults.Any())
+                Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
+        }
+    }
+
+    /// <summary>One tap, if there is anything to tap.</summary>
+    private bool Act()
+    {
+        if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
+            return false;
+        var lesson = Lesson;
+        if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
+            return Leave(page);
+        if (lesson == null)
+            return Outcome is { } outcome && Leave(outcome);
+        if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
+            return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.FingerObject.ActiveInTree)
+            return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
+        if (lesson.DialogObject.Node.ActiveInTree)
+            return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
+        return MainButton(lesson) is { } choice && Tap($"{lesson.PageName}: {choice.Name}", choice);
+    }
+
+    private const int TutorialLayer = 6;
+
+    /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
+    private bool Leave(MenuPanel page) =>
+        MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
+
+    private static Node? MainButton(MenuPanel page)
+    {
+        var buttons = new List<Button>();
+        page.Node.CollectInChildren(buttons);
+        return buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary")?.Node;
+    }
+
+    private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));
+
+    private bool Tap(string what, Vector2 place)
+    {
+        Note(what);
+        PlayedGame.Tap(place.X, place.Y);
+        return true;
+    }
+
+    private bool Stroke(string what, FingerStroke stroke)
+    {
+        Note(what);
+        PlayedGame.Drag(stroke.From, stroke.To, StrokeFrames);
+        return true;
+    }
+
+    private void Note(string what)
+    {
+        Before?.Invoke(what);
+        steps.Add(what);
+        lastTap = Time.RealNow;
+    }
+
+    private static string Pages() => string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
+
+    private string Way() => string.Join("\n  ", steps.TakeLast(40));
+}

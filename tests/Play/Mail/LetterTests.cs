@@ -1,0 +1,110 @@
+using Hufu.Game.Core;
+using Hufu.LocalServer.Social;
+using Hufu.Pages.Friends;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Teams;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Mail;
+
+/// <summary>Letters and reports, from the friends button on.</summary>
+public sealed class LetterTests : TeamJourney
+{
+    private const string Frame = "PageFriend";
+    private const string Letter = "PageMailContent";
+    private const string Award = "PageBagUseItem";
+    private const string Question = "PageMessageBoxConfirm";
+
+    private FriendsUI page;
+
+    private MailContentUI Open => PlayedGame.Find<MailContentUI>(Letter);
+
+    [Fact]
+    public void The_newest_letter_opens_by_itself_and_gives_what_it_holds_once()
+    {
+        var coins = Player.NormalMoney;
+        Arrange(static ruler => ruler.Get<MailBox>().Receive(
+            MailType.ArenaRankMail, "Old|x|Fox", "[FF0000]A wager[-]", "Half of it [i]is[/i] yours.\n<b>Fox</b> " + new string('W', 900),
+            new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = 500 } } }));
+        OpenTab(FriendsUI.TabType.Mail);
+        Keep("mail-letter");
+        var rows = Rows<MailEntryUI>(page.MailPanel.MailWrapContent);
+        Assert.Equal(("Social_Read", true, true), (rows[0].IsReadMark.SpriteName, rows[0].SelectFrame.Active, rows[0].HasAwardMark.Active));
+        Assert.Contains("OldFox", Open.Sender.Text, StringComparison.Ordinal);
+        Tap(Open.GetBtn);
+        CloseAward();
+        Assert.Equal((false, true, coins + 500), (Open.GetBtn.Node.Active, Open.TakenMark.Active, Player.NormalMoney));
+
+        Tap(rows[1]);
+        Assert.Equal((rows[1].Title.Text, false, true), (Open.Title.Text, rows[0].SelectFrame.Active, rows[1].SelectFrame.Active));
+        Keep("mail-salary");
+        Tap(rows[0]);
+        var before = Player.Mails.Count;
+        Tap(Open.DelBtn);
+        Assert.Equal(before - 1, Player.Mails.Count);
+        Assert.Equal(rows[0].Title.Text, Open.Title.Text);
+        Back(Frame);
+        Assert.False(IsUp(Letter));
+    }
+
+    [Fact]
+    public void A_whole_tab_is_emptied_and_cleared()
+    {
+        OpenTab(FriendsUI.TabType.Mail);
+        Assert.True(page.Tips[1].Active);
+        Tap(page.MailPanel.GetAllBtn);
+        CloseAward();
+        Assert.Equal((false, 0), (page.Tips[1].Active, Player.GetTotalMailAwardNum(isBattle: false)));
+        Refused(page.MailPanel.GetAllBtn.Node, "LOC_UI_MAIL_AWARD_TIP");
+
+        Tap(page.MailPanel.DelAllBtn);
+        Answer();
+        Assert.Equal((0, true, false), (Player.GetMailTypeNum(isBattle: false), page.MailPanel.EmptyPanel.Active, IsUp(Letter)));
+        Keep("mail-empty");
+        Refused(page.MailPanel.DelAllBtn.Node, "LOC_UI_MAIL_DELETE_TIP");
+
+        Arrange(static ruler => ruler.Get<MailBox>().Receive(MailType.SystemMail, "Court", "News", "The road is open again."));
+        Assert.True(IsUp(Letter));
+        Assert.True(Player.Mails.Single(static mail => mail.Title == "News").IsRead);
+    }
+
+    [Fact]
+    public void A_full_box_asks_to_collect_and_delete()
+    {
+        OpenTab(FriendsUI.TabType.Battle);
+        game.Await(Question);
+        Keep("mail-full");
+        PlayedGame.Escape();
+        game.AwaitGone(Question);
+        Keep("mail-reports");
+        Assert.Equal(100, Player.GetMailTypeNum(isBattle: true));
+
+        Tap(page.Tabs[1]);
+        Tap(page.Tabs[2]);
+        Answer();
+        Assert.Equal((0, true), (Player.GetMailTypeNum(isBattle: true), Player.GetMailTypeNum(isBattle: false) > 0));
+    }
+
+    private void OpenTab(FriendsUI.TabType tab)
+    {
+        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1]);
+        page = game.Await<FriendsUI>(Frame);
+        Tap(page.Tabs[(int)tab]);
+        game.Settle();
+    }
+
+    private void Answer()
+    {
+        game.Await(Question);
+        game.Tap("YesButton");
+        game.AwaitGone(Question);
+        game.Settle();
+    }
+
+    private void CloseAward()
+    {
+        game.Await(Award);
+        Back(Award);
+    }
+}

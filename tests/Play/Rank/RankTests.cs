@@ -1,0 +1,68 @@
+using Hufu.Game.Core;
+using Hufu.LocalServer;
+using Hufu.Pages.Main;
+using Hufu.Pages.Rank;
+using Hufu.Play.Tests.Arena;
+using Hufu.Play.Tests.Teams;
+
+namespace Hufu.Play.Tests.Rank;
+
+/// <summary>The lists of the greatest, from the mini-map's button and from the arena's.</summary>
+public sealed class RankTests : TeamJourney
+{
+    private const string Board = "PageRankPanelUI";
+    private const string List = "PageRankPanelListUI";
+
+    [Fact]
+    public void Four_lists_show_the_greatest_and_the_player_s_own_place()
+    {
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        var board = game.Await<RankPanelUI>(Board);
+        var list = game.Await<RankPanelListUI>(List);
+        Keep("rank-level");
+        var rows = Rows<RankListItem>(list.RankWrapContent);
+        Assert.Equal(rows.Select(static row => int.Parse(row.Lable4.Text)).OrderDescending(), rows.Select(static row => int.Parse(row.Lable4.Text)));
+        Assert.Equal(("42", (true, false, false)), (list.DownLable4.Text, (rows[2].RankIndexSprite.Node.Active, rows[2].RankIndex.Node.Active, rows[3].RankIndexSprite.Node.Active)));
+
+        Tap(board.ReputationBtn);
+        Keep("rank-reputation");
+        Assert.Equal("9750", list.DownLable4.Text);
+        Tap(board.AchievementBtn);
+        Keep("rank-exploit");
+        Assert.Equal("6420", list.DownLable4.Text);
+        Tap(board.PvpRankBtn);
+        Keep("rank-arena");
+        Assert.Equal(("36", $"{Util.GetPlayerPower()}"), (list.DownRankIndex.Text, list.DownLable4.Text));
+        Assert.All(Rows<RankListItem>(list.RankWrapContent), static row => Assert.True(int.Parse(row.Lable4.Text) > 0));
+
+        Tap(list.CloseBtn);
+        game.AwaitGone(Board);
+        Assert.False(IsUp(List));
+    }
+
+    [Fact]
+    public void Beginners_are_not_ranked_and_have_no_arena_yet()
+    {
+        Arrange(static ruler => ruler.Record.Level = 7);
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        var board = game.Await<RankPanelUI>(Board);
+        var list = game.Await<RankPanelListUI>(List);
+        Assert.Equal(Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"), list.DownRankIndex.Text);
+        Refused(board.PvpRankBtn.Node, "LOC_FUNCTION_LOCK_LEVEL", 8);
+        Assert.True(board.LevelBtn.SelectedObj!.Active);
+    }
+
+    [Fact]
+    public void The_arena_opens_its_own_list()
+    {
+        var arena = game.EnterArena();
+        Tap(arena.RankBtn);
+        var list = game.Await<RankPanelListUI>(List);
+        Assert.Equal(Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT"), list.TitleLable4.Text);
+        Back(Board);
+        Assert.True(IsUp(PlayedArena.Hub));
+    }
+}

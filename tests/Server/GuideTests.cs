@@ -1,0 +1,78 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>What the servers do for a ruler whom the guide leads: his choices, what each row needs, and nothing twice.</summary>
+public sealed class GuideTests : IDisposable
+{
+    private const string Name = "led";
+    private const uint Chengdu = 5;
+
+    private readonly TestWorld test = new();
+    private RawClient game;
+
+    public GuideTests() => game = test.Enter(Name).Game;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        test.Dispose();
+    }
+
+    [Fact]
+    public void He_chooses_lord_and_hero_once_and_his_first_quest_waits_at_home()
+    {
+        Assert.Equal([ErrorCode.TutorialStepError, ErrorCode.NoError, ErrorCode.NoThisForce], [Report(77), Report(1), Report(2, choice: 6)]);
+        Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Report(2, Chengdu), Report(2, choice: 9)]);
+        Assert.Equal([ErrorCode.NoThisHero, ErrorCode.NoError, ErrorCode.NoError], [Report(3, choice: 3), Report(3, choice: 1), Report(3, choice: 2)]);
+        test.World.Arrange(Name, static ruler =>
+        {
+            Assert.Equal((5u, Chengdu, 0), (ruler.Record.Force, ruler.Record.CampCityId, ruler.Record.CityId));
+            Assert.Equal(6u, Assert.Single(ruler.Heroes).Id);
+            var farming = ruler.Get<QuestLog>().Quests.First();
+            Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count(), farming.Type, farming.City));
+        });
+    }
+
+    /// <summary>The client reports a row before it asks for the deed itself, which a broken link can swallow.</summary>
+    [Fact]
+    public void Whoever_comes_back_finds_done_what_the_last_row_promised()
+    {
+        foreach (var (row, choice) in ((uint, uint)[])[(1, 0), (2, Chengdu), (3, 0), (4, 0)])
+            Report(row, choice);
+        Assert.Equal(QuestState.NotAcceptQuest, Quest(0));
+        Return();
+        Assert.Equal(QuestState.AcceptQuest, Quest(0));
+        Assert.Equal((int)Chengdu, test.World.Look(Name, static ruler => ruler.Record.CityId));
+        Report(5);
+        Return();
+        Assert.Equal(QuestState.FinishQuest, Quest(0));
+    }
+
+    [Fact]
+    public void Souls_for_the_visited_hero_come_once_and_are_enough()
+    {
+        test.World.Arrange(Name, static ruler => GuideRows.SkipTo(ruler, 10));
+        Return();
+        Return();
+        test.World.Arrange(Name, static ruler =>
+        {
+            var host = GuideGifts.VisitHero(ruler)!;
+            Assert.Equal(30u, ruler.Get<HeroSouls>().All.Find((uint)host.ID)!.Num);
+        });
+    }
+
+    private ErrorCode Report(uint row, uint choice = 0) => game.Ask(MessageId.SetNewGuide, new SetNewGuide { Step = row, AddData = choice }).Error;
+
+    private QuestState Quest(int place) => test.World.Look(Name, ruler => ruler.Get<QuestLog>().Quests.ElementAt(place).State);
+
+    private void Return()
+    {
+        game.Dispose();
+        game = test.Enter(Name).Game;
+    }
+}
