@@ -94,6 +94,16 @@ public sealed partial class TutorialSystem : Component
         MenuManager.Instance.hidePage(MaskPage);
     }
 
+    /// <summary>Between the pages of a running row, and below them, the game can't be touched.</summary>
+    public void ShowMask(bool isShown)
+    {
+        var menus = MenuManager.Instance;
+        if (isShown && current != null && !menus.isPageShowed(MaskPage))
+            menus.showPage(MaskPage);
+        else if (!isShown && menus.isPageShowed(MaskPage))
+            menus.hidePage(MaskPage);
+    }
+
     private static TutorialSystem Create()
     {
         var node = new Node("_TutorialSystem");

@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Teams;
 using Hufu.Tables;
 using NetMsg;
 
@@ -28,6 +29,8 @@ internal static class GuideGrowth
             Invite(player);
         else if (ahead.Is("TutorialTeamMove"))
             Gather(player);
+        if (ahead.IsResumed && GuideRows.IsBehind(player, "TutorialTeam") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
+            TeamAnswers.Fill(player, 0, player.Heroes.Where(hero => !BusyHeroes.Of(player).Contains(hero.Udid)).Take(2).Select(static hero => hero.Udid).Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize));
     }
 
     private static HeroInfo? First(Player player) => player.Heroes.FirstOrDefault(hero => hero.Id == player.Record.SelectHero) ?? player.Heroes.FirstOrDefault();

@@ -184,8 +184,12 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
 
-    /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
-    protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
+    /// <summary>Lets all taps through to the pages below, for as long as the player likes, or none but those on what is lit.</summary>
+    protected void Free(bool isFree)
+    {
+        (Controller.ColliderObject.Active, IsPatient) = (!isFree, isFree);
+        TutorialSystem.Instance.ShowMask(!isFree);
+    }
 
     /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
     protected Wait Report(int choice = 0)
