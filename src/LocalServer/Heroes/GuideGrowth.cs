@@ -11,6 +11,7 @@ internal static class GuideGrowth
 {
     private const uint Books = 5;
     private const int Guests = 4;
+    private const int Couple = 2;
 
     /// <summary>The guide points at the first hero only when he has learned something.</summary>
     private const uint LevelForStar = 2;
@@ -29,8 +30,29 @@ internal static class GuideGrowth
             Invite(player);
         else if (ahead.Is("TutorialTeamMove"))
             Gather(player);
-        if (ahead.IsResumed && GuideRows.IsBehind(player, "TutorialTeam") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
-            TeamAnswers.Fill(player, 0, player.Heroes.Where(hero => !BusyHeroes.Of(player).Contains(hero.Udid)).Take(2).Select(static hero => hero.Udid).Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize));
+        else if (ahead.Is("TutorialTeam"))
+            Seat(player, 0);
+        if (!ahead.IsResumed)
+            return;
+        if (GuideRows.IsBehind(player, "TutorialStarUp") && First(player) is { StarLevel: 0 } lagging && book.Owes("risen"))
+            Raise(player, lagging);
+        if (GuideRows.IsBehind(player, "TutorialTeam") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
+            Seat(player, Couple);
+    }
+
+    /// <summary>So many of the ruler's heroes are his first team. Its soldiers go to the reserve.</summary>
+    private static void Seat(Player player, int number)
+    {
+        player.Record.Soldiers[0] += new Troop(player, 0).Soldiers;
+        var heroes = player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(number).Select(static hero => hero.Udid);
+        TeamAnswers.Fill(player, 0, heroes.Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize));
+    }
+
+    private static void Raise(Player player, HeroInfo hero)
+    {
+        hero.StarLevel = 1;
+        if (player.Heroes.FirstOrDefault(other => other.Id == hero.Id && other != hero) is { } eaten)
+            Recruiting.Dismiss(player, eaten);
     }
 
     private static HeroInfo? First(Player player) => player.Heroes.FirstOrDefault(hero => hero.Id == player.Record.SelectHero) ?? player.Heroes.FirstOrDefault();
