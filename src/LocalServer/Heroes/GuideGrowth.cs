@@ -32,6 +32,8 @@ internal static class GuideGrowth
             Gather(player);
         else if (ahead.Is("TutorialTeam"))
             Seat(player, 0);
+        if (ahead.Is("TutorialResourcePoint") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
+            Seat(player, Couple);
         if (!ahead.IsResumed)
             return;
         if (GuideRows.IsBehind(player, "TutorialStarUp") && First(player) is { StarLevel: 0 } lagging && book.Owes("risen"))
@@ -59,7 +61,7 @@ internal static class GuideGrowth
 
     private static void PayForStar(Player player, HeroInfo hero)
     {
-        hero.Level = Math.Max(hero.Level, LevelForStar);
+        (hero.Level, player.Record.SelectHero) = (Math.Max(hero.Level, LevelForStar), hero.Id);
         if (StarStep.Of(player, hero).Next(player.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price })
             return;
         player.Record.Coin += (uint)price.Coin;

@@ -14,13 +14,18 @@ public sealed class SetTeamActionSetTeam : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Announce(Teams);
-        OpenMenus();
-        yield return Press("PageMain", "MainTeamButton", When(TeamPage, "on_main_click_team_callback_button"), Light.Ring);
-        FoldMenus();
+        var listed = When(TroopPage, "on_troop_setting_show_end");
+        if (!IsUp(TeamPage))
+        {
+            yield return Announce(Teams);
+            OpenMenus();
+            yield return Press("PageMain", "MainTeamButton", When(TeamPage, "on_main_click_team_callback_button"), Light.Ring);
+            FoldMenus();
+        }
+
         yield return Press(TeamPage, "TeamUITeamsZeroButton", "on_team_click_troop_page");
         KeepOrder();
-        yield return When(TroopPage, "on_troop_setting_show_end");
+        yield return listed;
         yield return Press(TroopPage, FirstCard, "on_troop_setting_click_hero_button");
         yield return Press(SecondHero, When(TroopPage, "on_troop_setting_click_hero_button"));
         yield return PressAndReport(TroopPage, "TroopSettingCloseButton", "on_troop_setting_click_close_button");
