@@ -138,6 +138,8 @@ public sealed class DeclarationTests : WorldJourney
             Assert.Equal(Util._T(lack), map.CityState.Text);
         }
 
+        Keep("guildwar-short");
+
         AttackableCity Target(int city) =>
             map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == city)!;
     }
