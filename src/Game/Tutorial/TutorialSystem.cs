@@ -18,7 +18,9 @@ public sealed partial class TutorialSystem : Component
     public const string EnterWorldEventName = "on_enter_world";
     public const string LogoutEventName = "on_logout";
 
-    private const string MaskPage = "TutorialMask";
+    /// <summary>Keeps touches away from the game while a row runs.</summary>
+    internal const string MaskPage = "TutorialMask";
+
 
     /// <summary>So many times a row begins again by itself when the player has come off its way.</summary>
     private const int MostReturns = 3;
@@ -92,16 +94,6 @@ public sealed partial class TutorialSystem : Component
     {
         (Player.TutorialIdOfBattle, isInBattle) = (CurrentId, true);
         MenuManager.Instance.hidePage(MaskPage);
-    }
-
-    /// <summary>Between the pages of a running row, and below them, the game can't be touched.</summary>
-    public void ShowMask(bool isShown)
-    {
-        var menus = MenuManager.Instance;
-        if (isShown && current != null && !menus.isPageShowed(MaskPage))
-            menus.showPage(MaskPage);
-        else if (!isShown && menus.isPageShowed(MaskPage))
-            menus.hidePage(MaskPage);
     }
 
     private static TutorialSystem Create()

@@ -6,6 +6,7 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
+using Hufu.Play.Tests.Guide;
 using Hufu.Play.Tests.Sieges;
 using Hufu.Tables;
 
@@ -187,6 +188,7 @@ public sealed class MiniWarTests : CommandJourney
         Keep("mini-talk");
         Listen();
         game.Settle();
+        new FollowTheFinger(game).Until(static () => GuidedPlayer.CommandsAlone != false);
         Keep($"mini-field-{level + 1}");
     }
 }
