@@ -13,6 +13,8 @@ public static class RemoteConfigNames
     /// <summary>The number of the message that asks how far a guild is ready for war; without it nobody asks.</summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
+    public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";
+
     public static class UpdaterUI
     {
         public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";

@@ -55,6 +55,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["ServerStatusUrl"] = Address + "/status.json",
             ["ServerTime"] = Address + "/time",
             ["NewsUrl"] = Address + "/news.json",
+            ["OfficialSiteUrl"] = Address + "/news/0",
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",

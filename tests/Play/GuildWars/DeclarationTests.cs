@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
@@ -47,8 +48,8 @@ public sealed class DeclarationTests : WorldJourney
         var summons = Player.LGData.LegionGuildInfo.SummonsNum;
         Tap(map.VotePanel.VoteBtn);
         Assert.Equal((summons - 1, "1"), (Player.LGData.LegionGuildInfo.SummonsNum, target.TicketNum.Text));
-        Back2();
-
+        PlayedGame.Escape();
+        game.Settle();
         Tap(target);
         Tap(map.NextBtn);
         Keep("guildwar-starts");
@@ -65,12 +66,16 @@ public sealed class DeclarationTests : WorldJourney
         Tap(page.DeclareLight);
         game.Await(Question);
         game.Tap("YesButton");
-        Dismiss();
-        Dismiss();
+        game.Await(Notice);
+        game.Tap("Ok");
+        game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
+        game.Tap("Ok");
+        game.AwaitGone(Notice);
         game.AwaitGone(Last);
         Assert.False(IsUp(Map));
         Assert.Equal("1", Rows<GuildWorldWarPrepare>(list.WorldWarPrepareWrapContent).Single(row => row.CityId == front.From).NumberLabel.Text[^1..]);
         Assert.Equal(summons - 1, (int)Look(static ruler => Membership.GuildOf(ruler).Stores.Summons));
+
         Back(Cities);
 
         var tip = PlayedGame.Find<GuildWorldwarTip>("PageMain");
@@ -87,18 +92,5 @@ public sealed class DeclarationTests : WorldJourney
         game.Enter();
         game.UntilMainScreen();
         Assert.False(PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
-
-        void Dismiss()
-        {
-            game.Await(Notice);
-            game.Tap("Ok");
-            game.AwaitGone(Notice);
-            game.Settle();
-        }
-        void Back2()
-        {
-            PlayedGame.Escape();
-            game.Settle();
-        }
     }
 }
