@@ -23,6 +23,8 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
 
     public string LoginAddress { get; set; } = "";
 
+    public string VoiceRoomAddress { get; set; } = "";
+
     public IReadOnlyList<UploadedLog> Logs
     {
         get
@@ -59,6 +61,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",
+            ["VoiceRoomAddress"] = VoiceRoomAddress,
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
             ["GuildWarPrepareMessage"] = (int)WarTokens.Question,

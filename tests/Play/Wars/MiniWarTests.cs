@@ -8,6 +8,7 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Stories;
 using Hufu.Pages.Wars;
+using Hufu.Play.Tests.Guide;
 using Hufu.Play.Tests.Sieges;
 using Hufu.Tables;
 
@@ -201,6 +202,7 @@ public sealed class MiniWarTests : CommandJourney
         Keep("mini-talk");
         Listen();
         game.Settle();
+        new FollowTheFinger(game).Until(static () => GuidedPlayer.CommandsAlone != false);
         Keep($"mini-field-{level + 1}");
     }
 }
