@@ -81,7 +81,11 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
-        return MainButton(lesson) is { } choice && Tap($"{lesson.PageName}: {choice.Name}", choice);
+        if (MainButton(lesson) is { } choice)
+            return Tap($"{lesson.PageName}: {choice.Name}", choice);
+
+        // The guide lets him see something to its end.
+        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
     private const int TutorialLayer = 6;

@@ -154,7 +154,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
-        Controller.DialogObject.StayClearOf(thing.Get<Widget>());
+        Controller.DialogObject.StayClearOf(TutorialHintEffect.WidgetOf(thing));
     }
 
     protected void LetGo()
@@ -189,7 +189,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree)
     {
-        this.isFree = isFree;
+        (this.isFree, IsPatient) = (isFree, isFree);
         Controller.ColliderObject.Active = !isFree;
         var mask = MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName == TutorialSystem.MaskPage);
         mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
