@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
@@ -66,6 +67,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>One tap, if there is anything to tap.</summary>
     private bool Act()
     {
+        if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
+            return Tap("The login screen", enter);
         if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
             return false;
         var lesson = Lesson;

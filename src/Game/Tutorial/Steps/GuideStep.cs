@@ -270,7 +270,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
-    private bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
+    protected bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
         page.Layer > Controller.Layer && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
 
     private GuideMoment Keep(GuideMoment moment)
