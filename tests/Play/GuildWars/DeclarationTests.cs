@@ -24,6 +24,7 @@ public sealed class DeclarationTests : WorldJourney
     private const string Question = "PageMessageBoxConfirm";
     private const string Notice = "PageMessageBox";
     private const string Hub = "PageGuildMyInfo";
+    private const string Award = "PageBagUseItem";
     private const int Tianshui = 18;
 
     private (int From, int To) front;
@@ -133,7 +134,7 @@ public sealed class DeclarationTests : WorldJourney
         FindFront();
         Arrange(static ruler => SwapPosts(ruler, GuildPost.Elite));
         var details = OpenGuild();
-        Back("PageBagUseItem");
+        Back(Award);
         Tap(details.Cities.Open);
         var list = game.Await<GuildCityListUI>(Cities);
         Refused(list.DeclareWarBtn.Node, "LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER");
@@ -164,8 +165,13 @@ public sealed class DeclarationTests : WorldJourney
         Back("PageWorldWar");
 
         Tap(OpenGuild().Cities.Open);
-        var far = Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.CityId != Player.CurrentCityId);
-        Tap(far.GotoCity);
+        var held = Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.BoxButton.Node.Active);
+        Tap(held.BoxButton);
+        game.Await(Award);
+        Keep("guildwar-yield");
+        Back(Award);
+        Assert.Equal((true, true), (held.BoxButton.Disabled, held.NextTime.Node.Active));
+        Tap(held.GotoCity);
         game.Await(Question);
         Keep("guildwar-travel");
         game.Tap("YesButton");
