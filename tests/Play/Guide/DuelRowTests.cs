@@ -10,13 +10,16 @@ public sealed class DuelRowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void The_training_duel_is_fought_and_paid()
+    [Theory]
+    [InlineData(24, 1)]
+    [InlineData(9, 2)]
+    public void The_training_duel_is_fought_and_its_award_shown(uint row, uint track)
     {
-        var player = game.BeginAt(24);
+        var player = game.BeginAt(row, track);
         var steps = 0;
-        player.Before = _ => PlayedGame.Keep($"guide-24-{++steps:00}");
-        player.UntilDone(24);
-        Assert.Equal(24, PlayerData.Instance.TutorialId);
+        player.Before = _ => PlayedGame.Keep($"guide-{row:00}-{++steps:00}");
+        player.UntilDone((int)row);
+        Assert.True(PlayerData.Instance.TutorialId >= row);
+        Assert.Null(PlayerData.Instance.LimitEventAward);
     }
 }

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Account;
@@ -28,6 +29,7 @@ internal static class GuidedPlayer
         });
         game.Start(Account);
         game.Enter();
+        game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);
         return new FollowTheFinger(game);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
@@ -52,6 +53,29 @@ public sealed class StoryPageTests : PlayedStory
         Assert.False(game.Await<BiographyUI>(Doors).RedPoints[1].Active);
         PlayedGame.Escape();
         game.AwaitGone(Doors);
+    }
+
+    [Fact]
+    public void The_list_of_heroes_is_moved_by_arrows_and_by_the_finger()
+    {
+        var page = OpenHeroes();
+        PlayedGame.Step(40);
+        Assert.Equal((false, true), (page.LeftArrowButton.Node.Active, page.RightArrowButton.Node.Active));
+        Tap(page.RightArrowButton);
+        PlayedGame.Step(100);
+        var way = page.HeroScrollView.Panel.ClipOffset.X;
+        Assert.True(way > 500 && page.LeftArrowButton.Node.Active);
+        PlayedGame.Drag(new Vector2(400, -404), new Vector2(-400, -404));
+        PlayedGame.Step(60);
+        Assert.True(page.HeroScrollView.Panel.ClipOffset.X > way + 500);
+        for (var i = 0; i < 8; i++)
+        {
+            Tap(page.RightArrowButton);
+            PlayedGame.Step(60);
+        }
+
+        PlayedGame.Step(40);
+        Assert.Equal((true, false), (page.LeftArrowButton.Node.Active, page.RightArrowButton.Node.Active));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class VSActionStartN1 : VSActionStart
 
     public override void Show()
     {
-        var hero = HeroHeroTable.Instance.findById(Player.SelectedHero)?.Class ?? 0;
+        var hero = HeroHeroTable.Instance.findById(Player.SelectedHero)?.Class ?? Player.Heroes.FirstOrDefault()?.BaseHeroData.Class ?? 0;
         Dialog = [NpcDialog, .. Dialog, EndDialog];
         Paint = [NpcName, .. Paint, string.Create(CultureInfo.InvariantCulture, $"hero{hero}")];
         base.Show();

@@ -11,7 +11,7 @@ public sealed class VSInputActionHint : DuelLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return Read(Book);
-        Charge();
+        yield return Charge();
         IsBroken = true;
     }
 }
