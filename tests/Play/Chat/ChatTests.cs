@@ -96,7 +96,7 @@ public sealed class ChatTests : ChatJourney
         game.Await("PageMessageBoxConfirm");
         game.Tap("YesButton");
         game.Until(() => Player.GuildId == guild);
-        game.See(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS"));
+        game.See(Util._T("LOC_CHAT_JOINED_GUILD"));
     }
 
     /// <summary>Whatever other clients send, it stays within its bubble.</summary>

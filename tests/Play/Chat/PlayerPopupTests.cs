@@ -5,6 +5,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Social;
 using Hufu.Pages.Chat;
+using Hufu.Pages.Friends;
 using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -41,6 +42,19 @@ public sealed class PlayerPopupTests : ChatJourney
         game.See(Util._T("LOC_UI_ADD_FRIEND_TIP_2"));
         Assert.Contains(BtnType.DelFriend, Offered);
         PlayedGame.Keep("popup-friend");
+
+        Press(BtnType.Chat);
+        game.Await("PageFriend");
+        game.AwaitGone("PageChat");
+        PlayedGame.Step(3);
+        Assert.True(PlayedGame.Find<FriendPanel>("PageFriend").PrivateChat.Node.Active);
+        PlayedGame.Keep("popup-talk");
+        PlayedGame.Escape();
+        game.AwaitGone("PageFriend");
+        OpenChat();
+        PlayedGame.Step(3);
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
+        game.Await(Popup);
 
         Press(BtnType.AddBlack);
         game.Await("PageMessageBoxConfirm");
