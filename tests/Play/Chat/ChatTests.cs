@@ -132,19 +132,4 @@ public sealed class ChatTests : ChatJourney
         var place = line.TextBg.Node.Position;
         PlayedGame.Tap(place.X, place.Y - 20);
     }
-
-    /// <summary>His guild goes on under another leader.</summary>
-    private ulong LeaveGuild()
-    {
-        var guild = Player.GuildId;
-        Arrange(static ruler =>
-        {
-            var heir = Membership.GuildOf(ruler).Members.First(member => member != ruler);
-            MemberAnswers.Appoint(ruler, new CSGuildChangeTitleReq { TargetId = heir.Id, ChangeTitle = (GuildTitleType)GuildPost.Leader });
-            GuildAnswers.Leave(ruler);
-        });
-        game.Until(static () => Player.GuildId == 0);
-        game.Settle();
-        return guild;
-    }
 }
