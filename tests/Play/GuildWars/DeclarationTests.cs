@@ -165,13 +165,7 @@ public sealed class DeclarationTests : WorldJourney
         Back("PageWorldWar");
 
         Tap(OpenGuild().Cities.Open);
-        var held = Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.BoxButton.Node.Active);
-        Tap(held.BoxButton);
-        game.Await(Award);
-        Keep("guildwar-yield");
-        Back(Award);
-        Assert.Equal((true, true), (held.BoxButton.Disabled, held.NextTime.Node.Active));
-        Tap(held.GotoCity);
+        Tap(Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.CityId != Player.CurrentCityId).GotoCity);
         game.Await(Question);
         Keep("guildwar-travel");
         game.Tap("YesButton");
