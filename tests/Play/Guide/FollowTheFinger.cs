@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
@@ -35,8 +36,11 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
     private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName is "PageBattleWinUI" or "PageBattleLoseUI");
 
-    private static MenuPanel? Covering(int layer) =>
-        MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+    private static MenuPanel? Covering(MenuPanel? lesson) =>
+        MenuManager.Existing?.ShowPanels.LastOrDefault(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+
+    /// <summary>The first level stands behind the login.</summary>
+    private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
     /// <summary>Follows until a row of the guide is done.</summary>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
@@ -47,7 +51,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     public void Until(Func<bool> isThere)
     {
         lastTap = Time.RealNow;
-        while (!isThere())
+        while (!IsInGame || !isThere())
         {
             if (!Act())
                 PlayedGame.Step(6);
@@ -63,10 +67,12 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>One tap, if there is anything to tap.</summary>
     private bool Act()
     {
+        if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
+            return Tap("enter", enter);
         if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
             return false;
         var lesson = Lesson;
-        if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
+        if (Covering(lesson) is { } page)
             return Leave(page);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
