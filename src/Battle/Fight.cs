@@ -45,6 +45,9 @@ public sealed class Fight
 
     public IFightListener Listener { get; set; } = new Nobody();
 
+    /// <summary>For developers: the listener also hears where skills look for their targets.</summary>
+    public bool TellsRanges { get; set; }
+
     public BattleContent Content { get; }
 
     public Battlefield Field { get; }

@@ -28,6 +28,9 @@ public interface IFightListener
     /// <param name="isSpare">One of many alike: it is left out when none is ready.</param>
     void PlayEffect(string name, Vector3 position, Vector3 forward, bool isSpare) { }
 
+    /// <summary>A skill has looked for targets around a point, or beyond the range; told only when <see cref="Fight.TellsRanges"/> is on.</summary>
+    void RangeSearched(Vector3 point, float range, bool isBeyond) { }
+
     /// <summary>An effect that goes with a fighter.</summary>
     void PlayEffectOn(string name, SoldierControllerBase fighter, bool endsWithFighter) { }
 

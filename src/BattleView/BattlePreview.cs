@@ -22,17 +22,7 @@ public static class BattlePreview
     /// <summary>Loads a battle's scene and stands both armies on their places; all of it is there when this returns.</summary>
     public static BattleStage Stand(string scene, int seed = 1)
     {
-        Scenes.Load(scene);
-        var content = BattleContent.FromResources();
-        var fight = new Fight(new FightSetup(content, content.Field(scene), seed)
-        {
-            Heroes = Team(ownKinds, seed),
-            Opponents = Team(enemyKinds, seed + 1),
-            OpponentPositions = [2, 6, 7, 8, 12],
-            IsCommanded = false,
-        }) { State = GameState.GAME_STATE_FORMATION };
-        var stage = BattleStage.Instance!;
-        stage.Show(fight);
+        var stage = Begin(scene, seed);
         stage.Director.MainCamera.Enabled = false;
         while (!stage.IsLoaded)
         {
@@ -45,8 +35,25 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Begins the fight and lets it run to a second; nothing is drawn on the way.</summary>
-    public static void FightUntil(BattleStage stage, float second)
+    /// <summary>The same for a running program: figures and ground come within the next frames.</summary>
+    public static BattleStage Begin(string scene, int seed = 1)
+    {
+        Scenes.Load(scene);
+        var content = BattleContent.FromResources();
+        var fight = new Fight(new FightSetup(content, content.Field(scene), seed)
+        {
+            Heroes = Team(ownKinds, seed),
+            Opponents = Team(enemyKinds, seed + 1),
+            OpponentPositions = [2, 6, 7, 8, 12],
+            IsCommanded = false,
+        }) { State = GameState.GAME_STATE_FORMATION };
+        var stage = BattleStage.Instance!;
+        stage.Show(fight);
+        return stage;
+    }
+
+    /// <summary>Lets both armies go at each other, seen from the field's own camera.</summary>
+    public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;
         fight.AutoSeek();
@@ -54,6 +61,14 @@ public static class BattlePreview
             fight.Step();
         fight.BeginBattle();
         stage.Director.Cut(toFight: true);
+        stage.Legions.Show();
+    }
+
+    /// <summary>Begins the fight and lets it run to a second; nothing is drawn on the way.</summary>
+    public static void FightUntil(BattleStage stage, float second)
+    {
+        Engage(stage);
+        var fight = stage.Fight!;
         stage.Director.MainCamera.Enabled = false;
         var listener = fight.Listener;
         var steps = (int)(second / Fight.StepSeconds);
@@ -78,6 +93,33 @@ public static class BattlePreview
             for (var i = 0; i < names.Length; i++)
                 stage.Effects.DrawStill(names[i], new(i % perRow * 72 - 150, 0, 70 - i / perRow * 88), share);
         };
+    }
+
+    /// <summary>Gives every skill to a hero, and logs an error for each effect and each shot that it names but nobody has made. Tells how many skills there are.</summary>
+    public static int CheckSkillPreloads()
+    {
+        var (content, effects) = (BattleContent.FromResources(), new BattleResLoader(new Marks()).Factory);
+        var field = content.Field("BattlePlain");
+        var missing = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var skill in HeroSkillSkillTable.Instance)
+        {
+            var owner = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.row(0), HeroLevel = Level };
+            owner.HeroSkills.Add(new LocalHeroSkillData { BaseSkillData = skill, SkillLevel = 1 });
+            try
+            {
+                var needs = new Fight(new FightSetup(content, field, 1) { Heroes = [owner], Opponents = Team(enemyKinds[..1], 1) }).Preloads;
+                missing.UnionWith(needs.SceneSfxs.Keys.Where(name => !effects.Validate(name)).Select(static name => $"Scene Sfx {name} Validate Fail!"));
+                missing.UnionWith(needs.Projectiles.Keys.Where(name => !content.Figures.Projectiles.ContainsKey(name)).Select(static name => $"Projectile {name} Validate Fail!"));
+            }
+            catch (Exception fault) when (fault is InvalidDataException or NotSupportedException)
+            {
+                missing.Add($"Skill {skill.ID}: {fault.Message}");
+            }
+        }
+
+        foreach (var fault in missing)
+            Log.Error(fault);
+        return HeroSkillSkillTable.Instance.NumRows;
     }
 
     /// <summary>One step of the fight and one frame.</summary>

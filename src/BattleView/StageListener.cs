@@ -47,6 +47,8 @@ internal sealed class StageListener(BattleStage stage) : IFightListener
 
     public void PlayEffect(string name, Vector3 position, Vector3 forward, bool isSpare) => stage.Effects.Play(name, position, forward, isSpare);
 
+    public void RangeSearched(Vector3 point, float range, bool isBeyond) => FilterRangeDebugIndicator.Show(isBeyond, point, range);
+
     public void PlayEffectOn(string name, SoldierControllerBase fighter, bool endsWithFighter) => stage.Effects.PlayOn(name, fighter, endsWithFighter);
 
     public void PlaySound(string name, float volume) => Audio.PlayAndForget(name, volume: volume);

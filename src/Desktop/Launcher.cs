@@ -3,6 +3,8 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
+using Hufu.LocalServer;
+using Hufu.Pages.Debug;
 using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
@@ -15,6 +17,8 @@ internal static class Launcher
         Log.Written += Print;
         if (options.Content is { } content)
             Utility.PackageFolder = Path.GetFullPath(content);
+        if (options.Harness is { } harness && !Harnesses.Has(harness))
+            return ListHarnesses();
         if (options.Shot == null)
             return Play(options);
         Prepare(options);
@@ -25,7 +29,7 @@ internal static class Launcher
     private static int Play(Options options)
     {
         DataFolderCheck.Run();
-        var servers = new OwnServers();
+        var servers = new OwnServers(options.IsForDevelopers);
         var starting = Task.Run(() =>
         {
             Prepare(options);
@@ -34,12 +38,12 @@ internal static class Launcher
             else if (servers.TryStart() != null)
                 MachineNotices.Obstacle = servers.TryStart;
         });
-        DesktopPlatform.Account = options.User;
+        DesktopPlatform.Account = options.User.Length == 0 && options.Harness != null ? SampleNames.Ruler : options.User;
         try
         {
             GameWindow.Run(
                 new WindowSettings("虎符 Hufu", options.Width ?? 1280, options.Height ?? 720, options.IsFullScreen),
-                () => GameApp.StartCoroutine(Begin(options.Server == null, starting)));
+                () => GameApp.StartCoroutine(Begin(options, starting)));
             return starting.IsFaulted ? 1 : 0;
         }
         catch (InvalidOperationException fault)
@@ -61,7 +65,7 @@ internal static class Launcher
         BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
     }
 
-    private static IEnumerator<Wait> Begin(bool hasOwnServers, Task starting)
+    private static IEnumerator<Wait> Begin(Options options, Task starting)
     {
         yield return Wait.Until(() => starting.IsCompleted);
         if (starting.Exception is { } fault)
@@ -74,9 +78,18 @@ internal static class Launcher
         if (StreamingAssets.GetTexture("Icon.png") is { } icon)
             GameWindow.Icon = icon;
         Audio.Open();
-        if (hasOwnServers)
+        if (options.Server == null)
             Machine.KnownReachability = Reachability.Local;
         new Node(nameof(Startup)).Add<Startup>();
+        if (options.Harness is { } harness)
+            yield return Wait.For(Harnesses.Open(harness));
+    }
+
+    private static int ListHarnesses()
+    {
+        foreach (var harness in Harnesses.All)
+            Console.WriteLine($"{harness.Name,-12} {harness.Purpose}");
+        return 0;
     }
 
     private static Language LanguageOfSystem() =>

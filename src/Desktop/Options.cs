@@ -8,12 +8,17 @@ public sealed record Options
 {
     private const string Help = """
         hufu [--server URL] [--user NAME] [--lang en|zh] [--full] [--size 1280x720] [--content FOLDER]
+        hufu --developer
+        hufu --harness [NAME]
         hufu --shot NAME FILE.png [--size 1920x1080] [--lang en|zh]
 
           --server URL       play on other servers, by the address of their configuration
           --user NAME        play with this account; "ruler" has a realm already, "guided" the guide behind him
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
+          --developer        show the developers' tools, and have this machine's servers take their commands;
+                             in the camp tap an archer, a drummer and a sentry
+          --harness NAME     try out one part of the game by itself; without a name: the list
           --shot NAME FILE   draw one page, part or scene with sample data into a picture;
                              effect:NAME,NAME draws effects at several moments;
                              BattleRiver:12.5 draws a battle at that second
@@ -28,6 +33,11 @@ public sealed record Options
     public LocalizationManager.Language? Language { get; private set; }
 
     public bool IsFullScreen { get; private set; }
+
+    public bool IsForDevelopers { get; private set; }
+
+    /// <summary>Empty for the list of them.</summary>
+    public string? Harness { get; private set; }
 
     public string? Content { get; private set; }
 
@@ -60,6 +70,13 @@ public sealed record Options
         {
             case "--full":
                 IsFullScreen = true;
+                return true;
+            case "--developer":
+                IsForDevelopers = true;
+                return true;
+            case "--harness":
+                IsForDevelopers = true;
+                Harness = rest.TryDequeue(out var harness) ? harness : "";
                 return true;
             case "--server" when rest.TryDequeue(out var server):
                 Server = server;

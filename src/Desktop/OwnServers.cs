@@ -6,7 +6,7 @@ using Hufu.LocalServer;
 namespace Hufu.Desktop;
 
 /// <summary>The servers of this machine, with the realm in the player's data folder.</summary>
-internal sealed class OwnServers : IDisposable
+internal sealed class OwnServers(bool isForDevelopers) : IDisposable
 {
     private LocalWorld? world;
 
@@ -24,6 +24,7 @@ internal sealed class OwnServers : IDisposable
                 Trouble = static trouble => MachineNotices.Tell(trouble.Describe(Language)),
                 Seed = Random.Shared.Next(),
                 Language = Language,
+                IsForDevelopers = isForDevelopers,
                 LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
                 VoiceAppId = BuildConfig.Instance.VoiceAppId,
                 VoiceAppKey = BuildConfig.Instance.VoiceAppKey,

@@ -35,6 +35,14 @@ public sealed class Interference
     /// <summary>Any client may use the tools of developers, such as filling a city's stores. Otherwise they are refused.</summary>
     public bool TakesDeveloperCommands { get; set; }
 
+    /// <summary>Shows clients the tools of developers, and does what these ask for.</summary>
+    public void OpenToDevelopers()
+    {
+        TakesDeveloperCommands = true;
+        foreach (var tool in (ReadOnlySpan<string>)["EnableGm", "ShowFPS", "ShowExceptionPage"])
+            Configuration[tool] = true;
+    }
+
     /// <summary>Refuses a kind of request from now on; with no error it is answered again.</summary>
     public void Refuse(MessageId request, ErrorCode code)
     {

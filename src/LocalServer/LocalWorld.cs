@@ -30,6 +30,8 @@ public sealed class LocalWorld : IDisposable
     private LocalWorld(LocalWorldOptions options, RealmFile file)
     {
         Log = new ServerLog(options.Log);
+        if (options.IsForDevelopers)
+            Interference.OpenToDevelopers();
         realm = new Realm(options, file, Interference, Log);
         realm.Open();
         servers = new Servers(options.Language);

@@ -34,6 +34,9 @@ public sealed record LocalWorldOptions
     /// <summary>The text that clients and servers sign log uploads with.</summary>
     public string LogUploadSecret { get; init; } = "";
 
+    /// <summary>Clients are shown the developers' tools, and what these ask for is done.</summary>
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>What clients must name, and know, to send and hear spoken messages.</summary>
     public string VoiceAppId { get; init; } = "";
 

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 using Hufu.LocalServer;
 
 // Starts the servers alone, for a client elsewhere on this machine, and tells the address that ./play --server wants:
-// dotnet run --project src/LocalServer -- [--tables content/tables] [--realm FILE] [--port 8080] [--chinese]
+// dotnet run --project src/LocalServer -- [--tables content/tables] [--realm FILE] [--port 8080] [--chinese] [--developer]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var index && index + 1 < args.Length ? args[index + 1] : null;
 
 if (!ushort.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var port))
@@ -25,6 +25,7 @@ try
         Trouble = trouble => Console.Error.WriteLine(trouble.Describe(language)),
         Seed = Random.Shared.Next(),
         Language = language,
+        IsForDevelopers = args.Contains("--developer"),
         Log = Console.Error.WriteLine,
     });
     Console.WriteLine(world.ConfigurationAddress);

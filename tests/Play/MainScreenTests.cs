@@ -42,7 +42,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             return iron.Text != before;
         });
 
-        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines.Text, StringComparison.Ordinal);
+        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines[^1].Text.Text, StringComparison.Ordinal);
     }
 
     /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>

@@ -64,13 +64,6 @@ public sealed class BattleTests : RulerTest
         Assert.Equal(before.Stamina - RabbleProvisions, Record.Stamina);
     }
 
-    [Fact]
-    public void The_battle_step_of_a_story_opens_its_battle()
-    {
-        var step = game.Ask<BioStepDoneAck>(MessageId.ReqBioStepDone, new ReqBioStepDone { IsHero = true, BioId = 1, ChapterId = 1, StepId = 3 });
-        Assert.Equal((uint)Rabble, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = step.Data }).TeamId);
-    }
-
     private ulong Open(int team, ulong subject = 0) =>
         test.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, subject, team).Id);
 

@@ -59,6 +59,7 @@ public sealed class ClockTests : RulerTest
     public void Stages_begin_with_the_first_and_raise_the_limits_as_they_end()
     {
         using var fresh = new TestWorld(new LocalWorldOptions { Tables = "", Time = new ManualTime() });
+        fresh.World.Interference.TakesDeveloperCommands = true;
         using var own = fresh.Enter("new").Game;
         own.Ask(MessageId.CSGmCommandReq, new CSGmCommandReq { Command = "SkipGuide" });
         fresh.World.Arrange("new", ruler => (ruler.Record.Rank, ruler.Record.Contribution) = (4, 100_000_000));

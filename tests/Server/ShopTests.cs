@@ -23,7 +23,7 @@ public sealed class ShopTests : RulerTest
     [InlineData(5071u, 1u, "", ErrorCode.NoThisHero)]
     [InlineData(5073u, 4u, "", ErrorCode.NoThisItem)]
     [InlineData(5080u, 0u, "[FF0000]", ErrorCode.IllegalName)]
-    [InlineData(5081u, 0u, "Tigers", ErrorCode.NotInGuild)]
+    [InlineData(5081u, 0u, "Iron Ox", ErrorCode.GuildNameExist)]
     public void A_choice_that_is_not_on_offer_costs_nothing(uint item, uint extra, string name, ErrorCode expected)
     {
         var stack = start.Items.Items.Single(held => held.Id == item);

@@ -1,5 +1,6 @@
 using Cacheproto;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Teams;
@@ -94,6 +95,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Pass(Wars.SecondsToPrepare);
         Arrange(field => field.Victor = Side.Defender);
         Pass(60);
+        test.World.Arrange(SampleNames.Ruler, player => Membership.GuildOf(player).Stores.Prepare(first.City1, GuildStores.Token));
         var id = game.Ask<AddWorldWarPrepareAck>(MessageId.ReqAddWorldWarPrepare, wish).WorldWarId;
         Assert.Equal(Wars.SecondsToPrepare, game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars.Single(one => one.Id == id).StartLeftTime);
     }

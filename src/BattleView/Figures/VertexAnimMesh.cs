@@ -7,9 +7,6 @@ namespace Hufu.BattleView;
 /// <summary>Shows one frame of a baked mesh. It changes its corners only when it is about to be drawn, and the less often the farther away it is.</summary>
 public sealed class VertexAnimMesh : Component
 {
-    /// <summary>Nearer than the first it shows every new frame, than the second every other, than the third every third; beyond it stands still.</summary>
-    private static readonly float[] distances = [400, 600, 800];
-
     private VertexAnimMeshData data;
     private int shownFrame = -1;
     private int wantedFrame = -1;
@@ -59,13 +56,9 @@ public sealed class VertexAnimMesh : Component
             return false;
         var distance = Vector3.Distance(camera.Node.Position, Node.Position);
         skipped++;
-        for (var band = 0; band < Math.Min(skipped, distances.Length); band++)
-        {
-            if (distance < distances[band])
-                return true;
-        }
-
-        return false;
+        return distance < BattleSettings.SoldierHalfUpdateDistance
+            || (skipped > 1 && distance < BattleSettings.SoldierOneThirdUpdateDistance)
+            || (skipped > 2 && distance < BattleSettings.SoldierNoUpdateDistance);
     }
 
     private void updateMeshData(MeshRenderer renderer)

@@ -71,8 +71,10 @@ public sealed class UITipsBio
             isAnyNew = true;
         }
 
-        return isAnyNew || BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
+        return isAnyNew || GetCountryShowRedPoint();
     }
+
+    public bool GetCountryShowRedPoint() => BiographyCountryCountryTable.Instance.some(IsCountryWaiting);
 
     /// <summary>Asks the server which awards of the small wars can be taken, and then calls back. A failure changes nothing.</summary>
     public void GetMiniWarTips(Action? cb) => AskForSmallWars(answer =>
@@ -117,11 +119,13 @@ public sealed class UITipsBio
 
     /// <summary>The country's story is open, not begun and not seen.</summary>
     private bool IsCountryWaiting(BiographyCountryCountryData row) =>
-        IsComplete(row.UnlockConditionID)
+        row.UnlockLevel <= PlayerData.Instance.PlayerLevel
+        && IsComplete(row.UnlockConditionID)
         && Stories.CountryData.GetValueOrDefault(row.ID)?.ChapterData.Values.Any(static chapter => chapter.IsComplete) != true
         && GetCountryRedPointState(row.ID) is Waiting or Unknown;
 
-    private static bool IsComplete(int country) => country == 0
+    /// <summary>Every chapter of the country has been heard to its main end; so it is for no country.</summary>
+    public static bool IsComplete(int country) => country == 0
         || BiographyCountryChapterTable.Instance.findByCountryId(country).All(row =>
             Stories.CountryData.GetValueOrDefault(country)?.ChapterData.GetValueOrDefault(row.ChapterID) is { IsComplete: true });
 

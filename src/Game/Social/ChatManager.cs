@@ -1,7 +1,9 @@
+using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
+using Hufu.Game.Voices;
 using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
@@ -94,6 +96,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     public void QuitRoom(ChatType room)
     {
         NetHelper.reqQuitChatRoom((int)room);
+        VoiceManager.Instance.QuitRoom();
         IsEnableNationMic = IsEnableNationSpeaker = false;
         OnNationVoiceStateChange.Raise(IsAnchor, false);
         OnNationSpeakerEnableChange.Raise(false);
@@ -129,11 +132,13 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     public void RefreshSpeakerSet()
     {
         OnNationSpeakerEnableChange.Raise(IsEnableNationSpeaker);
+        VoiceManager.Instance.SpeakerEnabled = IsEnableNationSpeaker;
     }
 
     public void RefreshMicSet()
     {
         OnNationVoiceStateChange.Raise(IsAnchor, IsEnableNationMic);
+        VoiceManager.Instance.MicEnabled = IsEnableNationMic;
         UpdateMicState(IsEnableNationMic);
     }
 
@@ -162,7 +167,9 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
             return;
         }
 
-        IsEnableNationSpeaker = PlayerData.Instance.TutorialId >= FirstStepWithVoices;
+        var player = PlayerData.Instance;
+        VoiceManager.Instance.JoinRoom(room.RoomName, player.PlayerId.ToString(CultureInfo.InvariantCulture), IsAnchor);
+        IsEnableNationSpeaker = player.TutorialId >= FirstStepWithVoices;
         IsEnableNationMic = IsAnchor;
         RefreshMicSet();
         RefreshSpeakerSet();

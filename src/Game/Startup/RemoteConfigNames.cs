@@ -10,6 +10,9 @@ public static class RemoteConfigNames
     /// <summary>Where spoken messages are sent to and fetched from.</summary>
     public const string VOICE_URL = "VoiceUrl";
 
+    /// <summary>The number of the message that asks how far a guild is ready for war; without it nobody asks.</summary>
+    public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
+
     public static class UpdaterUI
     {
         public const string HIDE_PROGRESS_BAR = "UpdaterUI.HideProgressBar";

@@ -69,14 +69,5 @@ internal static class AccountAnswers
             player.Get<NoticeSwitches>().ByKind[notice.Id] = notice.OnOff;
     }
 
-    [Answers(MessageId.CSGmCommandReq)]
-    public static SCGmCommandAck RunCommand(Player player, CSGmCommandReq request)
-    {
-        if (request.Command != "SkipGuide")
-            return new SCGmCommandAck { Result = "unknown command" };
-        GuideRows.SkipTo(player);
-        return new SCGmCommandAck { Result = "success" };
-    }
-
     private static bool IsClientKey(uint key) => clientKeys.Any(block => key >= block.First && key <= block.Last);
 }

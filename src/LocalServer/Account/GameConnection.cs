@@ -67,7 +67,13 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
         return AnswerTable<Player>.Answer(Player ?? throw new Refusal(ErrorCode.PleaseLoginFirst), request);
     }
 
-    protected override void End() => Leave();
+    protected override void End()
+    {
+        var gone = Player;
+        Leave();
+        if (gone != null)
+            Realm.Transactions.RunIfOpen(() => gone.Report(new Departed()));
+    }
 
     private void Leave()
     {

@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.Tables;
@@ -102,6 +103,8 @@ internal sealed class Duel : RulerPart
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
         if (kind == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent)
             (prizes, hasMetGuidesOpponent) = (hasMetGuidesOpponent ? null : prizes, true);
+        if (kind == VSType.BIOGRAPHY && Player.Get<Stories>().IsRetold)
+            prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
         // A story has no page below the duel that would show an award afterwards.

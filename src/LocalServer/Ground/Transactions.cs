@@ -38,6 +38,24 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         }
     }
 
+    /// <summary>For what nobody waits for: it doesn't happen while the servers stop, or when the file has no room for it.</summary>
+    public void RunIfOpen(Action work)
+    {
+        lock (gate)
+        {
+            if (isClosed)
+                return;
+            try
+            {
+                Run(work);
+            }
+            catch (RealmFileException)
+            {
+                // The player has been told about the file.
+            }
+        }
+    }
+
     /// <summary>For what must not meet a transaction, but changes nothing that is stored.</summary>
     public Lock.Scope Between() => gate.EnterScope();
 

@@ -89,9 +89,6 @@ internal static class GuildAnswers
         guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
-    [Answers(MessageId.CSGetOccupyCityInfo)]
-    public static SCGetOccupyCityInfo Cities(Player player) => new();
-
     /// <summary>Once in a life, whichever guild it is for. The client shows the gold itself.</summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)

@@ -30,8 +30,9 @@ internal static class MemberAnswers
                 Admit(guild, Applicant(), player);
                 break;
             case GuildApplyListOpType.EnumGuildApplyListOpTypeAgreeAll:
-                foreach (var applicant in guild.Applicants.ToArray())
-                    Admit(guild, applicant, player);
+                Refusal.Unless(guild.Applicants.Count == 0 || !guild.IsFull, ErrorCode.GuildMemberMaxSize);
+                while (guild.Applicants.Count > 0 && !guild.IsFull)
+                    Admit(guild, guild.Applicants[0], player);
                 break;
             case GuildApplyListOpType.EnumGuildApplyListOpTypeClear:
                 guild.Applicants.Clear();

@@ -12,6 +12,10 @@ namespace Hufu.LocalServer.Guild;
 internal static class SampleGuilds
 {
     private const int Neighbours = 6;
+
+    /// <summary>Of this there are still summons and war tokens.</summary>
+    private const uint RecentActivity = 480;
+
     private const int Icons = 4;
 
     private static readonly (string English, string Chinese)[][] names =
@@ -55,6 +59,8 @@ internal static class SampleGuilds
         foreach (var (place, member) in guild.Members.Skip(1).Index())
         {
             member.Get<Membership>().Earn((uint)(20 * (place * 7 % 12)));
+            if (place % 3 == 0)
+                guild.Note(GuildHistoryType.EnumGuildHistoryTypeContribute, GuildPost.Member, member, EnumGuildContributeType.Food + place % 2);
             if (place < 4)
                 MemberAnswers.Appoint(player, new CSGuildChangeTitleReq { TargetId = member.Id, ChangeTitle = (GuildTitleType)(place == 0 ? GuildPost.Deputy : GuildPost.Elite) });
         }
@@ -79,7 +85,10 @@ internal static class SampleGuilds
         guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
         guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));
         guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
-        guild.Stores.Enliven((uint)(next.ActivityRequire - rules.ProvisionsActivity / 2), guild.City);
+        foreach (var store in guild.Stores.All)
+            store.TodayVal = 0;
+        guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
+        guild.Stores.Enliven(RecentActivity, guild.City);
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
         (held.Guild, held.GuildName) = (guild.Id, guild.Name);
         guild.Stores.Prepare(held.CityId, 250);
@@ -110,6 +119,7 @@ internal static class SampleGuilds
         var record = player.Record;
         (record.Level, record.Rank, record.Title, record.Icon) = (level, level / 8 + 1, level / 8 * 2 + 1, (uint)realm.Chance.Next(Icons) + 1);
         (record.Reputation, record.Exploit) = (level * 60, level * 45);
+        record.RegTime -= (uint)realm.Chance.Next((int)GameCalendar.Hour, (int)(20 * GameCalendar.Day));
         return player;
     }
 }

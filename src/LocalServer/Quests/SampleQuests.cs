@@ -39,9 +39,9 @@ internal static class SampleQuests
     {
         var tables = player.Realm.Tables;
         foreach (var chapter in tables.Get<BiographyHeroChapterTable>().filter(chapter => chapter is { InUse: true, ChapterID: 1 }).Take(3))
-            StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: true, (uint)chapter.HeroID, 1), 0);
+            player.Get<Stories>().MarkSeen(new StoryChapter(IsHero: true, (uint)chapter.HeroID, 1), 0);
         if (tables.Get<BiographyCountryChapterTable>() is { NumRows: > 0 } countries)
-            StoryAnswers.MarkSeen(player, new StoryChapter(IsHero: false, (uint)countries.row(0).CountryID, (uint)countries.row(0).ChapterID), 0);
+            player.Get<Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)countries.row(0).CountryID, (uint)countries.row(0).ChapterID), 0);
         var suited = tables.Get<NewAdvEventTable>().filter(row => sampleAdventures.Contains(row.SubType) && Adventures.Suits(row, player));
         foreach (var adventure in suited.DistinctBy(row => row.SubType))
             player.Get<Adventures>().Begin(adventure.GroupID, adventure);

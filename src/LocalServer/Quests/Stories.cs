@@ -1,7 +1,136 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Duels;
+using Hufu.LocalServer.Heroes;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Which endings a ruler has reached, for each chapter of each life story.</summary>
-internal sealed class Stories : RulerPart
+/// <summary>How far a ruler is in the life stories of heroes and countries, and the chapter that he is being told.</summary>
+internal sealed class Stories : RulerPart, IPushed<Stories>
 {
+    /// <summary>How the fights of the told chapter have ended, by their steps.</summary>
+    private readonly Dictionary<int, bool> victories = [];
+
+    private StoryChapter told;
+
+    /// <summary>The step of the field battle that was opened last.</summary>
+    private int battlefield;
+
+    /// <summary>Each chapter that he has come to, with one flag for each of its endings. A country's chapter is come to by beginning it.</summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
+
+    /// <summary>The told chapter is a known one, whose fights earn nothing more.</summary>
+    public bool IsRetold { get; private set; }
+
+    public void Begin(StoryChapter chapter)
+    {
+        Reach(chapter);
+        victories.Clear();
+        (told, IsRetold) = (chapter, HasSeen(chapter, 0));
+    }
+
+    public Encounter Meet(BiographyStepsData battle)
+    {
+        battlefield = battle.Step;
+        return Player.Get<Battles>().Open(BattleSource.Biography, 0, battle.BattleEnemyID);
+    }
+
+    /// <summary>Whether the chapter that is being told leads to a step by the fights as they have ended.</summary>
+    public bool LeadsTo(StoryChapter chapter, int step)
+    {
+        var (steps, ahead, seen) = (StepsOf(chapter).ToLookup(row => row.Step), new Stack<int>([StoryChapter.FirstStep]), new HashSet<int>());
+        while (chapter == told && ahead.TryPop(out var next))
+        {
+            if (next == step)
+                return true;
+            if (steps[next].FirstOrDefault() is { } row && seen.Add(next))
+                Follow(row).ForEach(ahead.Push);
+        }
+        return false;
+    }
+
+    public bool HasSeen(StoryChapter chapter, int ending) => Endings.TryGetValue(chapter, out var endings) && ending < endings.Length && endings[ending];
+
+    /// <summary>True when the ending is a new one.</summary>
+    public bool MarkSeen(StoryChapter chapter, int ending)
+    {
+        Reach(chapter);
+        if (HasSeen(chapter, ending))
+            return false;
+        Endings[chapter][ending] = true;
+        OpenChapters();
+        return true;
+    }
+
+    public void Push(Stories before)
+    {
+        var changed = Endings.Where(chapter => !before.Endings.TryGetValue(chapter.Key, out var endings) || !endings.SequenceEqual(chapter.Value)).ToLookup(chapter => chapter.Key.IsHero);
+        if (changed.Contains(true))
+            Player.Push(MessageId.ReqBioHeroInfo, new BioHeroInfoAck { Info = { Show(changed[true]) } });
+        if (changed.Contains(false))
+            Player.Push(MessageId.ReqBioCountryInfo, new BioCountryInfoAck { Info = { Show(changed[false]) } });
+    }
+
+    public static IEnumerable<BioData> Show(IEnumerable<KeyValuePair<StoryChapter, bool[]>> chapters) => chapters.GroupBy(chapter => chapter.Key.Story).Select(story => new BioData
+    {
+        Id = story.Key,
+        ChapterData = { story.Select(chapter => new BioChapterData { Id = chapter.Key.Chapter, BranchesComplete = { chapter.Value } }) },
+    });
+
+    public List<BiographyStepsData> StepsOf(StoryChapter chapter) =>
+        BiographyStepsCustom.findByIdAndChapter(Realm.Tables.Get<BiographyStepsTable>(), (int)chapter.Story, (int)chapter.Chapter);
+
+    [Hears]
+    private static void OpenChapters(Player player, Entering news) => player.Get<Stories>().OpenChapters();
+
+    [Hears]
+    private static void OpenChapters(Player player, HeroGrown news) => player.Get<Stories>().OpenChapters();
+
+    [Hears]
+    private static void OpenChapters(Player player, FriendshipGrew news) => player.Get<Stories>().OpenChapters();
+
+    [Hears]
+    private static void Note(Player player, BattleEnded news)
+    {
+        if (news.Battle.Source != BattleSource.Biography)
+            return;
+        var stories = player.Get<Stories>();
+        stories.victories[stories.battlefield] = news.IsWin;
+        if (stories.IsRetold)
+            news.Award.Items.Clear();
+    }
+
+    [Hears]
+    private static void Note(Player player, DuelEnded news)
+    {
+        if ((VSType)news.Request.Type == VSType.BIOGRAPHY)
+            player.Get<Stories>().victories[(int)news.Request.Id] = news.IsWin;
+    }
+
+    private void Reach(StoryChapter chapter)
+    {
+        var count = StepsOf(chapter).Where(row => row.Action == ActionType.COMPLETE).Max(row => row.CompleteStatus + 1 as int?) ?? 0;
+        var endings = Endings.GetValueOrDefault(chapter) ?? [];
+        if (endings.Length < count)
+            Array.Resize(ref endings, count);
+        Endings[chapter] = endings;
+    }
+
+    /// <summary>Comes to the chapters of heroes whose conditions are met. One that was open stays so.</summary>
+    private void OpenChapters()
+    {
+        foreach (var row in Realm.Tables.Get<BiographyHeroChapterTable>())
+        {
+            var chapter = new StoryChapter(IsHero: true, (uint)row.HeroID, (uint)row.ChapterID);
+            if (row.InUse && !Endings.ContainsKey(chapter) && StoryAnswers.IsOpen(Player, row))
+                Reach(chapter);
+        }
+    }
+
+    private List<int> Follow(BiographyStepsData row) => row.Action is ActionType.BATTLE or ActionType.BATTLE_VS
+        ? victories.TryGetValue(row.Step, out var isWon) ? [.. row.NextStep.Skip(isWon ? 0 : 1).Take(1)] : []
+        : [.. row.NextStep.Take(1)];
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
@@ -10,92 +9,87 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Answers about the life stories of heroes and countries: which endings a ruler has seen, and what each earns him.</summary>
+/// <summary>Answers about the life stories of heroes and countries: which chapters are open to a ruler, and what each of their endings earns him.</summary>
 internal static class StoryAnswers
 {
+    private const int FirstFriendship = 1;
+
     [Answers(MessageId.ReqBioHeroInfo)]
-    public static BioHeroInfoAck Heroes(Player player) => new() { Info = { Progress(player, isHero: true) } };
+    public static BioHeroInfoAck Heroes(Player player) => new() { Info = { Stories.Show(player.Get<Stories>().Endings.Where(chapter => chapter.Key.IsHero)) } };
 
     [Answers(MessageId.ReqBioCountryInfo)]
-    public static BioCountryInfoAck Countries(Player player) => new() { Info = { Progress(player, isHero: false) } };
+    public static BioCountryInfoAck Countries(Player player) => new() { Info = { Stories.Show(player.Get<Stories>().Endings.Where(chapter => !chapter.Key.IsHero)) } };
 
-    /// <summary>Takes the step that a story has come to. The first time that it is an ending, it is rewarded.</summary>
+    /// <summary>Takes the step that a story has come to: its first, a fight, or an ending, which is rewarded when it is a new one.</summary>
     [Answers(MessageId.ReqBioStepDone)]
     public static BioStepDoneAck Tell(Player player, ReqBioStepDone report)
     {
-        var chapter = new StoryChapter(report.IsHero, report.BioId, report.ChapterId);
-        var steps = player.Realm.Tables.Get<BiographyStepsTable>();
-        var step = BiographyStepsCustom.findByIdAndChapter(steps, (int)report.BioId, (int)report.ChapterId).Find(step => step.Step == report.StepId);
-        Refusal.Unless(step != null, ErrorCode.BiographyNotFound);
+        var (stories, chapter) = (player.Get<Stories>(), new StoryChapter(report.IsHero, report.BioId, report.ChapterId));
+        var step = stories.StepsOf(chapter).Find(step => step.Step == report.StepId) ?? throw new Refusal(ErrorCode.BiographyNotFound);
         var awards = Open(player, chapter);
-        if (step!.Action == ActionType.COMPLETE && MarkSeen(player, chapter, step.CompleteStatus) && step.CompleteStatus < awards.Length)
+        if (step.Step == StoryChapter.FirstStep)
+            stories.Begin(chapter);
+        Refusal.Unless(stories.LeadsTo(chapter, step.Step), ErrorCode.BiographyNotFinished);
+        if (step.Action == ActionType.COMPLETE && stories.MarkSeen(chapter, step.CompleteStatus) && step.CompleteStatus < awards.Length)
             player.Give(Treasury.Reckon(player, awards[step.CompleteStatus]));
-
-        // He is in one story at a time, so each battle step takes the place of the one before.
-        var battle = step.Action == ActionType.BATTLE ? player.Get<Battles>().Open(BattleSource.Biography, 0, step.BattleEnemyID).Id : 0;
+        var battle = step.Action == ActionType.BATTLE ? stories.Meet(step).Id : 0;
         return new BioStepDoneAck { IsHero = report.IsHero, BioId = report.BioId, ChapterId = report.ChapterId, StepId = report.StepId, Data = battle };
     }
 
     /// <summary>The enemy whom a duel step of a story sends against the ruler.</summary>
     public static int Duellist(Player player, ReqVSBattleBegin duel)
     {
-        Open(player, new StoryChapter(duel.IsHeroBio, duel.BioId, duel.ChapterId));
-        return BiographyStepsCustom.findByIdAndChapter(player.Realm.Tables.Get<BiographyStepsTable>(), (int)duel.BioId, (int)duel.ChapterId)
-            .Find(step => step.Step == duel.Id && step.Action == ActionType.BATTLE_VS)?.BattleVSHeroID ?? throw new Refusal(ErrorCode.BiographyNotFound);
+        var (stories, chapter) = (player.Get<Stories>(), new StoryChapter(duel.IsHeroBio, duel.BioId, duel.ChapterId));
+        Refusal.Unless(stories.LeadsTo(chapter, (int)duel.Id), ErrorCode.BiographyNotFinished);
+        return stories.StepsOf(chapter).Find(step => step.Step == duel.Id && step.Action == ActionType.BATTLE_VS)?.BattleVSHeroID
+            ?? throw new Refusal(ErrorCode.BiographyNotFound);
     }
 
-    /// <summary>True when the ending is a new one.</summary>
-    public static bool MarkSeen(Player player, StoryChapter chapter, int ending)
-    {
-        var endings = player.Get<Stories>().Endings.GetValueOrDefault(chapter) ?? [];
-        if (ending < endings.Length && endings[ending])
-            return false;
-        Array.Resize(ref endings, Math.Max(endings.Length, ending + 1));
-        endings[ending] = true;
-        player.Get<Stories>().Endings[chapter] = endings;
-        return true;
-    }
+    /// <summary>Whether a ruler's heroes and what he has heard before open a chapter of a hero's life to him.</summary>
+    public static bool IsOpen(Player player, BiographyHeroChapterData chapter) =>
+        chapter.RequireHeros.All(hero => hero == 0 || IsFriend(player, (uint)hero))
+        && HasRisen(player, chapter)
+        && chapter.UnlockConditionSteps.All(ending => ending.Length == 0 || HasSeen(player, (uint)chapter.HeroID, ending));
 
     /// <summary>Refuses a chapter that the ruler has not come to yet; else tells the awards of its endings.</summary>
     private static int[] Open(Player player, StoryChapter chapter)
     {
-        var tables = player.Realm.Tables;
-        if (!chapter.IsHero)
+        var (tables, stories) = (player.Realm.Tables, player.Get<Stories>());
+        if (chapter.IsHero)
         {
-            var row = BiographyCountryChapterCustom.findByCountryAndChapterId(tables.Get<BiographyCountryChapterTable>(), (int)chapter.Story, (int)chapter.Chapter)
+            var row = tables.Get<BiographyHeroChapterTable>().find(row => row.InUse && row.HeroID == chapter.Story && row.ChapterID == chapter.Chapter)
                 ?? throw new Refusal(ErrorCode.BiographyNotFound);
-            Refusal.Unless(row.UnlockConditionChapter == 0 || HasSeen(player, chapter with { Chapter = (uint)row.UnlockConditionChapter }, 0), ErrorCode.BiographyNotUnlocked);
+            Refusal.Unless(stories.Endings.ContainsKey(chapter), ErrorCode.BiographyNotUnlocked);
             return row.Award;
         }
-        var heroRow = tables.Get<BiographyHeroChapterTable>().find(row => row.InUse && row.HeroID == chapter.Story && row.ChapterID == chapter.Chapter)
+
+        var (countries, chapters) = (tables.Get<BiographyCountryCountryTable>(), tables.Get<BiographyCountryChapterTable>());
+        var country = BiographyCountryCountryCustom.findById(countries, (int)chapter.Story) ?? throw new Refusal(ErrorCode.BiographyNotFound);
+        var told = BiographyCountryChapterCustom.findByCountryAndChapterId(chapters, (int)chapter.Story, (int)chapter.Chapter)
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
-        Refusal.Unless(heroRow.RequireHeros.All(hero => hero == 0 || player.Get<HeroBook>().Known.Contains((uint)hero)), ErrorCode.BiographyNotUnlocked);
-        Refusal.Unless(heroRow.UnlockConditionPromoteLevel <= BestStarLevel(player, chapter.Story), ErrorCode.BiographyNotUnlocked);
-        Refusal.Unless(heroRow.UnlockConditionSteps.All(ending => ending.Length == 0 || HasSeen(player, chapter, ending)), ErrorCode.BiographyNotUnlocked);
-        return heroRow.Award;
+        var before = BiographyCountryChapterCustom.findByCountryId(chapters, country.UnlockConditionID)
+            .Select(row => new StoryChapter(IsHero: false, (uint)row.CountryID, (uint)row.ChapterID));
+        Refusal.Unless(player.Record.Level >= country.UnlockLevel && before.All(other => stories.HasSeen(other, 0)), ErrorCode.BiographyNotUnlocked);
+        Refusal.Unless(told.UnlockConditionChapter == 0 || stories.HasSeen(chapter with { Chapter = (uint)told.UnlockConditionChapter }, 0), ErrorCode.BiographyNotFinished);
+        return told.Award;
     }
 
-    private static uint BestStarLevel(Player player, uint heroClass) =>
-        player.Heroes.Where(hero => Recruiting.Card(player, hero).Class == heroClass).Max(hero => (uint?)hero.StarLevel) ?? 0;
+    private static bool IsFriend(Player player, uint heroClass) =>
+        player.Get<HeroBook>().Known.Contains(heroClass) || player.Get<Friendships>().All.Find(heroClass)?.FriendshipLv >= FirstFriendship;
+
+    /// <summary>One of the hero's cards stands where the chapter wants it, or a star above.</summary>
+    private static bool HasRisen(Player player, BiographyHeroChapterData chapter) =>
+        chapter is { UnlockConditionStar: 0, UnlockConditionPromoteLevel: 0 } || player.Heroes.Any(hero =>
+            Recruiting.Card(player, hero) is var card && card.Class == chapter.HeroID
+            && (card.Star, (int)hero.StarLevel).CompareTo((chapter.UnlockConditionStar, chapter.UnlockConditionPromoteLevel)) >= 0);
 
     /// <param name="player">The ruler.</param>
-    /// <param name="story">Any chapter of the story.</param>
+    /// <param name="heroClass">Whose story it is.</param>
     /// <param name="ending">A chapter and its ending, with a point between; the main ending can be left out.</param>
-    private static bool HasSeen(Player player, StoryChapter story, string ending)
+    private static bool HasSeen(Player player, uint heroClass, string ending)
     {
         var parts = ending.Split('.');
-        return HasSeen(player, story with { Chapter = uint.Parse(parts[0], CultureInfo.InvariantCulture) }, parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
+        var chapter = new StoryChapter(IsHero: true, heroClass, uint.Parse(parts[0], CultureInfo.InvariantCulture));
+        return player.Get<Stories>().HasSeen(chapter, parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
     }
-
-    private static bool HasSeen(Player player, StoryChapter chapter, int ending) =>
-        player.Get<Stories>().Endings.TryGetValue(chapter, out var endings) && ending < endings.Length && endings[ending];
-
-    private static IEnumerable<BioData> Progress(Player player, bool isHero) => player.Get<Stories>().Endings
-        .Where(chapter => chapter.Key.IsHero == isHero)
-        .GroupBy(chapter => chapter.Key.Story)
-        .Select(story => new BioData
-        {
-            Id = story.Key,
-            ChapterData = { story.Select(chapter => new BioChapterData { Id = chapter.Key.Chapter, BranchesComplete = { chapter.Value } }) },
-        });
 }

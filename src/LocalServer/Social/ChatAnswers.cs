@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Sieges;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
@@ -10,7 +11,7 @@ internal static class ChatAnswers
     private const int MaxLength = 300;
     private const int Remembered = 30;
 
-    private enum Channel : uint
+    public enum Channel : uint
     {
         Private,
         World,
@@ -22,19 +23,18 @@ internal static class ChatAnswers
     [Answers(MessageId.ReqChat)]
     public static ChatAck Say(Player player, ReqChat request)
     {
-        Refusal.Unless(request.Msg.Length is > 0 and <= MaxLength && !Naming.IsBad(player.Realm, request.Msg), ErrorCode.BanChat);
-        var line = new ChatAck
+        var line = Write(player, request);
+        if ((Channel)request.ChatType == Channel.Private)
         {
-            ChatType = request.ChatType,
-            FromInfo = SocialAnswers.Introduce(player),
-            Msg = request.Msg,
-            MsgType = request.MsgType,
-            Length = request.Length,
-            SendTime = player.Realm.Now,
-            ToId = request.ToUserId,
-        };
-        foreach (var listener in Listeners(player, request))
-            listener.Push(MessageId.ReqChat, line);
+            Deliver(player, player.Realm.Rulers.Find(request.ToUserId) ?? throw new Refusal(ErrorCode.UserIsNotExist), line);
+            return line;
+        }
+
+        foreach (var listener in player.Realm.Rulers.Present)
+        {
+            if (listener != player && IsIn(listener, player, (Channel)request.ChatType) && WantsToHear(listener, player))
+                listener.Push(MessageId.ReqChat, line);
+        }
         Remember(player, line);
         return line;
     }
@@ -45,6 +45,7 @@ internal static class ChatAnswers
         var lines = player.Realm.Get<ChatHistory>().Lines;
         return new SCRecentChatInfoNtf
         {
+            PrivateChatInfo = { player.Get<MissedLines>().Take().Select(Show) },
             WorldChatInfo = { lines.Where(line => line.ChatType == (uint)Channel.World).Select(Show) },
             ForceChatInfo = { lines.Where(line => line.ChatType == (uint)Channel.Force && line.FromInfo.Force == player.Record.Force).Select(Show) },
         };
@@ -53,28 +54,61 @@ internal static class ChatAnswers
     [Answers(MessageId.CSReadOfflineMsg)]
     public static void ReadMissedLines(Player player)
     {
-        // Nobody can write to a ruler who is away, so there is nothing he has missed.
+        // What he has missed was told once, when he came in, and his client keeps it.
     }
 
-    private static IEnumerable<Player> Listeners(Player player, ReqChat request)
+    /// <summary>In a siege one talks to those of one's own side.</summary>
+    [Answers(MessageId.ReqChat)]
+    public static ChatAck SayInWar(BattleConnection client, ReqChat request)
     {
-        var others = player.Realm.Rulers.Present.Where(other => other != player && !other.Get<Acquaintances>().BlackList.Contains(player.Id));
-        switch ((Channel)request.ChatType)
+        var (player, siege) = (client.Player, client.Siege(client.War));
+        Refusal.Unless((Channel)request.ChatType == Channel.War, ErrorCode.InvalidChatRoom);
+        var line = Write(player, request);
+        foreach (var other in player.Realm.Rulers.Present)
         {
-            case Channel.Private:
-                var listener = player.Realm.Rulers.Find(request.ToUserId) ?? throw new Refusal(ErrorCode.UserIsNotExist);
-                Refusal.Unless(listener.Connection != null, ErrorCode.ToUserIsOffline);
-                return others.Where(other => other == listener);
-            case Channel.World:
-                return others;
-            case Channel.Force:
-                return others.Where(other => other.Record.Force == player.Record.Force);
-            case Channel.Guild:
-                Refusal.Unless(player.Record.GuildId != 0, ErrorCode.NotInGuild);
-                return others.Where(other => other.Record.GuildId == player.Record.GuildId);
-            default:
-                throw new Refusal(ErrorCode.InvalidChatRoom);
+            if (other != player && other.BattleLink?.War == client.War && siege.SideOf(other) == siege.SideOf(player) && WantsToHear(other, player))
+                other.BattleLink.Push(MessageId.ReqChat, line);
         }
+        return line;
+    }
+
+    private static ChatAck Write(Player player, ReqChat request)
+    {
+        Refusal.Unless(request.Msg.Length is > 0 and <= MaxLength && !Naming.IsBad(player.Realm, request.Msg), ErrorCode.BanChat);
+        return new ChatAck
+        {
+            ChatType = request.ChatType,
+            FromInfo = SocialAnswers.Introduce(player),
+            Msg = request.Msg,
+            MsgType = request.MsgType,
+            Length = request.Length,
+            SendTime = player.Realm.Now,
+            ToId = request.ToUserId,
+        };
+    }
+
+    private static bool WantsToHear(Player listener, Player speaker) => !listener.Get<Acquaintances>().BlackList.Contains(speaker.Id);
+
+    private static bool IsIn(Player listener, Player speaker, Channel channel) => channel switch
+    {
+        Channel.World => true,
+        Channel.Force => listener.Record.Force == speaker.Record.Force,
+        Channel.Guild when speaker.Record.GuildId == 0 => throw new Refusal(ErrorCode.NotInGuild),
+        Channel.Guild => listener.Record.GuildId == speaker.Record.GuildId,
+        _ => throw new Refusal(ErrorCode.InvalidChatRoom),
+    };
+
+    /// <summary>Who is away reads it when he comes back; a computer ruler writes to his friends in return.</summary>
+    private static void Deliver(Player player, Player listener, ChatAck line)
+    {
+        if (!WantsToHear(listener, player))
+            return;
+        if (listener.IsComputer && listener.Get<Acquaintances>().Friends.Contains(player.Id))
+            listener.Get<Correspondence>().Answer(player);
+        else if (!listener.IsComputer && !listener.IsPresent)
+            listener.Get<MissedLines>().Add(line);
+        else
+            listener.Push(MessageId.ReqChat, line);
     }
 
     private static void Remember(Player player, ChatAck line)

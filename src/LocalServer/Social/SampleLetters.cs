@@ -11,8 +11,14 @@ internal static class SampleLetters
     private const int FriendCount = 4;
 
     [Hears]
-    private static void MakeFriends(Player player, SampleRuler sample) =>
-        player.Get<Acquaintances>().Friends.UnionWith(player.Realm.Rulers.Computers.Where(other => other.Record.Force == SampleRuler.Force).Take(FriendCount).Select(other => other.Id));
+    private static void MakeFriends(Player player, SampleRuler sample)
+    {
+        foreach (var other in player.Realm.Rulers.Computers.Where(other => other.Record.Force == SampleRuler.Force).Take(FriendCount))
+        {
+            player.Get<Acquaintances>().Friends.Add(other.Id);
+            other.Get<Acquaintances>().Friends.Add(player.Id);
+        }
+    }
 
     [Hears]
     private static void WriteLetters(Player player, SampleRuler sample)

@@ -25,11 +25,11 @@ internal static class SocialAnswers
         Reputation = player.Record.Reputation,
         GuildId = player.Record.GuildId,
         GuildName = player.Realm.Get<GuildRoll>().Find(player.Record.GuildId)?.Name ?? "",
-        LastOnlineTs = player.Connection != null ? player.Realm.Now : player.Record.RegTime,
-        LastOfflineTs = player.Connection != null ? 0 : player.Record.RegTime + 1,
+        LastOnlineTs = IsOnline(player) ? player.Realm.Now : player.Record.RegTime,
+        LastOfflineTs = IsOnline(player) ? 0 : Math.Max(player.Get<Presence>().Went, player.Record.RegTime + 1),
     };
 
-    public static bool IsOnline(Player player) => Introduce(player) is var info && info.LastOfflineTs < info.LastOnlineTs;
+    public static bool IsOnline(Player player) => player.Get<Presence>().IsHere;
 
     [Answers(MessageId.ReqFriendsInfo)]
     public static FriendsInfoAck Friends(Player player) => new()
@@ -76,9 +76,15 @@ internal static class SocialAnswers
         var other = Find(player, request.Userid);
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
         Refusal.Unless(!player.Get<Acquaintances>().Friends.Contains(other.Id), ErrorCode.AlreadyAddThisFriend);
-        if (!other.Get<Acquaintances>().BlackList.Contains(player.Id) && other.Get<Acquaintances>().Requests.Add(player.Id))
-            other.Push(MessageId.CSRequestFriendNotify, null);
+        if (other.Get<Acquaintances>().BlackList.Contains(player.Id) || !other.Get<Acquaintances>().Requests.Add(player.Id))
+            return;
+        other.Push(MessageId.CSRequestFriendNotify, null);
+        if (other.IsComputer)
+            other.Get<Correspondence>().Befriend(player);
     }
+
+    [Answers(MessageId.CSDelRequestFriend)]
+    public static void Decline(Player player, CSDelRequestFriend request) => player.Get<Acquaintances>().Requests.ExceptWith(request.Userid);
 
     [Answers(MessageId.CSGetRequestFriend)]
     public static Cacheproto.sc_cache_get_request_friend FriendRequests(Player player) => new()
@@ -93,6 +99,7 @@ internal static class SocialAnswers
                 Nick = ByteString.CopyFromUtf8(other.Name),
                 Force = other.Record.Force,
                 GuildId = other.Record.GuildId,
+                GuildName = ByteString.CopyFromUtf8(player.Realm.Get<GuildRoll>().Find(other.Record.GuildId)?.Name ?? ""),
             }),
         },
     };

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Voice;
 
@@ -59,6 +60,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["VoiceUrl"] = Address + "/voice",
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
+            ["GuildWarPrepareMessage"] = (int)WarTokens.Question,
         };
         if (!updates.IsEmpty)
             configuration["AssetUrls"] = new JsonArray(Address + "/content");

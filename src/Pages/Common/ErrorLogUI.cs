@@ -1,23 +1,39 @@
 using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Shows testers where the program went wrong.</summary>
+/// <summary>Shows testers where the program went wrong. The back key also goes on to the page below.</summary>
 public sealed class ErrorLogUI : PopupPage
 {
-    public Label ErrorLabel;
+    private const string SHOW_ANIM_NAME = "message_box_in";
+
+    public Node ColliderBackground;
+    public Label MessageLabel;
     public ScrollView ErrorScrollView;
     public Button CopyButton;
     public Button CloseButton;
 
-    protected override void _init_()
+    public override bool tryBack()
     {
-        LeaveBy(CloseButton.Node);
-        CopyButton.Click.Set(() => Clipboard.Text = ErrorLabel.Text);
+        Leave();
+        return false;
     }
 
-    protected override void _prepare_() => ErrorLabel.Text = InitialData?.ToString() ?? "";
+    protected override void _init_()
+    {
+        setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
+        LeaveBy(ColliderBackground, CloseButton.Node);
+        CopyButton.Click.Set(() => Clipboard.Text = MessageLabel.Text);
+        Node.Active = !PlatformUtils.IsKorea();
+    }
+
+    protected override void _prepare_()
+    {
+        if (InitialData is string text)
+            MessageLabel.Text = text;
+    }
 
     protected override void _showEnd() => ErrorScrollView.ResetToStart();
 }

@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Social;
 using Hufu.Game.Ui;
+using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
@@ -13,7 +15,7 @@ public sealed class FriendsUI : PopupPage
     public UIButtonName[] Tabs;
 
     public Node[] Tips;
-    public Node FriendPanel;
+    public FriendPanel FriendPanel;
     public MailPanel MailPanel;
 
     public enum TabType
@@ -31,20 +33,34 @@ public sealed class FriendsUI : PopupPage
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
     }
 
-    /// <summary>It may be told the tab to begin with.</summary>
-    protected override void _prepare_() => ChangeTab(InitialData is int tab ? (TabType)tab : TabType.Friend);
+    /// <summary>It may be told the tab to begin with, or whom to write to.</summary>
+    protected override void _prepare_()
+    {
+        ChatManager.Instance.MarkOfflineMessageAsRead();
+        if (InitialData is FriendInfo friend)
+            StartChat(friend);
+        else
+            ChangeTab(InitialData is int tab ? (TabType)tab : TabType.Friend);
+    }
 
     protected override void Follow(Following on)
     {
         on.Hear([Player.OnMailChanged, Player.OnMailDelete, Player.OnMailAwardGet, Player.OnUnreadChange], OnRefreshTip);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, OnRefreshTip);
+        on.Hear(ChatManager.Instance.OnPrivateChat, StartChat);
         OnRefreshTip();
+    }
+
+    private void StartChat(FriendInfo friend)
+    {
+        ChangeTab(TabType.Friend);
+        FriendPanel.StartChat(friend);
     }
 
     private void ChangeTab(TabType tab)
     {
         UIButtonName.MarkChosen(Tabs, (int)tab);
-        FriendPanel.Active = tab == TabType.Friend;
+        FriendPanel.Node.Active = tab == TabType.Friend;
         if (tab == TabType.Friend)
             MailPanel.Node.Active = false;
         else

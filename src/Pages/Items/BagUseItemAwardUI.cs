@@ -80,7 +80,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             return;
         var step = new Const.RefreshActivityButtonEvent("");
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT, step);
-        BioTitleName.Text = Util.Fill("LOC_UI_BIO_COMPLETE_TEXT", step.PageName);
+        BioTitleName.Text = step.PageName.Length > 0 ? Util.Fill("LOC_UI_BIO_COMPLETE_TEXT", step.PageName) : "";
     }
 
     private void AddBox(AwardItem entry, long extra)

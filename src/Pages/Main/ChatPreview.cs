@@ -1,65 +1,84 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Social;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The newest lines of all channels, the last one below, and how many private ones are unread.</summary>
-public sealed class ChatPreview : PagePart
+/// <summary>The newest lines of all channels, how many private ones are unread, and the switches of the country's voice room.</summary>
+public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 {
-    private const int MostLines = 5;
-    private const float Room = 112;
+    private const float Width = 558;
+    private const float WidthWithVoices = 636;
 
     public Button Bg;
-
-    /// <summary>They stand in the middle, and grow upwards once they need more room: the oldest are cut.</summary>
-    public Label Lines;
-
+    public Sprite Frame;
+    public ChatPreviewRow MessageTemplate;
+    public Button NationMicButton;
+    public Sprite NationMicMark;
+    public Button NationSpeakerButton;
+    public Sprite NationSpeakerMark;
     public Node Unread;
     public Label Count;
 
-    protected override void OnWake() => Door.Offer(Bg, "PageChat");
+    protected override int MostLines => 5;
+
+    protected override void OnWake()
+    {
+        Door.Offer(Bg, "PageChat");
+        Door.Offer(ScrollView, "PageChat");
+        NationMicButton.Click.Set(TellLocked);
+        NationSpeakerButton.Click.Set(TellLocked);
+    }
 
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnNewMessageCallback, TakeLine);
-        on.Hear(Player.OnUnreadChange, Refresh);
+        on.Hear(Player.OnUnreadChange, ShowUnread);
+        on.Hear(Player.OnNotifyNationAnchorList, ShowRoom);
     }
 
     protected override void Refresh()
     {
-        Lines.Text = string.Join('\n', Player.MostRecentAllMessage(MostLines).Select(Write));
-        Lines.Node.LocalPosition = new Vector3(0, -Math.Min(Room, Lines.PrintedHeight) / 2, 0);
+        Clear();
+        Player.MostRecentAllMessage(MostLines).ForEach(TakeLine);
+        ShowUnread();
+        var (chat, hasVoices) = (ChatManager.Instance, PlatformUtils.IsEnableChatVoice());
+        var isMicOpen = chat.IsEnableNationMic && !PlatformUtils.IsKorea() && !PlatformUtils.IsVietnam();
+        ShowSwitch(NationSpeakerButton, NationSpeakerMark, chat.IsEnableNationSpeaker ? "OpenSpeaker" : "CloseSpeaker",
+            chat.IsEnableNationSpeaker ? "LOC_UI_CHATPREVIEWUI_LISTEN" : "LOC_UI_CHATPREVIEWUI_MUTE");
+        ShowSwitch(NationMicButton, NationMicMark, isMicOpen ? "OpenMic" : "CloseMic",
+            isMicOpen ? "LOC_UI_CHATPREVIEWUI_ANCHOR" : "LOC_UI_CHATPREVIEWUI_CLOSE_WHEAT");
+        NationSpeakerButton.Node.Active = NationMicButton.Node.Active = hasVoices;
+        Frame.Width = hasVoices ? WidthWithVoices : Width;
+    }
+
+    protected override ChatPreviewRow Choose(ChatMessage message) => MessageTemplate;
+
+    protected override void Fill(ChatPreviewRow line, ChatMessage message) => line.Show(message);
+
+    private static void ShowSwitch(Button button, Sprite mark, string sprite, string key) => (mark.SpriteName, button.Text) = (sprite, Util._T(key));
+
+    private static void TellLocked() => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
+
+    /// <summary>Lines of a siege are for those who are in one.</summary>
+    private void TakeLine(ChatMessage line)
+    {
+        if (line.Channel != ChatType.ForceWarChat || ChatManager.Instance.IsInWar)
+            Add(line);
+    }
+
+    /// <summary>The room is open as long as somebody may speak there.</summary>
+    private void ShowRoom(List<UserBriefInfo> anchors) =>
+        NationSpeakerButton.Node.Active = NationMicButton.Node.Active = anchors.Count > 0;
+
+    private void ShowUnread()
+    {
         var unread = Player.GetTotalUnreadNum();
         Unread.Active = unread > 0;
         Count.Text = unread > 99 ? "99+" : Util.GetNumber(unread);
-    }
-
-    private static string Write(ChatMessage line)
-    {
-        var (key, color) = LookOf(line.IsOfSystem ? ChatType.SystemChat : line.Channel);
-        var text = line.IsOfSystem ? line.Message
-            : line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", Util.GetNickName(line.Info.Name))
-            : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", Util.GetNickName(line.Info.Name), line.Message);
-        return $"[{color}]{Util._T(key)}[-]  {text}";
-    }
-
-    private static (string Key, string Color) LookOf(ChatType channel) => channel switch
-    {
-        ChatType.WorldChat => ("LOC_UI_CHATPREVIEWUI_WORLD", "9CD0F4"),
-        ChatType.ForceChat => ("LOC_UI_CHATPREVIEWUI_FORCE", "FF9C7B"),
-        ChatType.ForceWarChat => ("LOC_UI_CHATPREVIEWUI_WORLD_WAR", "FF7B5F"),
-        ChatType.UnionChat => ("LOC_UI_CHATPREVIEWUI_GUILD", "7FD68E"),
-        _ => ("LOC_UI_CHATPREVIEWUI_SYSTEM", "DDB66A"),
-    };
-
-    /// <summary>Lines of a siege are for those who fight in it, on its own screen.</summary>
-    private void TakeLine(ChatMessage line)
-    {
-        if (line.Channel != ChatType.ForceWarChat)
-            Refresh();
     }
 }

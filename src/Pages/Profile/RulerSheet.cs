@@ -31,15 +31,12 @@ public sealed class RulerSheet : Component
             PlayerPaint.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(face.PaintID));
     }
 
-    /// <summary>A rank that the table lacks is taken for the highest.</summary>
     public void ShowStanding(int force, int campCity, int rank, int title)
     {
-        var ranks = TitleRankTable.Instance;
         ForceSeal.SpriteName = ForceForceTable.Instance.findById(force)?.IconBig ?? "";
         PlayerForce.Text = Util.sGetForceName((uint)force, withColor: false);
         PlayerCampCity.Text = Util._T(WorldCityCityTable.Instance.findById(campCity)?.LocName ?? "LOC_UI_COMMON_NONE");
-        var rankName = Util._T((ranks.findByLevel(rank) ?? ranks.row(ranks.NumRows - 1)).RankName);
-        PlayerOffical.Text = TitleName(title) is { Length: > 0 } titleName ? $"{rankName} · {titleName}" : rankName;
+        PlayerOffical.Text = Util.OfficeName((uint)rank, (uint)title);
     }
 
     public void ShowLegion(string? name) => PlayerLegion.Text = name ?? Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN");

@@ -67,15 +67,17 @@ public sealed class DuelOccasionTests : DuelJourney
     [Fact]
     public void A_story_sends_the_enemy_of_its_step_and_is_only_left_on_purpose()
     {
-        const int Story = 25, Chapter = 2, Step = 3;
+        const int Story = 25;
+        var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: Story, Action: ActionType.BATTLE_VS })!;
+        var (chapter, step) = (duel.ChapterID, duel.Step);
         MakeMighty();
-        Arrange(static ruler =>
+        Arrange(ruler =>
         {
             Hufu.LocalServer.Heroes.Recruiting.Give(ruler, Story).StarLevel = 5;
-            StoryAnswers.MarkSeen(ruler, new StoryChapter(true, Story, 1), 0);
+            ruler.Get<Stories>().Begin(new StoryChapter(true, Story, (uint)chapter));
         });
         Player.IsBioHeroBattle = true;
-        MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, Step, Story, Chapter, s: true);
+        MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, step, Story, chapter, s: true);
         var page = game.Await<VSChooseHeroUI>(Chooser);
         Assert.Equal((Util.sGetHeroNameByClass(ZhangFei), false), (page.OpponentHeroName.Text, page.BackButton.Node.Active));
         PlayedGame.Escape();
@@ -92,7 +94,7 @@ public sealed class DuelOccasionTests : DuelJourney
         Assert.False(Player.IsBioHeroBattle);
 
         story.Hear(Player.OnVsBattleBegin, static () => VSLoading.Show(true));
-        Hufu.Game.Net.NetHelper.reqVSBattleBeginForBio(hero.UID, Step, isHeroBiography: true, Story, Chapter);
+        Hufu.Game.Net.NetHelper.reqVSBattleBeginForBio(hero.UID, step, isHeroBiography: true, Story, chapter);
         game.AwaitCharge();
         story.End();
         Assert.Equal(page.OpponentHeroName.Text, Stage.RightHero.HeroName);

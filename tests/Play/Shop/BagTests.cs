@@ -181,9 +181,11 @@ public sealed class BagTests : ShopJourney
 
         var seals = Held(5081);
         Use(bag, 5081);
-        Write(page.NameInput, "Tigers");
-        Read(Const.GetErrorCodeLoc((int)ErrorCode.NotInGuild));
+        Write(page.NameInput, "Comrades");
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.GuildNameExist));
         Assert.Equal(seals, Held(5081));
+        Write(page.NameInput, "Tigers");
+        Assert.Equal((seals - 1, false), (Held(5081), page.IsShowed));
     }
 
     [Theory]

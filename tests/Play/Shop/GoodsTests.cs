@@ -26,11 +26,11 @@ public sealed class GoodsTests : ShopJourney
                 ruler.SetAttribute(key, 9000);
         });
         OpenShop();
-        Assert.False(Frame.GuildButton.Node.Active || Frame.ScriptBtn.Node.Active);
+        Assert.Equal((true, false), (Frame.GuildButton.Node.Active, Frame.ScriptBtn.Node.Active));
         Back();
         Assert.False(IsUp(Shops) || IsUp(GoodsPage));
 
-        JoinGuildInSecondSeason();
+        EnterSecondSeason();
         Func<ShopPanelUI, ShopPanelTab>[] tabs =
         [
             shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton,
@@ -137,7 +137,7 @@ public sealed class GoodsTests : ShopJourney
             foreach (var key in new[] { Medals, Merit, SeasonPoints })
                 ruler.SetAttribute(key, 0);
         });
-        JoinGuildInSecondSeason();
+        EnterSecondSeason();
         var page = OpenShop(static shop => shop.CityShopButton);
         Tap(page.BuyButton);
         game.Await("PageGetBagItemBox");
@@ -157,15 +157,18 @@ public sealed class GoodsTests : ShopJourney
         Assert.False(game.Await<GetWayPanelUI>(WaysPage).NoHaveWayDesc.Active);
         Back();
 
-        foreach (var tab in new[] { Frame.GuildButton, Frame.ScriptBtn })
-        {
-            Tap(OpenShop(_ => tab).BuyButton);
-            Assert.True(PlayedGame.Sees(Util._T("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS")) && !page.ContributionBtn.Node.Active);
-        }
+        Tap(OpenShop(static shop => shop.ScriptBtn).BuyButton);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS")) && !page.ContributionBtn.Node.Active);
 
         OpenShop(static shop => shop.PvpButton);
         Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_TJE_NOT_SAME");
         game.Await("PagePVP");
+        Assert.False(IsUp(Shops) || IsUp(GoodsPage));
+        Back();
+
+        OpenShop(static shop => shop.GuildButton);
+        Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_GUILD");
+        game.Await("PageGuildDonate");
         Assert.False(IsUp(Shops) || IsUp(GoodsPage));
 
         void Lack(string question)
@@ -213,8 +216,8 @@ public sealed class GoodsTests : ShopJourney
         Assert.Equal([$"10 GOLD 6010 {held} 1 50"], told);
     }
 
-    /// <summary>The local realm has neither guilds nor a second season, so the client is told of them here.</summary>
-    private static void JoinGuildInSecondSeason() => (Player.GuildId, ConfigDataUtil.CurrentVariant) = (7, "season_2");
+    /// <summary>The local realm has no second season, so the client is told of it here.</summary>
+    private static void EnterSecondSeason() => ConfigDataUtil.CurrentVariant = "season_2";
 
     private LocalGoodsData Choose(PropShopUI page, Predicate<LocalGoodsData> isWanted) =>
         TapEntry<GoodsListGoods>(page.PropWrapContent, page.Shop.Record!.GoodsList.FindIndex(isWanted)).GoodsData!;

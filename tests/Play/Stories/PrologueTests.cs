@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Stories;
 
-namespace Hufu.Play.Tests.Stories;
+namespace Hufu.Play.Tests.Storytelling;
 
 /// <summary>The prologue, from its first word on black to its last.</summary>
 public sealed class PrologueTests : IDisposable

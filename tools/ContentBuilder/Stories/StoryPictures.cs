@@ -28,10 +28,31 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
             case "edge":
                 package.Add(row.Name, Edge());
                 break;
+            case "snow":
+                package.Add(row.Name + ".webp", Snow(Scene.Draw(row with { Value = row.Value["snow ".Length..] }, people)));
+                break;
             default:
                 package.Add(row.Name + ".webp", Scene.Draw(row, people));
                 break;
         }
+    }
+
+    /// <summary>A pale veil, and flakes that are the larger the nearer they fall.</summary>
+    private static byte[] Snow(byte[] scene)
+    {
+        const int Flakes = 420;
+        using var picture = SKBitmap.Decode(scene);
+        using var canvas = new SKCanvas(picture);
+        canvas.DrawColor(new SKColor(0xE4, 0xEC, 0xF4, 0x66));
+        for (var i = 0; i < Flakes; i++)
+        {
+            var near = Noise.At(i, 95);
+            using var white = Paints.Fill(SKColors.White.Fade(0.5f + near * 0.5f));
+            canvas.DrawCircle(Noise.At(i, 93) * picture.Width, Noise.At(i, 94) * picture.Height, 1.5f + near * near * 7, white);
+        }
+
+        using var data = picture.Encode(SKEncodedImageFormat.Webp, 88);
+        return data.ToArray();
     }
 
     /// <summary>The land of some cities, washed in one colour that gathers along its border.</summary>

@@ -6,6 +6,16 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
 {
     private readonly List<ISkillTarget> points = centres.Result;
 
+    protected override void Filter()
+    {
+        var known = Version;
+        base.Filter();
+        if (!Fight.TellsRanges || Version == known)
+            return;
+        foreach (var point in points)
+            Fight.Listener.RangeSearched(point.Fighter.Position, Row.Range, Row.Type == SkillFilterType.RANGE_GREATER_EQUAL);
+    }
+
     protected override bool Keeps(ISkillTarget target, out float measure)
     {
         measure = float.MaxValue;

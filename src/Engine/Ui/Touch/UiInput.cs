@@ -36,6 +36,9 @@ public static class UiInput
     /// <summary>Where the mouse is, in interface units; null as long as none was moved.</summary>
     public static Vector2? Mouse => hoverPosition;
 
+    /// <summary>How many fingers the mouse button that is held down stands for: the right one for 2, the middle one for 3.</summary>
+    public static int MouseFingers { get; internal set; }
+
     /// <summary>The object below the resting mouse.</summary>
     public static Node? Hovered { get; private set; }
 

@@ -87,6 +87,14 @@ public static partial class Util
     public static string sGetRankName(uint rank) =>
         TitleRankTable.Instance.find(row => row.Level == rank) is { } row ? _T(row.RankName) : $"RankName {rank}";
 
+    /// <summary>A ruler's rank and office; a rank that the table lacks is taken for the highest.</summary>
+    public static string OfficeName(uint rank, uint title)
+    {
+        var ranks = TitleRankTable.Instance;
+        var rankName = _T((ranks.findByLevel((int)rank) ?? ranks.row(ranks.NumRows - 1)).RankName);
+        return TitleTitleTable.Instance.findById((int)title) is { } row ? $"{rankName} · {_T(row.TitleName)}" : rankName;
+    }
+
     /// <summary>The name of a post in a guild.</summary>
     public static string GetTitle(int post) => _T(post switch
     {

@@ -21,10 +21,14 @@ public sealed class ChatMessage
     /// <summary>What a line of the system carries along.</summary>
     public object? obj { get; init; }
 
-    /// <summary>The line stands on the chat page.</summary>
-    public bool Used { get; set; }
-
     public bool IsVoiceMsg => MessageType == MsgType.Voice;
 
     public bool IsOfSystem => Info.UserId == 0;
+
+    /// <summary>
+    /// Whether a channel shows the line. The system's channel has all of its notices; that of the country only those that carry something.
+    /// </summary>
+    public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
+        ? Channel == channel || IsOfSystem
+        : Channel == channel && this is not { IsOfSystem: true, Channel: ChatType.ForceChat, obj: null };
 }

@@ -47,14 +47,13 @@ public sealed partial class PlayerData
     {
         if (IsBlack(message.Info.UserId) || message.Channel is < ChatType.WorldChat or > ChatType.SystemChat)
             return;
-        var isForSystemChannel = message.Channel == ChatType.SystemChat || message.IsOfSystem;
-        if (message is not { IsOfSystem: true, Channel: ChatType.ForceChat, obj: null })
+        if (message.IsIn(message.Channel))
         {
             Keep(channels[(int)message.Channel - 1], message);
             Keep(allMessages, message);
         }
 
-        if (isForSystemChannel)
+        if (message.IsIn(ChatType.SystemChat))
         {
             if (message.Channel != ChatType.SystemChat)
                 Keep(channels[(int)ChatType.SystemChat - 1], message);

@@ -31,7 +31,7 @@ public sealed class LGuildInfo
 
     public int power { get; private set; }
 
-    public bool isautoAccept { get; private set; }
+    public bool isautoAccept { get; set; }
 
     /// <summary>The player has asked to join.</summary>
     public bool isApply { get; set; }
@@ -52,7 +52,7 @@ public sealed class LGuildInfo
 
     public int SalaryGold { get; private set; }
 
-    public int SummonsNum { get; private set; }
+    public int SummonsNum { get; set; }
 
     public int SummonsValue { get; private set; }
 

@@ -15,7 +15,7 @@ public sealed class LegionGuildData(PlayerData player)
 {
     private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
-    /// <summary>The player's own guild was told anew.</summary>
+    /// <summary>A page that changes the player's guild has closed. Its record is told anew far more often.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
     /// <summary>Tells the technology that changed.</summary>
@@ -48,7 +48,6 @@ public sealed class LegionGuildData(PlayerData player)
             if (reply.Member != null)
                 LegionGuildInfo.TakeSalary(guild, reply.Member.SalaryInfo);
             MGuildMemberInfo.Take(reply.Member);
-            OnUpdateMyLegionInfoChanged.Raise();
         }
 
         action?.Invoke();

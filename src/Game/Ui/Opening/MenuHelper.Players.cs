@@ -25,8 +25,6 @@ public static partial class MenuHelper
 
     public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage("PagePlayerInfoSuccint", reply));
 
-    public static void ShowChatFriendPopup(FriendInfo info) => Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, info.UserId);
-
     /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {

@@ -14,9 +14,10 @@ public static partial class MenuHelper
     private static Action? forgetQuestion;
 
     /// <summary>Keeps the player waiting until a model tells what was asked for; the caller sends the request.</summary>
-    public static void AwaitModel<TTold>(MessageType.Type type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use)
+    public static void AwaitModel<TTold>(
+        MessageType.Type type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use, Action? refused = null)
     {
-        BeginQuestion(type, () => notice.Remove(Take));
+        BeginQuestion(type, () => notice.Remove(Take), refused);
         notice.Add(Take);
 
         void Take(TTold told)
@@ -47,7 +48,8 @@ public static partial class MenuHelper
 
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>
-    private static void BeginQuestion(MessageType.Type type, Action leave)
+    /// <param name="refused">Called when the answer is an error.</param>
+    private static void BeginQuestion(MessageType.Type type, Action leave, Action? refused = null)
     {
         forgetQuestion?.Invoke();
         forgetQuestion = () =>
@@ -61,8 +63,10 @@ public static partial class MenuHelper
 
         void EndAfterError(NetMessage message)
         {
-            if (message.Type == type && message.Error != ErrorCode.NoError)
-                EndQuestion();
+            if (message.Type != type || message.Error == ErrorCode.NoError)
+                return;
+            EndQuestion();
+            refused?.Invoke();
         }
     }
 

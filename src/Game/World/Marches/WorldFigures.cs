@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>Puts people on the map: larger than life, so that they can be told apart from above, each with a soft shadow.</summary>
-internal static class WorldFigures
+public static class WorldFigures
 {
     private const float Size = 7;
     private const string Boat = "Character/WorldBoat";

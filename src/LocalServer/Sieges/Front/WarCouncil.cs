@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -18,8 +19,6 @@ internal sealed class WarCouncil : RealmPart
     /// <summary>The result of an application that is turned down.</summary>
     private const uint Declined = 1;
 
-    private static readonly (string English, string Chinese)[] guilds = [("Iron Tigers", "铁虎"), ("Red Banners", "赤旗"), ("River Wolves", "江狼")];
-
     private readonly Dictionary<uint, ReqAddWorldWarApplication> applications = [];
     private readonly Dictionary<uint, uint> restsUntil = [];
     private uint nextSitting;
@@ -34,15 +33,15 @@ internal sealed class WarCouncil : RealmPart
         if (Realm.Interference.KeepsPeace)
             return;
         var wars = Realm.Get<Wars>();
-        foreach (var (place, force) in Forces.ToChoose(Realm).Index())
+        foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID))
         {
-            var country = (uint)force.ID;
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0)
                 continue;
             applications.Remove(country, out var wished);
-            var (english, chinese) = guilds[place % guilds.Length];
-            if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is { } chosen)
-                wars.Declare(chosen.City1, chosen.City2, Realm.Say(english, chinese), chosen.Type);
+            if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
+                continue;
+            var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
+            wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, guildId: guild?.Id ?? 0);
         }
     }
 
@@ -52,6 +51,7 @@ internal sealed class WarCouncil : RealmPart
     [Answers(MessageId.ReqAddWorldWarApplication)]
     private static AddWorldWarApplicationAck Apply(Player player, ReqAddWorldWarApplication plan)
     {
+        Membership.GuildLedBy(player);
         var (council, country) = (player.Realm.Get<WarCouncil>(), player.Record.Force);
         return new AddWorldWarApplicationAck { Result = plan.Force1 == country && council.IsPossible(plan, country) && council.applications.TryAdd(country, plan) ? 0 : Declined };
     }
@@ -73,13 +73,17 @@ internal sealed class WarCouncil : RealmPart
     private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
-    /// <summary>Every border of the country, in any order, but those with countries that have a war already come last. Each city has its own map.</summary>
+    /// <summary>
+    /// Every border of the country: first those for which most guilds have voted, last those with countries that have a war already, else in
+    /// any order. Each city has its own map.
+    /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
         var (land, types) = (Realm.Land, Realm.Tables.Get<WorldWarWorldWarTable>().filter(row => row.WarType == Wars.BetweenCities));
         var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);
-        return plans.OrderBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
+        return plans.OrderByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
+            .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
     }
 }

@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Borders;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 using Matchingproto;
@@ -45,7 +46,7 @@ internal sealed class Wars : RealmPart
         return target.Level > Realm.Get<WorldTrend>(home.Force).Limit(TrendRight.CityLevel) ? ErrorCode.WorldWarCannotStartBecauseStage : ErrorCode.NoError;
     }
 
-    public WorldWarInfo Declare(uint from, uint to, string guild, uint type = 1, uint seconds = SecondsToPrepare)
+    public WorldWarInfo Declare(uint from, uint to, string guild, uint type = 1, uint seconds = SecondsToPrepare, ulong guildId = 0)
     {
         if (Obstacle(from, to, type) is not ErrorCode.NoError and var obstacle)
             throw new Refusal(obstacle);
@@ -57,6 +58,7 @@ internal sealed class Wars : RealmPart
         {
             Id = Realm.NextId(),
             Type = type,
+            Guildid = guildId,
             Guildname = ByteString.CopyFromUtf8(guild),
             DefenseGuildid = target.Guild,
             DefenseGuildname = ByteString.CopyFromUtf8(target.GuildName),
@@ -77,6 +79,7 @@ internal sealed class Wars : RealmPart
             EndLeftTime = start + length,
         };
         senders.Add(war.Id, []);
+        Realm.Get<WarVotes>().Set(home.Force, to, 0);
         Realm.Get<Siege>(war.Id).Prepare(war);
         Announce();
         TellSides(Realm, war, MessageId.WorldWarPrepare, new WorldWarPrepare { WorldWarId = war.Id, Force1 = war.Force1, Force2 = war.Force2 });
@@ -141,13 +144,6 @@ internal sealed class Wars : RealmPart
     {
         var siege = Siege.Running(player.Realm, request.WorldWarId);
         return Figures(siege.War!, siege.Field!);
-    }
-
-    [Answers(MessageId.ReqAddWorldWarPrepare)]
-    private static AddWorldWarPrepareAck Declare(Player player, ReqAddWorldWarPrepare request)
-    {
-        Refusal.Unless(player.Realm.Land.City(request.City1)?.Force == player.Record.Force, ErrorCode.NoThisCity);
-        return new AddWorldWarPrepareAck { WorldWarId = player.Realm.Get<Wars>().Declare(request.City1, request.City2, player.Name, request.Type, request.Time).Id };
     }
 
     /// <summary>For those who try wars out: fills the stores with which a city goes into one.</summary>

@@ -20,6 +20,7 @@ public sealed class CampFigure : Component
         {
             Audio.Play(Sound);
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
+            Node.GetInParents<MenuPanel>()!.Node.GetOrAdd<DebugTaps>().Note(Sound);
         });
     }
 }

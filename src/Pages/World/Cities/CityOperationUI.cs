@@ -14,7 +14,7 @@ public sealed class CityOperationUI : PopupPage
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
 
     /// <summary>Wars are declared by legions, from their list of cities.</summary>
-    private const string WarPage = "PageGuildCityList";
+    private const string WarPage = "PageDeclareWorldWar";
     private const int AskedFromLevel = 4;
     private const int Protected = 2;
     private const int AttackHint = 1;

@@ -2,9 +2,8 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.World;
 
-namespace Hufu.Pages.Maps;
+namespace Hufu.Game.World;
 
 /// <summary>A city on a strategic map: its sign in the color of its holder, and its name.</summary>
 public sealed class CitySign : Component

@@ -2,7 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 
-namespace Hufu.Pages.Maps;
+namespace Hufu.Game.World;
 
 /// <summary>A map that the player drags and zooms: its scale is the zoom, its place the pan.</summary>
 public sealed class MapView : Component

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>Lets the scroll view around it come to rest only with one of its children in the middle, and tells which.</summary>
+public class CenterOnChild : Component
+{
+    /// <summary>How far ahead a view that is let go in motion looks for its child, in seconds.</summary>
+    private const float Glide = 0.25f;
+
+    private Vector2 seenOffset;
+
+    /// <summary>Raised with the child when another one has come to the middle.</summary>
+    public Signal Centered { get; } = new();
+
+    /// <summary>The child in the middle.</summary>
+    public Node? Target { get; private set; }
+
+    private ScrollView View => field ??= Node.GetInParents<ScrollView>()!;
+
+    public void CenterOn(Node child)
+    {
+        View.CenterOn(child);
+        if (child == Target)
+            return;
+        Target = child;
+        Centered.Raise(child);
+    }
+
+    protected internal override void OnWake()
+    {
+        View.RestrictWithinPanel = false;
+        View.DragFinished.Add(() => CenterOnNearest(View.Momentum * Glide));
+    }
+
+    /// <summary>The mouse wheel lets the view stop anywhere.</summary>
+    protected internal override void OnLateUpdate()
+    {
+        if (View.IsMoving || View.Panel.ClipOffset == seenOffset)
+            return;
+        seenOffset = View.Panel.ClipOffset;
+        CenterOnNearest(Vector2.Zero);
+    }
+
+    private void CenterOnNearest(Vector2 way)
+    {
+        var (middle, best, nearest) = (View.Panel.FinalClip.Center - way, float.MaxValue, (Node?)null);
+        foreach (var child in Node.Children)
+        {
+            var place = Bounds.Of(default, child, View.Node);
+            var distance = Vector2.Distance(new Vector2(place.X, place.Y), middle);
+            if (child.Active && distance < best)
+                (best, nearest) = (distance, child);
+        }
+
+        if (nearest != null)
+            CenterOn(nearest);
+    }
+}

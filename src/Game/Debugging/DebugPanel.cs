@@ -1,0 +1,76 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Debugging;
+
+/// <summary>The developers' small window over everything, with the ways to their other tools. While it is large nothing else can be touched.</summary>
+public sealed class DebugPanel : Component
+{
+    private const float ButtonHeight = 100;
+
+    /// <summary>However near to the edge it was drawn, its buttons can be hit.</summary>
+    private const float Least = 120;
+
+    private static readonly Vector2 small = new(200, 200);
+    private static readonly Vector2 large = new(300, 800);
+    private static readonly Vector2 margin = new(30, 20);
+
+    private static DebugPanel? _Instance;
+
+    private DebugWindow window;
+    private bool isMinimal = true;
+
+    /// <summary>Opens it where it was closed.</summary>
+    public static void ShowPanel()
+    {
+        if (_Instance.Alive() == null)
+        {
+            var node = new Node("_DebugPanel");
+            node.SurviveSceneLoads();
+            _Instance = node.Add<DebugPanel>();
+        }
+
+        _Instance!.Node.Active = true;
+    }
+
+    public void SetMinimal(bool value)
+    {
+        isMinimal = value;
+        window.IsModal = !value;
+        window.Size = value ? small : Vector2.Max(new Vector2(Least), Vector2.Min(large, new Vector2(Screen.Width, Screen.Height) - window.Corner - margin));
+    }
+
+    protected override void OnWake() => window = Node.Add(new DebugWindow { Title = "Debug Panel", Size = small, Write = Write });
+
+    private static void Show(string page) => MenuManager.Instance.showPage(page);
+
+    private void Write(DebugWindow window)
+    {
+        if (isMinimal)
+        {
+            if (window.Button("展开", ButtonHeight))
+                SetMinimal(false);
+            return;
+        }
+
+        if (window.Button("最小化", ButtonHeight))
+            SetMinimal(true);
+        if (window.Button("关闭", ButtonHeight))
+        {
+            SetMinimal(true);
+            Node.Active = false;
+        }
+
+        if (window.Button("断线重连", ButtonHeight))
+            NetManager.Instance.testBreak();
+        if (window.Button("控制台", ButtonHeight))
+            Show("PageDebugGM");
+        if (window.Button("国战", ButtonHeight))
+            Show("PageWorldWarApplication");
+        if (window.Button("单挑", ButtonHeight))
+            Show("PageCampVS");
+    }
+}

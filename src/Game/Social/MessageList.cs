@@ -1,0 +1,122 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Social;
+
+/// <summary>
+/// The last lines of a talk, the newest at the lower end. However many come in one frame, only those that will stay are made, and lines
+/// that fall out serve again.
+/// </summary>
+public abstract class MessageList<TMessage, TLine> : SubPanel
+    where TLine : Component
+{
+    public ScrollView ScrollView;
+    public Stack MessageTable;
+
+    private readonly List<TMessage> waiting = [];
+    private readonly List<TLine> lines = [];
+    private readonly List<TLine> spare = [];
+
+    /// <summary>Where the view stood when it showed the newest line.</summary>
+    private float newestAt;
+
+    /// <summary>Lines that are shown, the oldest first.</summary>
+    public IReadOnlyList<TLine> Lines => lines;
+
+    protected abstract int MostLines { get; }
+
+    /// <summary>New lines leave what is being read in its place.</summary>
+    protected virtual bool KeepsPlace => false;
+
+    /// <summary>How far the view was scrolled back from the newest line.</summary>
+    protected float ScrolledBack => ScrollView.Panel.ClipOffset.Y - newestAt;
+
+    /// <summary>The template for a message.</summary>
+    protected abstract TLine Choose(TMessage message);
+
+    /// <summary>Writes a message into its line, which may have held another.</summary>
+    protected abstract void Fill(TLine line, TMessage message);
+
+    /// <summary>The message gets its line in the next frame.</summary>
+    protected void Add(TMessage message) => waiting.Add(message);
+
+    protected void Clear()
+    {
+        waiting.Clear();
+        Retire(lines.Count);
+        ScrollView.Stop();
+        ScrollView.MoveRelative(ScrollView.Panel.ClipOffset);
+        newestAt = 0;
+    }
+
+    /// <summary>Lines have got another height.</summary>
+    protected void Arrange() => Arrange(WhatIsRead());
+
+    protected void ScrollToNewest()
+    {
+        ScrollView.Stop();
+        ScrollView.SetDragAmount(0, ScrollView.Bounds.Height > ScrollView.Panel.FinalClip.Height ? 1 : 0, updateScrollbars: true);
+        newestAt = ScrollView.Panel.ClipOffset.Y;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (waiting.Count == 0)
+            return;
+        var first = Math.Max(0, waiting.Count - MostLines);
+        Retire(Math.Max(0, lines.Count + waiting.Count - first - MostLines));
+        var read = WhatIsRead();
+        for (var i = first; i < waiting.Count; i++)
+        {
+            var line = Take(Choose(waiting[i]));
+            lines.Add(line);
+            Fill(line, waiting[i]);
+        }
+
+        waiting.Clear();
+        Arrange(read);
+    }
+
+    private (Node Line, float Place)? WhatIsRead() => KeepsPlace && lines is [.., var last] ? (last.Node, last.Node.LocalPosition.Y) : null;
+
+    private void Arrange((Node Line, float Place)? read)
+    {
+        MessageTable.Reposition();
+        if (read is not var (line, place))
+        {
+            ScrollToNewest();
+            return;
+        }
+
+        var moved = line.LocalPosition.Y - place;
+        ScrollView.MoveRelative(new Vector2(0, -moved));
+        newestAt += moved;
+        ScrollView.RestrictWithinBounds(instant: true);
+    }
+
+    private TLine Take(TLine template)
+    {
+        var place = spare.FindIndex(line => line.Node.Name == template.Node.Name);
+        if (place < 0)
+        {
+            var made = template.Node.Clone(MessageTable.Node);
+            made.Active = true;
+            return made.Get<TLine>()!;
+        }
+
+        var line = spare[place];
+        spare.RemoveAt(place);
+        line.Node.SiblingIndex = int.MaxValue;
+        line.Node.Active = true;
+        return line;
+    }
+
+    private void Retire(int count)
+    {
+        for (var i = 0; i < count; i++)
+            lines[i].Node.Active = false;
+        spare.AddRange(lines.GetRange(0, count));
+        lines.RemoveRange(0, count);
+    }
+}

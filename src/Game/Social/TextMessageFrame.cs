@@ -1,0 +1,169 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.Voices;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Game.Social;
+
+/// <summary>One line of a talk: who says it, and a bubble as large as the text, or a recording that can be heard; or a notice of the system.</summary>
+public sealed partial class TextMessageFrame : Component
+{
+    private const int VOICE_MIN_WIDTH = 240;
+    private const float Padding = 20;
+
+    /// <summary>Longer ones come from no honest client.</summary>
+    private const int MostLetters = 300;
+
+    private const string ColorOfName = "E5A94E";
+    private const string ColorOfLinks = "7FD68E";
+
+    private static readonly Color playing = new(52 / 255f, 110 / 255f, 218 / 255f, 1);
+    private static readonly Color notPlaying = new(63 / 255f, 63 / 255f, 63 / 255f, 1);
+
+    public Label SenderMessage;
+    public Sprite TextBg;
+    public Label? SenderName;
+    public Label? Level;
+    public Image? SenderIcon;
+    public Sprite? TextCorner;
+    public Sprite? TextIcon;
+    public Sprite? Speaker;
+    public Label? Duration;
+
+    private readonly Following on = new();
+    private int maxWidth;
+
+    /// <summary>The author; none for a notice of the system.</summary>
+    public FriendInfo? UserInfo { get; private set; }
+
+    /// <summary>The recording; empty for a text.</summary>
+    public string FileID { get; private set; } = "";
+
+    public void InitMessageFrame(FriendInfo userInfo, bool isVoiceMsg, string message, int voiceDuration, int maxWidth)
+    {
+        (UserInfo, FileID, this.maxWidth) = (userInfo, isVoiceMsg ? message : "", maxWidth);
+        ShowBubble((int)userInfo.PlatformId);
+        SenderName?.Text = NameOf(userInfo);
+        Level?.SetNumber(userInfo.Level);
+        ResourceManager.getPlayerIcon((int)userInfo.Icon, icon =>
+        {
+            if (UserInfo == userInfo)
+                SenderIcon.Alive()?.Texture = icon;
+        });
+        Write(isVoiceMsg ? "." : message);
+        if (!isVoiceMsg)
+            return;
+        Duration?.Text = $"{Math.Max(0, voiceDuration)}'";
+        Speaker?.Color = notPlaying;
+        VoiceManager.Instance.GetVoiceMessageText(message, (error, text) =>
+        {
+            if (string.IsNullOrEmpty(error) && FileID == message && !IsDestroyed)
+                Write(text);
+        });
+    }
+
+    /// <param name="obj">The id of a guild, which a tap on the line asks to be let into.</param>
+    public void InitSystemMessage(string message, object? obj, int maxWidth)
+    {
+        this.maxWidth = maxWidth;
+        var tap = Events.Of(TextBg).Click;
+        tap.Clear();
+        if (obj is ulong guild)
+            tap.Set(() => AskToJoin(guild));
+        Write(obj is ulong ? $"[{ColorOfLinks}]{message}" : message);
+    }
+
+    protected override void OnWake()
+    {
+        if (SenderIcon != null)
+            Events.Of(SenderIcon).Click.Set(onClickIcon);
+        if (Speaker == null)
+            return;
+        Events.Of(TextBg).Click.Set(OnPlayVoice);
+        on.Hear(ChatManager.Instance.OnStartRecord, stopPlayVoice);
+    }
+
+    protected override void OnDestroy() => on.End();
+
+    private static string NameOf(FriendInfo user)
+    {
+        var name = $"[{ColorOfName}]{Util.GetNickName(user.Name)}[-]";
+        return ForceForceTable.Instance.findById((int)user.Force) is { } force
+            ? $"{name} {force.ChatColor}{Util.Fill("LOC_UI_COMMON_FRAME_NUMBER", Util._T(force.Name))}"
+            : name;
+    }
+
+    /// <summary>Players of a partner's platform have bubbles of their own.</summary>
+    private void ShowBubble(int platform)
+    {
+        var looks = PlayerPlatformDataTable.Instance;
+        if ((looks.find(look => look.Id == platform) ?? looks.find(static look => look.Id == 0)) is not { } look)
+            return;
+        TextBg.SpriteName = look.ChatBg;
+        TextCorner?.SpriteName = look.ChatCorner;
+        TextIcon?.SpriteName = look.ChatIcon;
+        TextIcon?.Node.Active = look.ChatIcon.Length > 0;
+    }
+
+    /// <summary>A text of one line takes the room it needs, a longer one all that there is.</summary>
+    private void Write(string text)
+    {
+        SenderMessage.Width = maxWidth;
+        SenderMessage.Text = Util.OnOneLine(text, MostLetters);
+        var width = SenderMessage.LineCount > 1 ? maxWidth : MathF.Ceiling(SenderMessage.PrintedWidth) + 1;
+        SenderMessage.Width = Math.Max(width, Speaker == null ? 0 : VOICE_MIN_WIDTH);
+        TextBg.Size = new Vector2(SenderMessage.Width + 2 * Padding, SenderMessage.PrintedHeight + Padding);
+    }
+
+    private void OnPlayVoice()
+    {
+        var voice = VoiceManager.Instance;
+        if (Speaker!.Color == playing)
+        {
+            Speaker.Color = notPlaying;
+            voice.StopPlayVoiceMessage();
+            Log.Info("is playing voice");
+            return;
+        }
+
+        Speaker.Color = playing;
+        var file = FileID;
+        voice.StartPlayVoiceMessage(file, _ =>
+        {
+            if (FileID == file)
+                Speaker.Alive()?.Color = notPlaying;
+        });
+    }
+
+    private void stopPlayVoice()
+    {
+        VoiceManager.Instance.StopPlayVoiceMessage();
+        Speaker!.Color = notPlaying;
+    }
+
+    private void onClickIcon()
+    {
+        if (UserInfo is { UserId: not 0 } user)
+            MenuHelper.ShowPlayerOperationPage(user.UserId);
+    }
+
+    private static void AskToJoin(ulong guild)
+    {
+        if (PlayerData.Instance.GuildId != 0)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_CHAT_JION_GUILD_TIP"));
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), isSure =>
+        {
+            if (isSure)
+                Util.AskWhileWaiting(T.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static _ =>
+                    MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
+        });
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Social;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Voices;
+
+/// <summary>Records while it is held down. Let go on the button, the message is sent; let go beside it, it is not. Builds without spoken messages don't show it.</summary>
+public sealed class VoiceButton : Component
+{
+    private const int Recording = 0;
+    private const int Cancelling = 2;
+
+    private Vector2 finger;
+    private bool isRecording;
+    private bool isCancelled;
+
+    /// <summary>Asked whenever it is pressed or let go.</summary>
+    public Func<bool> MayTalk { get; set; } = static () => true;
+
+    /// <summary>
+    /// Asked when the button is let go, for what then takes the message's id and its whole seconds: so it reaches whoever was spoken to,
+    /// however long the sending takes.
+    /// </summary>
+    public Func<Action<string, int>?>? Addressee { get; set; }
+
+    protected override void OnWake()
+    {
+        Node.Active = PlatformUtils.IsEnableChatVoice();
+        Events.Of(Node).Press.Set(Press);
+        Events.Of(Node).Drag.Set(Drag);
+    }
+
+    protected override void OnDisable()
+    {
+        if (isRecording)
+            End(isCancelled: true);
+    }
+
+    private static void Show(int kind)
+    {
+        MenuManager.Instance.hidePage(MenuHelper.IndicatorPage);
+        MenuManager.Instance.showPage(MenuHelper.IndicatorPage, kind);
+    }
+
+    private void Press(bool isDown)
+    {
+        if (isRecording)
+            End(isCancelled);
+        else if (isDown && MayTalk())
+            Begin();
+    }
+
+    private void Begin()
+    {
+        (isRecording, isCancelled, finger) = (true, false, UiInput.LastTouch);
+        Show(Recording);
+        ChatManager.Instance.OnStartRecord.Raise();
+        VoiceManager.Instance.StartRecordVoiceMessage();
+    }
+
+    private void Drag(Vector2 way)
+    {
+        finger += way;
+        var isBeside = Vector2.Distance(finger, new Vector2(Node.Position.X, Node.Position.Y)) > Node.Get<Widget>()!.Width / 2;
+        if (!isRecording || isBeside == isCancelled)
+            return;
+        isCancelled = isBeside;
+        Show(isBeside ? Cancelling : Recording);
+    }
+
+    private void End(bool isCancelled)
+    {
+        isRecording = false;
+        MenuManager.Instance.hidePage(MenuHelper.IndicatorPage);
+        if (isCancelled || !MayTalk())
+        {
+            VoiceManager.Instance.CancelRecordVoiceMessage();
+            return;
+        }
+
+        var send = Addressee?.Invoke();
+        VoiceManager.Instance.StopRecordVoiceMessage((error, fileId, seconds) =>
+        {
+            if (error.Length == 0)
+                send?.Invoke(fileId, (int)seconds);
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Developer;
+
+/// <summary>What those who work on the game may tell the servers to do, if these were started for it. A command is one word.</summary>
+internal static class Commands
+{
+    private const string Help = "SkipGuide, level:40, clock:HOURS, or goods like coin:5000, item:3001:2, hero:12:1";
+    private const uint MostAtOnce = 1_000_000_000;
+    private const uint MostHeroes = 100;
+
+    [Answers(MessageId.CSGmCommandReq)]
+    public static SCGmCommandAck Run(Player player, CSGmCommandReq request)
+    {
+        Refusal.Unless(player.Realm.Interference.TakesDeveloperCommands, ErrorCode.InvalidPrivilege);
+        var words = request.Command.Split(':');
+        var isDone = uint.TryParse(words[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? words[0].ToUpperInvariant() switch
+            {
+                "LEVEL" => Rise(player, number),
+                "CLOCK" => Pass(player, number),
+                _ => Give(player, words, number),
+            }
+            : request.Command == "SkipGuide" && SkipGuide(player);
+        return new SCGmCommandAck { Result = isDone ? "success" : Help };
+    }
+
+    private static bool SkipGuide(Player player)
+    {
+        GuideRows.SkipTo(player);
+        return true;
+    }
+
+    private static bool Rise(Player player, uint level)
+    {
+        if (PlayerLevelUpTableCustom.findByLevel(player.Realm.Tables.Get<PlayerLevelUpTable>(), (int)level) == null)
+            return false;
+        (player.Record.Level, player.Record.Exp) = (level, 0);
+        return true;
+    }
+
+    /// <summary>What falls due until then happens right after this. A client learns the new time when it enters again.</summary>
+    private static bool Pass(Player player, uint hours)
+    {
+        player.Realm.Clock.Skip(TimeSpan.FromHours(Math.Min(hours, 24 * 365)));
+        return true;
+    }
+
+    private static bool Give(Player player, string[] words, uint number)
+    {
+        if (words.Length is not (2 or 3) || !Enum.TryParse<AwardItemType>(words[0], ignoreCase: true, out var kind) || !Enum.IsDefined(kind))
+            return false;
+        var id = 0u;
+        if (words.Length == 3 && !uint.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out id))
+            return false;
+        player.Give(new Award { Items = { new AwardItem { Type = (uint)kind, Id = id, Num = Math.Min(number, kind == AwardItemType.HERO ? MostHeroes : MostAtOnce) } } });
+        return true;
+    }
+}

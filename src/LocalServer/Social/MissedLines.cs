@@ -1,0 +1,25 @@
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>What others wrote to a ruler alone while he was away, the oldest line first.</summary>
+internal sealed class MissedLines : RulerPart
+{
+    private const int Most = 30;
+
+    private readonly List<ChatAck> lines = [];
+
+    public void Add(ChatAck line)
+    {
+        lines.Add(line);
+        if (lines.Count > Most)
+            lines.RemoveAt(0);
+    }
+
+    public ChatAck[] Take()
+    {
+        ChatAck[] missed = [.. lines];
+        lines.Clear();
+        return missed;
+    }
+}

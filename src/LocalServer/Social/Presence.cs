@@ -1,0 +1,46 @@
+using Hufu.LocalServer.Account;
+using NetMsg;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>Whether a ruler is here, and since when he is not. Computer rulers come and go by chance; friends are told of everybody.</summary>
+internal sealed class Presence : RulerPart
+{
+    private const double ChanceToStay = 0.8;
+
+    private bool isAround = true;
+
+    public uint Went { get; private set; }
+
+    public bool IsHere => Player.IsPresent || (isAround && Player.Peek<ComputerRuler>().Due is > 0 and < uint.MaxValue);
+
+    [Hears]
+    private static void Enter(Player player, Entered news) => TellFriends(player);
+
+    [Hears]
+    private static void Depart(Player player, Departed news)
+    {
+        player.Get<Presence>().Went = player.Realm.Now;
+        TellFriends(player);
+    }
+
+    /// <summary>Most of them are here at any time.</summary>
+    [Hears]
+    private static void ComeOrGo(Player player, ComputerTurn turn)
+    {
+        var presence = player.Get<Presence>();
+        var stays = player.Realm.Chance.NextDouble() < ChanceToStay;
+        if (stays == presence.isAround)
+            return;
+        presence.isAround = stays;
+        if (!stays)
+            presence.Went = player.Realm.Now;
+        TellFriends(player);
+    }
+
+    private static void TellFriends(Player player)
+    {
+        foreach (var friend in player.Realm.Rulers.Present.Where(other => other != player && other.Get<Acquaintances>().Friends.Contains(player.Id)))
+            friend.Push(MessageId.SCUpdateFriendInfo, new SCUpdateFriendInfo { Info = SocialAnswers.Introduce(player) });
+    }
+}

@@ -1,0 +1,294 @@
+using System.Globalization;
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Social;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInfoAck, Hufu.Game.Ui.ActionResult?, Hufu.Game.Ui.ActionResult?, System.Numerics.Vector3>;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Chat;
+
+/// <summary>The card of another player, beside the finger that tapped his name, with what can be done with him.</summary>
+public sealed class ChatFriendPopupUI : PopupPage
+{
+    /// <summary>Which of the guild's own acts the member list allows.</summary>
+    private const int MayDismiss = 1 << 5;
+
+    private const int MayAuthorise = 1 << 6;
+
+    private const int MostAnchors = 2;
+    private const int HeightOfCard = 320;
+    private const int HeightOfLine = 95;
+    private const int ButtonsPerLine = 2;
+    private const int Margin = 24;
+
+    private static readonly Color shut = new(66 / 255f, 66 / 255f, 66 / 255f);
+
+    public Button Close;
+    public Node Collider;
+    public Widget BG;
+    public Image Icon;
+    public Label Name;
+    public Label Level;
+    public Label Office;
+    public Label Force;
+    public Label Union;
+    public Grid BtnRoot;
+
+    /// <summary>In the order of <see cref="BtnType"/>.</summary>
+    public Button[] Buttons;
+
+    private Request request;
+    private FriendInfo user;
+
+    public enum BtnType
+    {
+        AddFriend,
+        DelFriend,
+        Chat,
+        Detail,
+        Battle,
+        AddAnchor,
+        DelAnchor,
+        Dismiss,
+        Author,
+        ApplyGuild,
+        InviteGuild,
+        AddBlack,
+        DelBlack,
+    }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private string NickName => Util.GetNickName(user.Name);
+
+    protected override void _init_()
+    {
+        LeaveBy(Collider, Close.Node);
+        foreach (var (place, button) in Buttons.Index())
+            button.Click.Set(() => OnClickBtn((BtnType)place));
+    }
+
+    protected override void _prepare_()
+    {
+        request = (Request)InitialData!;
+        user = request.Item2.DetailInfo.BasicInfo;
+        Audio.Play(Const.SoundEffect.WINDOW_POP);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnFriendAdd, onFriendAdd);
+        on.Hear(Player.OnFriendRemove, onFriendRemove);
+        on.Hear(Player.OnFriendUpdate, (friend, _) => Take(friend));
+        on.Hear(Player.OnGuildAddAction, OnGuildAddAction);
+        InitPanel();
+        BG.Node.LocalPosition = PlaceNear(request.Item5);
+    }
+
+    public void OnClickBtn(BtnType button)
+    {
+        switch (button)
+        {
+            case BtnType.AddFriend or BtnType.DelFriend: delAddFriend(); break;
+            case BtnType.Chat: startChat(); break;
+            case BtnType.Detail: checkInfo(); break;
+            case BtnType.Battle: MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED")); break;
+            case BtnType.AddAnchor or BtnType.DelAnchor: cancelAnchor(); break;
+            case BtnType.Dismiss: Decide(request.Item3); break;
+            case BtnType.Author: Decide(request.Item4); break;
+            case BtnType.ApplyGuild: ApplyGuild(); break;
+            case BtnType.InviteGuild: InviteGuild(); break;
+            case BtnType.AddBlack or BtnType.DelBlack: delOrAddBlack(); break;
+        }
+    }
+
+    /// <summary>The card hangs down from the tap, as far as the screen lets it.</summary>
+    private Vector3 PlaceNear(Vector3 tap)
+    {
+        var (x, y) = ((ChatManager.m_screen_width - BG.Width) / 2 - Margin, ChatManager.m_screen_height / 2 - Margin);
+        return new Vector3(Math.Clamp(tap.X, -x, x), Math.Clamp(tap.Y, BG.Height - y, y), 0);
+    }
+
+    private void InitPanel()
+    {
+        var shown = user;
+        ResourceManager.getPlayerIcon((int)user.Icon, icon =>
+        {
+            if (user == shown)
+                Icon.Alive()?.Texture = icon;
+        });
+        Name.Text = NickName;
+        Level.SetNumber(user.Level);
+        Office.Text = Util.OfficeName(user.Rank, user.Title);
+        Force.Text = Util.sGetForceName(user.Force, withColor: false);
+        Union.Text = user.GuildId != 0 ? user.GuildName : Util._T("LOC_UI_CHATFRIENDPOPUPUI_NOT_JOIN");
+        RefreshBtns();
+    }
+
+    private void RefreshBtns()
+    {
+        var count = 0;
+        foreach (var (place, button) in Buttons.Index())
+        {
+            button.Node.Active = Offers((BtnType)place);
+            count += button.Node.Active ? 1 : 0;
+        }
+
+        BG.Height = HeightOfCard + (count - 1) / ButtonsPerLine * HeightOfLine;
+        BtnRoot.Reposition();
+        Buttons[(int)BtnType.Chat].Frame!.Color = Player.IsFriend(user.UserId) ? Color.White : shut;
+    }
+
+    private bool Offers(BtnType button)
+    {
+        var isSelf = user.UserId == Player.PlayerId;
+        var isCompatriot = user.Force == Player.ForceId;
+        var isInGuildList = request.Item1 != 0;
+        var isManaged = isInGuildList && request is { Item3: not null, Item4: not null };
+        return button switch
+        {
+            BtnType.Detail => true,
+            _ when isSelf => false,
+            BtnType.AddFriend => !Player.IsFriend(user.UserId),
+            BtnType.DelFriend => Player.IsFriend(user.UserId),
+            BtnType.Chat or BtnType.AddBlack => !Player.IsBlack(user.UserId),
+            BtnType.DelBlack => Player.IsBlack(user.UserId),
+            BtnType.Dismiss => isManaged && (request.Item1 & MayDismiss) != 0,
+            BtnType.Author => isManaged && (request.Item1 & MayAuthorise) != 0,
+            BtnType.ApplyGuild => !isInGuildList && isCompatriot && user.GuildId != 0 && Player.GuildId == 0,
+            BtnType.InviteGuild => !isInGuildList && isCompatriot && user.GuildId == 0 && Player.GuildId != 0 && Player.IsHaveGuildInviteAuthority,
+            _ => false,
+        };
+    }
+
+    private void Decide(ActionResult? callback)
+    {
+        callback?.Invoke(ActionResultType.FAIL);
+        Leave();
+    }
+
+    private void delAddFriend()
+    {
+        if (Player.IsFriend(user.UserId))
+            AskFirst(Util._T("LOC_UI_SOCIAL_DELETE_TIP"), () => NetHelper.reqRemoveFriend(user.UserId, isBlack: 0));
+        else if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
+            NetHelper.reqAddFriendOrBlack(user.UserId, isBlack: 0);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
+    }
+
+    private void startChat()
+    {
+        ChatManager.Instance.OnPrivateChat.Raise(user);
+        if (!Player.IsFriend(user.UserId))
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FRIENDPROP_NOTFRIENDCANNOTCHAT"));
+            return;
+        }
+
+        Leave();
+        MenuManager.Instance.hidePage("PageChat");
+        MenuManager.Instance.showPage("PageFriend", user);
+    }
+
+    private void checkInfo()
+    {
+        MenuManager.Instance.hidePage(PageName, isTransition: false);
+        MenuHelper.ShowPlayerPropertyPage(user.UserId);
+    }
+
+    /// <summary>Makes him a speaker of the country, or no longer.</summary>
+    private void cancelAnchor()
+    {
+        var isCompatriot = user.Force == Player.ForceId;
+        if (Player.IsAnchor(user.UserId))
+            ChatManager.Instance.CancelAppointNationRoomAnchor(user.UserId);
+        else if (isCompatriot && Player.AnchorsInfo.Count <= MostAnchors)
+            ChatManager.Instance.AppointNationRoomAnchor(0, user.UserId);
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T(isCompatriot ? "LOC_UI_CHAT_ANCHOR_TIP_2" : "LOC_UI_CHAT_ANCHOR_TIP_1"));
+        MenuManager.Instance.hidePage(PageName, isTransition: false);
+    }
+
+    private void ApplyGuild()
+    {
+        var guild = user.GuildName;
+        this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, () =>
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild)));
+    }
+
+    /// <summary>Nobody is to be pestered: the next invitation has to wait, also after a new start of the game.</summary>
+    private void InviteGuild()
+    {
+        var key = string.Create(CultureInfo.InvariantCulture, $"{user.UserId}GuildInviteId");
+        var now = (int)Util.GetTimestamp();
+        if (Preferences.Has(key) && now - Preferences.GetInt(key) < SecondsBetweenInvitations())
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_ALREADY_INVITE"));
+            return;
+        }
+
+        Preferences.Set(key, now);
+        this.Ask(T.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = user.UserId }, static () =>
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_INVITE_SUCCESS")));
+    }
+
+    private static int SecondsBetweenInvitations() =>
+        ParameterActivityTable.Instance.findByName(ActivityParameter.GUILD_INVITE_TIME_INTERVAL_SECONDS) is { } row
+            && int.TryParse(row.Value, CultureInfo.InvariantCulture, out var seconds) ? seconds : 3600;
+
+    private void delOrAddBlack()
+    {
+        if (Player.IsBlack(user.UserId))
+        {
+            NetHelper.reqRemoveFriend(user.UserId, isBlack: 1);
+            return;
+        }
+
+        var question = $"{Util._T("LOC_UI_ADD_FRIEND_TIP_6")}{NickName}{Util._T("LOC_UI_ADD_FRIEND_TIP_7")}\n{Util._T("LOC_UI_ADD_FRIEND_TIP_8")}";
+        AskFirst(question, () =>
+        {
+            NetHelper.reqAddFriendOrBlack(user.UserId, isBlack: 1);
+            Leave();
+        });
+    }
+
+    private static void AskFirst(string question, Action act) => MenuHelper.ShowMessageBoxConfirmPage(question, isSure =>
+    {
+        if (isSure)
+            act();
+    });
+
+    private void onFriendAdd(LocalFriendData? friend, uint isBlack)
+    {
+        MenuHelper.ShowChatTooFastIndicator(Util._T(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_4" : "LOC_UI_ADD_FRIEND_TIP_2"));
+        Take(friend);
+    }
+
+    private void onFriendRemove(uint userId, uint isBlack)
+    {
+        Leave();
+        MenuHelper.ShowChatTooFastIndicator(Util._T(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_5" : "LOC_UI_ADD_FRIEND_TIP_3"));
+        InitPanel();
+    }
+
+    private void Take(LocalFriendData? friend)
+    {
+        if (friend?.PlayerId == user.UserId)
+            user = friend.FriendInfo;
+        InitPanel();
+    }
+
+    private void OnGuildAddAction(uint userId, ulong guildId)
+    {
+        if (guildId != 0 && guildId == user.GuildId)
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_JOIN_GUILD_SUCCESS", user.GuildName));
+        InitPanel();
+    }
+}

@@ -1,0 +1,96 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Social;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Chat;
+
+/// <summary>The newest lines of a channel. Who has scrolled back isn't disturbed by new ones, but told how many there are.</summary>
+public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFrame>
+{
+    private const int TextWidth = 440;
+
+    /// <summary>A view that was moved by less shows the newest line still.</summary>
+    private const float Slack = 30;
+
+    public TextMessageFrame LeftFrame;
+    public TextMessageFrame RightFrame;
+    public TextMessageFrame LeftVoiceFrame;
+    public TextMessageFrame RightVoiceFrame;
+    public TextMessageFrame SystemFrame;
+    public Button MessageTip;
+
+    private int unread;
+
+    /// <summary>The reader has scrolled back.</summary>
+    public bool IsLock
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (value)
+                return;
+            unread = 0;
+            MessageTip.Node.Active = false;
+            ScrollToNewest();
+        }
+    }
+
+    protected override int MostLines => ChatUI.ShownLines;
+
+    protected override bool KeepsPlace => IsLock;
+
+    /// <summary>Begins anew with the lines of another channel.</summary>
+    public void Show(IEnumerable<ChatMessage> lines)
+    {
+        IsLock = false;
+        Clear();
+        foreach (var line in lines)
+            Add(line);
+    }
+
+    public void OnReceiveMessage(ChatMessage line)
+    {
+        Add(line);
+        if (line.Info.UserId == PlayerData.Instance.PlayerId)
+            IsLock = false;
+        if (!IsLock)
+            return;
+        unread++;
+        MessageTip.Text = Util.Fill("LOC_UI_CHATMESSAGEPANELUI_HAVE_NEW_MSG", unread);
+        MessageTip.Node.Active = true;
+    }
+
+    protected override void OnWake()
+    {
+        MessageTip.Click.Set(() => IsLock = false);
+        ScrollView.DragStarted.Add(() => IsLock = true);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_ON_SPEECH_TEXT_FINISH, Arrange);
+
+    protected override void OnUpdate()
+    {
+        // The wheel scrolls back too.
+        if (!ScrollView.IsMoving)
+            IsLock = ScrolledBack > Slack;
+        base.OnUpdate();
+    }
+
+    protected override TextMessageFrame Choose(ChatMessage message) =>
+        message.IsOfSystem ? SystemFrame
+        : message.Info.UserId == PlayerData.Instance.PlayerId ? message.IsVoiceMsg ? RightVoiceFrame : RightFrame
+        : message.IsVoiceMsg ? LeftVoiceFrame : LeftFrame;
+
+    protected override void Fill(TextMessageFrame line, ChatMessage message)
+    {
+        if (message.IsOfSystem)
+            line.InitSystemMessage(message.Message, message.obj, TextWidth);
+        else
+            line.InitMessageFrame(message.Info, message.IsVoiceMsg, message.Message, message.Length, TextWidth);
+    }
+}

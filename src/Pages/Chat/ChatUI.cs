@@ -1,0 +1,132 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Social;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Chat;
+
+/// <summary>What is said in the channels, and the line that the player adds to it. It shows his own words when they come back from the server.</summary>
+public sealed class ChatUI : PopupPage
+{
+    /// <summary>Of each channel.</summary>
+    public const int ShownLines = 20;
+
+    private const double MAX_SENDMESSAGE_LAG = 5;
+    private const int VietnameseLetters = 300;
+    private const int Letters = 30;
+
+    /// <summary>In the order of the tabs.</summary>
+    private static readonly ChatType[] channels = [ChatType.WorldChat, ChatType.ForceChat, ChatType.UnionChat, ChatType.SystemChat, ChatType.ForceWarChat];
+
+    public Node BackCollider;
+    public Button ButtonClose;
+    public InputField Input;
+    public Button ButtonSend;
+    public UIButtonName[] Tabs;
+
+    /// <summary>Why the player can't write here.</summary>
+    public Label ChatTip;
+
+    public ChatMessagePanelUI MessagePanel;
+
+    private double lastCommitMessageTime = double.MinValue;
+
+    public enum UIChannelType
+    {
+        World,
+        Force,
+        Union,
+        System,
+        NationWar,
+    }
+
+    /// <summary>Scripts may decide what is sent in place of a text; null for nothing.</summary>
+    public static Func<ChatUI, string, string?>? OnProcessSendText { get; set; }
+
+    public ChatType CurrentChatType { get; private set; }
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public static UIChannelType GetUIChannelType(ChatType channel) => (UIChannelType)Math.Max(0, Array.IndexOf(channels, channel));
+
+    /// <summary>Shows a channel with its newest lines.</summary>
+    public void ChangeChannel(ChatType channel, bool force = false)
+    {
+        if (CurrentChatType == channel && !force)
+            return;
+        CurrentChatType = channel;
+        UIButtonName.MarkChosen(Tabs, (int)GetUIChannelType(channel));
+        CheckTalkState();
+        MessagePanel.Show(Player.MostRecentMessage(channel, ShownLines));
+    }
+
+    protected override void _init_()
+    {
+        LeaveBy(BackCollider, ButtonClose.Node);
+        ButtonSend.Click.Set(Send);
+        Input.Submitted.Set((_, _) => Send());
+        Input.Limit = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM ? VietnameseLetters : Letters;
+        Input.Placeholder = Util.Fill("LOC_UI_FONT_CAHT_ONCLICK_INPUT_TITLE", Input.Limit);
+        UIButtonName.LetChoose(Tabs, tab => ChangeChannel(channels[tab]));
+        var isInWar = ChatManager.Instance.IsInWar;
+        Tabs[(int)UIChannelType.NationWar].Node.Active = isInWar;
+        CurrentChatType = isInWar ? ChatType.ForceWarChat : ChatType.WorldChat;
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnNewMessageCallback, TakeLine);
+        on.Hear([Player.OnPlayerLevelChanged, Player.OnGuildChanged], CheckTalkState);
+        ChangeChannel(CurrentChatType, force: true);
+    }
+
+    protected override void _submit_() => Input.Value = "";
+
+    private void TakeLine(ChatMessage line)
+    {
+        if (line.IsIn(CurrentChatType))
+            MessagePanel.OnReceiveMessage(line);
+    }
+
+    private void CheckTalkState()
+    {
+        var level = PlayerCommonDataTable.Instance.row(0).ChatLimitLevel;
+        var obstacle = CurrentChatType == ChatType.SystemChat ? Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT")
+            : Player.PlayerLevel < level ? Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level)
+            : CurrentChatType == ChatType.UnionChat && Player.GuildId == 0 ? Util._T("LOC_UI_CHATUI_JOIN_GUILD_CAN_SPEAL")
+            : "";
+        ChatTip.Text = obstacle;
+        ChatTip.Node.Active = obstacle.Length > 0;
+        Input.Node.Active = ButtonSend.Node.Active = obstacle.Length == 0;
+    }
+
+    private void Send()
+    {
+        if (ProcessSendText(Input.Value) is not { } text)
+            return;
+        BadWordFilter.Instance.filter(text, '*', out var masked);
+        ChatManager.Instance.SendChannelMessage(CurrentChatType, MsgType.Char, masked, masked.Length);
+        Input.Value = "";
+    }
+
+    /// <summary>The text to send; null while nothing can be sent.</summary>
+    private string? ProcessSendText(string text)
+    {
+        if (OnProcessSendText != null)
+            return OnProcessSendText(this, text);
+        if (string.IsNullOrWhiteSpace(text))
+            return null;
+        var wait = MAX_SENDMESSAGE_LAG - (Time.RealNow - lastCommitMessageTime);
+        if (wait > 0)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATUI_SPEAK_TOO_FAST", Math.Ceiling(wait)));
+            return null;
+        }
+
+        lastCommitMessageTime = Time.RealNow;
+        return text;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Reflection;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Knows the console's commands by their names and runs what was typed: a name and its parameters, parted by single blanks.</summary>
+public static class DebugCommandManager
+{
+    private static readonly Dictionary<string, Type> _handles = [];
+    private static bool isStart;
+
+    public static event Action<string>? OnError;
+
+    public static void Start()
+    {
+        if (isStart)
+            return;
+        isStart = true;
+        foreach (var type in typeof(DebugCommandManager).Assembly.GetTypes())
+        {
+            if (type.IsSubclassOf(typeof(DebugCommand)) && type.GetCustomAttribute<DebugCommandAttribute>() is { } declared)
+                _handles.Add(declared.command, type);
+        }
+    }
+
+    public static void End()
+    {
+        isStart = false;
+        _handles.Clear();
+    }
+
+    /// <summary>Two blanks in a row give an empty parameter.</summary>
+    public static void Parse(string line, out string name, out string[] parameters)
+    {
+        var pieces = line.Split(' ');
+        (name, parameters) = (pieces[0], pieces[1..]);
+    }
+
+    public static DebugCommand? GetCommandHandle(string name, string[] parameters)
+    {
+        if (_handles.TryGetValue(name, out var type))
+            return (DebugCommand)Activator.CreateInstance(type, [parameters])!;
+        OnError?.Invoke("没有对应的命令");
+        return null;
+    }
+
+    /// <summary>True when a command ran.</summary>
+    public static bool Exec(string? line)
+    {
+        if (string.IsNullOrEmpty(line))
+            return false;
+        Parse(line, out var name, out var parameters);
+        var command = GetCommandHandle(name, parameters);
+        command?.Do();
+        return command != null;
+    }
+}

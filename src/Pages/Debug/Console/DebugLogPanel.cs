@@ -1,0 +1,97 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>The developers' console: what the program logs while it is open, and a line for commands.</summary>
+public sealed class DebugLogPanel : PopupPage
+{
+    private const int MostRows = 100;
+    private const int MostLetters = 1000;
+
+    public Button Close;
+    public Button Log;
+    public Button Warning;
+    public Button Error;
+    public Button SubmitCommand;
+    public ScrollView LogPanel;
+    public ScrollView WarningPanel;
+    public ScrollView ErrorPanel;
+    public Stack LogTable;
+    public Stack WarningTable;
+    public Stack ErrorTable;
+    public InputField CommandInput;
+    public Label Row;
+
+    private readonly int mainThread = Environment.CurrentManagedThreadId;
+    private bool isWriting;
+
+    protected override void _init_()
+    {
+        LeaveBy(Close.Node);
+        (Log.Label!.Text, Warning.Label!.Text, Error.Label!.Text, SubmitCommand.Label!.Text) = ("Log", "Warning", "Error", "OK");
+        Log.Click.Set(() => Choose(LogPanel));
+        Warning.Click.Set(() => Choose(WarningPanel));
+        Error.Click.Set(() => Choose(ErrorPanel));
+        SubmitCommand.Click.Set(() => DebugCommandManager.Exec(CommandInput.Value));
+        CommandInput.Submitted.Set((_, _) => DebugCommandManager.Exec(CommandInput.Value));
+    }
+
+    protected override void _prepare_() => Choose(LogPanel);
+
+    protected override void Follow(Following on)
+    {
+        DebugCommandManager.Start();
+        Engine.Log.Written += onReceiveLog;
+        DebugCommandManager.OnError += onCommandError;
+        on.AtEnd(() =>
+        {
+            Engine.Log.Written -= onReceiveLog;
+            DebugCommandManager.OnError -= onCommandError;
+        });
+    }
+
+    private static void onCommandError(string text) => Engine.Log.Error(text);
+
+    private void Choose(ScrollView chosen)
+    {
+        foreach (var (panel, button) in ((ScrollView, Button)[])[(LogPanel, Log), (WarningPanel, Warning), (ErrorPanel, Error)])
+        {
+            panel.Node.Active = panel == chosen;
+            button.Disabled = panel == chosen;
+        }
+    }
+
+    /// <summary>What a row itself has to say about its making is left out.</summary>
+    private void onReceiveLog(LogLine line)
+    {
+        if (isWriting || Environment.CurrentManagedThreadId != mainThread)
+            return;
+        isWriting = true;
+        try
+        {
+            Write(line);
+        }
+        finally
+        {
+            isWriting = false;
+        }
+    }
+
+    private void Write(LogLine line)
+    {
+        var (table, panel) = line.Level switch
+        {
+            LogLevel.Warning => (WarningTable, WarningPanel),
+            LogLevel.Error => (ErrorTable, ErrorPanel),
+            _ => (LogTable, LogPanel),
+        };
+        var row = table.Node.Children.Count < MostRows ? Row.Node.Clone(table.Node) : table.Node.Children[0];
+        row.SiblingIndex = table.Node.Children.Count - 1;
+        row.Active = true;
+        row.Get<Label>()!.Text = line.Text.Length > MostLetters ? line.Text[..MostLetters] : line.Text;
+        table.Reposition();
+        panel.SetDragAmount(0, panel.Bounds.Height > panel.Panel.FinalClip.Height ? 1 : 0, updateScrollbars: true);
+    }
+}

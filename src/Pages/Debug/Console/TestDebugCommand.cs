@@ -1,0 +1,14 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Tries the console out.</summary>
+[DebugCommand("test")]
+public sealed class TestDebugCommand(string[] paramArray) : DebugCommand(paramArray)
+{
+    public override void Do()
+    {
+        if (!Lacks(2))
+            Log.Info($"fdf{paramArray[0]}{paramArray[1]}");
+    }
+}

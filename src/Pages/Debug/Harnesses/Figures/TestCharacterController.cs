@@ -1,0 +1,48 @@
+using System.Numerics;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>A figure in the player's hand: it runs while W is down, and Q has it strike once.</summary>
+[Harness("figure", "a figure that W and Q move")]
+public sealed class TestCharacterController : Component
+{
+    private const string Idle = "idle1";
+    private const string Run = "run1";
+    private const string Strike = "attack1";
+    private const float RunningSpeed = 3;
+
+    private LegacyAnimation figure;
+    private float speed;
+    private bool isAttacking;
+
+    protected override void OnStart()
+    {
+        figure = LegacyAnimation.Place(ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + "HeroGlaive")!, Node, isEnemy: false);
+        HarnessStage.AddCamera(new Vector3(2, 3, 7), new Vector3(0, 1.4f, 0));
+        UiInput.Key += OnKey;
+    }
+
+    protected override void OnDestroy() => UiInput.Key -= OnKey;
+
+    /// <summary>A blow runs to its end; beside that the speed decides.</summary>
+    protected override void OnUpdate()
+    {
+        var clip = isAttacking ? Strike : speed > 0 ? Run : Idle;
+        if (figure.isPlaying(clip))
+            return;
+        if (figure.AnimName == Strike && isAttacking)
+            (isAttacking, clip) = (false, speed > 0 ? Run : Idle);
+        figure.play(clip, isLoop: !isAttacking);
+    }
+
+    private void OnKey(KeyEvent key)
+    {
+        if (key.Key == "W")
+            speed = key.IsDown ? RunningSpeed : 0;
+        else if (key is { Key: "Q", IsDown: true })
+            isAttacking = true;
+    }
+}

@@ -1,0 +1,28 @@
+using Hufu.BattleView;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Lets a running battle be looked at from anywhere.</summary>
+[Harness("camera", "a free camera over a battle: swipe, and hold the right or the middle mouse button", Place = HarnessPlace.Battle)]
+public sealed class TestFreeCamera : WindowHarness
+{
+    private const float FastEnough = 60;
+
+    private FreeCameraController free;
+
+    protected override void OnStart()
+    {
+        var director = BattleStage.Instance!.Director;
+        director.Enabled = false;
+        BattleStage.Instance.Steering.Enabled = false;
+        free = director.MainCamera.Node.Add(new FreeCameraController { Speed = FastEnough });
+        director.MainCamera.Node.Add<FxTest>();
+    }
+
+    protected override void Write(DebugWindow window)
+    {
+        window.Text($"Speed {free.Speed:0}");
+        free.Speed = window.Slider(free.Speed, 5, 200);
+    }
+}

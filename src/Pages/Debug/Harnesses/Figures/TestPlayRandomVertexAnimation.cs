@@ -1,0 +1,31 @@
+using Hufu.BattleView;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Lets the figures below it move in any of their clips.</summary>
+public sealed class TestPlayRandomVertexAnimation : Component
+{
+    private List<VertexAnim>? _anims;
+
+    /// <summary>One more than this are played; 0 or less plays all.</summary>
+    public int NumOfPlay { get; set; }
+
+    public void play()
+    {
+        for (var i = 0; i < Anims().Count && (NumOfPlay <= 0 || i <= NumOfPlay); i++)
+        {
+            var names = Anims()[i].AnimNameList;
+            Anims()[i].play(names[Chance.Any.Next(names.Count)], isLoop: true);
+        }
+    }
+
+    public void stop() => Anims().ForEach(static anim => anim.stop());
+
+    private List<VertexAnim> Anims()
+    {
+        if (_anims == null)
+            Node.CollectInChildren(_anims = []);
+        return _anims;
+    }
+}

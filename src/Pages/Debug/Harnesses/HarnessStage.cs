@@ -1,0 +1,21 @@
+using System.Numerics;
+using Hufu.BattleView;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>What harnesses put into their empty room.</summary>
+internal static class HarnessStage
+{
+    public static Camera AddCamera(Vector3 place, Vector3 target) =>
+        new Node("Camera") { LocalPosition = place, LocalRotation = Turns.Towards(target - place) }
+            .Add(new Camera { IsMain = true, Far = 2000, Near = 0.1f, Background = Color.Parse("1A2428") });
+
+    /// <summary>A figure of baked meshes.</summary>
+    public static VertexAnim AddHorseman(Node node)
+    {
+        node.Add(new MeshRenderer { Material = Material.Solid.Copy(), CastsShadow = false });
+        node.Add(new VertexAnimMesh { AnimData = "BattleSfx/HorsemanMesh" });
+        return node.Add(new VertexAnim { AnimListData = "BattleSfx/HorsemanClips", FPS = 24 });
+    }
+}

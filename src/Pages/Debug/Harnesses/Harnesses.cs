@@ -1,0 +1,63 @@
+using System.Reflection;
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Design;
+using Hufu.Game.Levels;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Knows the harnesses by their names, and leads from the login screen to one of them.</summary>
+public static class Harnesses
+{
+    private const string Room = "Harness";
+    private const string Field = "BattlePlain";
+
+    private static readonly Dictionary<string, Type> types = typeof(Harnesses).Assembly.GetTypes()
+        .Where(static type => type.GetCustomAttribute<HarnessAttribute>() != null)
+        .ToDictionary(static type => type.GetCustomAttribute<HarnessAttribute>()!.Name);
+
+    public static IEnumerable<HarnessAttribute> All => types.Values.Select(static type => type.GetCustomAttribute<HarnessAttribute>()!).OrderBy(static row => row.Name, StringComparer.Ordinal);
+
+    public static bool Has(string name) => types.ContainsKey(name);
+
+    /// <summary>Waits for the login screen, makes ready what the harness needs around it, and starts it.</summary>
+    public static IEnumerator<Wait> Open(string name)
+    {
+        var type = types[name];
+        var row = type.GetCustomAttribute<HarnessAttribute>()!;
+        yield return Wait.Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
+        switch (row.Place)
+        {
+            case HarnessPlace.Room:
+                yield return Wait.For(DesignDataLoader.Load());
+                Enter(row.Scene ?? Room);
+                break;
+            case HarnessPlace.World:
+                LoginUI.Instance!.WorldButton.Click.Raise(LoginUI.Instance.WorldButton.Node);
+                yield return Wait.Until(static () => MenuManager.Instance.isPageShowed("PageMiniMap") && !LevelLoader.IsLoadingLevel);
+                break;
+            case HarnessPlace.Battle:
+                yield return Wait.For(DesignDataLoader.Load());
+                var stage = BattlePreview.Begin(Field);
+                yield return Wait.Until(() => stage.IsLoaded);
+                BattlePreview.Engage(stage);
+                new Node("Clock").Add(new FightClock { Fight = stage.Fight! });
+                break;
+        }
+
+        new Node("Log").Add<HarnessLog>();
+        if (row.Scene != null)
+            yield break;
+        new Node(type.Name).Add((Component)Activator.CreateInstance(type)!);
+    }
+
+    private static void Enter(string scene)
+    {
+        MenuManager.Instance.release();
+        DynamicSceneLoader.LoadScene(scene, additive: false);
+        MenuManager.Instance.init();
+    }
+}

@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>One account of a load test. What its steps would send is not written yet: they are places for it.</summary>
+public sealed class StressTestRobot(int id, string username)
+{
+    public string Username { get; } = username;
+
+    /// <summary>It waits for the answer to its last request.</summary>
+    public bool IsActionStart { get; private set; }
+
+    public MessageType.Type ActionType { get; private set; } = MessageType.Type.ReqTest;
+
+    public ErrorCode ActionError { get; private set; }
+
+    public void startAction(MessageType.Type type)
+    {
+        Log.Info($"{id} start action {type}");
+        (IsActionStart, ActionType, ActionError) = (true, type, ErrorCode.NoError);
+    }
+
+    public void endAction(ErrorCode code)
+    {
+        Log.Info($"{id} end action, {code}");
+        (IsActionStart, ActionError) = (false, code);
+    }
+
+    public void register()
+    {
+    }
+
+    public void login()
+    {
+    }
+
+    public void enterWorld()
+    {
+    }
+}

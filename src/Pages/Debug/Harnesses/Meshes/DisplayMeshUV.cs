@@ -1,0 +1,41 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Shows a mesh as white wire, and beside it the same triangles at their places in the texture, in green.</summary>
+public sealed class DisplayMeshUV : Component
+{
+    private static readonly Color textureColor = Color.Parse("40E060");
+
+    private WireLines? shape;
+    private WireLines? texture;
+
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>Set it to have the wires made anew.</summary>
+    public bool GatherUV { get; set; }
+
+    /// <summary>The mesh laid out flat as its texture is, as large as the mesh is deep.</summary>
+    public static Mesh Unfold(Mesh mesh)
+    {
+        var depth = mesh.Positions.Max(static corner => corner.Z) - mesh.Positions.Min(static corner => corner.Z);
+        return new Mesh
+        {
+            Positions = Array.ConvertAll(mesh.Uvs, uv => new Vector3(uv.X * depth, 0, uv.Y * depth)),
+            Normals = mesh.Normals,
+            Indices = mesh.Indices,
+        };
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!GatherUV || Mesh == null)
+            return;
+        GatherUV = false;
+        shape ??= new Node("Shape", Node).Add<WireLines>();
+        texture ??= new Node("Texture", Node).Add<WireLines>();
+        shape.Set(WireLines.EdgesOf(Mesh), Color.White);
+        texture.Set(WireLines.EdgesOf(Unfold(Mesh)), textureColor);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>Adds ids of labels to those that are kept, and shows them.</summary>
+[Harness("labels", "the record of labels that were looked at; it is written when the game is closed")]
+public sealed class TestLabels : WindowHarness
+{
+    private string id = "";
+
+    protected override void Write(DebugWindow window)
+    {
+        id = window.Field(id);
+        if (window.Button("add") && int.TryParse(id, CultureInfo.InvariantCulture, out var number))
+            CheckLabelCollecter.Instance.AddRecord(number);
+        window.Text(CheckLabelCollecter.RecordListToStr());
+    }
+
+    protected override void OnStart() => _ = CheckLabelCollecter.Instance;
+}

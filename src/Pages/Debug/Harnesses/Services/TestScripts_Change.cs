@@ -1,0 +1,22 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>A chain of calls for trying out <c>hotfix</c>: put a script in the place of any of its methods and see which lines still come.</summary>
+[Harness("callback", "a chain of calls that scripts can change")]
+public sealed class TestScripts_Change : Component
+{
+    protected override void OnStart() => Change("123456", static isDone =>
+    {
+        if (isDone)
+            Log.Info("callback: done");
+    });
+
+    public void Change(string message, Action<bool>? callback) => SetInfo(new Infomation { Message = message, CallBack = callback });
+
+    public void SetInfo(Infomation info)
+    {
+        Log.Info("callback: set");
+        info.CallBack?.Invoke(true);
+    }
+}

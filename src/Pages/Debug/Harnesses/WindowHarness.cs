@@ -1,0 +1,13 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Debug;
+
+/// <summary>A harness whose controls stand in a window.</summary>
+public abstract class WindowHarness : Component
+{
+    protected override void OnWake() =>
+        Node.Add(new DebugWindow { Title = GetType().Name, Size = new Vector2(440, 900), Write = Write });
+
+    protected abstract void Write(DebugWindow window);
+}

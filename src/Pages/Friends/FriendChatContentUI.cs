@@ -1,0 +1,96 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Social;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>The talk with one other player. The player's own lines show when they come back from the server.</summary>
+public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMessageFrame>
+{
+    private const int TextWidth = 700;
+
+    public TextMessageFrame LeftMessage;
+    public TextMessageFrame RightMessage;
+    public TextMessageFrame LeftVoiceMessage;
+    public TextMessageFrame RightVoiceMessage;
+    public Button ButtonSend;
+    public InputField InputText;
+
+    /// <summary>Tells that the two are no friends.</summary>
+    public Node TipPrivate;
+
+    private LocalFriendData? partner;
+
+    protected override int MostLines => 5;
+
+    public void Init(LocalFriendData friend)
+    {
+        var isSame = partner?.PlayerId == friend.PlayerId && IsFollowing;
+        partner = friend;
+        TipPrivate.Active = !Player.IsFriend(friend.PlayerId);
+        if (isSame)
+            return;
+        InputText.Value = "";
+        if (IsFollowing)
+            Refresh();
+    }
+
+    protected override void OnWake()
+    {
+        ButtonSend.Click.Set(Send);
+        InputText.Submitted.Set((_, _) => Send());
+        InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnReceivePrivateMessage, TakeMessage);
+        on.Hear(Const.UIEvents.EVENT_ON_SPEECH_TEXT_FINISH, Arrange);
+    }
+
+    protected override void Refresh()
+    {
+        Clear();
+        if (partner != null)
+            Player.getPrivateMessage(partner.PlayerId)?.Messages.ForEach(Add);
+    }
+
+    protected override TextMessageFrame Choose(PrivateChatMessage message) => message switch
+    {
+        { IsSender: true, MessageType: MsgType.Voice } => RightVoiceMessage,
+        { IsSender: true } => RightMessage,
+        { MessageType: MsgType.Voice } => LeftVoiceMessage,
+        _ => LeftMessage,
+    };
+
+    protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
+        message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
+
+    /// <summary>While this talk is open, it has to count the unread lines of all others.</summary>
+    private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)
+    {
+        if ((message.IsSender ? receiver : sender.UserId) == partner?.PlayerId)
+        {
+            Add(message);
+        }
+        else if (!message.IsSender)
+        {
+            Player.AddUnreadNum(sender.UserId, 1);
+            Player.SavePrivateMsg(sender.UserId);
+        }
+    }
+
+    private void Send()
+    {
+        var text = InputText.Value;
+        if (string.IsNullOrWhiteSpace(text) || partner == null)
+            return;
+        if (!Util.IsFilterShowChat(text))
+            ChatManager.Instance.SendPrivateMessage(partner.PlayerId, MsgType.Char, text, text.Length);
+        InputText.Value = "";
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>A group of players that can be folded: those who are online come first, and among them whoever has written.</summary>
+public sealed class FriendListEntry : SubPanel
+{
+    public Button Head;
+    public Label OnlineNum;
+
+    /// <summary>Points down while the group is open.</summary>
+    public Node ShowIcon;
+
+    public Node Tip;
+    public Grid Members;
+    public FriendEntryUI MemberTemplate;
+
+    private readonly List<FriendEntryUI> rows = [];
+
+    /// <summary>They are blocked, not friends.</summary>
+    public bool IsBlackList { get; set; }
+
+    public bool IsOpen { get; set; }
+
+    private IReadOnlyList<LocalFriendData> All => IsBlackList ? Player.BlackLists : Player.Friends;
+
+    /// <summary>Answers the row of the chosen player, if he is in sight.</summary>
+    public FriendEntryUI? Show(uint chosen, Action<FriendEntryUI> choose)
+    {
+        IsOpen &= All.Count > 0;
+        var shown = IsOpen ? All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId)).ToList() : [];
+        OnlineNum.Text = IsBlackList ? $"{All.Count}" : $"{All.Count(static member => member.Online)}/{All.Count}";
+        ShowIcon.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, IsOpen ? -MathF.PI / 2 : 0);
+        ShowTip();
+        rows.ShowCopies(shown.Count, MemberTemplate, Members);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var row = rows[i];
+            row.Init(shown[i], shown[i].PlayerId == chosen);
+            Events.Of(row).Click.Set(() => choose(row));
+        }
+
+        return rows.Find(row => row.Node.Active && row.FriendData.PlayerId == chosen);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Player.OnUnreadChange, ShowTip);
+
+    private void ShowTip() => Tip.Active = !IsBlackList && Player.GetPrivateUnreadNum(0) > 0;
+}

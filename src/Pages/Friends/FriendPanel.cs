@@ -1,0 +1,147 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>The player's friends and those he has blocked, beside the talk with the chosen one.</summary>
+public sealed class FriendPanel : SubPanel
+{
+    public ScrollView FriendView;
+    public Stack Groups;
+    public FriendListEntry Friends;
+    public FriendListEntry Blacks;
+    public FriendChatContentUI PrivateChat;
+    public Node EmptyPanel;
+    public Label EmptyText;
+    public Button AddFriendBtn;
+    public Button ReqListBtn;
+    public Node ReqTip;
+
+    private uint chosen;
+    private bool isStale;
+
+    /// <summary>Opens the talk with a player. Who is no friend is noted as a contact.</summary>
+    public void StartChat(FriendInfo info)
+    {
+        chosen = info.UserId;
+        if (Player.IsFriend(chosen))
+            Friends.IsOpen = true;
+        else
+            Player.AddContact(info);
+        isStale = true;
+    }
+
+    protected override void OnWake()
+    {
+        Friends.Head.Click.Set(() => Fold(Friends));
+        Blacks.Head.Click.Set(() => Fold(Blacks));
+        AddFriendBtn.Click.Set(SearchFriends);
+        ReqListBtn.Click.Set(ShowRequests);
+    }
+
+    /// <summary>Who comes from another tab wants to see his friends.</summary>
+    protected override void OnEnable()
+    {
+        if (Node.GetInParents<MenuPanel>() is { PageStatus: MenuPanel.Status.SHOW })
+            Friends.IsOpen = true;
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        chosen = 0;
+        PrivateChat.Node.Active = false;
+        Player.SaveContacts();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnUpdateFriendStatue, Player.OnFriendAdd, Player.OnFriendRemove, Player.OnFriendUpdate, Player.OnContactListUpdate], () => isStale = true);
+        on.Hear(Player.OnNotifyGetFrinendReq, ShowRequestTip);
+    }
+
+    protected override void Refresh()
+    {
+        ShowRequestTip();
+        ShowGroups();
+    }
+
+    /// <summary>However many friends a message tells of, the list is built once.</summary>
+    protected override void OnUpdate()
+    {
+        if (isStale)
+            ShowGroups();
+    }
+
+    private void ShowGroups()
+    {
+        isStale = false;
+        var row = Friends.Show(chosen, Choose);
+        row = Blacks.Show(chosen, Choose) ?? row;
+        Groups.Reposition();
+        FriendView.RestrictWithinBounds(instant: true);
+        if (row != null)
+            Open(row);
+        else
+            Explain(Player.Friends.Count == 0 ? Util._T("LOC_UI_SOCIAL_FRIEND_EMPTY") : Util._T("LOC_SOCIAL_CHOOSE_FRIEND"));
+    }
+
+    private void Fold(FriendListEntry group)
+    {
+        group.IsOpen = !group.IsOpen;
+        if (group == Friends && Player.IsFriend(chosen))
+            chosen = 0;
+        ShowGroups();
+    }
+
+    private void Choose(FriendEntryUI row)
+    {
+        if (row.FriendData.PlayerId == chosen)
+            return;
+        chosen = row.FriendData.PlayerId;
+        ShowGroups();
+    }
+
+    private void Open(FriendEntryUI row)
+    {
+        Player.ClearUnreadNum(chosen);
+        if (Player.IsBlack(chosen))
+        {
+            Explain($"{Util._T("LOC_UI_SOCIAL_CHAT_BLACK_1")}\n{Util._T("LOC_UI_SOCIAL_CHAT_BLACK_2")}");
+            return;
+        }
+
+        EmptyPanel.Active = false;
+        PrivateChat.Init(row.FriendData);
+        PrivateChat.Node.Active = true;
+    }
+
+    /// <summary>Says why there is no talk.</summary>
+    private void Explain(string reason)
+    {
+        PrivateChat.Node.Active = false;
+        EmptyPanel.Active = true;
+        EmptyText.Text = reason;
+    }
+
+    private static void SearchFriends()
+    {
+        if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
+            MenuManager.Instance.showPage("PageFriendSearch");
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
+    }
+
+    private void ShowRequestTip() => ReqTip.Active = Player.IsReceiveFriendReq || Player.FriendReqNum > 0;
+
+    private void ShowRequests()
+    {
+        (Player.IsReceiveFriendReq, Player.FriendReqNum, Player.IsReadFriendReq) = (false, 0, true);
+        ShowRequestTip();
+        MenuManager.Instance.showPage("PageFriendReqlist");
+    }
+}

@@ -1,0 +1,53 @@
+using Cacheproto;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>Who wants to be the player's friend.</summary>
+public sealed class FriendReqlistUI : PopupPage
+{
+    public Node Background;
+    public Button CloseBtn;
+    public UIBetterWrapContent RulerWrapContent;
+    public Node NobodyAsks;
+
+    protected override void _init_() => LeaveBy(Background, CloseBtn.Node);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(PlayerData.Instance.OnNotifyGetFrinendReq, Load);
+        // A refusal comes as an answer, an acceptance as a new friend.
+        on.Hear(T.ReqAddFriend, static reply => Util.CheckError(reply));
+        Load();
+    }
+
+    private void Load() => this.Ask(T.CSGetRequestFriend, null, (sc_cache_get_request_friend reply) =>
+    {
+        NobodyAsks.Active = reply.Info.Count == 0;
+        RulerWrapContent.Show<FriendOfferRow, cache_user_simple_info>(reply.Info, (row, ruler) => row.Show(
+            new FriendInfo
+            {
+                UserId = ruler.Userid,
+                Name = ruler.Nick.ToStringUtf8(),
+                Icon = ruler.Icon,
+                Level = ruler.Level,
+                Force = ruler.Force,
+                GuildId = ruler.GuildId,
+                GuildName = ruler.GuildName.ToStringUtf8(),
+            },
+            () => Decide(T.ReqAddFriend, new ReqAddFriend { UserId = ruler.Userid }),
+            () => Decide(T.CSDelRequestFriend, new CSDelRequestFriend { Userid = { ruler.Userid } })));
+    });
+
+    /// <summary>The server answers one question after the other: the list that follows lacks the one who was decided on.</summary>
+    private void Decide(T type, Google.Protobuf.IMessage decision)
+    {
+        NetHelper.send(type, decision);
+        Load();
+    }
+}

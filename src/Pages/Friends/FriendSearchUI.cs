@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Friends;
+
+/// <summary>Finds rulers by their names, and begins with some who may suit the player. Each can be asked to be a friend.</summary>
+public sealed class FriendSearchUI : PopupPage
+{
+    public Node Background;
+    public Button CloseBtn;
+    public InputField Input;
+    public Button SearchBtn;
+    public Label Heading;
+    public UIBetterWrapContent RulerWrapContent;
+    public Node NobodyFound;
+
+    protected override void _init_()
+    {
+        LeaveBy(Background, CloseBtn.Node);
+        SearchBtn.Click.Set(Search);
+        Input.Submitted.Set((_, _) => Search());
+    }
+
+    protected override void _prepare_() => Input.Value = "";
+
+    protected override void Follow(Following on) => Recommend();
+
+    private void Recommend() => this.Ask(T.CSRecommendPlayerReq, null, (SCRecommendPlayerAck reply) => Show("LOC_FRIEND_SUGGESTIONS", reply.UserList));
+
+    private void Search()
+    {
+        if (string.IsNullOrWhiteSpace(Input.Value))
+            Recommend();
+        else
+            this.Ask(T.CSFindPlayerReq, new CSFindPlayerReq { FindStr = Input.Value.Trim() }, (SCFindPlayerAck reply) => Show("LOC_FRIEND_FOUND", reply.UserList));
+    }
+
+    private void Show(string heading, IEnumerable<FriendInfo> rulers)
+    {
+        var player = PlayerData.Instance;
+        var others = rulers.Where(ruler => ruler.UserId != player.PlayerId).ToList();
+        Heading.Text = Util._T(heading);
+        NobodyFound.Active = others.Count == 0;
+        RulerWrapContent.Show<FriendOfferRow, FriendInfo>(others, (row, ruler) =>
+            row.Show(ruler, player.IsFriend(ruler.UserId) ? null : () => NetHelper.reqAddFriendOrBlack(ruler.UserId, isBlack: 0)));
+    }
+}

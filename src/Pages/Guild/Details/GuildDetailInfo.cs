@@ -1,0 +1,241 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The first tab of the player's guild: how it stands, what it has for him, and the ways to all that members do.</summary>
+public sealed class GuildDetailInfo : GuildTab
+{
+    private const double BlinkSeconds = 0.5;
+
+    private static readonly Color blinkBright = Color.Parse("19D61A");
+    private static readonly Color blinkDark = Color.Parse("09580A");
+
+    public GuildTicker Ticker;
+    public Button NewsButton;
+
+    public Label LegionName;
+    public Label LegionHeadName;
+    public Label LegionPeopleNum;
+    public Label LegionCamp;
+    public Sprite ForceSeal;
+    public Label LegionLevel;
+    public Label GuildCity;
+    public Label MyContribution;
+    public Label GuildActive;
+
+    /// <summary>Blinks when the members have done enough for the next level.</summary>
+    public Label LevelUpReady;
+
+    public Button GuildUpdate;
+    public Button MemberButton;
+
+    /// <summary>What the guild may still vote for, and why not.</summary>
+    public Node BanVote;
+    public Label BanVoteLabel;
+    public Node NoBanVote;
+    public Label SummonsUILabel;
+    public ProgressBar SummonsBar;
+
+    public Label PosterText;
+    public Button EditBtn;
+    public GuildTextEditor EditPanel;
+
+    public UIBetterWrapContent WorldWarWrapContent;
+    public Node NoWar;
+    public Button SetWar;
+    public Button WorldWarInfo;
+
+    public GuildSalaryBox SalaryBox;
+    public GuildEntry Donations;
+    public GuildShopEntry Shop;
+    public GuildEntry Cities;
+
+    /// <summary>What guilds will have one day.</summary>
+    public Button[] ClosedButtons;
+
+    public Label ProvisionsLabel;
+    public Label NormalMoney;
+    public Label GoldLabel;
+    public Label WoodLabel;
+    public Label StoneLabel;
+    public Label IronLabel;
+
+    private SfxAboveUI? createEffect;
+
+    private static GuildCommonData Rules => GuildCommonTable.Instance.row(0);
+
+    private static int Level => Guild.LegionGuildInfo.legionLevel;
+
+    protected override void _init_()
+    {
+        createEffect = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_GUILD_CREATE, Node);
+        createEffect?.Node.Active = false;
+        NewsButton.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_NEWS));
+        GuildUpdate.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_LEVELUP));
+        MemberButton.Click.Set(static () => GuildMyInfo.Shown?.OpenTab(LegionType.Legion_MemberList));
+        EditBtn.Click.Set(EditPanel.Open);
+        Door.Lead(SetWar, "PageDeclareWorldWar");
+        Door.To(WorldWarInfo, "PageWorldWarList", static () =>
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE);
+            MenuManager.Instance.showPage("PageWorldWarList");
+        });
+        Donations.Open.Click.Set(() => ReadGuild(static reply => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_DONATE, reply)));
+        Door.To(Cities.Open, Const.Menu.PAGE_GUILD_CITY_LIST, static () =>
+        {
+            if (Level >= Rules.OcuppyLv)
+                MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_CITY_LIST);
+        });
+        foreach (var button in ClosedButtons)
+            button.Click.Set(GuildEntry.TellClosed);
+    }
+
+    protected override void _prepare_()
+    {
+        var isNew = InitialData is true;
+        createEffect?.Node.Active = isNew;
+        EditPanel.Close();
+        Draw();
+        Ticker.Begin(Guild.LegionGuildInfo.historyList.FirstOrDefault());
+        JoinAward.Claim(this, isNew);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, Draw);
+        foreach (var change in new[]
+        {
+            Const.UIEvents.EVENT_REFRESH_VOTE_NUM, Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE,
+            Const.UIEvents.EVENT_GUILD_HOS_UPDATE,
+        })
+            on.Hear(change, () => ReadGuild(_ => Draw(), "LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
+        on.Hear(Const.UIEvents.EVENT_GUILD_CITY_LIST_AWARD, ShowYields);
+        on.Hear(Guild.OnUpdateMyLegionInfoChanged, Draw);
+        on.Hear(Player.OnGuildHistoryAction, Ticker.Add);
+        on.Hear(WorldData.Instance.OnWorldWarChanged, ShowWars);
+        on.Handle(T.SCGuildAnnounceUpdateNtf, TakeText);
+        on.AtEnd(static () => MenuManager.Existing?.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF));
+        ShowWars();
+    }
+
+    protected override void ShowAnew() => Draw();
+
+    protected override void OnUpdate()
+    {
+        if (LevelUpReady.Node.Active)
+            LevelUpReady.Color = Time.RealNow % (2 * BlinkSeconds) < BlinkSeconds ? blinkDark : blinkBright;
+    }
+
+    private static void TakeText(NetMessage message)
+    {
+        if (Util.BodyOf<SCGuildAnnounceUpdateNtf>(message) is not { } change)
+            return;
+        if (change.Type == GuildAnnounceType.Announce)
+            Guild.LegionGuildInfo.announce = change.Announce;
+        else if (change.Type == GuildAnnounceType.Declare)
+            Guild.LegionGuildInfo.declare = change.Announce;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
+    }
+
+    private void Draw()
+    {
+        var guild = Guild.LegionGuildInfo;
+        LegionName.Text = guild.legionName;
+        LegionHeadName.Text = Util.GetNickName(guild.headName);
+        (LegionCamp.Text, ForceSeal.SpriteName) = (ForceLook.Name(Player.ForceId), ForceLook.Seal(Player.ForceId));
+        LegionLevel.Text = $"{guild.legionLevel}";
+        GuildCity.Text = WorldCityCityTable.Instance.findById(guild.cityId) is { } city ? Util._T(city.LocName) : Util._T("LOC_UI_COMMON_NONE");
+        MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
+        PosterText.Text = Util._T(guild.announce);
+        GuildUpdate.Node.Active = IsLeader;
+        EditBtn.Node.Active = Guild.GetPrivilegeByTitle(OwnPost, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAnnounce);
+        ShowLevel(guild.totalContribution, guild.totalNum);
+        ShowVote(guild.SummonsNum, guild.SummonsValue);
+        ShowStores();
+        SalaryBox.Show(guild, Guild.MGuildMemberInfo.SalaryDayCnt);
+        Shop.Show(Level >= Rules.GuildShopLV);
+        Cities.Lock(Level >= Rules.OcuppyLv ? null : Util.Fill("LOC_GUILD_CITY_LIST_LOCK_INFO", Rules.OcuppyLv));
+        ShowDonations();
+    }
+
+    private void ShowLevel(int activity, int members)
+    {
+        var levels = GuildLevelDataTable.Instance;
+        LegionPeopleNum.Text = levels.find(static row => row.Level == Level) is { } now ? $"{members}/{now.MemberNumber}" : $"{members}";
+        var next = levels.find(static row => row.Level == Level + 1);
+        GuildActive.Text = next == null ? $"{activity}" : $"{activity}/{next.ActivityRequire}";
+        var isReady = next != null && activity > next.ActivityRequire;
+        GuildActive.Color = isReady ? GuildLook.Lacking : GuildLook.Plain;
+        LevelUpReady.Node.Active = isReady;
+    }
+
+    private void ShowVote(int summons, int value)
+    {
+        NoBanVote.Active = Level >= Rules.VoteLvl;
+        BanVote.Active = !NoBanVote.Active;
+        BanVoteLabel.Text = Util.Fill("LOC_UI_GUILD_DETAIL_PANEL_BAN", Rules.VoteLvl);
+        SummonsUILabel.Text = $"{summons}/{GuildLevelDataTable.Instance.find(static row => row.Level == Level)?.ComeCountMax}";
+        SummonsBar.Value = (float)value / Rules.ComeAmountPerCount;
+    }
+
+    /// <summary>Guilds have no building materials.</summary>
+    private void ShowStores()
+    {
+        WoodLabel.Text = StoneLabel.Text = IronLabel.Text = "0";
+        foreach (var store in Guild.LegionGuildInfo.guildStoreList)
+        {
+            var label = (EnumGuildContributeType)store.Type switch
+            {
+                EnumGuildContributeType.Food => ProvisionsLabel,
+                EnumGuildContributeType.Coin => NormalMoney,
+                EnumGuildContributeType.Gold => GoldLabel,
+                _ => null,
+            };
+            label?.Text = Util.GetNumber(store.Val);
+        }
+    }
+
+    /// <summary>A kind of which the player has given nothing today is not on his list yet.</summary>
+    private void ShowDonations()
+    {
+        var left = 0;
+        foreach (var (kind, all) in new[]
+        {
+            (EnumGuildContributeType.Food, Rules.DonateProvisionsTimes), (EnumGuildContributeType.Coin, Rules.DonateNormalMoneyTimes),
+            (EnumGuildContributeType.Gold, Rules.DonateSpecialMoneyTimes),
+        })
+            left += (int?)Guild.MGuildMemberInfo.mGuildMemberConInfo.Find(entry => entry.Type == kind)?.RemainTimes ?? all;
+        Donations.Status.Text = left < 1 ? Util._T("LOC_UI_GUILDDETAILINFO_REACH_LIMIT") : Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_DONATE_COUNT", left);
+        UIUpdateTips.Instance.uiTipsGuild.UpdateIsDonate(() =>
+        {
+            Donations.Alive()?.RedPoint.Active = UIUpdateTips.Instance.uiTipsGuild.IsCanDonate;
+            ShowYieldPoint();
+        });
+    }
+
+    private void ShowYields() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildCity(ShowYieldPoint);
+
+    private void ShowYieldPoint()
+    {
+        if (Cities.IsDestroyed)
+            return;
+        var yields = UIUpdateTips.Instance.uiTipsGuild;
+        Cities.RedPoint.Active = yields.IsOccupancyRankAward && Level >= Rules.OcuppyLv;
+        Cities.Count?.Text = $"{yields.OccupancyNum}";
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
+    }
+
+    private void ShowWars()
+    {
+        var wars = WorldData.Instance.WorldWars.Values.Where(static war => war.UID != 0 && war.GuildId == Player.GuildId).ToList();
+        NoWar.Active = wars.Count == 0;
+        WorldWarWrapContent.Show(wars, static (GuildDetailWarItem row, LocalWorldWarData war) => row.InitItem(war));
+    }
+}

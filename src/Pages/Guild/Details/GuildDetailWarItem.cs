@@ -1,0 +1,80 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>A war of the player's guild: from which city his side fights, how far it is, and the way there.</summary>
+public sealed class GuildDetailWarItem : Component
+{
+    private static readonly Color attacking = Color.Parse("D4CFAA");
+    private static readonly Color defending = Color.Parse("559ED6");
+    private static readonly Color active = Color.Parse("74D83A");
+
+    public Label City;
+    public Label Force;
+    public Label WarState;
+    public Label LastTime;
+    public Button Btn;
+    public Sprite BtnSprite;
+
+    private LocalWorldWarData? war;
+    private bool isAttack;
+    private int shownTime;
+
+    public void InitItem(LocalWorldWarData shown)
+    {
+        (war, shownTime) = (shown, -1);
+        isAttack = war.Force1 == PlayerData.Instance.ForceId;
+        City.Text = Util.CityName(isAttack ? war.City1 : war.City2);
+        (Force.Text, Force.Color) = ($"[{ForceLook.Name(PlayerData.Instance.ForceId)}]", isAttack ? attacking : defending);
+        Btn.Click.Set(OnClickWorldWar);
+        OnUpdate();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (war == null)
+            return;
+        var isComing = war.StartLeftTime > 0;
+        var time = isComing ? war.StartLeftTime : war.EndLeftTime;
+        if (time == shownTime)
+            return;
+        shownTime = time;
+        LastTime.Node.Active = time > 0;
+        if (time <= 0)
+        {
+            (WarState.Text, WarState.Color) = (Util._T("LOC_UI_GUILDDETAILWARITEM_APPLING"), attacking);
+            return;
+        }
+
+        LastTime.SetClock(time);
+        (WarState.Text, WarState.Color) = (
+            Util._T(isComing ? "LOC_UI_GUILDDETAILWARITEM_COLLECTING" : "LOC_UI_GUILDDETAILWARITEM_FIGHTING"), isAttack ? active : attacking);
+        (Btn.Text, BtnSprite.SpriteName) = isComing
+            ? (Util._T("LOC_ASSISTANT_KEYWORD_52"), "Corps")
+            : (Util._T("LOC_UI_GUILDDETAILWARITEM_JOIN_WAR"), "CityWarStateIcon");
+    }
+
+    /// <summary>A war that hasn't begun has no figures yet; its page then shows what is known. The guild's pages make room for it.</summary>
+    private void OnClickWorldWar()
+    {
+        var id = war!.UID;
+        this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = id }, (WorldWarInfoAck reply) => Go(() => MenuHelper.ShowWorldWarPage(reply)), error => Go(() =>
+        {
+            if (error == ErrorCode.WorldWarSceneNotStart)
+                MenuHelper.ShowWorldWarPage(id);
+            else
+                MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error));
+        }));
+    }
+
+    private static void Go(Action show)
+    {
+        show();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE);
+    }
+}

@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>What has happened in the guild, the latest first.</summary>
+public sealed class GuildNews : GuildPage
+{
+    public Node ColliderBg;
+    public Button CloseBtn;
+    public UIBetterWrapContent PropWrapContent;
+    public Node Nothing;
+
+    protected override void _init_() => LeaveBy(ColliderBg, CloseBtn.Node);
+
+    protected override void _prepare_() => Refresh();
+
+    protected override void Follow(Following on) => on.Hear(Player.OnGuildHistoryAction, news =>
+    {
+        if ((GuildHistoryType)news.Type == GuildHistoryType.EnumGuildHistoryTypeContribute || !Util.CheckGuildMsgReady(news.Type, news.Param))
+            return;
+        Guild.LegionGuildInfo.historyList.Insert(0, news);
+        Refresh();
+    });
+
+    private void Refresh()
+    {
+        var news = Guild.LegionGuildInfo.historyList;
+        Nothing.Active = news.Count == 0;
+        PropWrapContent.Show(news, static (GuildNewItem row, GuildHistoryInfo line) =>
+            (row.Text.Text, row.TimeLabel.Text) = (Util.GetMsgToHistoryList(line), Util.GetTime(line.TimeStamp)));
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The member's salary: a chest that shines when there is one, and otherwise counts down to it.</summary>
+public sealed class GuildSalaryBox : PagePart
+{
+    public GuildEntry Entry;
+    public Node Glow;
+
+    private int lastTime;
+
+    public void Show(LGuildInfo guild, int days)
+    {
+        var isReady = (guild.SalaryCoin, guild.SalaryFoot, guild.SalaryGold) != (0, 0, 0);
+        lastTime = isReady ? 0 : guild.SalaryRemainTime;
+        Entry.RedPoint.Active = isReady;
+        ShowReady(isReady, isReady ? Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_GET_SALARY", days) : Countdown());
+    }
+
+    protected override void OnWake() => Entry.Open.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_SALAY));
+
+    protected override void Follow(Following on) => on.Every(1, Count);
+
+    private string Countdown() => Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_GET_LATER", Util.ConvertToBigTime(lastTime));
+
+    private void Count()
+    {
+        if (lastTime < 1)
+            return;
+        lastTime--;
+        if (lastTime < 1)
+            ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
+        else
+            Entry.Status.Text = Countdown();
+    }
+
+    private void ShowReady(bool isReady, string status)
+    {
+        (Entry.Icon.Gray, Entry.Open.Disabled, Glow.Active) = (!isReady, !isReady, isReady);
+        Entry.Status.Text = status;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>Lets the guild's latest news run past, one line after the other.</summary>
+public sealed class GuildTicker : Component
+{
+    private const float UnitsPerSecond = 80;
+
+    /// <summary>What it runs through.</summary>
+    public Panel Window;
+
+    public Label TopTipLabel;
+
+    /// <summary>An eye that is open while there is something to read.</summary>
+    public Sprite TopStateSprite;
+
+    private readonly Queue<string> lines = [];
+    private bool isRunning;
+
+    public void Begin(GuildHistoryInfo? newest)
+    {
+        lines.Clear();
+        isRunning = false;
+        if (newest != null)
+            lines.Enqueue(Util.GetMsgToHistoryList(newest));
+        Next();
+    }
+
+    /// <summary>Gifts have a list of their own.</summary>
+    public void Add(GuildHistoryInfo news)
+    {
+        if ((GuildHistoryType)news.Type == GuildHistoryType.EnumGuildHistoryTypeContribute || !Util.CheckGuildMsgReady(news.Type, news.Param))
+            return;
+        lines.Enqueue(Util.GetMsgToHistoryList(news));
+        if (!isRunning)
+            Next();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isRunning)
+            return;
+        var place = TopTipLabel.Node.LocalPosition;
+        place.X -= UnitsPerSecond * (float)Time.RealDelta;
+        TopTipLabel.Node.LocalPosition = place;
+        if (place.X < -Window.ClipSize.X / 2 - TopTipLabel.Area.Width)
+            Next();
+    }
+
+    private void Next()
+    {
+        isRunning = lines.TryDequeue(out var line);
+        TopTipLabel.Text = line ?? "";
+        TopStateSprite.SpriteName = isRunning ? "Guild_Show" : "Guild_NoShow";
+        TopTipLabel.Node.LocalPosition = new Vector3(Window.ClipSize.X / 2, 0, 0);
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using AwardItem = NetMsg.AwardItem;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The gold that everybody gets once, on the first sight of a guild of his own.</summary>
+internal static class JoinAward
+{
+    private const uint Taken = USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY;
+    private const uint Gold = 100;
+
+    /// <param name="page">The page that asks.</param>
+    /// <param name="comesLate">Lets the fireworks of the founding end first.</param>
+    public static void Claim(MenuPanel page, bool comesLate)
+    {
+        var (attributes, visit) = (PlayerData.Instance.PlayerAttributeData, page.Visit);
+        if (attributes.HasUserAttr(Taken))
+            AskFor();
+        else
+            attributes.Ask([Taken], AskFor);
+
+        void AskFor()
+        {
+            if (!page.IsDestroyed && page.Visit == visit && attributes.HasUserAttr(Taken) && attributes.GetUserAttrValue(Taken) == 0)
+                page.Ask(T.CSGetJoinGuildAward, null, () => Timer.once(comesLate ? 1 : 0, Show));
+        }
+    }
+
+    private static void Show()
+    {
+        MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.GOLD, Num = Gold } } }, null);
+        PlayerData.Instance.addLocalSystemMessage(ChatType.SystemChat, Util._T("LOC_UI_GUILDDETAILINFO_JOIN_GUILD_SUCCESS"));
+    }
+}

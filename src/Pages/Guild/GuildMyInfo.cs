@@ -1,0 +1,87 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The frame of the player's guild. It can be told the tab to begin with, and that the guild has just been founded.</summary>
+public sealed class GuildMyInfo : FramePage
+{
+    /// <summary>In the order of <see cref="LegionType"/>.</summary>
+    public UIButtonName[] LegionButtons;
+
+    private LegionType first;
+    private bool isCreate;
+
+    /// <summary>The one that is up, for the pages within it.</summary>
+    public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
+
+    public void OpenTab(LegionType tab)
+    {
+        UIButtonName.MarkChosen(LegionButtons, (int)tab);
+        switch (tab)
+        {
+            case LegionType.Legion_MemberList:
+                this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => SwitchSubPanel(Const.Menu.PAGE_GUILD_MEMBER_LIST_UI, reply));
+                break;
+            case LegionType.Legion_Inventory:
+                this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !PlayerData.Instance.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+                {
+                    if (reply.GuildInfo == null)
+                        MenuHelper.ShowMessageBoxPage(Util._T("LOC_GUILD_DONATE_GUILDINOFERROR"));
+                    else
+                        PlayerData.Instance.LGData.UpdateMyLegionInfo(reply, () => SwitchSubPanel(Const.Menu.PAGE_GUILD_INVENTORY, null));
+                });
+                break;
+            case LegionType.Legion_Tech:
+                SwitchSubPanel(Const.Menu.PAGE_GUILD_TECH, null);
+                break;
+            default:
+                var isNew = isCreate;
+                isCreate = false;
+                SwitchSubPanel(Const.Menu.PAGE_GUILD_DETAIL_INFO, isNew);
+                break;
+        }
+    }
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node);
+        UIButtonName.LetChoose(LegionButtons, tab => OpenTab((LegionType)tab));
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        AudioManager.Instance.EnterAudioBus(AudioBus.GUILD);
+        (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Handle(T.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
+        on.Handle(T.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
+        on.Hear(Const.UIEvents.EVENT_GUILD_CLOSE, Leave);
+        on.Hear(PlayerData.Instance.OnGuildQuitAction, TellOfLeaving);
+    }
+
+    protected override void _showEnd() => OpenTab(first);
+
+    /// <summary>Whatever tab he looks at, a player who is no longer a member reads so, and then the guild closes.</summary>
+    private static void TellOfLeaving(uint who, bool isDismissed)
+    {
+        if (who != PlayerData.Instance.PlayerId)
+            return;
+        MenuHelper.ShowMessageBoxPage(
+            Util._T(isDismissed ? "LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD" : "LOC_UI_GUILDDETAILINFO_EXIT_GUILD_SUCCESS"),
+            static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE));
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
+    }
+
+    protected override void _submit_()
+    {
+        base._submit_();
+        AudioManager.Existing?.LeaveAudioBus(AudioBus.GUILD);
+    }
+}

@@ -1,0 +1,122 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>For a player without a guild: the guilds of his country, the way into one, and the way to found his own.</summary>
+public sealed class GuildCreatePanelUI : GuildPage
+{
+    private const int Leader = 1;
+    private const int LastListed = 49;
+
+    public Button CloseButton;
+    public Button FindButton;
+    public Button CreateButton;
+    public InputField InputData;
+    public UIBetterWrapContent LegionWrapContent;
+    public Node Nothing;
+
+    /// <summary>What the chosen guild says of itself.</summary>
+    public Label LegionInfoName;
+    public Label LegionInfoHeadName;
+    public Label LegionInfoDeclare;
+
+    public CreateLegionUI CreatePanelUI;
+
+    private ulong chosen;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node);
+        FindButton.Click.Set(Search);
+        InputData.Submitted.Add(_ => Search());
+        CreateButton.Click.Set(() => CreatePanelUI.Open(() => EnterGuild(isNew: true)));
+    }
+
+    protected override void _prepare_()
+    {
+        CreatePanelUI.Close();
+        InputData.Value = "";
+        ShowGuilds();
+    }
+
+    protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
+    {
+        // A founder hears this too, ahead of the reply that takes him in.
+        if (guild != 0 && !CreatePanelUI.IsFounding)
+            EnterGuild(isNew: false);
+    });
+
+    protected override void _restore(ActionResult ended)
+    {
+        this.Ask(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListed }, (SCQueryGuildListAck reply) => Guild.UpdateLegionLists(reply, ShowGuilds));
+        ended(ActionResultType.SUCCESS);
+    }
+
+    protected override void Leave()
+    {
+        CreatePanelUI.Close();
+        base.Leave();
+    }
+
+    private void ShowGuilds()
+    {
+        var guilds = Guild.LegionLists;
+        var order = guilds.OrderByDescending(static guild => (guild.legionLevel, guild.totalNum)).ToList();
+        guilds.Clear();
+        guilds.AddRange(order);
+        LegionWrapContent.Show(guilds, (LegionTemplete row, LGuildInfo guild) => row.Show(guild, guild.LegionId == chosen, () => Choose(guild.LegionId), () => Apply(guild.LegionId)));
+        Nothing.Active = guilds.Count == 0;
+        Choose(guilds.FirstOrDefault()?.LegionId ?? 0);
+    }
+
+    private void Choose(ulong id)
+    {
+        chosen = id;
+        LegionWrapContent.UpdateAllItem();
+        var guild = Guild.LegionLists.Find(listed => listed.LegionId == id);
+        var post = GuildPositionDataTable.Instance.find(static row => row.Position == Leader);
+        LegionInfoName.Text = guild?.legionName ?? "";
+        LegionInfoHeadName.Text = guild == null || post == null ? "" : $"{Util._T(post.Name)}: {Util.GetNickName(guild.headName)}";
+        LegionInfoDeclare.Text = Util._T(guild?.declare ?? "LOC_UI_GUILD_CREATE_NO_GUILD_TITLE");
+    }
+
+    private void Search()
+    {
+        if (InputData.Value.Length == 0)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDCREATEPANELUI_SEARCH_CONTENT_NOT_EMPTY"));
+            return;
+        }
+
+        this.Ask(T.CSSearchGuildReq, new CSSearchGuildReq { Name = InputData.Value }, (SCSearchGuildAck reply) => Guild.UpdateLegionLists(reply, () =>
+        {
+            ShowGuilds();
+            if (reply.GuildInfoList.Count == 0)
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDCREATEPANELUI_SEARCH_GUILD_NOT_EXIST"));
+        }));
+    }
+
+    /// <summary>Who is taken in at once hears of it by the notice of having joined.</summary>
+    private void Apply(ulong id) => this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
+    {
+        if (Guild.UpdateLegionData(id))
+            LegionWrapContent.UpdateAllItem();
+    });
+
+    /// <summary>The guild's own page takes the place of this one.</summary>
+    private void EnterGuild(bool isNew) => ReadGuild(_ =>
+    {
+        Guild.ReAddTechBuffsData();
+        MenuHelper.ShowChatTooFastIndicator(
+            Util.Fill(isNew ? "LOC_UI_GUILDCREATEPANELUI_CREATE_SUCCESS" : "LOC_UI_GUILDCREATEPANELUI_ENTER_GUILD", Guild.LegionGuildInfo.legionName));
+        if (isNew)
+            PlayerData.SDKDataEventHandle(Const.SDKEventName.CREATEGUILD, []);
+        MenuManager.Instance.showPage(
+            Const.Menu.PAGE_GUILD_MY_INFO, new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, isNew), _ => MenuManager.Instance.hidePage(PageName));
+    }, "LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED");
+}

@@ -1,0 +1,181 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The members of the player's guild, and what he may do with them and about it.</summary>
+public sealed class GuildMemberListUI : GuildTab
+{
+    /// <summary>What the page of a player offers here in place of its usual buttons.</summary>
+    private const int CanDismiss = 32;
+    private const int CanAppoint = 64;
+
+    /// <summary>By <see cref="SortType"/>.</summary>
+    public Button[] SortButton;
+    public Sprite[] SortIcon;
+
+    public Button PrivilegeButton;
+    public Button ApplyListButton;
+    public Node ApplyListBtnRedPoint;
+    public Button QuitGuildButton;
+    public Label OnlineNumber;
+    public Label MyContribution;
+    public UIBetterWrapContent MemberWrapContent;
+
+    private List<GuildMemberInfo> members = [];
+    private SortType order;
+    private uint chosen;
+
+    /// <summary>After a dismissal the list stays where it is.</summary>
+    private bool staysInPlace;
+
+    public enum SortType
+    {
+        SORT_BY_LEVEL,
+        SORT_BY_TITLE,
+        SORT_BY_GUILD_POSITION,
+        SORT_BY_GUILD_MONEY,
+        SORT_BY_ONLINE_INFO,
+    }
+
+    internal static bool IsOnline(GuildMemberInfo member) => member.Info.LastOfflineTs < member.Info.LastOnlineTs;
+
+    protected override void _init_()
+    {
+        for (var i = 0; i < SortButton.Length; i++)
+        {
+            var type = (SortType)i;
+            SortButton[i].Click.Set(() => Sort(type));
+        }
+
+        PrivilegeButton.Click.Set(() => ReadGuild(static reply => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_RIGHTS_CHANGE, reply)));
+        ApplyListButton.Click.Set(() => this.Ask(T.CSGuildApplyListReq, null, static (SCGuildApplyListAck reply) =>
+            MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_APPLICATION_LIST_UI, reply)));
+        QuitGuildButton.Click.Set(Quit);
+    }
+
+    protected override void _prepare_()
+    {
+        order = SortType.SORT_BY_ONLINE_INFO;
+        Take(InitialData as SCQueryGuildMemberAck ?? new SCQueryGuildMemberAck());
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, () => ReadGuild(_ => ReadMembers()));
+        on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH, ReadMembers);
+        on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY, ShowApplications);
+        on.Hear(Player.OnGuildQuitAction, (who, _) =>
+        {
+            if (who != Player.PlayerId)
+                ReadGuild(_ => ReadMembers());
+        });
+    }
+
+    protected override void ShowAnew() => ReadMembers();
+
+    private void ReadMembers() => this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => Take(reply));
+
+    private void Take(SCQueryGuildMemberAck reply)
+    {
+        members = [.. reply.MemberList];
+        MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
+        OnlineNumber.Text = Util.Fill("LOC_UI_GUILD_MEMBER_LIST_ONLINE_NUMBER", members.Count(IsOnline));
+        ApplyListButton.Node.Active = Guild.GetPrivilegeByTitle(OwnPost, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree);
+        PrivilegeButton.Node.Active = IsLeader;
+        ShowApplications();
+        Refresh();
+    }
+
+    private void ShowApplications() => ApplyListBtnRedPoint.Active = Guild.NewApplyState;
+
+    private void Sort(SortType type)
+    {
+        if (order == type)
+            return;
+        order = type;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        for (var i = 0; i < SortIcon.Length; i++)
+            SortIcon[i].Node.Active = i == (int)order;
+        members = [.. Sorted()];
+        chosen = members.FirstOrDefault()?.Info.UserId ?? uint.MaxValue;
+        MemberWrapContent.onUpdateItem = item =>
+        {
+            if (item.actualIndex < members.Count && item.trans.Get<GuildMemberListMember>() is { } row)
+                row.Show(members[item.actualIndex], chosen, Choose);
+        };
+        MemberWrapContent.Show(members.Count, fromStart: !staysInPlace);
+        staysInPlace = false;
+    }
+
+    private IEnumerable<GuildMemberInfo> Sorted() => order switch
+    {
+        SortType.SORT_BY_LEVEL => members.OrderByDescending(static member => (member.Info.Level, IsOnline(member))),
+        SortType.SORT_BY_TITLE => members.OrderByDescending(static member => (member.Info.Title, IsOnline(member))),
+        SortType.SORT_BY_GUILD_POSITION => members.OrderBy(static member => (member.GuildTitle, !IsOnline(member))),
+        SortType.SORT_BY_GUILD_MONEY => members.OrderByDescending(static member => (member.WeekContribution, IsOnline(member))),
+        _ => members.OrderByDescending(static member => IsOnline(member) ? (1, member.Info.LastOnlineTs) : (0, member.Info.LastOfflineTs)),
+    };
+
+    /// <summary>Whoever stands higher may dismiss, if his post has the right; only the leader appoints.</summary>
+    private void Choose(GuildMemberInfo member)
+    {
+        chosen = member.Info.UserId;
+        MemberWrapContent.UpdateAllItem();
+        if (chosen == Player.PlayerId)
+            return;
+        var (own, other) = (OwnPost, (int)member.GuildTitle);
+        var offers = 0;
+        if (own is >= 1 and <= 3 && own < other)
+        {
+            offers |= IsLeader ? CanAppoint : 0;
+            offers |= Guild.GetPrivilegeByTitle(own, other, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeKick) ? CanDismiss : 0;
+        }
+
+        MenuHelper.ShowPlayerOperationPage(chosen, offers, _ => Dismiss(member.Info.UserId), _ => Appoint(member.Info.UserId));
+    }
+
+    private void Dismiss(uint member) => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_MOVED_FROM_GUILD_ASK"), isYes =>
+    {
+        if (!isYes)
+            return;
+        staysInPlace = true;
+        this.Ask(T.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = member }, static () =>
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_OP_SUCCESS")));
+    });
+
+    private void Appoint(uint member) => MenuManager.Instance.showPage(
+        Const.Menu.PAGE_GUILD_TITLE_SET, new MenuHelper.DataWrapper<SCQueryGuildMemberAck, uint>(new SCQueryGuildMemberAck { MemberList = { members } }, member));
+
+    private void Quit()
+    {
+        if (!members.Exists(static member => member.Info.UserId == Player.PlayerId))
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_GUILD_PERSON_INFO_ERROR"));
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_GUILD_MEMBERLIST_ISQUEST"), isYes =>
+        {
+            if (isYes)
+                this.AskWithoutErrorBox(T.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal);
+        });
+    }
+
+    /// <summary>The frame tells that the player has left, as soon as the server does.</summary>
+    private static void Left()
+    {
+        Guild.RemoveTechBuff();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
+    }
+
+    private static void ShowRefusal(ErrorCode error) => MenuHelper.ShowMessageBoxPage(
+        error == ErrorCode.GuildPresidentCantQuit ? Util._T("LOC_GUILD_MEMBERLIST_CREATEERDONTQUEST") : Const.GetErrorCodeLoc((int)error));
+}

@@ -1,0 +1,110 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>Gives a member another post. Where all seats of a post are taken, the player chooses who has to make room.</summary>
+public sealed class GuildSetTitle : GuildPage
+{
+    private const int Leader = (int)GuildTitleType.EnumGuildTitleTypePresident;
+    private const int Member = (int)GuildTitleType.EnumGuildTitleTypeNormal;
+
+    /// <summary>A button for each post, the highest first.</summary>
+    public GuildSetTitleItem[] TitleGrid;
+
+    public Node SetObj;
+    public Node ChangeObj;
+    public UIBetterWrapContent HolderWrapContent;
+    public Button CancelBtn;
+    public Button Close;
+
+    private List<GuildMemberInfo> members = [];
+    private uint target;
+
+    protected override void _init_()
+    {
+        for (var i = 0; i < TitleGrid.Length; i++)
+        {
+            var post = i + 1;
+            Events.Of(TitleGrid[i]).Click.Set(() => SendChangeTitle(post));
+        }
+
+        LeaveBy(CancelBtn.Node, Close.Node);
+    }
+
+    protected override void _prepare_()
+    {
+        (SetObj.Active, ChangeObj.Active) = (true, false);
+        var wish = InitialData as MenuHelper.DataWrapper<SCQueryGuildMemberAck, uint>;
+        (members, target) = ([.. wish?.Item1.MemberList ?? []], wish?.Item2 ?? 0);
+        for (var post = Leader; post <= Member; post++)
+        {
+            TitleGrid[post - 1].Name.Text = GuildMemberListMember.PostName(post);
+            TitleGrid[post - 1].Doc.Text = Seats(post) is { } seats ? $"({Holders(post).Count}/{seats})" : "";
+        }
+    }
+
+    /// <summary>How many may hold a post at the guild's level; null for any number.</summary>
+    private static int? Seats(int post) => post switch
+    {
+        Leader => 1,
+        Member => null,
+        _ => GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel)?.PositionNumber.ElementAtOrDefault(post - 2),
+    };
+
+    /// <summary>The leader gives every post, his own too; others only those below their own.</summary>
+    private static bool CanGive(int post)
+    {
+        if (IsLeader || OwnPost < post)
+            return true;
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_ERROR_CODE_INVALID_PRIVILEGE"));
+        return false;
+    }
+
+    private List<GuildMemberInfo> Holders(int post) => members.FindAll(member => member.GuildTitle == post);
+
+    private void SendChangeTitle(int post)
+    {
+        if (!CanGive(post))
+            return;
+        if (members.Exists(member => member.Info.UserId == target && member.GuildTitle == post))
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDSETTITLE_TARGET_MEMBER_IS_IN_POSITION"));
+            return;
+        }
+
+        if (post != Leader && Holders(post).Count >= Seats(post))
+        {
+            ShowHolders(post);
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_GUILDSETTITLE_SET_TO_ASK", Util.GetTitle(post)), isYes =>
+        {
+            if (isYes)
+                Appoint(target, post, TellAndLeave);
+        });
+    }
+
+    private void ShowHolders(int post)
+    {
+        (SetObj.Active, ChangeObj.Active) = (false, true);
+        HolderWrapContent.Show(Holders(post), (GuildSetTitleUpdateItem row, GuildMemberInfo holder) => row.Show(holder, () =>
+        {
+            if (CanGive(post))
+                Appoint(holder.Info.UserId, Member, () => Appoint(target, post, TellAndLeave));
+        }));
+    }
+
+    private void Appoint(uint member, int post, Action then) =>
+        this.Ask(T.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
+
+    private void TellAndLeave()
+    {
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDSETTITLE_CHANGE_SUCCESS"));
+        Leave();
+    }
+}

@@ -1,0 +1,22 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>Somebody who holds a post and may have to give it up.</summary>
+public sealed class GuildSetTitleUpdateItem : Component
+{
+    public Label Name;
+    public Label Level;
+    public Label WeekContribution;
+    public Button Select;
+
+    public void Show(GuildMemberInfo holder, Action select)
+    {
+        Name.Text = Util.GetNickName(holder.Info.Name);
+        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", holder.Info.Level);
+        WeekContribution.Text = $"{holder.WeekContribution}";
+        Select.Click.Set(select);
+    }
+}

@@ -1,0 +1,32 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>What members can give to their guild: always the same amount, so many times a day.</summary>
+/// <param name="Award">The merit that the giver earns.</param>
+/// <param name="Activity">What the guild gets out of it besides.</param>
+/// <param name="BoxSource">Finds the boxes that hold it.</param>
+public sealed record GiftKind(
+    EnumGuildContributeType Type, string NameKey, int Times, int Amount, int Award, int Activity, Func<long> Held, int BoxSource, string Effect)
+{
+    private const int NoBox = -1;
+    private const int FoodBox = 0;
+    private const int CoinBox = 4;
+
+    private static readonly GuildCommonData rules = GuildCommonTable.Instance.row(0);
+
+    public static readonly GiftKind[] All =
+    [
+        new(EnumGuildContributeType.Food, "LOC_UI_FONT_SERIF_GUILD_CEREALS", rules.DonateProvisionsTimes, rules.DonateProvisions, rules.ProvisionsAward,
+            rules.ProvisionsActivity, static () => PlayerData.Instance.Provisions, FoodBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE1),
+        new(EnumGuildContributeType.Coin, "LOC_UI_FONT_SERIF_GUILD_COIN", rules.DonateNormalMoneyTimes, rules.DonateNormalMoney, rules.NormalMoneyAward,
+            rules.NormalMoneyActivity, static () => PlayerData.Instance.NormalMoney, CoinBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE2),
+        new(EnumGuildContributeType.Gold, "LOC_UI_FONT_SERIF_GUILD_GOLD", rules.DonateSpecialMoneyTimes, rules.DonateSpecialMoney, rules.SpecialMoneyAward,
+            rules.SpecialMoneyActivity, static () => PlayerData.Instance.SpecialMoney + PlayerData.Instance.BindSpecialMoney, NoBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE3),
+    ];
+
+    public string Name => Util._T(NameKey);
+}

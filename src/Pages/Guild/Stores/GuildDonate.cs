@@ -1,0 +1,108 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>Gifts of members to their guild: what it has, what the player may still give, and who gave what.</summary>
+public sealed class GuildDonate : GuildPage
+{
+    public Button CloseBtn;
+    public Label MyDonate;
+    public GuildGift[] Gifts;
+    public UIBetterWrapContent PropWrapContent;
+    public Node NoHaveDonate;
+
+    private uint contribution;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node);
+        foreach (var (place, kind) in GiftKind.All.Index())
+            Gifts[place].Init(kind, () => Give(kind));
+    }
+
+    protected override void _prepare_()
+    {
+        UIUpdateTips.Instance.uiTipsGuild.IsShowDonate = true;
+        ShowAll();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnItemsChanged, ShowAll);
+        on.Hear(Player.OnGuildHistoryAction, news =>
+        {
+            if ((GuildHistoryType)news.Type != GuildHistoryType.EnumGuildHistoryTypeContribute)
+                return;
+            Guild.LegionGuildInfo.donateHisList.Insert(0, news);
+            ShowHistory();
+        });
+    }
+
+    protected override void Leave() => LeaveAfterReading();
+
+    private void ShowAll()
+    {
+        var level = GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel);
+        foreach (var gift in Gifts)
+        {
+            var type = gift.Kind.Type;
+            gift.Limit = type switch
+            {
+                EnumGuildContributeType.Food => level?.FoodStoreLimit ?? 0,
+                EnumGuildContributeType.Coin => level?.CoinStoreLimit ?? 0,
+                _ => int.MaxValue,
+            };
+            gift.Stock = (int)(Guild.LegionGuildInfo.guildStoreList.Find(store => store.Type == (int)type)?.Val ?? 0);
+            gift.ShowLeft(Guild.MGuildMemberInfo.mGuildMemberConInfo.Find(entry => entry.Type == type)?.RemainTimes ?? (uint)gift.Kind.Times);
+        }
+
+        ShowContribution(Guild.MGuildMemberInfo.remainContribution);
+        ShowHistory();
+    }
+
+    private void ShowContribution(uint number) => MyDonate.Text = $"{contribution = number}";
+
+    private void ShowHistory()
+    {
+        var gifts = Guild.LegionGuildInfo.donateHisList.FindAll(GuildDonateNewItem.IsReadable);
+        NoHaveDonate.Active = gifts.Count == 0;
+        PropWrapContent.Show(gifts, static (GuildDonateNewItem row, GuildHistoryInfo gift) => row.Init(gift));
+    }
+
+    private void Give(GiftKind kind) => this.AskWithoutErrorBox(
+        T.CSGuildContributeReq, new CSGuildContributeReq { Type = kind.Type }, (SCGuildContributeAck reply) => Thank(reply), error => Refuse(kind, error));
+
+    private void Thank(SCGuildContributeAck reply)
+    {
+        if (Array.Find(Gifts, gift => gift.Kind.Type == reply.Type) is not { } given)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_GUILD_DONATE_DONATEERROE"));
+            return;
+        }
+
+        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_DONATESUCCESS"));
+        given.Stock += given.Kind.Amount;
+        given.ShowLeft(reply.RemainTimes);
+        foreach (var gift in Gifts)
+            gift.ShowPrice();
+        ShowContribution(contribution + (uint)given.Kind.Award);
+        WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
+    }
+
+    /// <summary>Whoever has a box with what is short is shown that.</summary>
+    private static void Refuse(GiftKind kind, ErrorCode error)
+    {
+        if (error == ErrorCode.GuildContributeTimesNotEnough)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_TIMEERROR"));
+        else if (error != ErrorCode.GuildContributeResNotEnough)
+            MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error));
+        else if (!MenuHelper.TryShowGetBagItemBoxPage(kind.BoxSource))
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_NUMBERERROR"));
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>A gift that somebody has made.</summary>
+public sealed class GuildDonateNewItem : Component
+{
+    public Label Text;
+    public Label TimeLabel;
+
+    /// <summary>It tells the giver's post, his name and the kind of gift.</summary>
+    public static bool IsReadable(GuildHistoryInfo gift) => Read(gift) != null;
+
+    public void Init(GuildHistoryInfo gift)
+    {
+        if (Read(gift) is not var (post, name, kind))
+            return;
+        var given = Util.Fill("LOC_UI_GUILDDONATENEWITEM_GET_DONATION", kind.Name, kind.Amount, kind.Award, kind.Activity);
+        Text.Text = Util.Fill("LOC_UI_GUILDDONATENEWITEM_DONATE_TO_GUILD", Util.GetTitle(post), Util.GetNickName(name), given);
+        TimeLabel.Text = Util.GetTime(gift.TimeStamp);
+    }
+
+    private static (int Post, string Name, GiftKind Kind)? Read(GuildHistoryInfo gift) =>
+        gift.Param.Split('$') is [var post, var name, var kind]
+        && int.TryParse(post, CultureInfo.InvariantCulture, out var number)
+        && int.TryParse(kind, CultureInfo.InvariantCulture, out var type)
+        && Array.Find(GiftKind.All, one => (int)one.Type == type) is { } known
+            ? (number, name, known)
+            : null;
+}

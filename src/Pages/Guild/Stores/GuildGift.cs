@@ -1,0 +1,44 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>One kind of gift: how much of it the guild has, what it earns and costs, and how often it can still be given today.</summary>
+public sealed class GuildGift : Component
+{
+    public Label InStore;
+    public Label Merit;
+    public Label Liveness;
+    public Label OnceNumber;
+    public Label Times;
+    public Button DonBtn;
+
+    public GiftKind Kind { get; private set; }
+
+    /// <summary>The guild has no room for more.</summary>
+    public int Limit { get; set; }
+
+    public int Stock
+    {
+        get;
+        set => InStore.Text = Util.GetNumber(field = Math.Min(value, Limit));
+    }
+
+    public void Init(GiftKind kind, Action give)
+    {
+        Kind = kind;
+        Merit.Text = $"+{kind.Award}";
+        Liveness.Text = $"+{kind.Activity}";
+        DonBtn.Click.Set(give);
+    }
+
+    public void ShowLeft(uint times)
+    {
+        Times.Text = $"{Util._T("LOG_GUILD_DONATE_DONANTE")} ({times}/{Kind.Times})";
+        DonBtn.Disabled = times == 0;
+        ShowPrice();
+    }
+
+    public void ShowPrice() => (OnceNumber.Text, OnceNumber.Color) = (Util.GetNumber(Kind.Amount), Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking);
+}

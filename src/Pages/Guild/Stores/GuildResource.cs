@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>The guild's treasury: what it holds, what came in today, and how much it can hold.</summary>
+public sealed class GuildResource : GuildTab
+{
+    public GuildStock Food;
+    public GuildStock Coin;
+    public GuildStock Gold;
+
+    protected override void _prepare_()
+    {
+        var level = GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel);
+        Show(Food, EnumGuildContributeType.Food, level?.FoodStoreLimit);
+        Show(Coin, EnumGuildContributeType.Coin, level?.CoinStoreLimit);
+        Show(Gold, EnumGuildContributeType.Gold, null);
+    }
+
+    private static void Show(GuildStock stock, EnumGuildContributeType kind, int? limit)
+    {
+        var store = Guild.LegionGuildInfo.guildStoreList.Find(entry => entry.Type == (int)kind) ?? new GuildStoreInfo();
+        stock.Number.Text = $"{store.Val}";
+        stock.Today.Text = $"+{store.TodayVal}";
+        stock.MaxNumber.Text = limit == null ? "" : Util.Fill("LOC_UI_GUILDRESOURCE_STOCK_LIMIT", limit);
+        stock.MaxTips.Active = store.Val >= limit;
+        stock.Share.Node.Active = limit != null;
+        stock.Share.Value = limit > 0 ? (float)store.Val / limit.Value : 0;
+    }
+}

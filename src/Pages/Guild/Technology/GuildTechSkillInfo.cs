@@ -1,0 +1,66 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>One technology: what it does now and after the next level, what that level takes, and the way to begin. It is told the technology's id.</summary>
+public sealed class GuildTechSkillInfo : GuildPage
+{
+    /// <summary>The purse: whoever lacks coins is told where to get one.</summary>
+    private const int CoinSource = 5011;
+
+    public Node ColliderBg;
+    public Button CloseBtn;
+    public GuildTechSkillItem Technology;
+    public Label Description;
+    public Label NowEffect;
+    public Label NextEffect;
+    public Label StudyTime;
+    public Node NextThings;
+    public GuildTechConditionItem[] Conditions;
+    public Button StudyBtn;
+
+    private int id;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderBg, CloseBtn.Node);
+        StudyBtn.Click.Set(() => this.Ask(T.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = id }, (TechUserBuff reply) => Guild.UpdateTechBuffInfo(reply)));
+    }
+
+    protected override void _prepare_()
+    {
+        id = InitialData as int? ?? 1;
+        ShowAll();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Guild.OnUpdateTechUserBuff, _ => ShowAll());
+        on.Hear(Player.OnNormalMoneyChanged, ShowAll);
+    }
+
+    private static string EffectOf(int technology, int level) => string.Join(", ", (GuildTechTable.Instance.findByIDAndLevel(technology, level)?.effects ?? [])
+        .Select(BuffEffect.Parse).Select(static effect =>
+            $"{Util._T(EffectEffectTable.Instance.findByID(effect.Id)?.Name ?? "")} {(effect.Percent != 0 ? $"{effect.Percent * 100:+0;-0}%" : $"{effect.Addition:+0;-0}")}"));
+
+    private void ShowAll()
+    {
+        var (data, conditions) = GuildTechSkillInfoWrapper.Of(id);
+        Technology.Refresh(data);
+        Description.Text = Util._T(GuildTechTable.Instance.findByIDAndLevel(id, 1)?.Desc ?? "");
+        NowEffect.Text = data.CurLevel == 0 ? Util._T("LOC_UI_COMMON_NONE") : EffectOf(id, data.CurLevel);
+        NextThings.Active = data.State != GuildTechSkillState.MaxLevel;
+        if (!NextThings.Active)
+            return;
+        NextEffect.Text = EffectOf(id, data.CurLevel + 1);
+        StudyTime.Text = Util.ConvertSecondToCdTime((int)GuildTechSkillItem.GetTotalTime(id, data.CurLevel), showHour: true, showSecond: true);
+        foreach (var (place, condition) in conditions.Index())
+            Conditions[place].Init(condition, static () => MenuHelper.ShowGetWayMessageBoxUI(CoinSource, SourceItemType.ITEM, varType: AwardItemType.COIN));
+        StudyBtn.Disabled = data.State != GuildTechSkillState.Normal || conditions.Any(static condition => !condition.Achieve);
+    }
+}

@@ -1,0 +1,38 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>A technology with what its next level takes.</summary>
+public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IReadOnlyList<GuildTechConditionWrapper> ConditionList)
+{
+    /// <summary>All that there are, in their order.</summary>
+    public static IEnumerable<int> All => GuildTechTable.Instance.filter(static row => row.Level == 1).Select(static row => row.ID);
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    public static GuildTechSkillInfoWrapper Of(int id)
+    {
+        var studied = Player.LGData.TechUserBuffDict.GetValueOrDefault(id);
+        var (level, left) = (studied?.Lv ?? 0, studied?.Left ?? 0);
+        var next = GuildTechTable.Instance.findByIDAndLevel(id, level + 1);
+        if (next == null)
+            return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, GuildTechSkillState.MaxLevel, level), []);
+        var conditions = ConditionsOf(next).ToList();
+        var state = next.IsOpen == 0 ? GuildTechSkillState.NotOpen
+            : left > 0 ? GuildTechSkillState.Upgrading
+            : level == 0 && !conditions[0].Achieve ? GuildTechSkillState.Locked
+            : GuildTechSkillState.Normal;
+        return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, state, level, left), conditions);
+    }
+
+    private static IEnumerable<GuildTechConditionWrapper> ConditionsOf(GuildTechData next)
+    {
+        var needed = next.Condition.Select(int.Parse).DefaultIfEmpty().Max();
+        yield return new(GuildTechConditionWrapper.GuildLevel, Util.Fill("LOC_GUILD_TECH_NEEDS_LEVEL", needed), Player.LGData.LegionGuildInfo.legionLevel >= needed);
+        yield return new(GuildTechConditionWrapper.OneAtATime, Util._T("LOC_GUILD_TECH_ONE_AT_A_TIME"), !Player.LGData.TechUserBuffDict.Values.Any(static other => other.Left > 0));
+        var price = next.CountDown * next.OneSecCost;
+        yield return new(GuildTechConditionWrapper.Coins, Util.Fill("LOC_GUILD_TECH_COSTS", price), Player.NormalMoney >= price);
+    }
+}

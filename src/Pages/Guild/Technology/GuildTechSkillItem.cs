@@ -1,0 +1,109 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Guild;
+
+/// <summary>A technology with its level. While the player studies it, a bar runs until he has the next one.</summary>
+public sealed class GuildTechSkillItem : Component
+{
+    /// <summary>The effect that makes studies shorter.</summary>
+    private const int StudyTime = 32;
+
+    private static readonly Color white = Color.White;
+    private static readonly Color grey = Color.Parse("7F7F7F");
+    private static readonly Color gold = Color.Parse("FFD141");
+
+    public Sprite IconBg;
+    public Image Icon;
+    public Label Name;
+    public Label Level;
+    public Label UpgradeLevel;
+    public Label UpgradeLevelRight;
+    public Node NormalGo;
+    public Node UpgradingGo;
+    public Node LockedGo;
+    public Node NotOpenGo;
+    public ProgressBar UpgradingProgress;
+    public Label TimeLeft;
+
+    private float totalTime;
+    private float remainTime;
+
+    public GuildTechSkillWrapper Data { get; private set; } = new(0);
+
+    /// <summary>The seconds that the study of the next level takes the player.</summary>
+    public static float GetTotalTime(int id, int level)
+    {
+        EffectData.Instance.GetBuffValueBuId(StudyTime, out var percent, out _);
+        return (1 - Math.Abs(percent)) * (GuildTechTable.Instance.findByIDAndLevel(id, level + 1)?.CountDown ?? 0);
+    }
+
+    public void Refresh(GuildTechSkillWrapper data)
+    {
+        Data = data;
+        var row = GuildTechTable.Instance.findByIDAndLevel(data.ID, Math.Max(data.CurLevel, 1));
+        Name.Text = Util._T(row?.Name ?? "");
+        Icon.Texture = ResourceManager.getTexture($"UI_TechIcon/{data.ID}");
+        RefreshByState();
+        RefreshLevelInfo(row?.MaxLv ?? 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Data.State != GuildTechSkillState.Upgrading || remainTime <= 0)
+            return;
+        remainTime -= Time.RealDelta;
+        ShowProgress();
+        if (remainTime <= 0)
+            EndUpgradingState();
+    }
+
+    private void RefreshByState()
+    {
+        var state = Data.State;
+        NormalGo.Active = state is GuildTechSkillState.Normal or GuildTechSkillState.Locked or GuildTechSkillState.MaxLevel;
+        UpgradingGo.Active = state == GuildTechSkillState.Upgrading;
+        LockedGo.Active = state == GuildTechSkillState.Locked;
+        NotOpenGo.Active = state == GuildTechSkillState.NotOpen;
+        var isGrey = state is GuildTechSkillState.Locked or GuildTechSkillState.NotOpen;
+        (Name.Color, IconBg.Gray, Icon.Gray) = (isGrey ? grey : white, isGrey, isGrey);
+        (totalTime, remainTime) = (GetTotalTime(Data.ID, Data.CurLevel), Data.RemainTime);
+        ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
+        UpgradingProgress.Value = totalTime > 0 ? (totalTime - remainTime) / totalTime : 1;
+        TimeLeft.SetClock((int)MathF.Ceiling(Math.Max(0, remainTime)));
+    }
+
+    private void RefreshLevelInfo(int maxLevel)
+    {
+        Level.Color = Data.State switch
+        {
+            GuildTechSkillState.Locked => grey,
+            GuildTechSkillState.MaxLevel => gold,
+            _ => white,
+        };
+        Level.Text = Data.State switch
+        {
+            GuildTechSkillState.Normal => $"{Util._T("LOC_UI_RANK_LIST_LEVEL")} {Data.CurLevel}/[FFD141]{maxLevel}[-]",
+            GuildTechSkillState.Locked => Util._T("LOC_UI_CYCLEBATTLEUI_LOCKED"),
+            GuildTechSkillState.MaxLevel => $"{Util._T("LOC_UI_GUILD_TECH_MAX_LEVEL")} {maxLevel}/{maxLevel}",
+            _ => "",
+        };
+        UpgradeLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", Data.CurLevel);
+        (UpgradeLevelRight.Text, UpgradeLevelRight.Color) = ($"{Data.CurLevel + 1}", gold);
+    }
+
+    /// <summary>The servers tell the new level too, a moment later.</summary>
+    private void EndUpgradingState()
+    {
+        var row = GuildTechTable.Instance.findByIDAndLevel(Data.ID, Data.CurLevel + 1);
+        Refresh(new GuildTechSkillWrapper(
+            Data.ID, row?.MaxLv == Data.CurLevel + 1 ? GuildTechSkillState.MaxLevel : GuildTechSkillState.Normal, Data.CurLevel + 1));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hufu.Pages.Guild;
+
+/// <summary>How far a technology is.</summary>
+public enum GuildTechSkillState
+{
+    Normal,
+    Upgrading,
+    Locked,
+    MaxLevel,
+    NotOpen,
+}

@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>A city from which an army may march, or which lacks something.</summary>
+public sealed class DeclareWorldWarPrepare : Component
+{
+    public Label CityName;
+    public Label Soldiers;
+    public Label Provisions;
+    public Label WorldWarPrepare;
+    public Button ChooseButton;
+    public Node Selected;
+    public Node NotEnough;
+
+    public int CityId { get; private set; }
+
+    public void Show(LocalCityData city, int tokens, bool isChosen)
+    {
+        CityId = city.BaseCityData!.ID;
+        (CityName.Text, Soldiers.Text, Provisions.Text) = (Util.CityName(CityId), Util.GetNumber(city.Reserve), Util.GetNumber(city.Provisions));
+        WorldWarPrepare.Text = Util.Fill("LOC_UI_DECLAREWARCHOOSEUI_HAVE_SOMETHIND", tokens);
+        var suffices = tokens > 0 && WarPrice.Of(city) is { } price && city.HasSoldiers(price) && city.HasProvisions(price);
+        (Selected.Active, ChooseButton.Node.Active, NotEnough.Active) = (isChosen, !isChosen && suffices, !isChosen && !suffices);
+    }
+}

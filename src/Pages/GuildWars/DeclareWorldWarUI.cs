@@ -1,0 +1,61 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>Tells how a war is declared, and leads to the guild's cities as soon as its player's guild can do it.</summary>
+public sealed class DeclareWorldWarUI : PopupPage
+{
+    public Node ColliderObject;
+    public Node CloseButton;
+    public Label Reason;
+    public Button CitiesButton;
+    public Button GuildButton;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        CitiesButton.Click.Set(() => LeaveTo("PageGuildCityList"));
+        GuildButton.Click.Set(() =>
+        {
+            Leave();
+            GoalRoutes.Go(GoalType.CHECK_HAS_GUILD);
+        });
+    }
+
+    protected override void _prepare_() => Show("", mayDeclare: false);
+
+    protected override void Follow(Following on)
+    {
+        if (Player.GuildId == 0)
+        {
+            Show(Util._T("LOC_DECLARE_NO_GUILD"), mayDeclare: false);
+            return;
+        }
+
+        this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        {
+            Player.LGData.UpdateMyLegionInfo(reply);
+            var needed = GuildCommonTable.Instance.random().OcuppyLv;
+            if (Player.LGData.LegionGuildInfo.legionLevel < needed)
+                Show(Util.Fill("LOC_DECLARE_LOW_LEVEL", needed), mayDeclare: false);
+            else
+                Show(Util._T("LOC_DECLARE_HOW"), mayDeclare: true);
+        });
+    }
+
+    private void Show(string reason, bool mayDeclare) =>
+        (Reason.Text, CitiesButton.Node.Active, GuildButton.Node.Active) = (reason, mayDeclare, !mayDeclare && reason.Length > 0);
+
+    private void LeaveTo(string page)
+    {
+        Leave();
+        MenuManager.Instance.showPage(page);
+    }
+}

@@ -1,0 +1,123 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>The country's cities, with what the player's guild has prepared in each, and the way to a declaration of war.</summary>
+public sealed class GuildCityListUI : PopupPage
+{
+    private const int HelpIdWorldWarPrepareNode = 1016;
+    private const int President = 1;
+    private const int VicePresident = 2;
+
+    /// <summary>Whatever covers the world when the player travels.</summary>
+    private static readonly string[] covers =
+        ["PageGuildMyInfo", "PageGuildDetailInfo", "PageGuildCityList", "PageTavernFeastUI", "PageCityStreetTavernFeast", "PageCityStreet"];
+
+    public Node CloseButton;
+    public Node ColliderObject;
+    public Button DeclareWarBtn;
+    public Button CityAbandom;
+    public HelpButton HelpButton;
+    public UIBetterWrapContent WorldWarPrepareWrapContent;
+    public Label CityNumber;
+    public Label WorldWarTokenNum;
+
+    private List<LocalCityData> cities = [];
+    private WarPreparation preparation = WarPreparation.None;
+    private Dictionary<int, long> yields = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static IEnumerable<LocalCityData> Held => WorldData.Instance.Cities.Values.Where(IsHeld);
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton, ColliderObject);
+        HelpButton.Id = HelpIdWorldWarPrepareNode;
+        DeclareWarBtn.Click.Set(OnClickDeclareBtn);
+        Door.Lead(CityAbandom, "PageGuildCityAbandon");
+    }
+
+    protected override void _prepare_() => Show(WarPreparation.None);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_GUILD_DECLARE_CLOSE, Refresh);
+        on.Every(1, () =>
+        {
+            foreach (var item in WorldWarPrepareWrapContent.Items)
+                item.trans.Get<GuildWorldWarPrepare>()!.ShowYield();
+        });
+        Refresh();
+    }
+
+    private static bool IsHeld(LocalCityData city) => Player.GuildId != 0 && city.Guild == Player.GuildId;
+
+    private void Refresh()
+    {
+        var level = GuildLevelDataTable.Instance.find(static row => row.Level == Player.LGData.LegionGuildInfo.legionLevel);
+        CityNumber.Text = $"{Held.Count()}/{level?.CityNumber ?? 0}";
+        CityAbandom.Node.Active = Held.Any() && (int)Player.LGData.MGuildMemberInfo.guildTitle == President;
+        WarPreparation.Ask(this, Show);
+        this.Ask(T.CSGetOccupyCityInfo, null, (SCGetOccupyCityInfo reply) =>
+        {
+            yields = reply.Citys.ToDictionary(static city => (int)city.Id, static city => (long)city.Lastgettime);
+            Fill();
+        });
+    }
+
+    /// <summary>What the guild holds comes first, then where it has done most.</summary>
+    private void Show(WarPreparation told)
+    {
+        preparation = told;
+        cities =
+        [
+            .. WorldData.Instance.Cities.Values.Where(static city => city.Force == Player.ForceId && city.BaseCityData != null)
+                .OrderByDescending(IsHeld).ThenByDescending(city => preparation.Value(city.BaseCityData!.ID)).ThenByDescending(static city => city.BaseCityData!.Level),
+        ];
+        WorldWarTokenNum.Text = $"{Tokens().Sum(static token => token.Num)}";
+        Fill();
+    }
+
+    private void Fill() => WorldWarPrepareWrapContent.Show(cities, (GuildWorldWarPrepare row, LocalCityData city) =>
+    {
+        row.Show(city, preparation, yields.TryGetValue(city.BaseCityData!.ID, out var taken) ? taken : null);
+        row.GotoCity.Click.Set(() => Travel(city.BaseCityData.ID));
+        row.BoxButton.Click.Set(() => Collect(city.BaseCityData.ID));
+    });
+
+    private List<GuildWorldWarToken> Tokens() =>
+        [.. preparation.Cities.Where(id => cities.Exists(city => city.BaseCityData!.ID == id)).Select(id => new GuildWorldWarToken(id, preparation.Tokens(id)))];
+
+    private void OnClickDeclareBtn()
+    {
+        if ((int)Player.LGData.MGuildMemberInfo.guildTitle is President or VicePresident)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_DECLAR_WAR, Tokens());
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER"));
+    }
+
+    private void Collect(int city) => this.Ask(T.CSGetOccupyCityAward, new CSGetOccupyCityAward { Cityid = { (uint)city } }, () =>
+    {
+        yields[city] = Util.UnixNow;
+        Fill();
+        UIUpdateTips.Instance.uiTipsGuild.UpdateGuildCity(static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF));
+    });
+
+    private static void Travel(int city) => MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_GUILDCITYLISTUI_GO_TO_ASK", Util.CityName(city)), isYes =>
+    {
+        if (!isYes)
+            return;
+        foreach (var page in covers)
+            MenuManager.Instance.hidePage(page);
+        Util.GotoCity(city, null);
+    });
+}

@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>A city on the map of the declaration, with what speaks against it.</summary>
+public sealed class GuildDeclarCityIcon : Component
+{
+    private static readonly Color gray = Color.Parse("7E7E7E");
+
+    public CitySign Sign;
+
+    /// <summary>Its stores don't suffice for a war.</summary>
+    public Node Res;
+
+    /// <summary>Its soldiers are in a war.</summary>
+    public Node Soldier;
+
+    public void Show(Color? tint, bool isAtWar = false, bool isCommitted = false, bool isShort = false)
+    {
+        Sign.Icon.Color = tint ?? gray;
+        (Sign.Mark.Active, Soldier.Active, Res.Active) = (isAtWar, isCommitted, isShort);
+    }
+}

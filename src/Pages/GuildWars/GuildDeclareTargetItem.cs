@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>A city of the country from which the army may march.</summary>
+public sealed class GuildDeclareTargetItem : Component
+{
+    private static readonly Color lacking = Color.Parse("E44C44");
+
+    public Sprite CityIcon;
+    public Label CityName;
+    public Label Leader;
+    public Label SoldierNum;
+    public Label Foots;
+    public Label WorldWarToken;
+    public Node Select;
+
+    /// <summary>No war can begin there.</summary>
+    public Node Mask;
+
+    public LocalCityData BaseData { get; private set; }
+
+    /// <param name="city">It has a price.</param>
+    /// <param name="tokens">How many of the guild's are for this city.</param>
+    /// <param name="isAtWar">It is in another war.</param>
+    internal void SetData(LocalCityData city, int tokens, bool isAtWar)
+    {
+        var (price, id) = (WarPrice.Of(city)!, city.BaseCityData!.ID);
+        BaseData = city;
+        (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
+        (CityName.Text, Leader.Text) = (GuildDeclareCityInfo.NameOf(city), GuildDeclareCityInfo.LeaderOf(city));
+        Write(SoldierNum, Util.GetNumber(city.AllSoldiers()), city.HasSoldiers(price));
+        Write(Foots, Util.GetNumber(city.Provisions), city.HasProvisions(price));
+        Write(WorldWarToken, $"{tokens}", tokens > 0);
+        Mask.Active = isAtWar || tokens < 1 || !city.HasSoldiers(price) || !city.HasProvisions(price);
+
+        static void Write(Label label, string text, bool suffices) => (label.Text, label.Color) = (text, suffices ? Color.White : lacking);
+    }
+}

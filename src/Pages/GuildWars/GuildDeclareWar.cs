@@ -1,0 +1,290 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Shareproto;
+using Worldproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>
+/// The map on which the leaders of a guild choose their war: first the foreign city, for which they may also vote, then the own city from
+/// which the army marches. It is opened with the guild's tokens.
+/// </summary>
+public sealed class GuildDeclareWar : PopupPage
+{
+    private const float MarkerAbove = 20;
+
+    private static readonly Color inviting = Color.Parse("76D83A");
+    private static readonly Color refusing = Color.Parse("E44C44");
+
+    public Button CloseBtn;
+    public MapView BackgroundTransform;
+    public Node CityNameRoot;
+    public GuildDeclarCityIcon CityNameTemplate;
+    public Node SelectTargetTemplate;
+    public Node SelectStartTemplate;
+    public MapWarMark RouteEff;
+    public Label ListTitle;
+    public Label CityState;
+    public Node TargetTips;
+    public Node StartTips;
+    public Node ConsumeTips;
+    public GuildDeclareCityInfo TragetCityInfo;
+    public GuildDeclareCityInfo StartCityInfo;
+
+    /// <summary>Votes for the target.</summary>
+    public Button StartBtn;
+
+    /// <summary>Goes on to the start city, and then to the declaration.</summary>
+    public Button NextBtn;
+
+    public Label NextLabel;
+
+    public Button ResetTargetBtn;
+    public ScrollView TarScrollView;
+    public Grid TarGrid;
+    public AttackableCity CityTemplate;
+    public ScrollView StartScrollView;
+    public Grid StartGrid;
+    public GuildDeclareTargetItem DeclareStartItem;
+    public VotePanel VotePanel;
+
+    private readonly Dictionary<int, GuildDeclarCityIcon> icons = [];
+    private readonly List<AttackableCity> targets = [];
+    private readonly List<GuildDeclareTargetItem> starts = [];
+    private readonly HashSet<int> citiesAtWar = [];
+    private SCGetForceAttackCitys attackList = new();
+    private LocalCityData? target;
+    private LocalCityData? start;
+    private bool isChoosingStart;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static WorldData World => WorldData.Instance;
+
+    private IReadOnlyList<GuildWorldWarToken> Tokens => InitialData as IReadOnlyList<GuildWorldWarToken> ?? [];
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseBtn.Node);
+        StartBtn.Click.Set(OnClickOpenVotePanel);
+        NextBtn.Click.Set(OnClickStart);
+        ResetTargetBtn.Click.Set(SelectTargetCity);
+        VotePanel.Voted += OnCityVoteData;
+        BackgroundTransform.Zoomed = () =>
+        {
+            foreach (var icon in icons.Values)
+                icon.Sign.UpdateCityLabelSize(BackgroundTransform.Zoom);
+        };
+        foreach (var (id, city) in World.Cities.Where(static city => CitySign.PlaceOf(city.Key) != null))
+        {
+            var icon = icons[id] = CityNameTemplate.Node.Clone(CityNameRoot).Get<GuildDeclarCityIcon>()!;
+            icon.Node.Active = true;
+            Events.Of(icon.Sign).Click.Set(() => OnClickCity(id));
+        }
+    }
+
+    protected override void _prepare_()
+    {
+        attackList = new SCGetForceAttackCitys();
+        VotePanel.Close();
+        SelectTargetCity();
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_GUILD_DECLARE_CLOSE, Leave);
+        BackgroundTransform.FollowGestures(on, isHeld: () => VotePanel.Node.Active);
+        OnCityVoteData();
+    }
+
+    public override bool tryBack()
+    {
+        if (!VotePanel.Node.Active)
+            return base.tryBack();
+        VotePanel.Close();
+        return true;
+    }
+
+    private static bool IsOwn(LocalCityData city) => city.Force == Player.ForceId;
+
+    private bool IsAtWar(LocalCityData city) => citiesAtWar.Contains(city.BaseCityData!.ID);
+
+    /// <summary>Asks which cities the country may attack, and begins anew with what it hears.</summary>
+    private void OnCityVoteData()
+    {
+        var request = new CSGetForceAttackCitys
+        {
+            Force = (uint)Player.ForceId, Source = (uint)StateFacts.AccountSource(), ServerId = (uint)(LoginData.Instance.CurrentServer?.Id ?? 0),
+        };
+        this.Ask(T.CSGetForceAttackCitys, request, (SCGetForceAttackCitys reply) =>
+        {
+            attackList = reply;
+            SelectTargetCity();
+        });
+    }
+
+    private void SelectTargetCity()
+    {
+        BeginStep(isStart: false, "LOC_UI_GUILDDECLAREWAR_TARGET_CITY", "LOC_UI_GUILDDECLAREWAR_SELECT_ATTACK_CITY");
+        target = null;
+        TragetCityInfo.InitData(null);
+        SelectTargetTemplate.Active = false;
+        var cities = attackList.CityInfo.Select(static entry => World.Cities.GetValueOrDefault((int)entry.City)).OfType<LocalCityData>().ToList();
+        foreach (var (id, icon) in icons)
+        {
+            var city = World.Cities[id];
+            icon.Sign.Show(id, city);
+            icon.Show(cities.Contains(city) ? ForceLook.Tint(city.Force) : null, isAtWar: cities.Contains(city) && IsAtWar(city));
+        }
+
+        targets.ShowCopies(cities.Count, CityTemplate, TarGrid);
+        foreach (var (row, city) in targets.Zip(cities))
+        {
+            row.Show(city, Votes(city) is { } votes ? $"{votes}" : "", IsAtWar(city));
+            row.Select.Active = false;
+            Events.Of(row).Click.Set(() => ChooseTarget(city));
+        }
+
+        TarScrollView.ResetToStart();
+    }
+
+    private void SelectStartCity()
+    {
+        BeginStep(isStart: true, "LOC_UI_GUILDDECLAREWAR_READY_ATTACK_CITY", "LOC_UI_GUILDDECLAREWAR_SELECT_READY_ATTACK_CITY");
+        StartCityInfo.InitData(null);
+        var cities = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).ToList();
+        foreach (var (id, icon) in icons)
+        {
+            var city = World.Cities[id];
+            if (cities.Contains(city))
+                icon.Show(ForceLook.Tint(city.Force), isCommitted: IsAtWar(city), isShort: !HasStores(city));
+            else
+                icon.Show(city == target ? ForceLook.Tint(city.Force) : null);
+        }
+
+        starts.ShowCopies(cities.Count, DeclareStartItem, StartGrid);
+        foreach (var (row, city) in starts.Zip(cities))
+        {
+            row.SetData(city, TokensOf(city), IsAtWar(city));
+            row.Select.Active = false;
+            Events.Of(row).Click.Set(() => ChooseStart(city));
+        }
+
+        StartScrollView.ResetToStart();
+    }
+
+    private void BeginStep(bool isStart, string title, string hint)
+    {
+        (isChoosingStart, start) = (isStart, null);
+        citiesAtWar.Clear();
+        citiesAtWar.UnionWith(World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]));
+        (ListTitle.Text, NextLabel.Text) = (Util._T(title), Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START"));
+        Say(hint, inviting);
+        RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
+        StartCityInfo.Node.Active = StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
+        TarScrollView.Node.Active = TargetTips.Active = !isStart;
+        BackgroundTransform.Zoom = 1;
+        BackgroundTransform.ClampPosition(default);
+    }
+
+    private void Say(string key, Color color)
+    {
+        CityState.Node.Active = true;
+        (CityState.Text, CityState.Color) = (Util._T(key), color);
+    }
+
+    private void OnClickCity(int id)
+    {
+        var city = World.Cities[id];
+        if (isChoosingStart && starts.Exists(row => row.Node.Active && row.BaseData == city))
+            ChooseStart(city);
+        else if (!isChoosingStart && targets.Exists(row => row.Node.Active && row.City == city))
+            ChooseTarget(city);
+    }
+
+    private void ChooseTarget(LocalCityData city)
+    {
+        target = city;
+        foreach (var row in targets)
+            row.Select.Active = row.City == city;
+        Mark(SelectTargetTemplate, city);
+        TragetCityInfo.InitData(city);
+        StartBtn.Node.Active = NextBtn.Node.Active = true;
+    }
+
+    private void ChooseStart(LocalCityData city)
+    {
+        start = city;
+        foreach (var row in starts)
+            row.Select.Active = row.BaseData == city;
+        Mark(SelectStartTemplate, city);
+        StartCityInfo.InitData(city);
+        if (icons.TryGetValue(city.BaseCityData!.ID, out var from) && icons.TryGetValue(target!.BaseCityData!.ID, out var to))
+        {
+            RouteEff.Node.Active = true;
+            RouteEff.Show(from.Sign.Node.LocalPosition, to.Sign.Node.LocalPosition);
+        }
+
+        var obstacle = Obstacle(city);
+        StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = obstacle == null;
+        if (obstacle == null)
+            CityState.Node.Active = false;
+        else
+            Say(obstacle, refusing);
+    }
+
+    private void Mark(Node marker, LocalCityData city)
+    {
+        marker.Active = icons.TryGetValue(city.BaseCityData!.ID, out var icon);
+        if (icon != null)
+            marker.LocalPosition = icon.Sign.Node.LocalPosition + System.Numerics.Vector3.UnitY * MarkerAbove;
+    }
+
+    /// <summary>Why no war can begin there; null when one can.</summary>
+    private string? Obstacle(LocalCityData city)
+    {
+        var price = WarPrice.Of(city)!;
+        return IsAtWar(city) ? "LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"
+            : !city.HasSoldiers(price) ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_SOLIDER"
+            : !city.HasProvisions(price) ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS"
+            : TokensOf(city) < 1 ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_CALL_UP"
+            : null;
+    }
+
+    private static bool HasStores(LocalCityData city) => WarPrice.Of(city) is { } price && city.HasSoldiers(price) && city.HasProvisions(price);
+
+    private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
+
+    /// <summary>The votes of the player's country; other countries than the three have none.</summary>
+    private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
+        ? Player.ForceId switch
+        {
+            3 => (int)entry.Score3,
+            5 => (int)entry.Score5,
+            6 => (int)entry.Score6,
+            _ => null,
+        }
+        : null;
+
+    private void OnClickOpenVotePanel()
+    {
+        if (ForceForceTable.Instance.find(force => force.CanChoose && force.Capital == target!.BaseCityData!.ID) != null)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY"));
+        else
+            VotePanel.Open(target!, Votes(target!) ?? 0);
+    }
+
+    private void OnClickStart()
+    {
+        if (isChoosingStart)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_DECLARE_WAR, new MenuHelper.DataWrapper<int, int, bool>(target!.BaseCityData!.ID, start!.BaseCityData!.ID, true));
+        else if (!Util.IsCapitalShowChat(target!))
+            SelectStartCity();
+    }
+}

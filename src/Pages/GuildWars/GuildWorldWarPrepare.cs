@@ -1,0 +1,61 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>A city of the country: who holds it, how far the player's guild is there, and what it yields to those who hold it.</summary>
+public sealed class GuildWorldWarPrepare : Component
+{
+    private static readonly Color nobody = Color.White.WithAlpha(0.5f);
+    private static readonly Color own = Color.Parse("18FF00");
+    private static readonly Color others = Color.Parse("FFEEC3");
+
+    public Label CityName;
+    public Label CityLevel;
+    public Sprite CityIcon;
+    public Label NumberLabel;
+    public ProgressBar Progress;
+    public Label Percent;
+    public Label GuildName;
+    public Label Occupancy;
+    public Button GotoCity;
+    public Button BoxButton;
+    public Node CanGet;
+    public Label NextTime;
+
+    private long? nextYield;
+
+    public int CityId { get; private set; }
+
+    /// <param name="city">It is of the player's country.</param>
+    /// <param name="preparation">What the guild has done.</param>
+    /// <param name="taken">When the player last took the city's yield; null when it gives him none.</param>
+    internal void Show(LocalCityData city, WarPreparation preparation, long? taken)
+    {
+        CityId = city.BaseCityData!.ID;
+        (CityName.Text, CityLevel.Text) = (Util.CityName(CityId), $"LV.{city.Level}");
+        (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, CityId) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
+        (GuildName.Text, GuildName.Color) = city.GuildName.Length == 0
+            ? (Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD"), nobody)
+            : (city.GuildName, city.Guild == PlayerData.Instance.GuildId ? own : others);
+        Occupancy.Text = $"{preparation.Control(CityId) * 100:N2}%";
+        NumberLabel.Text = Util.Fill("LOC_UI_GUILDCITYLISTUI_HAVE_SOMETHING", preparation.Tokens(CityId));
+        (Percent.Text, Progress.Value) = ($"{preparation.Rest(CityId)}/100", preparation.Rest(CityId) / 100f);
+        nextYield = taken + WarPrice.PauseOfYield(city);
+        BoxButton.Node.Active = nextYield != null;
+        ShowYield();
+    }
+
+    public void ShowYield()
+    {
+        if (nextYield is not { } due)
+            return;
+        var left = due - Util.UnixNow;
+        (CanGet.Active, NextTime.Node.Active, BoxButton.Disabled) = (left <= 0, left > 0, left > 0);
+        if (left > 0)
+            NextTime.SetClock((int)left);
+    }
+}

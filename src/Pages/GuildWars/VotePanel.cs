@@ -1,0 +1,84 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+using Worldproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.GuildWars;
+
+/// <summary>Spends the guild's summons, one with each press, on votes for a city.</summary>
+public sealed class VotePanel : Component
+{
+    public Node CloseBtn;
+    public Button CancelBtn;
+    public Button VoteBtn;
+    public Label CityName;
+    public Label Ticket;
+    public Label Summons;
+    public InputField SelectSummons;
+
+    private int city;
+    private int votes;
+
+    /// <summary>A vote counts.</summary>
+    public event Action? Voted;
+
+    private static LGuildInfo Guild => PlayerData.Instance.LGData.LegionGuildInfo;
+
+    public void Open(LocalCityData chosen, int votes)
+    {
+        (city, this.votes) = (chosen.BaseCityData!.ID, votes);
+        Node.Active = true;
+        CityName.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_CITY_NAME", chosen.BaseCityData.Level, Util._T(chosen.BaseCityData.LocName));
+        SelectSummons.Value = Util._T("LOC_UI_GUILD_DECLARE_PANEL_SELECT_SUMMONS");
+        Refresh();
+    }
+
+    public void Close() => Node.Active = false;
+
+    protected override void OnWake()
+    {
+        Events.Of(CloseBtn).Click.Set(Close);
+        CancelBtn.Click.Set(Close);
+        VoteBtn.Click.Set(Vote);
+        SelectSummons.Changed.Set(Check);
+    }
+
+    private void Refresh()
+    {
+        Summons.Text = Util.Fill("LOC_UI_GUILD_DECLARE_VOTE_PANEL_NUM", Guild.SummonsNum);
+        Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
+    }
+
+    /// <summary>Keeps the number within what the guild has.</summary>
+    private void Check(string text)
+    {
+        var isNumber = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
+        if (!isNumber || number < 0)
+            SelectSummons.Value = "0";
+        else if (number > Guild.SummonsNum)
+            SelectSummons.Value = $"{Guild.SummonsNum}";
+    }
+
+    private void Vote()
+    {
+        if (Guild.SummonsNum < 1)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_SERIF_MAIN_VOTE_FAIL_NUM"));
+            return;
+        }
+
+        this.Ask(T.CSCityVoteForWorldWar, new CSCityVoteForWorldWar { City = (uint)city, Vote = 1 }, () =>
+        {
+            Guild.SummonsNum = Math.Max(0, Guild.SummonsNum - 1);
+            votes++;
+            Refresh();
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_VOTE_NUM);
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_SERIF_MAIN_VOTE_SUCCESS"));
+            Voted?.Invoke();
+        });
+    }
+}

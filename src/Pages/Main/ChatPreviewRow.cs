@@ -1,0 +1,36 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using NetMsg;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>One line of the chat's preview, behind the sign and the name of its channel.</summary>
+public sealed class ChatPreviewRow : Component
+{
+    private const int MostLetters = 300;
+
+    public Sprite Tag;
+    public Label TagName;
+    public Label Text;
+
+    public void Show(ChatMessage line)
+    {
+        var (key, sprite, color) = LookOf(line.IsOfSystem ? ChatType.SystemChat : line.Channel);
+        Tag.SpriteName = sprite;
+        TagName.Text = $"[{color}]{Util._T(key)}";
+        var (sender, text) = (Util.GetNickName(line.Info.Name), Util.OnOneLine(line.Message, MostLetters));
+        Text.Text = line.IsOfSystem ? text
+            : line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", sender)
+            : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", sender, text);
+    }
+
+    private static (string Key, string Sprite, string Color) LookOf(ChatType channel) => channel switch
+    {
+        ChatType.WorldChat => ("LOC_UI_CHATPREVIEWUI_WORLD", "World", "9CD0F4"),
+        ChatType.ForceChat => ("LOC_UI_CHATPREVIEWUI_FORCE", "Force", "FF9C7B"),
+        ChatType.ForceWarChat => ("LOC_UI_CHATPREVIEWUI_WORLD_WAR", "War", "FF7B5F"),
+        ChatType.UnionChat => ("LOC_UI_CHATPREVIEWUI_GUILD", "Union", "7FD68E"),
+        _ => ("LOC_UI_CHATPREVIEWUI_SYSTEM", "System", "DDB66A"),
+    };
+}

@@ -1,0 +1,79 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>A chapter in the life of a hero.</summary>
+public sealed class BioCountryItemUI : Component
+{
+    private const int Unknown = -1;
+    private const int Seen = 0;
+    private const int Waiting = 1;
+
+    public Image BG;
+    public Label Name;
+    public Label StepCondition;
+    public Node Lock;
+
+    /// <summary>They lead on to the next chapter.</summary>
+    public Sprite[] Lines;
+
+    public Node SelectedObj;
+    public Node DoneObj;
+    public Node RedPoint;
+
+    private int heroClass;
+
+    public int StepID { get; private set; }
+
+    public bool IsLocked => Lock.Active;
+
+    private static UITipsBio Tips => UIUpdateTips.Instance.uiTipsBio;
+
+    public void init(BiographyHeroChapterData data, bool isDone, bool isLock, bool isLast)
+    {
+        (heroClass, StepID) = (data.HeroID, data.ChapterID);
+        BG.Texture = ResourceManager.getPaintBackground(data.Paint);
+        Name.Text = Util._T(data.Name);
+        StepCondition.Text = stepConditionInfo(data);
+        DoneObj.Active = isDone;
+        foreach (var line in Lines)
+            (line.Node.Active, line.SpriteName) = (!isLast, isDone ? "HeroList_SliderEnd" : "HeroList_SliderBottom");
+        (Lock.Active, BG.Gray) = (isLock, isLock);
+        ShowNews();
+    }
+
+    /// <summary>The player has looked at it.</summary>
+    public void MarkSeen()
+    {
+        Tips.SetBioHeroChapterRedPointState(heroClass, StepID, Seen);
+        RedPoint.Active = false;
+    }
+
+    private void ShowNews()
+    {
+        var state = Tips.GetBioHeroChapterRedPointState(heroClass, StepID);
+        state = DoneObj.Active ? Seen : IsLocked ? Unknown : state == Unknown ? Waiting : state;
+        Tips.SetBioHeroChapterRedPointState(heroClass, StepID, state);
+        RedPoint.Active = state == Waiting;
+    }
+
+    /// <summary>How far the hero must have risen.</summary>
+    private static string stepConditionInfo(BiographyHeroChapterData data)
+    {
+        if (data.UnlockConditionStar < 1)
+            return "";
+        var awakening = (data.UnlockConditionStar - HeroHeroClassTable.Instance.findById(data.HeroID)?.Star) switch
+        {
+            1 => Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1"),
+            2 => Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2"),
+            _ => "",
+        };
+        var step = data.UnlockConditionPromoteLevel < 1 ? "" : $"+{data.UnlockConditionPromoteLevel}";
+        return Util.Fill("LOC_UI_BIOCOUNTRYITEMUI_OPEN", $"{Util.sGetHeroNameByClass(data.HeroID)} {awakening}{step}");
+    }
+}

@@ -1,0 +1,63 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>A chapter of a country's story. One that has just opened glows until it is begun.</summary>
+public sealed class BiographyCountryChapter : Component
+{
+    private const string Glow = "UISfx/effect_ui_guide-quad2_pfb";
+
+    private static readonly string[] ranks = ["ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT", "NINE", "TEN"];
+
+    public Sprite BG;
+    public Label Name;
+    public Label Rank;
+    public Node Lock;
+
+    /// <summary>The chapter can be begun.</summary>
+    public Node EnterObj;
+    public Node Finished;
+    public Node SfxParentNode;
+
+    private Node? mSfxObject;
+
+    public int ChapterId { get; private set; }
+
+    /// <summary>Its award has been received.</summary>
+    public bool IsRecev { get; private set; }
+
+    public bool IsLock => Lock.Active;
+
+    /// <param name="data">The chapter.</param>
+    /// <param name="varIndex">Its place in the story, from 0.</param>
+    public void Init(BiographyCountryChapterData data, int varIndex)
+    {
+        ChapterId = data.ChapterID;
+        var chapters = PlayerData.Instance.BiographyData.CountryData.GetValueOrDefault(data.CountryID)?.ChapterData;
+        var isOpen = data.UnlockConditionChapter == 0 || Find(data.UnlockConditionChapter) is { IsComplete: true };
+        (Lock.Active, EnterObj.Active) = (!isOpen, isOpen);
+        Events.Of(this).Node.Get<HitArea>()!.Enabled = isOpen;
+        BG.SpriteName = isOpen ? "HeroList_Shi_ZhangBg" : "HeroList_Shi_UnLock";
+        var color = isOpen ? "EBDCB6" : "D0D0D0";
+        Name.Text = $"[{color}]{Util._T(data.Name)}[-]";
+        Rank.Text = $"[{color}]{Util._T($"LOC_UI_BIOGRAPHYCOUNTRYCHAPTER_{ranks.ElementAtOrDefault(varIndex) ?? ranks[0]}")}[-]";
+        Finished.Active = IsRecev = Find(ChapterId) is { IsComplete: true };
+        SetSfxEnable(isOpen && Find(ChapterId) == null);
+
+        BiographyChapterData? Find(int chapter) => chapters?.GetValueOrDefault(chapter);
+    }
+
+    private void SetSfxEnable(bool isShow)
+    {
+        if (isShow && mSfxObject == null)
+            WorldUISfxHelper.CreateUISfx(Glow, SfxParentNode, Node.GetInParents<Panel>(), ref mSfxObject);
+        mSfxObject?.Active = isShow;
+        if (isShow)
+            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, EnterObj);
+    }
+}

@@ -1,0 +1,147 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>The stories of the countries in a column that comes to rest on one of them, and beside it that story's chapters, seven to a page.</summary>
+public sealed class BiographyCountryCountryUI : BiographyPage
+{
+    private const int ChaptersOfPage = 7;
+
+    public Button ExitButton;
+    public Image Painting;
+    public CenterOnChild BioRoot;
+    public BiographyCountryCountry BioItemTemplate;
+
+    /// <summary>Whether the country before the one in the middle is open, that one itself, and the one after it.</summary>
+    public UIButtonName[] Points;
+
+    public Label CountryName;
+    public BiographyCountryChapter[] Chapters;
+    public Button NextPageButton;
+
+    private readonly List<BiographyCountryCountry> countries = [];
+    private int page;
+
+    protected override bool IsHero => false;
+
+    protected override AudioBus Bus => AudioBus.BIOGRAPHY_COUNTRY;
+
+    private List<BiographyCountryChapterData> Rows => BiographyCountryChapterTable.Instance.findByCountryId(Story);
+
+    protected override void _init_()
+    {
+        LeaveBy(ExitButton.Node);
+        NextPageButton.Click.Set(() => ShowChapters(1 - page));
+        BioRoot.Centered.Set(card => Choose(card.Get<BiographyCountryCountry>()!));
+        countries.ShowCopies(BiographyCountryCountryTable.Instance.NumRows, BioItemTemplate, BioRoot.Node.Get<Grid>()!);
+        foreach (var country in countries)
+            Events.Of(country.BG).Click.Set(() => BioRoot.CenterOn(country.Node));
+        foreach (var chapter in Chapters)
+            Events.Of(chapter).Click.Set(() => OnClickOpenBioInfoUI(chapter));
+    }
+
+    protected override void _prepare_()
+    {
+        base._prepare_();
+        ShowCountries();
+        var chosen = countries.Find(country => InitialData != null && country.CountryId == Story)
+            ?? countries.FindLast(static country => !country.IsLock) ?? countries[0];
+        Choose(chosen);
+        BioRoot.CenterOn(chosen.Node);
+    }
+
+    protected override void _showEnd()
+    {
+        base._showEnd();
+        var guide = TutorialSystem.Instance;
+        guide.SendEvent("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
+        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CHAPTER_ITEM, Chapters[0].Node);
+        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CLOSE, ExitButton.Node);
+        guide.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_SHOW_END, null);
+    }
+
+    protected override void Leave()
+    {
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_CLICK_CLOSE, null);
+        if (!Util.TryEnterFunc(FunctionType.BIOGRAPHY))
+            return;
+        base.Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_BIO);
+    }
+
+    protected override string stepCompleteText(int chapter) => Util.Fill(
+        "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_BINGRAPHINES",
+        Util._T(BiographyCountryCountryTable.Instance.findById(Story)?.Name ?? ""),
+        Util._T(BiographyCountryChapterTable.Instance.findByCountryAndChapterId(Story, chapter)?.Name ?? ""));
+
+    protected override bool CanBegin() => Array.Exists(Chapters, card => card.ChapterId == Chapter && !card.IsLock);
+
+    protected override bool IsNews(int chapter, int branch) => true;
+
+    protected override void ShowProgress(int chapter, int branch)
+    {
+        ShowCountries();
+        ShowPoints();
+        ShowChapters(Rows.FindIndex(row => row.ChapterID == chapter) / ChaptersOfPage);
+    }
+
+    private void ShowCountries()
+    {
+        foreach (var (i, country) in countries.Index())
+            country.Init(BiographyCountryCountryTable.Instance.row(i));
+    }
+
+    /// <summary>A closed country can stand in the middle, but the chosen one stays.</summary>
+    private void Choose(BiographyCountryCountry country)
+    {
+        if (country.IsLock)
+            return;
+        foreach (var other in countries)
+            other.Selected.Active = other == country;
+        ShowPoints();
+        Story = country.CountryId;
+        country.MarkSeen();
+        CountryName.Text = country.Name.Text;
+        Painting.Texture = country.BG.Texture;
+        ShowChapters(IsPageFinished() ? 1 : 0);
+    }
+
+    private void ShowPoints()
+    {
+        var middle = countries.FindIndex(static country => country.Selected.Active);
+        for (var i = 0; i < Points.Length; i++)
+            Points[i].SetSelectedState(countries.ElementAtOrDefault(middle + i - 1) is { IsLock: false });
+    }
+
+    private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
+
+    /// <summary>The chapters of a page up to the first that is closed. There is a way to the other page once all of the first are open.</summary>
+    private void ShowChapters(int shownPage)
+    {
+        page = shownPage;
+        var (rows, isEnd) = (Rows, false);
+        for (var i = 0; i < Chapters.Length; i++)
+        {
+            var place = page * ChaptersOfPage + i;
+            Chapters[i].Node.Active = place < rows.Count && !isEnd;
+            if (!Chapters[i].Node.Active)
+                continue;
+            Chapters[i].Init(rows[place], place);
+            isEnd = Chapters[i].IsLock;
+        }
+
+        NextPageButton.Node.Active = page > 0 || (rows.Count > ChaptersOfPage && !isEnd);
+        NextPageButton.Text = Util._T(page > 0 ? "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_PREVIOUS_PAGE" : "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_NEXT_PAGE");
+    }
+
+    private void OnClickOpenBioInfoUI(BiographyCountryChapter card)
+    {
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_CLICK_CHPATER_ITEM, null);
+        Chapter = card.ChapterId;
+        MenuHelper.ShowBioInfoUI(Story, Chapter, isRecev: card.IsRecev);
+    }
+}

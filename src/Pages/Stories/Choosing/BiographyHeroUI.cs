@@ -1,0 +1,217 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using HeroStatus = Hufu.Game.State.LocalBiographyHeroData.Status;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>All heroes with a story, and the chapters of the chosen one. The first tap on a chapter chooses it, the next tells more about it.</summary>
+public sealed class BiographyHeroUI : BiographyPage
+{
+    private const float ArrowSeconds = 1;
+    private const float ArrowSpeed = 3600;
+    private const float Edge = 10;
+    private const int Nobody = 0;
+
+    public Button ButtonExit;
+    public Image HeroPaint;
+    public Label HeroName;
+    public Label HeroNameSex;
+    public BioCountryItemUI[] BioHeroChapter;
+    public ScrollView ItemsScrollView;
+    public UIBetterScrollView HeroScrollView;
+    public UIBetterWrapContent HeroWrapContent;
+    public Button LeftArrowButton;
+    public Button RightArrowButton;
+
+    /// <summary>The hero whose card the guide points at.</summary>
+    public int tutorialHeroClass = 7;
+
+    private List<LocalBiographyHeroData> heroes = [];
+    private float mTimer;
+
+    protected override bool IsHero => true;
+
+    protected override AudioBus Bus => AudioBus.BIOGRAPHY_HERO;
+
+    private LocalBiographyHeroData? Hero => PlayerData.Instance.getBioHero(Story);
+
+    private IEnumerable<BioHeroItemUI> Cards =>
+        HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).Select(static item => item.trans.Get<BioHeroItemUI>()!);
+
+    protected override void _init_()
+    {
+        LeaveBy(ButtonExit.Node);
+        LeftArrowButton.Click.Set(() => HeroScrollView.Momentum = new Vector2(ArrowSpeed, 0));
+        RightArrowButton.Click.Set(() => HeroScrollView.Momentum = new Vector2(-ArrowSpeed, 0));
+        HeroWrapContent.onUpdateItem = ShowCard;
+        foreach (var card in BioHeroChapter)
+            Events.Of(card.BG).Click.Set(() => TapChapter(card));
+    }
+
+    protected override void _prepare_()
+    {
+        (Story, Chapter, mTimer) = (Nobody, Nobody, ArrowSeconds);
+        base._prepare_();
+        heroes = PlayerData.Instance.BioHeros;
+        if (Story == Nobody && heroes is [{ BioHeroStatus: HeroStatus.Unlock } first, ..])
+            Story = first.HeroClass;
+        HeroWrapContent.Show(heroes.Count);
+        HeroWrapContent.MoveActualIndexPos(Math.Max(0, heroes.FindIndex(hero => hero.HeroClass == Story)));
+        ShowHero();
+        if (InitialData is BiographyInputData { CurrentStep: var fought })
+            MarkChosen(fought);
+        Tell(Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE);
+    }
+
+    protected override void _showEnd()
+    {
+        base._showEnd();
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_CLOSE, ButtonExit.Node);
+        StartTask(TellInAFrame());
+
+        IEnumerator<Wait> TellInAFrame()
+        {
+            yield return Wait.Frame;
+            Tell(Guide.EVENT_BIO_HERO_SHOW_END);
+        }
+    }
+
+    protected override void Leave()
+    {
+        Tell(Guide.EVENT_BIO_HERO_CLOSE);
+        base.Leave();
+        MenuManager.Instance.showPage(Const.Menu.PAGE_BIO);
+    }
+
+    protected override void OnUpdate()
+    {
+        mTimer += Time.RealDelta;
+        if (mTimer < ArrowSeconds || !IsShowed)
+            return;
+        mTimer = 0;
+        var panel = HeroScrollView.Panel;
+        LeftArrowButton.Node.Active = panel.ClipOffset.X > Edge;
+        RightArrowButton.Node.Active = panel.ClipOffset.X < HeroScrollView.Bounds.Width - panel.ClipSize.X - Edge;
+    }
+
+    protected override string stepCompleteText(int chapter) =>
+        Util.Fill("LOC_UI_BIOGRAPHYHEROUI_BINGRAPHINES", Util.sGetHeroNameByClass(Story), Util._T(Hero?.step(chapter)?.StepData.Name ?? ""));
+
+    protected override bool CanBegin()
+    {
+        if (IsReached(Chapter))
+            return true;
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_BIOGRAPHYHEROUI_BINGRAPHINES_OPEN_NOT_MEET_CONDITIONS"));
+        return false;
+    }
+
+    /// <summary>The server's news of an ending come only after its report.</summary>
+    protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
+
+    protected override void ShowProgress(int chapter, int branch)
+    {
+        Hero!.done(Hero.step(chapter), branch);
+        RefreshCards();
+        ShowHero();
+    }
+
+    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+
+    private bool IsReached(int chapter) => Hero?.BioHeroData.ChapterData.ContainsKey(chapter) == true;
+
+    private void ShowCard(UIBetterWrapContent.WrapItem item)
+    {
+        if (item.actualIndex >= heroes.Count)
+            return;
+        var (card, hero) = (item.trans.Get<BioHeroItemUI>()!, heroes[item.actualIndex]);
+        card.init(hero);
+        card.SelectedFrame.Active = hero.HeroClass == Story;
+        Events.Of(card.Paint).Click.Set(() => TapHero(hero));
+        if (hero.HeroClass == tutorialHeroClass)
+            TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_LIST_ITEM, item.trans);
+    }
+
+    private void RefreshCards()
+    {
+        foreach (var card in Cards)
+        {
+            if (card.HeroClass == Story)
+                card.init(Hero!);
+            card.SelectedFrame.Active = card.HeroClass == Story;
+        }
+    }
+
+    private void TapHero(LocalBiographyHeroData hero)
+    {
+        if (hero.BioHeroStatus != HeroStatus.Unlock)
+            return;
+        if (hero.HeroClass != Story)
+        {
+            Story = hero.HeroClass;
+            RefreshCards();
+            ShowHero();
+        }
+
+        Tell(Guide.EVENT_BIO_HERO_CLICK_LIST_ITEM);
+    }
+
+    private void ShowHero()
+    {
+        var row = HeroHeroClassTable.Instance.findById(Story);
+        HeroPaint.Node.Active = row != null;
+        (HeroName.Text, HeroNameSex.Text) = (Util._T(row?.Name1 ?? ""), Util._T(row?.Name2 ?? ""));
+        if (row != null)
+            HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(row.PaintID);
+        Hero?.unlockSteps();
+        prepareSteps(Hero?.Steps.Values.ToList() ?? []);
+        ItemsScrollView.ResetToStart();
+    }
+
+    /// <summary>The last chapter that the player has come to is chosen beforehand, unless he has come to all.</summary>
+    private void prepareSteps(IReadOnlyList<BioHeroStepData> chapters)
+    {
+        var (wasDone, latest) = (true, Nobody);
+        for (var i = 0; i < BioHeroChapter.Length; i++)
+        {
+            var card = BioHeroChapter[i];
+            if (!(card.Node.Active = i < chapters.Count))
+                continue;
+            var row = chapters[i].StepData;
+            var isReached = IsReached(row.ChapterID);
+            card.init(row, chapters[i].IsDone && wasDone, !isReached, i == chapters.Count - 1);
+            wasDone = chapters[i].IsDone;
+            if (isReached && (chapters.Count == 1 || (i + 1 < chapters.Count && !IsReached(chapters[i + 1].StepData.ChapterID))))
+                latest = row.ChapterID;
+        }
+
+        MarkChosen(latest);
+        TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_GRID_ITEM, BioHeroChapter[0].Node);
+    }
+
+    private void MarkChosen(int chapter)
+    {
+        Chapter = chapter;
+        foreach (var card in BioHeroChapter)
+            card.SelectedObj.Active = card.StepID == Chapter;
+    }
+
+    private void TapChapter(BioCountryItemUI card)
+    {
+        if (card.IsLocked)
+            return;
+        if (card.StepID == Chapter)
+        {
+            Tell(Guide.EVENT_BIO_HERO_CLICK_GRID_ITEM);
+            MenuHelper.ShowBioInfoUI(Story, Chapter, varBool: true);
+        }
+
+        MarkChosen(card.StepID);
+        card.MarkSeen();
+        RefreshCards();
+    }
+}

@@ -1,0 +1,83 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>A chapter before it is told: what it is about, and what its main ending brings. The page behind begins it.</summary>
+public sealed class BiographyInfoUI : PopupPage
+{
+    private const string StartButtonKey = Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_INFO;
+
+    public Label BioName;
+    public Label BioDesc;
+    public Grid BioAwardItemGrid;
+
+    /// <summary>An award with more things shows the first of them.</summary>
+    public BioAwardItem[] Awards;
+
+    public Button StartBioButton;
+    public Button CloseButton;
+    public Node ColliderButton;
+
+    private BiographyInputData Chapter => (BiographyInputData)InitialData!;
+
+    protected override void _init_()
+    {
+        LeaveBy(CloseButton.Node, ColliderButton);
+        StartBioButton.Click.Set(OnClickStartBioButton);
+    }
+
+    protected override void _prepare_()
+    {
+        if (Chapter.IsHeroBio)
+        {
+            if (BiographyHeroChapterTable.Instance.find(row => row.HeroID == Chapter.HeroClass && row.ChapterID == Chapter.CurrentStep) is { } hero)
+                Fill(hero.Name, hero.Desc, hero.Award);
+        }
+        else if (BiographyCountryChapterTable.Instance.findByCountryAndChapterId(Chapter.HeroClass, Chapter.CurrentStep) is { } country)
+        {
+            Fill(country.Name, country.Desc, country.Award);
+        }
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, StartButtonKey, StartBioButton.Node);
+        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
+        guide.SetData(PageName, Guide.DATA_BIO_INFO_OK_BTN, StartBioButton.Node);
+        guide.SendEvent(PageName, Guide.EVENT_BIO_INFO_SHOW_END, null);
+    }
+
+    private void Fill(string name, string desc, int[] awards)
+    {
+        (BioName.Text, BioDesc.Text) = (Util._T(name), Util._T(desc));
+        var things = awards is [var first, ..] ? Things(first) : [];
+        foreach (var (i, slot) in Awards.Index())
+        {
+            if (slot.Node.Active = i < things.Count)
+                slot.Show(things[i], Chapter.IsRecev);
+        }
+
+        BioAwardItemGrid.Reposition();
+        StartBioButton.Text = Util._T(Chapter.IsRecev ? "LOC_BIOGRAPHY_END" : "LOC_BIOGRAPHY_START");
+        StartBioButton.Frame?.SpriteName = Chapter.IsRecev ? "Task_Button" : "HeroInfo_RedButton";
+    }
+
+    /// <summary>The sure things; what heroes learn from it is theirs.</summary>
+    private static List<Util.CommonAwardItem> Things(int award) =>
+        [.. (Util.GetCommonAwardData(award) ?? []).Where(static thing => thing.IsCertainDrop && thing.Type != AwardItemType.EXP_HERO)];
+
+    private void OnClickStartBioButton()
+    {
+        var guide = TutorialSystem.Instance;
+        PlayerData.Instance.IsBioHeroBattle = false;
+        guide.SendEvent(PageName, StartButtonKey, null);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, new Const.SubBuildingEnterArgs(Chapter.IsHeroBio));
+        Leave();
+        guide.SendEvent(PageName, Guide.EVENT_BIO_INFO_CLICK_OK, null);
+    }
+}

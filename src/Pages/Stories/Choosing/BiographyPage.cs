@@ -1,0 +1,116 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using NetMsg;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>
+/// What the pages of heroes and of countries have in common: a chosen chapter is begun, told, taken up again after a field battle, and
+/// its end is reported.
+/// </summary>
+public abstract class BiographyPage : PopupPage
+{
+    private const int FirstStep = 1;
+
+    private int toldChapter;
+
+    /// <summary>What is won on the way doesn't count as the award of the chapter.</summary>
+    private bool isAtEnd;
+
+    /// <summary>The hero class, or the country; none is below 1.</summary>
+    protected int Story { get; set; }
+
+    protected int Chapter { get; set; }
+
+    protected abstract bool IsHero { get; }
+
+    protected abstract AudioBus Bus { get; }
+
+    /// <summary>What the page of awards says of a chapter; it may ask when another one has been chosen already.</summary>
+    protected abstract string stepCompleteText(int chapter);
+
+    protected abstract bool CanBegin();
+
+    /// <summary>Whether the server has yet to hear of an ending.</summary>
+    protected abstract bool IsNews(int chapter, int branch);
+
+    /// <summary>The server has taken an ending, and the models know it.</summary>
+    protected abstract void ShowProgress(int chapter, int branch);
+
+    protected override void _prepare_()
+    {
+        AudioManager.Instance.EnterAudioBus(Bus);
+        if (InitialData is BiographyInputData input)
+            (Story, Chapter) = (input.HeroClass, input.CurrentStep);
+    }
+
+    protected override void _submit_() => AudioManager.Instance.LeaveAudioBus(Bus);
+
+    protected override void _showEnd()
+    {
+        if (InitialData is BiographyInputData input)
+            StartTask(ResumeInAFrame(input));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.BioInputData>(Const.UIEvents.EVENT_BIO_JUMP_OVER_BATTLE, skipped => Resume(skipped.data));
+        on.Hear<Const.RefreshActivityButtonEvent>(Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT, asked => asked.PageName = isAtEnd ? stepCompleteText(toldChapter) : "");
+        on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, begun =>
+        {
+            if (begun.enter == IsHero && CanBegin())
+                Report(FirstStep, Begin);
+        });
+
+        // A city that the player's army comes to meanwhile doesn't open its page over this one.
+        if (WorldManager.Player is not { } army)
+            return;
+        army.OnReachCityOpenPanel += OnReachCity;
+        on.AtEnd(() => army.OnReachCityOpenPanel -= OnReachCity);
+    }
+
+    private static void OnReachCity()
+    {
+    }
+
+    private IEnumerator<Wait> ResumeInAFrame(BiographyInputData input)
+    {
+        yield return Wait.Frame;
+        Resume(input);
+    }
+
+    private void Resume(BiographyInputData fought)
+    {
+        if (!PlayerData.Instance.IsBioHeroBattle)
+            return;
+        (Story, Chapter) = (fought.HeroClass, fought.CurrentStep);
+        Tell(PlayerData.Instance.BattleBioHeroStepNextAction);
+    }
+
+    private void Begin()
+    {
+        Tell(FirstStep);
+        if (WorldManager.Player is { IsMoving: true, IsPause: false } army)
+            army.Pause();
+    }
+
+    private void Tell(int step)
+    {
+        (toldChapter, isAtEnd) = (Chapter, false);
+        BioHeroStoryUI.Show(IsHero, Story, Chapter, onStoryDone, step);
+    }
+
+    private void onStoryDone(bool result, int step, int branch)
+    {
+        isAtEnd = result;
+        if (result && IsNews(toldChapter, branch))
+            Report(step, () => ShowProgress(toldChapter, branch));
+    }
+
+    private void Report(int step, Action then) => this.Ask(
+        MessageType.Type.ReqBioStepDone,
+        new ReqBioStepDone { IsHero = IsHero, BioId = (uint)Story, ChapterId = (uint)Chapter, StepId = (uint)step },
+        then);
+}

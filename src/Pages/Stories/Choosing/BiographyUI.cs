@@ -1,0 +1,136 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Sieges;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>The doors to the lives of heroes, to those of countries and to the mini wars. A mini war that is under way is entered at once.</summary>
+public sealed class BiographyUI : PopupPage
+{
+    private const int LastLevelWithoutWars = 9;
+    private const int MiniWar = 2;
+
+    public Button HeroButton;
+    public Button CountryButton;
+    public Button MiniWorldWarBtn;
+    public Button ExitButton;
+    public Image MiniWarPainting;
+
+    /// <summary>For heroes, countries and mini wars.</summary>
+    public Node[] RedPoints;
+
+    public Node LockTip;
+
+    private static UITipsBio Tips => UIUpdateTips.Instance.uiTipsBio;
+
+    private static bool isMiniWorldWarUnlock => PlayerData.Instance.PlayerLevel > LastLevelWithoutWars;
+
+    protected override void _init_()
+    {
+        LeaveBy(ExitButton.Node);
+        HeroButton.Click.Set(() => Enter(Const.Menu.PAGE_BIO_HERO, Guide.EVENT_BIO_CLICK_HERO_BTN));
+        CountryButton.Click.Set(() => Enter(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY, Guide.EVENT_BIO_CLICK_COUNTRY_BTN));
+        MiniWorldWarBtn.Click.Set(EnterMiniWar);
+    }
+
+    protected override void _prepare_()
+    {
+        AudioManager.Instance.EnterAudioBus(AudioBus.BIOGRAPHY);
+        RedPoints[0].Active = GetHeroIsShowRedPoint();
+        RedPoints[1].Active = Tips.GetCountryShowRedPoint();
+        RedPoints[2].Active = Tips.IsShowTipsMiniWar;
+        LockTip.Active = MiniWarPainting.Gray = !isMiniWorldWarUnlock;
+        Tips.GetMiniWarTips(() =>
+        {
+            if (!IsDestroyed)
+                RedPoints[2].Active = Tips.IsShowTipsMiniWar;
+        });
+    }
+
+    protected override void _submit_() => AudioManager.Instance.LeaveAudioBus(AudioBus.BIOGRAPHY);
+
+    protected override void FollowAlways(Following on)
+    {
+        Answer(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_HERO_BTN, HeroButton);
+        Answer(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_COUNTRY_BTN, CountryButton);
+        Answer(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_MINWAR_BTN, MiniWorldWarBtn);
+
+        void Answer(string question, Button button) =>
+            on.Hear<Const.MainUIGoalGetButton>(question, asked => (asked.Button, asked.Panel) = (button.Node, Node.Get<Panel>()));
+    }
+
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, Guide.DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, MiniWorldWarBtn.Node);
+        guide.SetData(PageName, Guide.DATA_BIO_CLOSE_BTN, ExitButton.Node);
+        if (isMiniWorldWarUnlock)
+            Tips.IsMiniWorldWarChapterFinish(chapter: 1, level: 1, PointAtMiniWar);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE, HeroButton.Node);
+        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE, null);
+        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE, CountryButton.Node);
+        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI, null);
+        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_BTN, CountryButton.Node);
+        guide.SetData(PageName, Guide.DATA_BIO_HERO_BTN, HeroButton.Node);
+        guide.SendEvent(PageName, Guide.EVENT_BIO_SHOW_END, null);
+    }
+
+    protected override void Leave()
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT);
+        base.Leave();
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_CLICK_CLOSE, null);
+    }
+
+    private static bool GetHeroIsShowRedPoint()
+    {
+        // Each hero's new chapters are noted on the way, so none may be left out.
+        var isAnyNew = false;
+        foreach (var hero in PlayerData.Instance.BioHeros)
+            isAnyNew |= hero.BioHeroStatus == LocalBiographyHeroData.Status.Unlock && Tips.GetHeroRedPointByClass(hero.HeroClass);
+        return isAnyNew;
+    }
+
+    private void PointAtMiniWar(bool isUnfought)
+    {
+        if (isUnfought && IsShowed)
+            MenuManager.Instance.sendEvent(
+                Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,
+                new Const.MainUIGoalSetGuideEffect(MiniWorldWarBtn.Node, GoalType.BIOGRAPHY_COUNTRY, Node.Get<Panel>()!));
+    }
+
+    private void Enter(string page, string moment)
+    {
+        MenuManager.Instance.hidePage(PageName);
+        MenuManager.Instance.showPage(page);
+        TutorialSystem.Instance.SendEvent(PageName, moment, null);
+    }
+
+    private void EnterMiniWar()
+    {
+        if (!isMiniWorldWarUnlock)
+        {
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_MINI_WORLD_WAR_UNLOCK_TIP"));
+            return;
+        }
+
+        if (WorldData.Instance.WorldWars.Values.FirstOrDefault(static war => war.BaseWorldWarData?.WarType == MiniWar) is { UID: not 0 } war)
+        {
+            SiegeEntry.Enter(war.UID, WorldWarSceneType.MINI_WORLD_WAR);
+        }
+        else
+        {
+            MenuManager.Instance.hidePage(PageName);
+            MenuManager.Instance.showPage("PageMiniWarList");
+        }
+
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, null);
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>
+/// A field battle. It takes the player out of the story; when he comes back the story is told on from this step, which is then over at
+/// once.
+/// </summary>
+public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
+{
+    protected override void _start()
+    {
+        if (PlayerData.Instance.IsBioHeroBattle)
+        {
+            ui.endBioHeroBattle();
+            done();
+        }
+        else if (BioPosition.Ask() is { } position)
+        {
+            ui.Ask(MessageType.Type.ReqBioStepDone, position.Report(), (BioStepDoneAck reply) => Meet((long)reply.Data), _ => ui.Abandon());
+        }
+    }
+
+    private void Meet(long battleId)
+    {
+        var visit = ui.Visit;
+        MenuHelper.AwaitModel(MessageType.Type.ReqBattle, PlayerData.Instance.OnBattleInfoChange, id => id == battleId, _ =>
+        {
+            if (ui.Visit != visit)
+                return;
+            ui.startBioHeroBattle();
+            MenuHelper.ShowBattleInfo(battleId, ui.IsHero ? EnterBattleType.BioHero : EnterBattleType.BioCountry);
+        }, ui.Abandon);
+        NetHelper.reqBattle(battleId);
+    }
+}

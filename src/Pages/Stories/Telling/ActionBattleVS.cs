@@ -1,0 +1,72 @@
+using Hufu.Game.Battles;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>A duel. The hero of the story fights it; for a country the player says who does.</summary>
+public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : ContinuedAction
+{
+    private const string Chooser = "PageVSChooseHero";
+
+    private int mHeroClass = heroClass;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _start()
+    {
+        if (BioPosition.Ask() is not { } position)
+            return;
+        if (position.IsHero)
+        {
+            Report(position);
+            return;
+        }
+
+        ui.DuringStep.Hear<Const.BioBattleVSData>(Const.UIEvents.EVENT_VS_BIO_SELECT_HERO, choice =>
+        {
+            ui.DuringStep.End();
+            mHeroClass = choice.heroClass;
+            MenuManager.Instance.hidePage(Chooser);
+            Report(position);
+        });
+        MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, position.StepId, position.BioId, position.ChapterId, s: true);
+    }
+
+    private void Report(Const.GetCurBioData position) =>
+        ui.Ask(MessageType.Type.ReqBioStepDone, position.Report(), () => Begin(position), _ => ui.Abandon());
+
+    private void Begin(Const.GetCurBioData position)
+    {
+        if (FindChampion() is not { } hero)
+        {
+            MenuHelper.ShowMessageBoxPage(Util._T("LOC_BIO_NO_CHAMPION"));
+            ui.Abandon();
+            return;
+        }
+
+        MenuHelper.ShowWaiting();
+        ui.DuringStep.AtEnd(MenuHelper.HideWaiting);
+        ui.DuringStep.Hear(Player.OnVsBattleRefused, ui.Abandon);
+        ui.DuringStep.Hear(Player.OnVsBattleBegin, () =>
+        {
+            ui.DuringStep.End();
+            ui.DuringStep.Hear(VSLoading.OnVSDone, done);
+            VSLoading.Show(true);
+        });
+        NetHelper.reqVSBattleBeginForBio(hero.UID, position.StepId, position.IsHero, position.BioId, position.ChapterId);
+    }
+
+    /// <summary>A card of the wanted class, a rested one if there is; else whoever is rested.</summary>
+    private LocalHeroData? FindChampion()
+    {
+        var own = Player.Heroes.Where(hero => hero.BaseHeroData.Class == mHeroClass).ToList();
+        return own.Find(IsRested) ?? own.FirstOrDefault() ?? Player.Heroes.FirstOrDefault(IsRested);
+
+        static bool IsRested(LocalHeroData hero) => hero.CdTime <= 0;
+    }
+}

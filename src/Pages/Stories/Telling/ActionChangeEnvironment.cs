@@ -1,0 +1,13 @@
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Another painting behind the story.</summary>
+public sealed class ActionChangeEnvironment(BioHeroStoryUI ui, PaintBG paint) : ContinuedAction
+{
+    protected override void _start()
+    {
+        ui.changeEnvironment(paint);
+        done();
+    }
+}

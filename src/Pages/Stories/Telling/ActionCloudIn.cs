@@ -1,0 +1,15 @@
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Clouds close over the screen.</summary>
+public sealed class ActionCloudIn : ContinuedAction
+{
+    protected override void _start()
+    {
+        if (UILoadingCloud.Instance is { } clouds)
+            clouds.Show(done, isShow: true);
+        else
+            done();
+    }
+}

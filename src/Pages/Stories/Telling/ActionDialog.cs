@@ -1,0 +1,11 @@
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>A conversation.</summary>
+/// <param name="dialogId">The conversation.</param>
+/// <param name="callback">Called when the player skips it, before it ends.</param>
+public sealed class ActionDialog(int dialogId, Action? callback = null) : ContinuedAction
+{
+    protected override void _start() => MenuHelper.ShowDialogPage(dialogId, done, bioBtnCallBack: callback);
+}

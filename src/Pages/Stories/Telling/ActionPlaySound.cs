@@ -1,0 +1,14 @@
+using Hufu.Engine;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Plays a sound once.</summary>
+public sealed class ActionPlaySound(string name) : ContinuedAction
+{
+    protected override void _start()
+    {
+        if (name.Length > 0)
+            Audio.Play(name);
+        done();
+    }
+}

@@ -1,0 +1,240 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>
+/// Tells one chapter of a hero's or a country's life, step by step as its rows lead on, and tells its opener how it ended. A field battle
+/// interrupts it: it is then shown again from that step.
+/// </summary>
+public sealed class BioHeroStoryUI : MenuPanel
+{
+    private const float HideSeconds = 0.1f;
+    private const float SceneFadeSeconds = 0.6f;
+
+    public Image BG;
+    public StoryPicture Pic;
+
+    private readonly StoryMusic music = new();
+    private readonly Dictionary<int, BiographyStepsData> mSteps = [];
+    private BioActionFactory mActionFactory = new();
+    private InputData story = new();
+
+    public bool IsHero => story.IsHero;
+
+    public int HeroClassOrCountryId => story.HeroClassOrCountryId;
+
+    /// <summary>The chapter.</summary>
+    public int StepID => story.StepID;
+
+    public int StepActionID => story.StepActionID;
+
+    public BiographyStepsData? CurrentStepActionData { get; private set; }
+
+    /// <summary>What the present step listens to; it ends with the step or with the page.</summary>
+    internal Following DuringStep { get; } = new();
+
+    /// <param name="isHero">Else the story is a country's.</param>
+    /// <param name="heroClassOrCountryId">Whose story it is.</param>
+    /// <param name="stepID">The chapter.</param>
+    /// <param name="cb">Told whether it came to an end, at which step, and to which of its endings.</param>
+    /// <param name="actionID">The step with which it begins.</param>
+    /// <param name="actionFactory">Makes other steps than usual.</param>
+    public static void Show(
+        bool isHero, int heroClassOrCountryId, int stepID, Action<bool, int, int>? cb, int actionID = 1, BioActionFactory? actionFactory = null) =>
+        MenuManager.Instance.showPage(
+            Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
+
+    public override bool tryBack()
+    {
+        hideUI();
+        return true;
+    }
+
+    public void showPic(string name, float ratio = 0, float size = 0, float duration = 0, float fade = 0.5f) => Pic.Show(name, ratio, size, duration, fade);
+
+    public void hidePic(float fade = 0.5f) => Pic.Hide(fade);
+
+    public void changeEnvironment(PaintBG paint)
+    {
+        BG.Node.Active = paint != PaintBG.INVALID;
+        if (paint == PaintBG.INVALID)
+            return;
+        BG.Texture = ResourceManager.getPaintBackground(paint);
+        BG.Alpha = 0;
+        Tween.Fade(BG, 1, SceneFadeSeconds).InRealTime();
+    }
+
+    public void startBioHeroBattle()
+    {
+        var player = PlayerData.Instance;
+        (player.IsBioHeroBattle, player.IsBioHero) = (true, IsHero);
+        (player.BattleBioHeroClass, player.BattleBioHeroStep) = (HeroClassOrCountryId, StepID);
+        player.BattleBioHeroStepNextAction = CurrentStepActionData?.Step ?? 1;
+    }
+
+    public void endBioHeroBattle() => PlayerData.Instance.IsBioHeroBattle = false;
+
+    /// <summary>The story can't go on.</summary>
+    internal void Abandon()
+    {
+        PlayerData.Instance.IsBioHeroBattle = PlayerData.Instance.IsBioHero = false;
+        hideUI();
+    }
+
+    protected override void _prepare_()
+    {
+        story = InitialData as InputData ?? story;
+        mActionFactory = story.ActionFactory ?? mActionFactory;
+        CurrentStepActionData = null;
+        mSteps.Clear();
+        foreach (var row in BiographyStepsTable.Instance.findByIdAndChapter(HeroClassOrCountryId, StepID))
+            mSteps.TryAdd(row.Step, row);
+        if (!PlayerData.Instance.IsBioHeroBattle)
+            Pic.Clear();
+        changeEnvironment(PaintBG.INVALID);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear<Const.GetCurBioData>(Const.UIEvents.EVENT_BIO_HERO_STORY_GET_CURBIO_DATA, OnGetCurBioData);
+        music.Follow(on, this);
+    }
+
+    protected override void _showEnd()
+    {
+        if (mSteps.Count > 0)
+        {
+            stepActionStart(StepActionID);
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_BIOHEROSTORYUI_DATA_IN_CONFIGURATION"), () =>
+        {
+            Log.Warning($"invalid bio hero story, hero class {HeroClassOrCountryId}, step {StepID}, action {StepActionID}");
+            MenuManager.Instance.hidePage(PageName, isTransition: false);
+        });
+    }
+
+    protected override void _submit_()
+    {
+        DuringStep.End();
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_INFO_STORY_HIDE, null);
+    }
+
+    private void OnGetCurBioData(Const.GetCurBioData position)
+    {
+        (position.IsHero, position.BioId) = (IsHero, HeroClassOrCountryId);
+        (position.ChapterId, position.StepId) = (StepID, CurrentStepActionData?.Step ?? 1);
+    }
+
+    private void stepActionStart(int id)
+    {
+        DuringStep.End();
+        CurrentStepActionData = mSteps.GetValueOrDefault(id);
+        if (CurrentStepActionData is not { } row)
+        {
+            storyDone(false, 0);
+            return;
+        }
+
+        foreach (var sound in row.Sound)
+        {
+            if (sound.Length > 0)
+                Audio.Play(sound);
+        }
+
+        music.Apply(row.Music);
+        if (row.Action == ActionType.COMPLETE)
+        {
+            storyDone(true, row.CompleteStatus);
+            return;
+        }
+
+        if (mActionFactory.create(this, HeroClassOrCountryId, row, Skip) is not { } action)
+        {
+            Log.Error($"Step {id} of chapter {StepID} of story {HeroClassOrCountryId} can't be played.");
+            storyDone(false, 0);
+            return;
+        }
+
+        // A step that outlives the page leads nowhere.
+        var visit = Visit;
+        action.start(() =>
+        {
+            if (visit == Visit)
+                stepActionNext();
+        });
+    }
+
+    private void stepActionNext()
+    {
+        var row = CurrentStepActionData!;
+        var isLost = IsFight(row) && !PlayerData.Instance.BattleResult;
+        if (row.NextStep.Skip(isLost ? 1 : 0).FirstOrDefault() is > 0 and var next)
+            stepActionStart(next);
+        else
+            storyDone(false, 0);
+    }
+
+    /// <summary>
+    /// The player skips a conversation and with it what leads up to the next fight or to the end, except for the last words. What these
+    /// steps would have changed on the stage is changed all the same.
+    /// </summary>
+    private void Skip()
+    {
+        var way = WayAhead();
+        if (way.Count == 0 || (!IsFight(way[^1]) && way[^1].Action != ActionType.COMPLETE))
+            return;
+        var target = way[^1].Step - (mSteps.Values.Any(IsFight) ? 2 : 1);
+        var place = way.FindIndex(row => row.Step == target);
+        if (place >= 0 && way[place].Action != ActionType.DIALOG)
+            place--;
+        foreach (var row in way.Take(place + 1))
+        {
+            music.Apply(row.Music);
+            if (row.Action is ActionType.SCENE or ActionType.SHOW_PIC or ActionType.HIDE_PIC)
+                mActionFactory.create(this, HeroClassOrCountryId, row)!.start(null);
+            CurrentStepActionData = row;
+        }
+    }
+
+    /// <summary>The steps after the present one, up to the next fight or the end.</summary>
+    private List<BiographyStepsData> WayAhead()
+    {
+        var way = new List<BiographyStepsData>();
+        var row = CurrentStepActionData!;
+        while (mSteps.TryGetValue(row.NextStep.FirstOrDefault(), out var next) && !way.Contains(next))
+        {
+            way.Add(row = next);
+            if (IsFight(row))
+                break;
+        }
+
+        return way;
+    }
+
+    private static bool IsFight(BiographyStepsData row) => row.Action is ActionType.BATTLE or ActionType.BATTLE_VS;
+
+    private void storyDone(bool result, int branch)
+    {
+        changeEnvironment(PaintBG.INVALID);
+        if (CurrentStepActionData is { } last)
+            story.DoneCallback?.Invoke(result, last.Step, branch);
+        var visit = Visit;
+        Timer.once(HideSeconds, () =>
+        {
+            if (!IsDestroyed && visit == Visit)
+                hideUI();
+        });
+    }
+
+    private void hideUI() => MenuManager.Instance.hidePage(PageName);
+
+    private sealed record InputData(
+        bool IsHero = true, int HeroClassOrCountryId = 0, int StepID = 0, int StepActionID = 1, Action<bool, int, int>? DoneCallback = null,
+        BioActionFactory? ActionFactory = null);
+}

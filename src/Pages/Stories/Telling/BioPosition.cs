@@ -1,0 +1,27 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>Where in which story the player is, as the page that tells it says.</summary>
+internal static class BioPosition
+{
+    private const int Unknown = -1;
+
+    /// <summary>Null when no story is told.</summary>
+    public static Const.GetCurBioData? Ask()
+    {
+        var position = new Const.GetCurBioData(true, Unknown, Unknown, Unknown);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BIO_HERO_STORY_GET_CURBIO_DATA, position);
+        return position.BioId == Unknown ? null : position;
+    }
+
+    public static ReqBioStepDone Report(this Const.GetCurBioData position) => new()
+    {
+        IsHero = position.IsHero,
+        BioId = (uint)position.BioId,
+        ChapterId = (uint)position.ChapterId,
+        StepId = (uint)position.StepId,
+    };
+}

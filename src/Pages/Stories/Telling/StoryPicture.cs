@@ -1,0 +1,87 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Stories;
+
+/// <summary>The picture over a story's painting: a scene, one with the edge of a brush ("!name"), or a hero ("@hero:class").</summary>
+public sealed class StoryPicture : Component
+{
+    private const string Edge = "BioPicMask";
+    private const float AutoHideFade = 0.5f;
+
+    private Tween? fading;
+    private int hidesAt = -1;
+
+    private Image Picture => field ??= Node.Get<Image>()!;
+
+    public void Clear()
+    {
+        Stop();
+        Node.Active = false;
+    }
+
+    /// <param name="name">What it shows.</param>
+    /// <param name="ratio">Width through height; that of the picture itself for 0.</param>
+    /// <param name="size">The longer side; the picture's own size for 0.</param>
+    /// <param name="duration">After so many seconds it vanishes by itself; never for 0.</param>
+    /// <param name="fade">Seconds in which it appears.</param>
+    public void Show(string name, float ratio, float size, float duration, float fade)
+    {
+        Node.Active = true;
+        Set(name);
+        if (Picture.Texture is { } texture)
+            (Picture.Width, Picture.Height) = SizeOf(texture, ratio, size);
+        Stop();
+        Picture.Alpha = 0;
+        fading = Tween.Fade(Picture, 1, fade).InRealTime();
+        if (duration > 0)
+            hidesAt = Timer.once(duration, () => Hide(AutoHideFade));
+    }
+
+    public void Hide(float fade)
+    {
+        Stop();
+        if (!IsDestroyed)
+            fading = Tween.Fade(Picture, 0, fade).InRealTime();
+    }
+
+    protected override void OnDestroy() => Stop();
+
+    private static (float Width, float Height) SizeOf(Texture texture, float ratio, float size)
+    {
+        var longer = Math.Max(texture.Width, texture.Height);
+        var (width, height) = (size, ratio) switch
+        {
+            ( <= 0, _) => (texture.Width, texture.Height),
+            (_, > 1) => (size, size / ratio),
+            (_, > 0) => (ratio * size, size),
+            _ => (size * texture.Width / longer, size * texture.Height / longer),
+        };
+        return (MathF.Round(width), MathF.Round(height));
+    }
+
+    private void Stop()
+    {
+        fading?.Stop();
+        Timer.remove(hidesAt);
+        hidesAt = -1;
+    }
+
+    private void Set(string name)
+    {
+        if (name.StartsWith('@'))
+        {
+            if (name[1..].Split(':') is ["hero", var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var heroClass)
+                && HeroHeroClassTable.Instance.findById(heroClass) is { } hero)
+                Util.SetCharacterPaint(Picture, hero.PaintID);
+            return;
+        }
+
+        var hasEdge = name.StartsWith('!');
+        Picture.Texture = ResourceManager.getPaintStory(hasEdge ? name[1..] : name);
+        Picture.Mask = hasEdge ? ResourceManager.getPaintStory(Edge) : null;
+        Picture.Uv = new Rect(0, 0, 1, 1);
+    }
+}

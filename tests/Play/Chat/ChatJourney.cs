@@ -1,0 +1,56 @@
+using Hufu.Engine;
+using Hufu.Game.Social;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Social;
+using Hufu.Pages.Chat;
+using Hufu.Pages.Main;
+using NetMsg;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Chat;
+
+/// <summary>The sample ruler among others who talk only when the test wants them to.</summary>
+public abstract class ChatJourney : IDisposable
+{
+    protected PlayedGame game { get; } = new PlayedRuler();
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected static ChatPreview Strip => PlayedGame.Find<ChatPreview>("PageChatWorld");
+
+    protected static ChatUI Page => PlayedGame.Find<ChatUI>("PageChat");
+
+    protected static TextMessageFrame Newest => Page.MessagePanel.Lines[^1];
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Write(InputField input, string text)
+    {
+        PlayedGame.Tap(input.Node);
+        InputQueue.Post(new TextEvent(text));
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        InputQueue.Post(new KeyEvent("Return", IsDown: false));
+        PlayedGame.Step();
+    }
+
+    private protected void Arrange(Action<Ruler> change) => game.World.Arrange(SampleNames.Ruler, change);
+
+    private protected static Ruler Stranger(Ruler ruler) =>
+        ruler.Realm.Rulers.Computers.First(other => other.Get<Presence>().IsHere && !ruler.Get<Acquaintances>().Friends.Contains(other.Id));
+
+    protected void HearStranger(string text, ChatType channel = ChatType.WorldChat)
+    {
+        Arrange(ruler => ChatAnswers.Say(Stranger(ruler), new ReqChat { ChatType = (uint)channel, Msg = text, Length = text.Length }));
+        game.Settle();
+    }
+
+    protected ChatUI OpenChat()
+    {
+        PlayedGame.Tap(Strip.Bg.Node);
+        return game.Await<ChatUI>("PageChat");
+    }
+}

@@ -1,0 +1,106 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Social;
+using Hufu.Pages.Chat;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+using static Hufu.Pages.Chat.ChatFriendPopupUI;
+
+namespace Hufu.Play.Tests.Chat;
+
+/// <summary>What can be done with another player, from a tap on his portrait.</summary>
+public sealed class PlayerPopupTests : ChatJourney
+{
+    private const string Popup = "PagePlayerOperation";
+
+    private static ChatFriendPopupUI Card => PlayedGame.Find<ChatFriendPopupUI>(Popup);
+
+    private static BtnType[] Offered => [.. Card.Buttons.Index().Where(static entry => entry.Item.Node.Active).Select(static entry => (BtnType)entry.Index)];
+
+    [Fact]
+    public void A_stranger_becomes_a_friend_and_is_blocked_and_forgiven()
+    {
+        HearStranger("Good morning, lords!");
+        OpenChat();
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
+        game.Await(Popup);
+        PlayedGame.Keep("popup-stranger");
+        var id = Newest.UserInfo!.UserId;
+        Press(BtnType.Chat);
+        game.See(Util._T("LOC_UI_FRIENDPROP_NOTFRIENDCANNOTCHAT"));
+        Press(BtnType.AddFriend);
+        game.See(Util._T("LOC_SOCIAL_FRIENDREQ_SEND"));
+        Press(BtnType.AddFriend);
+        game.See(Util._T("LOC_SOCIAL_FRIENDREQ_SENDALREADY"));
+        game.World.Pass(TimeSpan.FromSeconds(10));
+        game.Until(() => Player.IsFriend(id));
+        game.See(Util._T("LOC_UI_ADD_FRIEND_TIP_2"));
+        Assert.Contains(BtnType.DelFriend, Offered);
+        PlayedGame.Keep("popup-friend");
+
+        Press(BtnType.AddBlack);
+        game.Await("PageMessageBoxConfirm");
+        PlayedGame.Keep("popup-block");
+        game.Tap("YesButton");
+        game.Until(() => Player.IsBlack(id) && !Player.IsFriend(id));
+        game.AwaitGone(Popup);
+        HearStranger("Nobody hears me");
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
+        game.Await(Popup);
+        Assert.True(Offered is [BtnType.AddFriend, BtnType.Detail, .., BtnType.DelBlack] && !Offered.Contains(BtnType.Chat));
+        Press(BtnType.DelBlack);
+        game.Until(() => !Player.IsBlack(id));
+        game.See(Util._T("LOC_UI_ADD_FRIEND_TIP_5"));
+    }
+
+    [Fact]
+    public void A_full_list_takes_no_friend_and_oneself_is_only_looked_at()
+    {
+        HearStranger("Hello");
+        var page = OpenChat();
+        Write(page.Input, "Hello yourself");
+        game.Settle();
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
+        game.Await(Popup);
+        Assert.Equal([BtnType.Detail], Offered);
+        Assert.Equal(320, Card.BG.Height);
+        Press(BtnType.Detail);
+        game.Await("PagePlayerInfoSuccint");
+        PlayedGame.Escape();
+        game.AwaitGone("PagePlayerInfoSuccint");
+
+        Arrange(static ruler => ruler.Push(T.ReqFriendsInfo, new FriendsInfoAck
+        {
+            Friends = { Enumerable.Range(1, 50).Select(static id => new FriendInfo { UserId = (uint)id, Name = $"Friend {id}" }) },
+        }));
+        game.Settle();
+        PlayedGame.Tap(page.MessagePanel.Lines[^2].SenderIcon!.Node);
+        game.Await(Popup);
+        Press(BtnType.AddFriend);
+        game.See(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
+    }
+
+    [Fact]
+    public void Who_may_invite_does_so_once_an_hour_and_the_speakers_of_the_country_are_appointed()
+    {
+        uint guest = 0;
+        Arrange(ruler => guest = ruler.Realm.Rulers.Computers.First(other => other.Record.Force == ruler.Record.Force && other.Record.GuildId == 0).Id);
+        MenuHelper.ShowPlayerOperationPage(guest);
+        game.Await(Popup);
+        Assert.Contains(BtnType.InviteGuild, Offered);
+        Press(BtnType.InviteGuild);
+        game.See(Util._T("LOC_UI_MAIL_INVITE_SUCCESS"));
+        Press(BtnType.InviteGuild);
+        game.See(Util._T("LOC_UI_MAIL_ALREADY_INVITE"));
+        Card.OnClickBtn(BtnType.Battle);
+        game.See(Util._T("LOC_UI_COMMON_LOCKED"));
+    }
+
+    private void Press(BtnType button)
+    {
+        PlayedGame.Step(20);
+        PlayedGame.Tap(Card.Buttons[(int)button].Node);
+        PlayedGame.Step();
+    }
+}

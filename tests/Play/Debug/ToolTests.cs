@@ -1,0 +1,115 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Debug;
+using Hufu.Pages.Main;
+
+namespace Hufu.Play.Tests.Debug;
+
+/// <summary>What those who work on the game have at hand when the servers were started for them, and nobody else has.</summary>
+public sealed class ToolTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Three_taps_in_the_camp_lead_to_the_panel_and_its_console()
+    {
+        game.World.Interference.OpenToDevelopers();
+        Enter();
+        PlayedGame.Step(30);
+        game.See("FPS: 30.00");
+        TapPeople();
+        var panel = Scenes.FindComponent<Game.Debugging.DebugPanel>()!.Node.Get<DebugWindow>()!;
+        PlayedGame.Keep("debug-panel-small");
+        PlayedGame.Drag(new Vector2(-860, 510), new Vector2(-60, 410));
+        Assert.Equal(new Vector2(820, 120), panel.Corner);
+        Press(panel, "展开");
+        PlayedGame.Keep("debug-panel");
+        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        PlayedGame.Tap(places.NewWorldBtn.Node);
+        Assert.True(places.NewCampBtn.Disabled, "What lies under the open panel can be touched.");
+        Press(panel, "控制台");
+        var console = game.Await<DebugLogPanel>("PageDebugGM");
+        Press(panel, "关闭");
+        Assert.False(panel.Node.Active);
+
+        Type(console, "test a b");
+        Type(console, "test a");
+        Type(console, "test  b");
+        Type(console, "nothing");
+        Type(console, "");
+        Assert.Equal(["fdfab", "fdfb"], Rows(console.LogTable).Where(static row => row.StartsWith("fdf")));
+        Assert.Equal(["TestDebugCommand needs 2 parameters, not 1", "没有对应的命令"], Rows(console.ErrorTable));
+        game.Forgive("needs 2 parameters");
+        game.Forgive("没有对应的命令");
+
+        Type(console, "server level:45");
+        Type(console, "server coin:5 and more");
+        Assert.Equal(45, PlayerData.Instance.PlayerLevel);
+        Assert.Contains("服务器GM执行结果：success", Rows(console.LogTable));
+        Type(console, "setanchor");
+        Assert.True(PlayerData.Instance.IsAnchor());
+        PlayedGame.Keep("debug-console");
+        PlayedGame.Tap(console.Error.Node);
+        Assert.Equal((false, true), (console.LogPanel.Node.Active, console.ErrorPanel.Node.Active));
+        PlayedGame.Escape();
+        game.AwaitGone("PageDebugGM");
+    }
+
+    [Fact]
+    public void Players_have_no_way_to_them()
+    {
+        Enter();
+        TapPeople();
+        Assert.Null(Scenes.FindComponent<Game.Debugging.DebugPanel>());
+        Assert.False(PlayedGame.Sees("FPS"));
+        MenuManager.Instance.showPage("PageDebugGM");
+        var level = PlayerData.Instance.PlayerLevel;
+        Type(game.Await<DebugLogPanel>("PageDebugGM"), "server level:45");
+        game.Await("PageMessageBox");
+        Assert.Equal(level, PlayerData.Instance.PlayerLevel);
+    }
+
+    private static string[] Rows(Stack table) => [.. table.Node.Children.Select(static row => row.Get<Label>()!.Text)];
+
+    /// <summary>The panel outlives all scenes, so it is not among what a test finds by its text.</summary>
+    private static void Press(DebugWindow panel, string text)
+    {
+        PlayedGame.Step(2);
+        var labels = new List<Label>();
+        panel.Node.CollectInChildren(labels);
+        var place = labels.First(label => label.Text == text).Node.Position;
+        PlayedGame.Tap(place.X + 40, place.Y - 40);
+        PlayedGame.Step(2);
+    }
+
+    private static void TapPeople()
+    {
+        var people = new List<CampFigure>();
+        PlayedGame.Find<CampUI>("PageCamp").Node.CollectInChildren(people);
+        foreach (var sound in (ReadOnlySpan<string>)["CampArcher", "CampInfantry", "CampDrum", "CampInfantry"])
+            PlayedGame.Tap(people.First(figure => figure.Sound == sound).Node);
+        PlayedGame.Step(2);
+    }
+
+    private void Type(DebugLogPanel console, string line)
+    {
+        console.CommandInput.Value = line;
+        PlayedGame.Tap(console.SubmitCommand.Node);
+        game.Settle();
+    }
+
+    private void Enter()
+    {
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn.Node);
+        game.Await("PageCamp");
+    }
+}

@@ -1,0 +1,143 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Social;
+using Hufu.Pages.Friends;
+using Hufu.Pages.Main;
+using NetMsg;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Friends;
+
+/// <summary>Friends are found, made and written to.</summary>
+public sealed class FriendTests : IDisposable
+{
+    private readonly PlayedGame game = new PlayedRuler();
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static FriendPanel Panel => PlayedGame.Find<FriendPanel>("PageFriend");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_talk_goes_on_after_the_game_was_started_again()
+    {
+        Open();
+        Assert.Empty(Rows());
+        Assert.Equal(Util._T("LOC_SOCIAL_CHOOSE_FRIEND"), Panel.EmptyText.Text);
+        PlayedGame.Tap(Panel.Blacks.Head.Node);
+        Assert.False(Panel.Blacks.IsOpen);
+        PlayedGame.Tap(Panel.Friends.Head.Node);
+        PlayedGame.Step(3);
+        Assert.Equal(4, Rows().Count);
+        Assert.Equal("4/4", Panel.Friends.OnlineNum.Text);
+        PlayedGame.Keep("friends");
+
+        var (first, second) = (Rows()[0].FriendData.PlayerId, Rows()[1].FriendData.PlayerId);
+        PlayedGame.Tap(Rows()[0].BG.Node);
+        PlayedGame.Step(3);
+        Write("Will you join the siege?");
+        game.Settle();
+        var talk = Panel.PrivateChat;
+        Assert.Equal("Will you join the siege?", talk.Lines[^1].SenderMessage.Text);
+        game.World.Pass(TimeSpan.FromSeconds(10));
+        game.Until(() => talk.Lines.Count == 2);
+        Assert.Equal(first, talk.Lines[1].UserInfo!.UserId);
+        PlayedGame.Keep("friends-talk");
+
+        game.World.Arrange(SampleNames.Ruler, ruler => Say(ruler, second, "Psst!"));
+        game.Settle();
+        Assert.Equal((2, 1), (talk.Lines.Count, Player.GetUnreadNum(second)));
+        Assert.True(Rows().Single(row => row.FriendData.PlayerId == second).NewInfoIcon.Active);
+        game.Tap("CloseBtn");
+        game.AwaitGone("PageFriend");
+        Assert.Equal("1", PlayedGame.Find<ChatPreview>("PageChatWorld").Count.Text);
+
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.Equal(1, Player.GetUnreadNum(second));
+        MenuManager.Instance.showPage("PageFriend", Player.Friends.Single(friend => friend.PlayerId == first).FriendInfo);
+        game.Await("PageFriend");
+        PlayedGame.Step(3);
+        Assert.Equal("Will you join the siege?", Panel.PrivateChat.Lines[0].SenderMessage.Text);
+        PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == second).BG.Node);
+        PlayedGame.Step(3);
+        Assert.Equal(("Psst!", 0), (Panel.PrivateChat.Lines[0].SenderMessage.Text, Player.GetTotalUnreadNum()));
+    }
+
+    [Fact]
+    public void Others_are_searched_asked_accepted_and_declined()
+    {
+        uint[] askers = [];
+        game.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var strangers = ruler.Realm.Rulers.Computers.Where(other => other.Get<Presence>().IsHere && !ruler.Get<Acquaintances>().Friends.Contains(other.Id)).Take(2).ToArray();
+            foreach (var stranger in strangers)
+                SocialAnswers.AskForFriendship(stranger, new CSRequestFriend { Userid = ruler.Id });
+            askers = [.. strangers.Select(static stranger => stranger.Id)];
+        });
+        game.Settle();
+        Open();
+        Assert.True(Panel.ReqTip.Active);
+        PlayedGame.Tap(Panel.ReqListBtn.Node);
+        game.Await("PageFriendReqlist");
+        PlayedGame.Keep("friends-requests");
+        Assert.False(Panel.ReqTip.Active);
+        PlayedGame.Tap(Offers("PageFriendReqlist")[0].AcceptBtn.Node);
+        game.Until(() => Player.IsFriend(askers[0]));
+        game.Settle();
+        PlayedGame.Tap(Offers("PageFriendReqlist").Single().DeclineBtn!.Node);
+        game.See(Util._T("LOC_FRIEND_NOBODY_ASKS"));
+        Assert.False(Player.IsFriend(askers[1]));
+        PlayedGame.Escape();
+        game.AwaitGone("PageFriendReqlist");
+
+        PlayedGame.Tap(Panel.AddFriendBtn.Node);
+        var search = game.Await<FriendSearchUI>("PageFriendSearch");
+        PlayedGame.Keep("friends-search");
+        Assert.NotEmpty(Offers("PageFriendSearch"));
+        var name = Util.GetNickName(Player.Friends[0].Name);
+        Type(search.Input, name);
+        game.Settle();
+        Assert.Equal((name, false), (Offers("PageFriendSearch").Single().Ruler.Name.Text, Offers("PageFriendSearch").Single().AcceptBtn.Node.Active));
+        search.Input.Value = "";
+        Type(search.Input, "Nobody at all");
+        game.See(Util._T("LOC_FRIEND_NOBODY_FOUND"));
+    }
+
+    private static void Say(Ruler ruler, uint friend, string text) =>
+        ChatAnswers.Say(ruler.Realm.Rulers.Find(friend)!, new ReqChat { ToUserId = ruler.Id, Msg = text, Length = text.Length });
+
+    private static List<FriendEntryUI> Rows() => Seen<FriendEntryUI>(Panel.Node);
+
+    private static List<FriendOfferRow> Offers(string page) =>
+        Seen<FriendOfferRow>(MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node);
+
+    private static List<T> Seen<T>(Node node)
+        where T : Component
+    {
+        List<T> found = [];
+        node.CollectInChildren(found);
+        return [.. found.OrderByDescending(static row => row.Node.Position.Y)];
+    }
+
+    private static void Write(string text) => Type(Panel.PrivateChat.InputText, text);
+
+    private static void Type(InputField input, string text)
+    {
+        PlayedGame.Tap(input.Node);
+        InputQueue.Post(new TextEvent(text));
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        PlayedGame.Step();
+    }
+
+    /// <summary>From the button on the main screen.</summary>
+    private void Open()
+    {
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
+        game.Await("PageFriend");
+    }
+}

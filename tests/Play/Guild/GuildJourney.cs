@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Guild;
+using Hufu.Pages.Guild;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Shop;
+using NetMsg;
+using Ruler = Hufu.LocalServer.Account.Player;
+
+namespace Hufu.Play.Tests.Guild;
+
+/// <summary>The sample ruler and the guild button of his main screen. He leads a guild, unless a test takes him out of it.</summary>
+public abstract class GuildJourney : ShopJourney
+{
+    protected const string Joining = "PageGuildCreate";
+    protected const string Hub = "PageGuildMyInfo";
+    protected const string Details = "PageGuildDetailInfo";
+    protected const string Members = "PageGuildMemberListUI";
+
+    /// <summary>His deputy leads the guild on.</summary>
+    private protected static void LeaveGuild(Ruler ruler)
+    {
+        var deputy = Membership.GuildOf(ruler).Holders(GuildPost.Deputy).First();
+        MemberAnswers.Appoint(ruler, new CSGuildChangeTitleReq { TargetId = deputy.Id, ChangeTitle = GuildTitleType.EnumGuildTitleTypePresident });
+        GuildAnswers.Leave(ruler);
+    }
+
+    private protected T Look<T>(Func<Ruler, T> read) => game.World.Look(SampleNames.Ruler, read);
+
+    protected void TapGuildButton() => Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
+
+    protected GuildDetailInfo OpenDetails()
+    {
+        TapGuildButton();
+        var page = game.Await<GuildDetailInfo>(Details);
+        if (IsUp(AwardPage))
+            TakeAward();
+        return page;
+    }
+
+    protected TPage OpenTab<TPage>(LegionType tab, string page)
+        where TPage : Component
+    {
+        Tap(PlayedGame.Find<GuildMyInfo>(Hub).LegionButtons[(int)tab]);
+        return game.Await<TPage>(page);
+    }
+
+    protected static TRow Row<TRow>(UIBetterWrapContent list, Func<TRow, bool> isMeant)
+        where TRow : Component => list.Items.Select(static item => item.trans.Get<TRow>()!).First(row => row.Node.ActiveInTree && isMeant(row));
+}

@@ -1,0 +1,143 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Guild;
+using Hufu.Pages.Guild;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Guild;
+
+/// <summary>What the leader of a guild does there.</summary>
+public sealed class OwnGuildTests : GuildJourney
+{
+    [Fact]
+    public void The_first_tab_tells_counts_down_pays_and_lets_him_write()
+    {
+        Begin();
+        var page = OpenDetails();
+        Keep("guild-details");
+        Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
+        Assert.True(page.Cities.RedPoint.Active || page.Cities.Status.Text.Length == 0);
+        var time = page.Shop.Entry.Status.Text;
+        PlayedGame.Step(60);
+        Assert.NotEqual(time, page.Shop.Entry.Status.Text);
+
+        Tap(page.SalaryBox.Entry.Open);
+        var salary = game.Await<GuildSalary>("PageGuildSalary");
+        Keep("guild-salary");
+        Assert.Equal(["300", "27"], [salary.FoodArr[0].Text, salary.GoldArr[3].Text]);
+        Tap(salary.GetBtn);
+        TakeAward();
+        game.AwaitGone("PageGuildSalary");
+        Assert.Contains(Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_GET_LATER", "").Trim(), page.SalaryBox.Entry.Status.Text);
+        Assert.True(page.SalaryBox.Entry.Open.Disabled);
+
+        Tap(page.EditBtn);
+        Keep("guild-editor");
+        Write(page.EditPanel.InputComponent, "Meet at the river");
+        Tap(page.EditPanel.EditOkBtn);
+        Read("LOC_UI_GUILD_DETAIL_REFRESH_SUCCESS");
+        Assert.Equal("Meet at the river", page.PosterText.Text);
+        Tap(page.NewsButton);
+        game.Await("PageGuildNews");
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UTIL_UPDATE_NOTICE", Util.GetTitle(1), Player.PlayerName)));
+        Keep("guild-news");
+        Back();
+        game.AwaitGone("PageGuildNews");
+
+        OpenTab<GuildResource>(LegionType.Legion_Inventory, "PageGuildResource");
+        Keep("guild-treasury");
+        Back();
+        game.AwaitGone(Hub);
+    }
+
+    [Fact]
+    public void A_broken_link_leaves_the_guild_as_it_was()
+    {
+        Begin();
+        var page = OpenDetails();
+        var (name, before) = (page.LegionName.Text, Player);
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+        if (!IsUp(Details))
+            page = OpenDetails();
+        Assert.Equal((name, name), (page.LegionName.Text, Player.LGData.LegionGuildInfo.legionName));
+        Tap(page.EditBtn);
+        Assert.True(page.EditPanel.Node.Active);
+    }
+
+    [Fact]
+    public void Gifts_bring_merit_and_the_next_level()
+    {
+        Begin(static ruler => (ruler.Record.Coin, ruler.Record.Stamina) = (55_000, 25_000));
+        var details = OpenDetails();
+        RaiseLevel(details, "LOC_GUILD_LEVELUP_ACTIVE_NOTENOUGH");
+        Tap(details.Donations.Open);
+        var page = game.Await<GuildDonate>("PageGuildDonate");
+        Keep("guild-gifts");
+        var merit = int.Parse(page.MyDonate.Text);
+        Tap(page.Gifts[0].DonBtn);
+        Assert.Equal($"{merit + 20}", page.MyDonate.Text);
+        Assert.False(page.NoHaveDonate.Active);
+        CloseGifts(page);
+        RaiseLevel(details, "LOC_GUILD_LEVELUP_SOURCELACK");
+
+        Tap(details.Donations.Open);
+        for (var i = 0; i < 5; i++)
+            Tap(page.Gifts[1].DonBtn);
+        Assert.Equal((GuildLookOfLacking, 5_000), (page.Gifts[1].OnceNumber.Color, Player.NormalMoney));
+        for (var i = 0; i < 5; i++)
+            Tap(page.Gifts[2].DonBtn);
+        Assert.True(page.Gifts[2].DonBtn.Disabled);
+        Tap(page.Gifts[1].DonBtn);
+        game.Await("PageGetBagItemBox");
+        Back();
+        CloseGifts(page);
+        RaiseLevel(details, "LOC_GUILD_LEVELUP_LEVELUPSUCCESS");
+        Assert.Equal("4", details.LegionLevel.Text);
+    }
+
+    [Fact]
+    public void A_technology_is_learned_while_its_bar_runs_out_and_strengthens_his_heroes()
+    {
+        Begin();
+        OpenDetails();
+        var list = OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+        Keep("guild-technologies");
+        var hero = Player.Heroes[0];
+        var attack = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK);
+        Tap(Row<GuildTechSkillItem>(list.TechWrapContent, static row => row.Data.ID == 1));
+        var page = game.Await<GuildTechSkillInfo>("PageGuildTechSkillInfo");
+        Tap(page.StudyBtn);
+        Assert.Equal((GuildTechSkillState.Upgrading, true), (page.Technology.Data.State, page.StudyBtn.Disabled));
+        Keep("guild-technology");
+        Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal((GuildTechSkillState.Normal, 1), (page.Technology.Data.State, page.Technology.Data.CurLevel));
+        Assert.True(hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK) > attack, "The hero is as strong as before.");
+    }
+
+    private static Color GuildLookOfLacking => Color.Parse("EB333A");
+
+    private void CloseGifts(GuildDonate page)
+    {
+        Tap(page.CloseBtn);
+        game.AwaitGone("PageGuildDonate");
+        game.Settle();
+    }
+
+    private void RaiseLevel(GuildDetailInfo details, string told)
+    {
+        Tap(details.GuildUpdate);
+        var page = game.Await<GuildLevelUp>("PageGuildLevelUp");
+        Keep("guild-level");
+        Tap(page.LevelUpBtn);
+        Read(told);
+        Tap(page.CloseBtn);
+        game.AwaitGone("PageGuildLevelUp");
+    }
+}

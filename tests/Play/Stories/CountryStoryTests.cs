@@ -1,0 +1,114 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Duel;
+using Hufu.Pages.Stories;
+using Hufu.Play.Tests.Duel;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Storytelling;
+
+/// <summary>The stories of the countries.</summary>
+public sealed class CountryStoryTests : PlayedStory
+{
+    private static List<BiographyCountryCountryData> Countries => BiographyCountryCountryTable.Instance.filter(static _ => true);
+
+    [Fact]
+    public void The_last_chapter_opens_the_next_country_and_a_long_story_has_a_second_page()
+    {
+        var (last, before) = (Countries[^1], Countries[^2]);
+        Finish(Countries[..^1], except: 1);
+        var page = OpenCountries();
+        PlayedGame.Keep("story-countries");
+        Assert.Equal((Util._T(before.Name), true), (page.CountryName.Text, Card(page, last).IsLock));
+        var chapter = page.Chapters.Last(static card => card.Node.Active);
+        Assert.True(chapter.EnterObj.Active);
+        Tap(chapter);
+        Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
+        FightOn();
+        TakeAward();
+        Assert.True(chapter.Finished.Active);
+        Assert.False(Card(page, last).IsLock);
+        Tap(chapter);
+        Assert.True(game.Await<BiographyInfoUI>(ChapterPage).Awards[0].Received.Active);
+        PlayedGame.Keep("story-chapter-heard");
+        PlayedGame.Escape();
+        game.AwaitGone(ChapterPage);
+
+        // The column comes to rest on the next card when it is let go.
+        PlayedGame.Drag(new Vector2(-610, 0), new Vector2(-610, 200));
+        PlayedGame.Step(40);
+        Assert.Equal((Util._T(last.Name), false), (page.CountryName.Text, page.NextPageButton.Node.Active));
+
+        Finish([last], except: 3);
+        PlayedGame.Escape();
+        Tap(game.Await<BiographyUI>(Doors).CountryButton);
+        page = game.Await<BiographyCountryCountryUI>(CountryPage);
+        PlayedGame.Keep("story-countries-second");
+        Assert.Equal((2, 8), (page.Chapters.Count(static card => card.Node.Active), page.Chapters[0].ChapterId));
+        Tap(page.NextPageButton);
+        Assert.Equal((7, 1), (page.Chapters.Count(static card => card.Node.Active), page.Chapters[0].ChapterId));
+    }
+
+    [Fact]
+    public void A_duel_asks_who_fights_and_can_be_left()
+    {
+        var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: > 1000, Action: ActionType.BATTLE_VS })!;
+        Finish(Countries.FindAll(country => country.ID < duel.CountryOrHeroID), except: 0);
+        Finish([Countries.Find(country => country.ID == duel.CountryOrHeroID)!], upTo: duel.ChapterID);
+        var page = OpenCountries();
+        Begin();
+        ListenUntil(PlayedDuel.Chooser);
+        PlayedGame.Escape();
+        game.Tap("YesButton");
+        game.AwaitGone(StoryPage);
+        game.Settle();
+
+        Begin();
+        ListenUntil(PlayedDuel.Chooser);
+        var hero = game.PickChampion();
+        Tap(game.Await<VSChooseHeroUI>(PlayedDuel.Chooser).StartBtn);
+        game.AwaitCharge();
+        Assert.Equal(Util._T(hero.BaseHeroData.Name1), PlayedDuel.Stage.LeftHero.HeroName.Split('\n')[0]);
+        PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        Assert.True(Player.BattleResult);
+        TakeAward();
+        FightOn();
+        TakeAward();
+        Assert.True(page.Chapters[duel.ChapterID - 1].Finished.Active);
+
+        void Begin()
+        {
+            Tap(page.Chapters[duel.ChapterID - 1]);
+            Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
+        }
+    }
+
+    private static BiographyCountryCountry Card(BiographyCountryCountryUI page, BiographyCountryCountryData country) =>
+        page.BioRoot.Node.Children.Select(static node => node.Get<BiographyCountryCountry>()).Single(card => card is { Node.Active: true } && card.CountryId == country.ID)!;
+
+    /// <summary>Reads on to the award; a battle on the way is skipped.</summary>
+    private void FightOn()
+    {
+        ListenUntil(static () => IsUp(AwardPage) || IsUp(InfoPage));
+        if (!IsUp(InfoPage))
+            return;
+        Tap(Engage().SkipBtn);
+        ListenUntil(AwardPage);
+    }
+
+    /// <summary>He has heard these countries, but for the last chapters of the last of them.</summary>
+    private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
+    {
+        foreach (var country in countries)
+        {
+            var chapters = BiographyCountryChapterTable.Instance.findByCountryId(country.ID);
+            var count = country == countries[^1] ? Math.Min(chapters.Count - except, upTo - 1) : chapters.Count;
+            foreach (var chapter in chapters.Take(count))
+                player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)country.ID, (uint)chapter.ChapterID), 0);
+        }
+    });
+}

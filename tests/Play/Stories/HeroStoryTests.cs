@@ -1,0 +1,125 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using Hufu.Pages.Battle;
+using Hufu.Pages.Stories;
+using Hufu.Play.Tests.Duel;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Storytelling;
+
+/// <summary>The lives of heroes, chapter by chapter.</summary>
+public sealed class HeroStoryTests : PlayedStory
+{
+    private const int ZhugeLiang = 7;
+    private const int LuBu = 25;
+
+    [Fact]
+    public void A_field_battle_is_lost_skipped_and_rewarded_once()
+    {
+        var reports = 0;
+        NetManager.Instance.Handled += Count;
+        var page = Choose(OpenHeroes(), ZhugeLiang);
+        var chapter = page.BioHeroChapter[0];
+        PlayedGame.Keep("story-heroes");
+        Assert.True(page.BioHeroChapter[1].IsLocked);
+        Tap(chapter.BG);
+        Tap(game.Await<BiographyInfoUI>(ChapterPage).Awards[0].Box);
+        game.Await(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
+        PlayedGame.Keep("story-chapter");
+        PlayedGame.Escape();
+        game.AwaitGone(ChapterPage);
+        Begin(chapter);
+        ListenUntil(InfoPage);
+        Assert.Equal(2, reports);
+
+        MarchOut();
+        Charge();
+        Retreat(FightPage.RetreatButton);
+        GoHome(DefeatPage);
+        Listen();
+        game.AwaitGone(StoryPage);
+        page = game.Await<BiographyHeroUI>(HeroPage);
+        chapter = page.BioHeroChapter[0];
+        Assert.False(chapter.DoneObj.Active);
+
+        Begin(chapter);
+        ListenUntil(InfoPage);
+        Tap(Engage().SkipBtn);
+        game.AwaitGone(TeamPage);
+        ListenUntil(AwardPage);
+        PlayedGame.Keep("story-award");
+        game.See(Util._T("LOC_BIO_HERO_7_1"));
+        TakeAward();
+        Assert.Equal((true, false), (chapter.DoneObj.Active, chapter.RedPoint.Active));
+
+        Tap(chapter.BG);
+        Begin(chapter);
+        ListenUntil(InfoPage);
+        PlayedGame.Escape();
+        game.Tap("YesButton");
+        game.AwaitGone(StoryPage);
+        Assert.False(Player.IsBioHeroBattle);
+        NetManager.Instance.Handled -= Count;
+
+        void Count(NetMessage message) => reports += message.Type == MessageType.Type.ReqBioStepDone ? 1 : 0;
+    }
+
+    [Fact]
+    public void A_won_battle_leads_back_into_the_story()
+    {
+        Begin(Choose(OpenHeroes(), ZhugeLiang).BioHeroChapter[0]);
+        ListenUntil(InfoPage);
+        MarchOut();
+        Charge();
+        GoHome(VictoryPage);
+        game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
+        ListenUntil(AwardPage);
+        TakeAward();
+        Assert.True(game.Await<BiographyHeroUI>(HeroPage).BioHeroChapter[0].DoneObj.Active);
+    }
+
+    [Fact]
+    public void A_duel_is_fought_by_the_hero_of_the_story_and_both_endings_make_it_whole()
+    {
+        var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
+        Arrange(player =>
+        {
+            Recruiting.Give(player, LuBu).StarLevel = 5;
+            for (var chapter = 1u; chapter < duel.ChapterID; chapter++)
+                player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: true, LuBu, chapter), 0);
+        });
+        var page = Choose(OpenHeroes(), LuBu);
+        var chapter = page.BioHeroChapter[duel.ChapterID - 1];
+        foreach (var wins in (bool[])[true, false])
+        {
+            if (!chapter.SelectedObj.Active)
+                Tap(chapter.BG);
+            Begin(chapter);
+            ListenUntil(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);
+            Assert.Equal(Util.sGetHeroNameByClass(LuBu), PlayedDuel.Stage.LeftHero.HeroName.Split('\n')[0]);
+            if (wins)
+                PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.ATTACK, Hufu.Pages.Duel.VSController2.MaxRound)]);
+            game.LeaveDuel(game.AwaitResult().ReturnButton);
+            if (wins)
+                TakeAward();
+            ListenUntil(AwardPage);
+            game.AwaitGone(StoryPage);
+            TakeAward();
+            Assert.Equal(!wins, chapter.DoneObj.Active);
+        }
+    }
+
+    private BiographyHeroUI Choose(BiographyHeroUI page, int heroClass)
+    {
+        Tap(page.HeroWrapContent.Items.Select(static item => item.trans.Get<BioHeroItemUI>()!).Single(card => card.HeroClass == heroClass).Paint);
+        game.Settle();
+        Assert.Equal(Util.sGetHeroNameByClass(heroClass), page.HeroName.Text);
+        return page;
+    }
+}

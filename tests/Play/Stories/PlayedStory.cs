@@ -1,0 +1,82 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Pages.Main;
+using Hufu.Pages.Stories;
+using Hufu.Play.Tests.Battle;
+
+namespace Hufu.Play.Tests.Storytelling;
+
+/// <summary>The sample ruler before the stories of heroes and countries, and the steps by which he hears them.</summary>
+public abstract class PlayedStory : PlayedBattle
+{
+    protected const string Doors = Const.Menu.PAGE_BIO;
+    protected const string HeroPage = Const.Menu.PAGE_BIO_HERO;
+    protected const string CountryPage = Const.Menu.PAGE_BIO_COUNTRY_COUNTRY;
+    protected const string ChapterPage = Const.Menu.PAGE_BIO_INFO_UI;
+    protected const string StoryPage = Const.Menu.PAGE_BIO_HERO_INFO_STORY;
+    protected const string Talk = "PageDialog";
+    protected const string AwardPage = Const.Menu.PAGE_BAG_USE_ITEM;
+
+    protected static BioHeroStoryUI Story => PlayedGame.Find<BioHeroStoryUI>(StoryPage);
+
+    /// <summary>Reads a conversation to its end.</summary>
+    protected void Listen()
+    {
+        game.Until(static () => IsUp(Talk));
+        var talk = MenuManager.Instance.ShowPanels.Single(static panel => panel.PageName == Talk);
+        for (var visit = talk.Visit; talk.Visit == visit;)
+            PlayedGame.Tap(0, -400);
+    }
+
+    /// <summary>Reads on until something else happens.</summary>
+    protected void ListenUntil(Func<bool> isSo) => game.Until(() =>
+    {
+        if (isSo())
+            return true;
+        if (IsUp(Talk))
+            PlayedGame.Tap(0, -400);
+        return false;
+    });
+
+    protected void ListenUntil(string page)
+    {
+        ListenUntil(() => IsUp(page));
+        game.Settle();
+    }
+
+    protected static bool IsUp(string page) => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW;
+
+    protected void TakeAward()
+    {
+        game.Await(AwardPage);
+        PlayedGame.Escape();
+        game.AwaitGone(AwardPage);
+        game.Settle();
+    }
+
+    /// <summary>From a chosen chapter into its first words.</summary>
+    protected void Begin(BioCountryItemUI chapter)
+    {
+        Tap(chapter.BG);
+        Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
+        game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
+    }
+
+    protected BiographyUI OpenDoors()
+    {
+        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[1]);
+        return game.Await<BiographyUI>(Doors);
+    }
+
+    protected BiographyHeroUI OpenHeroes()
+    {
+        Tap(OpenDoors().HeroButton);
+        return game.Await<BiographyHeroUI>(HeroPage);
+    }
+
+    protected BiographyCountryCountryUI OpenCountries()
+    {
+        Tap(OpenDoors().CountryButton);
+        return game.Await<BiographyCountryCountryUI>(CountryPage);
+    }
+}

@@ -1,0 +1,123 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Life stories: what opens a chapter, and what a client can't tell without having fought for it.</summary>
+public sealed class StoryTests : RulerTest
+{
+    private const uint Stranger = 19;
+
+    private BiographyCountryCountryTable Countries => Table<BiographyCountryCountryTable>();
+
+    private TTable Table<TTable>()
+        where TTable : class, IDesignTable, new() => test.World.Look(SampleNames.Ruler, static player => player.Realm.Tables.Get<TTable>());
+
+    private void Arrange(Action<Hufu.LocalServer.Account.Player> change)
+    {
+        test.World.Arrange(SampleNames.Ruler, change);
+        game.Ask(MessageId.ReqGetPushSet);
+    }
+
+    private (ErrorCode Error, byte[] Body) Tell(StoryChapter chapter, int step) => game.Ask(MessageId.ReqBioStepDone, new ReqBioStepDone
+    {
+        IsHero = chapter.IsHero,
+        BioId = chapter.Story,
+        ChapterId = chapter.Chapter,
+        StepId = (uint)step,
+    });
+
+    [Fact]
+    public void An_ending_is_paid_once_and_only_to_him_who_has_won_its_battle()
+    {
+        var (chapter, battle, end) = ChapterWithBattle();
+        Arrange(player =>
+        {
+            player.Get<Stories>().Endings.Clear();
+            for (var before = 1u; before < chapter.Chapter; before++)
+                player.Get<Stories>().MarkSeen(chapter with { Chapter = before }, 0);
+        });
+        Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
+
+        game.Pushes.Clear();
+        Assert.Equal(ErrorCode.NoError, Tell(chapter, StoryChapter.FirstStep).Error);
+        Assert.Equal([false], Told().BranchesComplete.Take(1));
+        Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
+        Fight(isWon: false);
+        Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
+        Fight(isWon: true);
+        game.Pushes.Clear();
+        Assert.Equal(ErrorCode.NoError, Tell(chapter, end.Step).Error);
+        Assert.True(Told().BranchesComplete[0]);
+        Assert.NotEmpty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
+
+        Tell(chapter, StoryChapter.FirstStep);
+        Fight(isWon: true);
+        Assert.Empty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
+        game.Pushes.Clear();
+        Assert.Equal(ErrorCode.NoError, Tell(chapter, end.Step).Error);
+        Assert.Empty(game.Pushes);
+
+        void Fight(bool isWon)
+        {
+            var id = BioStepDoneAck.Parser.ParseFrom(Tell(chapter, battle.Step).Body).Data;
+            Assert.Equal((uint)battle.BattleEnemyID, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = id }).TeamId);
+            game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
+            game.Pushes.Clear();
+            game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = isWon });
+        }
+
+        BioChapterData Told() => game.Pushed<BioCountryInfoAck>(MessageId.ReqBioCountryInfo).Info.Single().ChapterData.Single();
+    }
+
+    [Fact]
+    public void A_country_waits_for_its_predecessor_and_for_the_rulers_level()
+    {
+        var next = Countries.find(static country => country is { UnlockConditionID: not 0, UnlockLevel: > 1 })!;
+        var chapter = new StoryChapter(IsHero: false, (uint)next.ID, 1);
+        Arrange(static player => player.Get<Stories>().Endings.Clear());
+        Assert.Equal(ErrorCode.BiographyNotUnlocked, Tell(chapter, StoryChapter.FirstStep).Error);
+        Arrange(player =>
+        {
+            foreach (var row in Table<BiographyCountryChapterTable>().filter(row => row.CountryID == next.UnlockConditionID))
+                player.Get<Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)row.CountryID, (uint)row.ChapterID), 0);
+        });
+        Assert.Equal(ErrorCode.NoError, Tell(chapter, StoryChapter.FirstStep).Error);
+        Arrange(player => player.Record.Level = (uint)next.UnlockLevel - 1);
+        Assert.Equal(ErrorCode.BiographyNotUnlocked, Tell(chapter, StoryChapter.FirstStep).Error);
+    }
+
+    [Fact]
+    public void A_new_friend_brings_his_first_chapter_and_his_rise_the_later_ones()
+    {
+        var chapters = Table<BiographyHeroChapterTable>().filter(static row => row.HeroID == Stranger);
+        Assert.DoesNotContain(game.Ask<BioHeroInfoAck>(MessageId.ReqBioHeroInfo).Info, static hero => hero.Id == Stranger);
+        game.Pushes.Clear();
+        Arrange(static player => Recruiting.Give(player, (int)Stranger));
+        Assert.Equal([1u], Told());
+        Arrange(static player => player.Get<Stories>().MarkSeen(new StoryChapter(IsHero: true, Stranger, 1), 0));
+        game.Pushes.Clear();
+        Arrange(player =>
+        {
+            player.Heroes.Last().StarLevel = (uint)chapters[1].UnlockConditionPromoteLevel;
+            player.Report(new HeroGrown());
+        });
+        Assert.Equal([2u], Told());
+
+        IEnumerable<uint> Told() => game.Pushed<BioHeroInfoAck>(MessageId.ReqBioHeroInfo).Info.Single().ChapterData.Select(static chapter => chapter.Id);
+    }
+
+    private (StoryChapter Chapter, BiographyStepsData Battle, BiographyStepsData End) ChapterWithBattle()
+    {
+        var battle = Table<BiographyStepsTable>().find(static step => step.Action == ActionType.BATTLE && step.CountryOrHeroID > 1000)!;
+        var steps = BiographyStepsCustom.findByIdAndChapter(Table<BiographyStepsTable>(), battle.CountryOrHeroID, battle.ChapterID);
+        return (new StoryChapter(IsHero: false, (uint)battle.CountryOrHeroID, (uint)battle.ChapterID), battle,
+            steps.First(static step => step is { Action: ActionType.COMPLETE, CompleteStatus: 0 }));
+    }
+}
