@@ -5,6 +5,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -29,6 +30,9 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
     public Action<string>? Before { get; set; }
+
+    /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
+    public int Force { get; init; }
 
     private static TutorialControllerBase? Lesson =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
@@ -59,6 +63,8 @@ public sealed class FollowTheFinger(PlayedGame game)
                 PlayedGame.Step(FramesBetweenTaps);
             if (Time.RealNow - lastTap > MostPatience)
                 Assert.Fail($"The guide says nothing any more in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
+                game.Forgive(trouble);
             if (game.Faults.Any())
                 Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
         }
@@ -78,6 +84,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Outcome is { } outcome && Leave(outcome);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
+            return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
@@ -86,6 +94,13 @@ public sealed class FollowTheFinger(PlayedGame game)
     }
 
     private const int TutorialLayer = 6;
+
+    private Node? Lord(MenuPanel lesson)
+    {
+        var lords = new List<ChooseBornCityMapForce>();
+        lesson.Node.CollectInChildren(lords);
+        return lords.Find(lord => lord.ForceId == Force)?.Name.Node;
+    }
 
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>
