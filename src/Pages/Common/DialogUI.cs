@@ -15,6 +15,8 @@ public sealed class DialogUI : MenuPanel
     private const int SecondResult = 2;
     private const string AdventurePage = "PageAdvantureEventInfo";
 
+    /// <summary>A story brings a ground of its own.</summary>
+    public Node Shade;
     public Image BackgroundPaint;
     public SpeakerView Speaker;
     public Node TapArea;
@@ -65,6 +67,7 @@ public sealed class DialogUI : MenuPanel
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
+        Shade.Active = !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
         BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();

@@ -18,6 +18,7 @@ internal static class GuidedPlayer
             player.Get<GuideBook>().Track = track;
             GuideRows.SkipTo(player, row - 1);
         });
+        game.World.Interference.Configuration["ExamineUseTutorialType"] = track;
         game.Start(Account);
         game.Enter();
         return new FollowTheFinger(game);

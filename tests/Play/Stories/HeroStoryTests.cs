@@ -17,15 +17,19 @@ public sealed class HeroStoryTests : PlayedStory
     private const int ZhugeLiang = 7;
     private const int LuBu = 25;
 
+    /// <summary>A chapter of Zhuge Liang.</summary>
+    private const int FieldBattle = 2;
+
     [Fact]
     public void A_field_battle_is_lost_skipped_and_rewarded_once()
     {
         var reports = 0;
         NetManager.Instance.Handled += Count;
+        Reach(ZhugeLiang, FieldBattle);
         var page = Choose(OpenHeroes(), ZhugeLiang);
-        var chapter = page.BioHeroChapter[0];
+        var chapter = page.BioHeroChapter[FieldBattle - 1];
         PlayedGame.Keep("story-heroes");
-        Assert.True(page.BioHeroChapter[1].IsLocked);
+        Assert.True(page.BioHeroChapter[FieldBattle].IsLocked);
         Tap(chapter.BG);
         Tap(game.Await<BiographyInfoUI>(ChapterPage).Awards[0].Box);
         game.Await(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
@@ -45,7 +49,7 @@ public sealed class HeroStoryTests : PlayedStory
         Listen();
         game.AwaitGone(StoryPage);
         page = game.Await<BiographyHeroUI>(HeroPage);
-        chapter = page.BioHeroChapter[0];
+        chapter = page.BioHeroChapter[FieldBattle - 1];
         Assert.False(chapter.DoneObj.Active);
 
         Begin(chapter);
@@ -54,7 +58,7 @@ public sealed class HeroStoryTests : PlayedStory
         game.AwaitGone(TeamPage);
         ListenUntil(AwardPage);
         PlayedGame.Keep("story-award");
-        game.See(Util._T("LOC_BIO_HERO_7_1"));
+        game.See(Util._T("LOC_BIO_HERO_7_2"));
         TakeAward();
         Assert.Equal((true, false), (chapter.DoneObj.Active, chapter.RedPoint.Active));
 
@@ -73,7 +77,8 @@ public sealed class HeroStoryTests : PlayedStory
     [Fact]
     public void A_won_battle_leads_back_into_the_story()
     {
-        Begin(Choose(OpenHeroes(), ZhugeLiang).BioHeroChapter[0]);
+        Reach(ZhugeLiang, FieldBattle);
+        Begin(Choose(OpenHeroes(), ZhugeLiang).BioHeroChapter[FieldBattle - 1]);
         ListenUntil(InfoPage);
         MarchOut();
         Charge();
@@ -81,19 +86,14 @@ public sealed class HeroStoryTests : PlayedStory
         game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
         ListenUntil(AwardPage);
         TakeAward();
-        Assert.True(game.Await<BiographyHeroUI>(HeroPage).BioHeroChapter[0].DoneObj.Active);
+        Assert.True(game.Await<BiographyHeroUI>(HeroPage).BioHeroChapter[FieldBattle - 1].DoneObj.Active);
     }
 
     [Fact]
     public void A_duel_is_fought_by_the_hero_of_the_story_and_both_endings_make_it_whole()
     {
         var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
-        Arrange(player =>
-        {
-            Recruiting.Give(player, LuBu).StarLevel = 5;
-            for (var chapter = 1u; chapter < duel.ChapterID; chapter++)
-                player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: true, LuBu, chapter), 0);
-        });
+        Reach(LuBu, duel.ChapterID);
         var page = Choose(OpenHeroes(), LuBu);
         var chapter = page.BioHeroChapter[duel.ChapterID - 1];
         foreach (var wins in (bool[])[true, false])
@@ -114,6 +114,14 @@ public sealed class HeroStoryTests : PlayedStory
             Assert.Equal(!wins, chapter.DoneObj.Active);
         }
     }
+
+    /// <summary>The hero is there, has risen, and all that comes before the chapter has been heard.</summary>
+    private void Reach(int hero, int chapter) => Arrange(player =>
+    {
+        Recruiting.Give(player, (uint)hero).StarLevel = 5;
+        for (var before = 1u; before < chapter; before++)
+            player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: true, (uint)hero, before), 0);
+    });
 
     private BiographyHeroUI Choose(BiographyHeroUI page, int heroClass)
     {

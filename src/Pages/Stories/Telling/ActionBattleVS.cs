@@ -55,10 +55,19 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
         ui.DuringStep.Hear(Player.OnVsBattleBegin, () =>
         {
             ui.DuringStep.End();
-            ui.DuringStep.Hear(VSLoading.OnVSDone, done);
+            ui.DuringStep.Hear(VSLoading.OnVSDone, End);
             VSLoading.Show(true);
         });
         NetHelper.reqVSBattleBeginForBio(hero.UID, position.StepId, position.IsHero, position.BioId, position.ChapterId);
+    }
+
+    /// <summary>What the duel has brought is looked at before the story goes on.</summary>
+    private void End()
+    {
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM))
+            ui.DuringStep.Hear(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD, done);
+        else
+            done();
     }
 
     /// <summary>A card of the wanted class, a rested one if there is; else whoever is rested.</summary>
