@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Voice;
 
 namespace Hufu.Desktop;
 
@@ -26,8 +27,8 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
                 Language = Language,
                 IsForDevelopers = isForDevelopers,
                 LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
-                VoiceAppId = BuildConfig.Instance.VoiceAppId,
-                VoiceAppKey = BuildConfig.Instance.VoiceAppKey,
+                VoiceApp = new VoiceApp(BuildConfig.Instance.VoiceAppId, BuildConfig.Instance.VoiceAppKey),
+                VoiceRoomApp = new VoiceApp(BuildConfig.Instance.VoiceRoomAppId, BuildConfig.Instance.VoiceRoomAppKey),
                 Log = static line => Console.Error.WriteLine($"[server] {line}"),
             });
         }

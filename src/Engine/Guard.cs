@@ -27,6 +27,18 @@ public static class Guard
         }
     }
 
+    public static void Run<T1, T2>(Action<T1, T2> call, T1 first, T2 second)
+    {
+        try
+        {
+            call(first, second);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+        }
+    }
+
     /// <summary>Calls every handler of an event, whatever becomes of the others.</summary>
     public static void Raise(Action? handlers)
     {

@@ -25,6 +25,7 @@ public sealed class LocalWorld : IDisposable
     private readonly Port login;
     private readonly Port game;
     private readonly Port battle;
+    private readonly Port voice;
     private readonly ITimer timer;
 
     private LocalWorld(LocalWorldOptions options, RealmFile file)
@@ -42,9 +43,11 @@ public sealed class LocalWorld : IDisposable
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
         battle = new Port(0, peer => new BattleConnection(realm, peer).Run(), Log);
+        voice = new Port(0, new VoiceRelay(options).Serve, Log);
         realm.BattlePort = (uint)battle.Number;
         host.Address = $"http://{web.Address}";
         host.LoginAddress = login.Address;
+        host.VoiceRoomAddress = voice.Address;
         servers.GamePort = game.Number;
         timer = options.Time.CreateTimer(_ => Advance(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
@@ -139,6 +142,7 @@ public sealed class LocalWorld : IDisposable
         login.Dispose();
         game.Dispose();
         battle.Dispose();
+        voice.Dispose();
         updates.Dispose();
         realm.Transactions.Dispose();
     }

@@ -1,3 +1,5 @@
+using Hufu.LocalServer.Voice;
+
 namespace Hufu.LocalServer;
 
 /// <summary>How the local servers are started.</summary>
@@ -37,10 +39,11 @@ public sealed record LocalWorldOptions
     /// <summary>Clients are shown the developers' tools, and what these ask for is done.</summary>
     public bool IsForDevelopers { get; init; }
 
-    /// <summary>What clients must name, and know, to send and hear spoken messages.</summary>
-    public string VoiceAppId { get; init; } = "";
+    /// <summary>What clients must know to send and hear spoken messages.</summary>
+    public VoiceApp VoiceApp { get; init; } = new();
 
-    public string VoiceAppKey { get; init; } = "";
+    /// <summary>The same for those who talk in voice rooms.</summary>
+    public VoiceApp VoiceRoomApp { get; init; } = new();
 
     /// <summary>Receives what the servers have to say.</summary>
     public Action<string>? Log { get; init; }

@@ -1,4 +1,5 @@
 using Hufu.Game.Net;
+using Hufu.Game.Social;
 using Hufu.Game.Tutorial;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
@@ -130,7 +131,11 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         }
     }
 
-    protected override void _release() => on.End();
+    protected override void _release()
+    {
+        on.End();
+        ChatManager.Existing?.SetWarMode(false);
+    }
 
     protected override void OnUpdate()
     {

@@ -55,6 +55,8 @@ internal static class Lockstep
         (hasGivenUp, hasTalked) = (!isAtRest, false);
         if (World == null)
         {
+            // Others need time too.
+            Thread.Sleep(TimeSpan.FromSeconds(seconds / 2));
             Frame.Step(seconds);
             return;
         }

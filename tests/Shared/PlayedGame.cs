@@ -82,6 +82,17 @@ public class PlayedGame : IDisposable
 
     public LocalWorld World { get; }
 
+    /// <summary>The configuration of servers in another process, if it plays on those. Then it doesn't take turns with them.</summary>
+    public string? Servers
+    {
+        get;
+        init
+        {
+            field = value;
+            Lockstep.End();
+        }
+    }
+
     /// <summary>All that has gone wrong so far, in the client and on the servers.</summary>
     public IEnumerable<string> Faults => faults.Concat(World.Log.Faults).Concat(World.Log.UnansweredRequests.Select(static type => $"Nobody answers {type}."));
 
@@ -157,7 +168,7 @@ public class PlayedGame : IDisposable
             BuildCode = 1,
             BuildVersion = "1.0.0",
             Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH,
-            RemoteConfigUrl = World.ConfigurationAddress,
+            RemoteConfigUrl = Servers ?? World.ConfigurationAddress,
         };
         DesktopPlatform.Account = account;
         if (isStarted)
@@ -203,7 +214,7 @@ public class PlayedGame : IDisposable
         var start = Stopwatch.GetTimestamp();
         for (var frame = 0; !isSo(); frame++)
         {
-            if (frame > MostFrames)
+            if (frame > MostFrames || Servers != null)
             {
                 if (Stopwatch.GetElapsedTime(start) > MostTime)
                     Assert.Fail(Tell());

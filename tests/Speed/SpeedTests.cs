@@ -7,6 +7,7 @@ public sealed class SpeedTests
 {
     [Theory]
     [InlineData("Battle")]
+    [InlineData("Chat")]
     [InlineData("Crowd")]
     [InlineData("Heroes")]
     [InlineData("Net")]

@@ -22,15 +22,15 @@ internal static class Updates
     public static void Add(Component component)
     {
         var wishes = WishesOf(component.GetType());
-        if (!component.IsStarted && wishes.HasFlag(Wishes.Start))
+        if (!component.IsStarted && (wishes & Wishes.Start) != 0)
             unstarted.Add(component);
-        if (wishes.HasFlag(Wishes.Update))
+        if ((wishes & Wishes.Update) != 0)
         {
             component.UpdateSlot = updates.Count;
             updates.Add(component);
         }
 
-        if (wishes.HasFlag(Wishes.LateUpdate))
+        if ((wishes & Wishes.LateUpdate) != 0)
         {
             component.LateUpdateSlot = lateUpdates.Count;
             lateUpdates.Add(component);

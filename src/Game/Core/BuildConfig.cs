@@ -72,6 +72,11 @@ public sealed class BuildConfig
 
     public string VoiceAppKey { get; set; } = "";
 
+    /// <summary>The same for its voice rooms.</summary>
+    public string VoiceRoomAppId { get; set; } = "";
+
+    public string VoiceRoomAppKey { get; set; } = "";
+
     /// <summary>Key of the packaged bundle index, as the tool that writes it has it.</summary>
     public string PackageIndexKey { get; set; } = "";
 

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Social;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -68,6 +69,7 @@ public static class SiegeEntry
     {
         var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };
         WorldData.Instance.FakeWorldWar = false;
+        ChatManager.Instance.SetWarMode(true);
         OpenQuestions.Send(
             request,
             done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageType.Type.ReqEnterWorldWar, request, done)),
@@ -79,6 +81,7 @@ public static class SiegeEntry
                     return;
                 }
 
+                ChatManager.Instance.SetWarMode(false);
                 NetManager.Instance.HangUp(Const.Server.BattleServer);
                 failed?.Invoke();
             });

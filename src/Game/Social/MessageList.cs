@@ -14,6 +14,9 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     public ScrollView ScrollView;
     public Stack MessageTable;
 
+    /// <summary>Stands in for lines as long as there are none.</summary>
+    public Node Nothing;
+
     private readonly List<TMessage> waiting = [];
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
@@ -62,6 +65,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
 
     protected override void OnUpdate()
     {
+        Nothing.Active = lines.Count + waiting.Count == 0;
         if (waiting.Count == 0)
             return;
         var first = Math.Max(0, waiting.Count - MostLines);

@@ -10,8 +10,13 @@ public static class RemoteConfigNames
     /// <summary>Where spoken messages are sent to and fetched from.</summary>
     public const string VOICE_URL = "VoiceUrl";
 
+    /// <summary>Host and port of the voice rooms.</summary>
+    public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
+
     /// <summary>The number of the message that asks how far a guild is ready for war; without it nobody asks.</summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
+
+    public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";
 
     public static class UpdaterUI
     {

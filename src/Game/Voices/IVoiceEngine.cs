@@ -3,10 +3,10 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Records, sends, fetches and plays spoken messages. A call answers 0 when it has begun what it is asked for; how that ended is told
+/// Records, sends, fetches and plays spoken messages, and carries voices between those in a room. A call answers 0 when it has begun what it is asked for; how that ended is told
 /// in a later <see cref="Poll"/>. Time-outs are milliseconds.
 /// </summary>
-public interface IVoiceEngine
+public interface IVoiceEngine : IDisposable
 {
     Notice<VoiceCode> MessageKeyApplied { get; }
 
@@ -21,6 +21,17 @@ public interface IVoiceEngine
 
     /// <summary>The id of the message and what is said in it.</summary>
     Notice<VoiceCode, string, string> SpeechRecognised { get; }
+
+    /// <summary>The room, and the own member number in it.</summary>
+    Notice<VoiceCode, string, int> RoomJoined { get; }
+
+    Notice<VoiceCode, string, int> RoomLeft { get; }
+
+    /// <summary>Something has happened to the room by itself.</summary>
+    Notice<VoiceCode, string, int> StatusChanged { get; }
+
+    /// <summary>The members who speak, and how many they are.</summary>
+    Notice<int[], int> MembersSpoke { get; }
 
     /// <summary>Says which game this is, and who plays it.</summary>
     void SetAppInfo(string appId, string appKey, string openId);
@@ -48,6 +59,29 @@ public interface IVoiceEngine
 
     /// <summary>Length of a recording; none when it can't be read.</summary>
     (int Bytes, float Seconds) GetFileParam(string path);
+
+    int JoinTeamRoom(string roomName, int timeout);
+
+    int JoinNationalRoom(string roomName, VoiceRole role, int timeout);
+
+    int QuitRoom(string roomName, int timeout);
+
+    /// <summary>The room hears the player only in <see cref="VoiceMode.RealTime"/>.</summary>
+    void OpenMic();
+
+    void CloseMic();
+
+    void OpenSpeaker();
+
+    void CloseSpeaker();
+
+    /// <summary>A forbidden member is not heard here any more.</summary>
+    void ForbidMemberVoice(int memberId, bool isForbidden, string roomName);
+
+    /// <summary>Nothing is said or heard until <see cref="Resume"/>.</summary>
+    void Pause();
+
+    void Resume();
 
     void Poll();
 }

@@ -5,6 +5,7 @@ public enum VoiceCode
 {
     JoinDone = 1,
     JoinError = 2,
+    RoomLost = 3,
     QuitDone = 6,
     MessageKeyDone = 7,
     MessageKeyError = 8,

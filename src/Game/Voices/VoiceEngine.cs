@@ -25,6 +25,7 @@ public sealed class VoiceEngine : IVoiceEngine
     private string messageKey = "";
     private WebRequest? keyRequest;
     private double keyRequestEnds;
+    private VoiceTalk? talk;
     private Voice? playing;
     private string? played;
 
@@ -45,7 +46,17 @@ public sealed class VoiceEngine : IVoiceEngine
 
     public Notice<VoiceCode, string, string> SpeechRecognised { get; } = new();
 
+    public Notice<VoiceCode, string, int> RoomJoined { get; } = new();
+
+    public Notice<VoiceCode, string, int> RoomLeft { get; } = new();
+
+    public Notice<VoiceCode, string, int> StatusChanged { get; } = new();
+
+    public Notice<int[], int> MembersSpoke { get; } = new();
+
     private static string? Address => RemoteConfig.Instance.GetString(RemoteConfigNames.VOICE_URL);
+
+    private string Proof => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appKey), Encoding.UTF8.GetBytes(appId + openId)));
 
     public void SetAppInfo(string appId, string appKey, string openId) => (this.appId, this.appKey, this.openId) = (appId, appKey, openId);
 
@@ -53,15 +64,18 @@ public sealed class VoiceEngine : IVoiceEngine
     {
         keyRequest = WebRequest.Get(Address + "/key");
         keyRequest.TimeoutSeconds = timeout / 1000.0;
-        keyRequest.Headers["Voice-App"] = appId;
         keyRequest.Headers["Voice-User"] = openId;
-        keyRequest.Headers["Voice-Proof"] = Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appKey), Encoding.UTF8.GetBytes(appId + openId)));
+        keyRequest.Headers["Voice-Proof"] = Proof;
         keyRequest.Send();
         keyRequestEnds = Time.RealNow + keyRequest.TimeoutSeconds;
         return Begun;
     }
 
-    public int SetMode(VoiceMode mode) => Begun;
+    public int SetMode(VoiceMode mode)
+    {
+        talk?.IsSpeaking = mode == VoiceMode.RealTime;
+        return Begun;
+    }
 
     public int StartRecording(string path) => recorder.Start(path) ? Begun : Refused;
 
@@ -103,8 +117,43 @@ public sealed class VoiceEngine : IVoiceEngine
     public (int Bytes, float Seconds) GetFileParam(string path) =>
         KeptFile.Read(path, static file => file) is { } file && ReadSound(file) is { } sound ? (file.Length, (float)sound.Length) : default;
 
+    public int JoinTeamRoom(string roomName, int timeout) => Join($"team {roomName}", roomName, maySpeak: true, timeout);
+
+    public int JoinNationalRoom(string roomName, VoiceRole role, int timeout) => Join($"nation {roomName}", roomName, role == VoiceRole.Anchor, timeout);
+
+    public int QuitRoom(string roomName, int timeout)
+    {
+        if (talk is not { IsJoined: true })
+            return Refused;
+        talk.IsLeft = true;
+        return Begun;
+    }
+
+    public void OpenMic() => talk?.OpenMic();
+
+    public void CloseMic() => talk?.CloseMic();
+
+    public void OpenSpeaker() => talk?.IsListening = true;
+
+    public void CloseSpeaker() => talk?.IsListening = false;
+
+    public void ForbidMemberVoice(int memberId, bool isForbidden, string roomName) => talk?.Forbid(memberId, isForbidden);
+
+    public void Pause() => talk?.IsPaused = true;
+
+    public void Resume() => talk?.IsPaused = false;
+
+    public void Dispose()
+    {
+        talk?.Dispose();
+        talk = null;
+        StopPlayFile();
+        recorder.Stop();
+    }
+
     public void Poll()
     {
+        PollRoom();
         recorder.Listen();
         PollMessageKey();
         while (uploads.TryPeek(out var upload) && upload.Request.IsDone)
@@ -130,6 +179,36 @@ public sealed class VoiceEngine : IVoiceEngine
             return;
         (playing, played) = (null, null);
         Played.Raise(VoiceCode.PlayDone, path);
+    }
+
+    private int Join(string fullName, string roomName, bool maySpeak, int timeout)
+    {
+        if (RemoteConfig.Instance.GetString(RemoteConfigNames.VOICE_ROOM_ADDRESS) is not { } address)
+            return Refused;
+        talk?.Dispose();
+        talk = new VoiceTalk(new VoiceLine(address, fullName, $"{openId}\n{Proof}"), roomName, maySpeak, Time.RealNow + timeout / 1000.0);
+        return Begun;
+    }
+
+    private void PollRoom()
+    {
+        if (talk is not { } room)
+            return;
+        var (wasJoined, speakers) = (room.IsJoined, room.Poll());
+        if (speakers.Length > 0)
+            MembersSpoke.Raise(speakers, speakers.Length);
+        if (!wasJoined && room.IsJoined)
+            RoomJoined.Raise(VoiceCode.JoinDone, room.Name, room.MemberId);
+        if (!room.IsOver)
+            return;
+        talk = null;
+        room.Dispose();
+        if (room.IsLeft)
+            RoomLeft.Raise(VoiceCode.QuitDone, room.Name, room.MemberId);
+        else if (room.IsJoined)
+            StatusChanged.Raise(VoiceCode.RoomLost, room.Name, room.MemberId);
+        else
+            RoomJoined.Raise(VoiceCode.JoinError, room.Name, 0);
     }
 
     private static VoiceEngine Create() =>

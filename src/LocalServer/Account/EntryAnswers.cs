@@ -37,6 +37,7 @@ internal static class EntryAnswers
     {
         var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
         client.Enter(player);
+        client.Account = account.Name;
         Settling.Settle(player);
         player.Report(new Entering());
         player.Realm.Afterwards(() => player.Report(new Entered()));

@@ -27,6 +27,9 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
     /// <summary>Who is played here; null before somebody has come in.</summary>
     public Player? Player { get; private set; }
 
+    /// <summary>The name of the account that he belongs to.</summary>
+    public string? Account { get; set; }
+
     /// <summary>Takes the player in, and sends away whoever plays him elsewhere.</summary>
     public void Enter(Player entering)
     {

@@ -41,6 +41,9 @@ internal static class GuideGifts
         else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } host)
             GrowthAnswers.Summon(player, new NetMsg.ReqGeneralSoulExchangeHero { HeroId = (uint)host.ID });
 
+        else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } host)
+            Recruiting.Give(player, (uint)tables.Get<HeroHeroTable>().find(card => card.Class == host.ID)!.ID);
+
         // The last number is the hero; before it may stand how many.
         void Give(ActivityParameter which)
         {

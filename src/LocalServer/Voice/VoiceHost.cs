@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
-using System.Text;
 using Hufu.LocalServer.Web;
 using Hufu.LocalServer.World;
 
@@ -29,8 +28,7 @@ internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
 
     private WebResponse GiveKey(WebRequest request)
     {
-        var proof = HMACSHA256.HashData(Encoding.UTF8.GetBytes(options.VoiceAppKey), Encoding.UTF8.GetBytes(options.VoiceAppId + request.Header("Voice-User")));
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Convert.ToHexStringLower(proof)), Encoding.ASCII.GetBytes(request.Header("Voice-Proof") ?? "")))
+        if (!VoiceApp.IsKnown(options, request.Header("Voice-User") ?? "", request.Header("Voice-Proof") ?? ""))
             return WebResponse.Fail(403);
         var key = Draw();
         keys[key] = true;

@@ -23,6 +23,8 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
 
     public string LoginAddress { get; set; } = "";
 
+    public string VoiceRoomAddress { get; set; } = "";
+
     public IReadOnlyList<UploadedLog> Logs
     {
         get
@@ -55,9 +57,11 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["ServerStatusUrl"] = Address + "/status.json",
             ["ServerTime"] = Address + "/time",
             ["NewsUrl"] = Address + "/news.json",
+            ["OfficialSiteUrl"] = Address + "/news/0",
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",
+            ["VoiceRoomAddress"] = VoiceRoomAddress,
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
             ["GuildWarPrepareMessage"] = (int)WarTokens.Question,

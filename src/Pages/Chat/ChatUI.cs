@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.Voices;
 using Hufu.Tables;
 using NetMsg;
 
@@ -25,6 +27,11 @@ public sealed class ChatUI : PopupPage
     public Button ButtonClose;
     public InputField Input;
     public Button ButtonSend;
+    public VoiceButton ButtonRecord;
+
+    /// <summary>The voice room of the country, as long as somebody may speak there.</summary>
+    public Node NationPanel;
+
     public UIButtonName[] Tabs;
 
     /// <summary>Why the player can't write here.</summary>
@@ -67,6 +74,12 @@ public sealed class ChatUI : PopupPage
     {
         LeaveBy(BackCollider, ButtonClose.Node);
         ButtonSend.Click.Set(Send);
+        ButtonRecord.MayTalk = () => Obstacle().Length == 0;
+        ButtonRecord.Addressee = () =>
+        {
+            var channel = CurrentChatType;
+            return (file, seconds) => ChatManager.Instance.SendChannelMessage(channel, MsgType.Voice, file, seconds);
+        };
         Input.Submitted.Set((_, _) => Send());
         Input.Limit = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM ? VietnameseLetters : Letters;
         Input.Placeholder = Util.Fill("LOC_UI_FONT_CAHT_ONCLICK_INPUT_TITLE", Input.Limit);
@@ -80,6 +93,8 @@ public sealed class ChatUI : PopupPage
     {
         on.Hear(Player.OnNewMessageCallback, TakeLine);
         on.Hear([Player.OnPlayerLevelChanged, Player.OnGuildChanged], CheckTalkState);
+        on.Hear(Player.OnNotifyNationAnchorList, ShowRoom);
+        ShowRoom();
         ChangeChannel(CurrentChatType, force: true);
     }
 
@@ -91,16 +106,27 @@ public sealed class ChatUI : PopupPage
             MessagePanel.OnReceiveMessage(line);
     }
 
-    private void CheckTalkState()
+    private void ShowRoom() => NationPanel.Active = Player.AnchorsInfo.Count > 0;
+
+    /// <summary>Why the player can't talk in this channel; empty if he can.</summary>
+    private string Obstacle()
     {
         var level = PlayerCommonDataTable.Instance.row(0).ChatLimitLevel;
-        var obstacle = CurrentChatType == ChatType.SystemChat ? Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT")
+        return CurrentChatType == ChatType.SystemChat ? Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT")
             : Player.PlayerLevel < level ? Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level)
             : CurrentChatType == ChatType.UnionChat && Player.GuildId == 0 ? Util._T("LOC_UI_CHATUI_JOIN_GUILD_CAN_SPEAL")
             : "";
+    }
+
+    private void CheckTalkState()
+    {
+        var obstacle = Obstacle();
         ChatTip.Text = obstacle;
         ChatTip.Node.Active = obstacle.Length > 0;
         Input.Node.Active = ButtonSend.Node.Active = obstacle.Length == 0;
+        ButtonRecord.Node.Get<Sprite>()!.Gray = obstacle.Length > 0;
+        if (PlatformUtils.IsKorea() || PlatformUtils.IsVietnam())
+            ButtonRecord.Node.Active = false;
     }
 
     private void Send()

@@ -36,6 +36,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastIndicator.Node.Active = Kind == Toast;
         if (Kind == Toast)
             ShowToast(InitialData?.ToString() ?? "");
+        else if (Kind is not (Recording or Cancelling))
+            Log.Error("unknown error");
         else if (Kind == Recording)
             (MusicPlayer.IsMuted, Audio.IsMuted) = (true, true);
     }

@@ -4,14 +4,13 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Sounds, pictures and notifications, and the ways out of the game. Switches act at once; another quality comes with the next login
-/// scene, so the player is asked first.
+/// Sounds, pictures and notifications, and the ways out of the game; <see cref="SettingsAccountPage"/> has the account. Switches act at
+/// once; another quality comes with the next login scene, so the player is asked first.
 /// </summary>
 public sealed class SettingsUI : PopupPage
 {
@@ -22,10 +21,6 @@ public sealed class SettingsUI : PopupPage
     /// <summary>What belongs to each tab.</summary>
     public Node[] Pages;
 
-    public Image PlayerHead;
-    public Label PlayerName;
-    public Label ServerName;
-    public Label PlayerID;
     public SettingItem MusicBtn;
     public SettingItem SoundBtn;
     public SettingItem ForceLineBtn;
@@ -33,6 +28,9 @@ public sealed class SettingsUI : PopupPage
 
     /// <summary>The kinds of notifications from <see cref="PushType.NewAdvTimes"/> on.</summary>
     public SettingItem[] PushItems;
+
+    /// <summary>All notifications at once.</summary>
+    public SettingItem PushButton;
 
     public SettingItem PushTime;
     public Button SeeNoticeBtn;
@@ -53,9 +51,10 @@ public sealed class SettingsUI : PopupPage
         MusicBtn.OnClick += static (_, isOn) => Settings.MusicOn = isOn;
         SoundBtn.OnClick += static (_, isOn) => Settings.SoundOn = isOn;
         ForceLineBtn.OnClick += static (_, isOn) => Settings.ForceLineOn = isOn;
-        PushTime.Init(PushType._0To8, Settings.UpdatePushSetting);
+        PushButton.Init(PushType.PushOnOff, ChangePush);
+        PushTime.Init(PushType._0To8, ChangePush);
         for (var i = 0; i < PushItems.Length; i++)
-            PushItems[i].Init(KindOf(i), Settings.UpdatePushSetting);
+            PushItems[i].Init(KindOf(i), ChangePush);
         UIButtonName.LetChoose(Tabs, ShowTab);
         UIButtonName.LetChoose(QualityButtons, plan => ShowQuality((QualityPlan)plan));
         ShowTab(0);
@@ -63,23 +62,33 @@ public sealed class SettingsUI : PopupPage
 
     protected override void _prepare_()
     {
-        ShowPlayer(PlayerData.Instance);
         ShowQuality(Settings.QualityPlanSetting);
         MusicBtn.Refresh(Settings.MusicOn);
         SoundBtn.Refresh(Settings.SoundOn);
         ForceLineBtn.Refresh(Settings.ForceLineOn);
-        PushTime.Refresh(Settings.GetPushSetting(PushType._0To8));
-        for (var i = 0; i < PushItems.Length; i++)
-            PushItems[i].Refresh(Settings.GetPushSetting(KindOf(i)));
+        ShowPushes();
     }
 
-    /// <summary>What somebody who asks for help is asked for.</summary>
-    private void ShowPlayer(PlayerData player)
+    /// <summary>Without notifications at all there are none of any kind.</summary>
+    private void ShowPushes()
     {
-        ResourceManager.getPlayerIcon(player.PlayerIcon, icon => PlayerHead.Alive()?.Texture = icon);
-        PlayerName.Text = player.PlayerName;
-        ServerName.Text = LoginData.Instance.CurrentServer is { } server ? $"{ServerLook.Number(server)}  {server.Name}" : "";
-        PlayerID.Text = Util.Fill("LOC_UI_SETTINGS_PLAYER_ID", player.PlayerId);
+        var isOn = Settings.GetPushSetting(PushType.PushOnOff);
+        PushButton.Refresh(isOn);
+        Show(PushTime, PushType._0To8);
+        for (var i = 0; i < PushItems.Length; i++)
+            Show(PushItems[i], KindOf(i));
+
+        void Show(SettingItem item, PushType type)
+        {
+            item.Refresh(Settings.GetPushSetting(type));
+            item.SetGray(!isOn);
+        }
+    }
+
+    private void ChangePush(PushType type, bool isOn)
+    {
+        Settings.UpdatePushSetting(type, isOn);
+        ShowPushes();
     }
 
     private static PushType KindOf(int place) => PushType.NewAdvTimes + place;

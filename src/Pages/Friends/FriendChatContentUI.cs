@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Social;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.Voices;
 using NetMsg;
 
 namespace Hufu.Pages.Friends;
@@ -18,6 +19,7 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     public TextMessageFrame LeftVoiceMessage;
     public TextMessageFrame RightVoiceMessage;
     public Button ButtonSend;
+    public VoiceButton ButtonVoice;
     public InputField InputText;
 
     /// <summary>Tells that the two are no friends.</summary>
@@ -43,6 +45,9 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     {
         ButtonSend.Click.Set(Send);
         InputText.Submitted.Set((_, _) => Send());
+        ButtonVoice.Addressee = () => partner is { PlayerId: var id }
+            ? (file, seconds) => ChatManager.Instance.SendPrivateMessage(id, MsgType.Voice, file, seconds)
+            : null;
         InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
     }
 

@@ -102,11 +102,10 @@ public sealed class DeclareWarUI : PopupPage
         if (city != null && price == null)
             return;
         (MyGovernorEmpty.Active, StartCityEmpty.Active, DeclareDark.Active) = (city == null, city == null, city == null);
-        (MyGovernorName.Node.Active, StartCityName.Node.Active, DeclareLight.Node.Active) = (city != null, city != null, city != null);
+        (MyGovernor.Node.Active, MyGovernorName.Node.Active, StartCityName.Node.Active, DeclareLight.Node.Active) = (city != null, city != null, city != null, city != null);
         if (city == null)
         {
             var need = WorldWarBaseTable.Instance.find(static row => row.CityLevel == 1)!;
-            MyGovernor.Texture = null;
             Show(StartCitySoldiers, StartCitySoldiersLabel, 0, need.NeedSoldiersMax);
             Show(StartCityProvisions, StartCityProvisionsLabel, 0, need.NeedProvisionsMax);
             return;
@@ -187,15 +186,8 @@ public sealed class DeclareWarUI : PopupPage
         {
             Audio.Play(Const.SoundEffect.DECLARE_WAR_SUCCEED);
             Leave();
-            MenuManager.Instance.StartTask(TellSuccess());
+            MenuHelper.ShowMessageBoxInTurn(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
         });
-    }
-
-    /// <summary>The country's own notice of the war is up by now, and there is only one box.</summary>
-    private static IEnumerator<Wait> TellSuccess()
-    {
-        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
-        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
     }
 
     /// <summary>The road by which the army reaches the target; null when none leads there.</summary>

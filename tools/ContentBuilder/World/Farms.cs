@@ -72,7 +72,9 @@ public sealed class Farms(Site site)
                 return new Vector3(place.X, top, place.Y);
             }
 
-            site.Quad(Lay(low, -half), Lay(high, -half), Lay(high, half), Lay(low, half), i % 2 == 0 ? crop : crop.Darker(0.16f));
+            // The strips' upper sides are those that count their corners this way round.
+            var (left, right) = isAlong ? (-half, half) : (half, -half);
+            site.Quad(Lay(low, left), Lay(high, left), Lay(high, right), Lay(low, right), i % 2 == 0 ? crop : crop.Darker(0.16f));
         }
     }
 

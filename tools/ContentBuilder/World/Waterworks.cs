@@ -43,10 +43,11 @@ public static class Waterworks
         for (var i = 0; i < pieces; i++)
         {
             s.Quad(Deck(i, -Side), Deck(i, Side), Deck(i + 1, Side), Deck(i + 1, -Side), i % 2 == 0 ? marble : marble.Darker(0.1f));
-            s.Quad(Arch(i, -Side), Arch(i, Side), Arch(i + 1, Side), Arch(i + 1, -Side), Houses.Stone.Darker(0.45f));
+            s.Quad(Arch(i, Side), Arch(i, -Side), Arch(i + 1, -Side), Arch(i + 1, Side), Houses.Stone.Darker(0.45f));
             foreach (var z in (float[])[-Side, Side])
             {
-                s.Quad(Deck(i, z), Deck(i + 1, z), Arch(i + 1, z), Arch(i, z), Houses.Stone.Lighter(i % 2 * 0.08f));
+                var (left, right) = z < 0 ? (i, i + 1) : (i + 1, i);
+                s.Quad(Deck(left, z), Deck(right, z), Arch(right, z), Arch(left, z), Houses.Stone.Lighter(i % 2 * 0.08f));
                 s.Bar(Deck(i, z, Rail), Deck(i + 1, z, Rail), 0.6f, 0.6f, Houses.Column, 3);
                 if (i % 2 == 0 && i > 0) s.Box(Deck(i, z).X, Deck(i, z).Y, z, 1.3f, Rail + 1.3f, 1.3f, marble);
             }

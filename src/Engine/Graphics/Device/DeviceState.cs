@@ -24,6 +24,7 @@ internal sealed class DeviceState(GL gl)
     private BlendMode? blend;
     private bool? testsDepth;
     private bool? writesDepth;
+    private bool? isClosed;
     private (int X, int Y, int Width, int Height) viewport;
 
     public void Use(uint wanted)
@@ -117,6 +118,19 @@ internal sealed class DeviceState(GL gl)
             return;
         writesDepth = writes;
         gl.DepthMask(writes);
+    }
+
+    /// <summary>Of closed solids only the outer sides are drawn.</summary>
+    public void SetClosed(bool wanted)
+    {
+        if (isClosed == wanted)
+            return;
+        isClosed = wanted;
+        gl.CullFace(TriangleFace.Front);
+        if (wanted)
+            gl.Enable(EnableCap.CullFace);
+        else
+            gl.Disable(EnableCap.CullFace);
     }
 
     private void Activate(int unit)

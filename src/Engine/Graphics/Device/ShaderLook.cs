@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Hufu.Engine;
 
 /// <summary>A line of the shader list: which file draws a look, with which switches, and how it meets what is already there.</summary>
-internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, int Queue, bool IsStill, string[] Switches)
+internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, int Queue, bool IsStill, bool IsClosed, string[] Switches)
 {
-    /// <summary>Reads "Name = file word word": words are a blend mode, "over" (ignores depth), "mark" (writes depth), "still", a queue or SWITCHES.</summary>
+    /// <summary>Reads "Name = file word word": words are a blend mode, "over" (ignores depth), "mark" (writes depth), "still", "closed", a queue or SWITCHES.</summary>
     public static ShaderLook Parse(string line)
     {
         var (name, words) = (line[..line.IndexOf('=')].Trim(), line[(line.IndexOf('=') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
         var blend = BlendMode.Alpha;
         var switches = new List<string>();
-        var (isOver, isStill) = (false, false);
+        var (isOver, isStill, isClosed) = (false, false, false);
         bool? marks = null;
         int? queue = null;
         foreach (var word in words.AsSpan(1))
@@ -20,6 +20,8 @@ internal sealed record ShaderLook(string Name, string File, BlendMode Blend, boo
                 isOver = true;
             else if (word == "still")
                 isStill = true;
+            else if (word == "closed")
+                isClosed = true;
             else if (word == "mark")
                 marks = true;
             else if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
@@ -31,6 +33,6 @@ internal sealed record ShaderLook(string Name, string File, BlendMode Blend, boo
         }
 
         var isOpaque = blend == BlendMode.Opaque;
-        return new ShaderLook(name, words[0], blend, !isOver, marks ?? (isOpaque && !isOver), queue ?? (isOpaque ? 2000 : 3000), isStill, [.. switches]);
+        return new ShaderLook(name, words[0], blend, !isOver, marks ?? (isOpaque && !isOver), queue ?? (isOpaque ? 2000 : 3000), isStill, isClosed, [.. switches]);
     }
 }

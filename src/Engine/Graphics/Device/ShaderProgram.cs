@@ -45,6 +45,7 @@ internal sealed unsafe class ShaderProgram
         state.Use(handle);
         state.SetBlend(Look.Blend);
         state.SetDepth(Look.TestsDepth, Look.WritesDepth);
+        state.SetClosed(Look.IsClosed);
         for (var i = 0; i < pictures.Count; i++)
         {
             var picture = pictures[i];

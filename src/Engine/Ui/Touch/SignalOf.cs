@@ -28,7 +28,7 @@ public sealed class Signal<T>
             if (handler is Action<T> brief)
                 Guard.Run(brief, value);
             else
-                Guard.Run(static call => call.Handler(call.Node, call.Value), (Handler: (Action<Node, T>)handler, Node: node, Value: value));
+                Guard.Run((Action<Node, T>)handler, node, value);
         }
     }
 }

@@ -61,9 +61,9 @@ public sealed partial class ResourceManager
 
     public static void getHeroIconByPaintId(int paintId, Action<Texture?> done) => Icon(Portrait(paintId), done);
 
-    public static Texture? getPlayerIcon(int playerId) => Icon(OfPlayer(playerId));
+    public static Texture? getPlayerIcon(int playerId) => Icon(FaceOf(playerId));
 
-    public static void getPlayerIcon(int playerId, Action<Texture?> done) => Icon(OfPlayer(playerId), done);
+    public static void getPlayerIcon(int playerId, Action<Texture?> done) => Icon(FaceOf(playerId), done);
 
     public static Texture? getNPCIcon(int npcId) => Icon(OfSpeaker(npcId));
 
@@ -85,6 +85,9 @@ public sealed partial class ResourceManager
     private static PaintPaintData? OfClass(int classId) => Portrait(HeroHeroClassTable.Instance.findById(classId)?.PaintID);
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
+
+    /// <summary>Who has not chosen a face yet has the first.</summary>
+    private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);
 

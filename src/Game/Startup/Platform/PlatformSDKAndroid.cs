@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -29,6 +30,19 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
     {
         base.OnEvent(name, args);
         native.onEvent(name, args);
+    }
+
+    /// <summary>Terms come with the program; the other services are those of a telephone's platform.</summary>
+    public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
+    {
+        if (name is "TOS" or "PIC")
+            HelpSystem.Open(new MenuHelper.HelpMenuDataWrapper
+            {
+                Tittle = Util._T(name == "TOS" ? "LOC_UI_TOS_TERMS" : "LOC_UI_TOS_PRIVACY"),
+                Desc = TermOfServicesUI.LoadContent(name == "TOS" ? "TermOfServices" : "PersonInformationClause"),
+            });
+        else
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_PLATFORM_NO_SERVICE"));
     }
 
     public override void CompletePayment(string orderId) => PaymentGuard.CompleteTransaction(orderId);

@@ -57,7 +57,7 @@ public sealed partial class PlayerData
         {
             if (message.Channel != ChatType.SystemChat)
                 Keep(channels[(int)ChatType.SystemChat - 1], message);
-            topTips.Add(message);
+            Keep(topTips, message);
         }
 
         OnNewMessageCallback.Raise(message);

@@ -12,6 +12,21 @@ public static partial class MenuHelper
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
+    /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
+    public static void ShowMessageBoxInTurn(string message)
+    {
+        Pages.StartTask(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            for (var isShown = false; !isShown;)
+            {
+                Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message }, result => isShown |= result == ActionResultType.SUCCESS);
+                yield return Wait.Frame;
+            }
+        }
+    }
+
     /// <summary>A question that follows from the answer to another one waits until that has vanished.</summary>
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true)
     {

@@ -9,8 +9,6 @@ public sealed class SettingItem : Component
 {
     private const float GrayAlpha = 0.6f;
 
-    private static readonly Color grayCaption = Color.Parse("C7C0BD");
-
     public Label? Caption;
     public Node Open;
     public Node Close;
@@ -42,7 +40,6 @@ public sealed class SettingItem : Component
     public void SetGray(bool gray)
     {
         Collider.GetOrAdd<HitArea>().Enabled = !gray;
-        Caption?.Color = gray ? grayCaption : Color.White;
         Node.GetOrAdd<Widget>().Alpha = gray ? GrayAlpha : 1;
     }
 

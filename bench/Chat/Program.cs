@@ -1,0 +1,71 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Pages.Chat;
+using Hufu.Pages.Main;
+using Hufu.Pages.Voice;
+using NetMsg;
+using Onlineproto;
+using PlayerModel = Hufu.Game.State.PlayerData;
+
+// Everybody talks at once: a hundred lines a second for a minute, while the chat is open beside its preview. Ends with 1 when a frame
+// takes longer than a sixtieth of a second, or when memory grows.
+const int LinesPerSecond = 100;
+const int Seconds = 60;
+const int WarmingSeconds = 10;
+const int FramesPerSecond = 60;
+const double FrameLimit = 1000.0 / FramesPerSecond;
+const double UsualLimit = 4;
+const int GrowthLimit = 256 * 1024;
+
+PageStage.Prepare(typeof(ChatUI).Assembly);
+ComponentTypes.Register(typeof(ChatPreviewUI).Assembly);
+ComponentTypes.Register(typeof(NationMessagePanelUI).Assembly);
+PlayerModel.Initialize(true);
+PlayerModel.Instance.setData(new sc_enter_srv());
+foreach (var page in (string[])["PageChatWorld", "PageChat"])
+{
+    MenuManager.Instance.showPage(page);
+    while (MenuManager.Instance.getPageState(page) != MenuPanel.Status.SHOW)
+        Frame.Step(1.0 / FramesPerSecond);
+}
+
+var said = 0;
+Talk(WarmingSeconds);
+var before = GC.GetTotalMemory(forceFullCollection: true);
+var times = Talk(Seconds).Order().ToList();
+var growth = GC.GetTotalMemory(forceFullCollection: true) - before;
+var chat = MenuManager.Instance.ShowPanels.OfType<ChatUI>().Single();
+
+Console.WriteLine($"{LinesPerSecond} lines a second: a frame takes {times[times.Count / 2]:F2} ms (limit {UsualLimit}), the longest {times[^1]:F1} ms "
+    + $"(limit {FrameLimit:F1}); after {Seconds} s memory has grown by {growth / 1024} KB (limit {GrowthLimit / 1024})");
+return Bench.End(chat.MessagePanel.Lines.Count == ChatUI.ShownLines
+    && Bench.IsWithin(times[times.Count / 2], UsualLimit) && Bench.IsWithin(times[^1], FrameLimit) && growth <= GrowthLimit);
+
+List<double> Talk(int seconds)
+{
+    var times = new List<double>();
+    for (var frame = 1; frame <= seconds * FramesPerSecond; frame++)
+    {
+        var start = Processor.Milliseconds;
+        for (var due = LinesPerSecond * frame / FramesPerSecond - LinesPerSecond * (frame - 1) / FramesPerSecond; due > 0; due--)
+            Say();
+        Frame.Step(1.0 / FramesPerSecond);
+        times.Add(Processor.Milliseconds - start);
+    }
+
+    return times;
+}
+
+// Short and long lines, in all colours, now and then one of the system.
+void Say()
+{
+    said++;
+    PlayerModel.Instance.AddNewMessage(new ChatMessage
+    {
+        Channel = said % 5 == 0 ? ChatType.ForceChat : ChatType.WorldChat,
+        Message = string.Concat(Enumerable.Repeat($"[FF9C7B]{said}[-] riders to Luoyang. ", 1 + said % 7)),
+        Info = said % 20 == 0 ? new FriendInfo() : new FriendInfo { UserId = (uint)(1000 + said % 300), Name = $"Ruler {said % 300}", Icon = 1, Force = 5, Level = 42 },
+    });
+}

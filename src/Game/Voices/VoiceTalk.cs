@@ -1,0 +1,90 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Voices;
+
+/// <summary>The player in a voice room: what he says goes out, what the others say is heard.</summary>
+/// <param name="line">Leads to the others.</param>
+/// <param name="name">The room's.</param>
+/// <param name="maySpeak">Else he only listens.</param>
+/// <param name="joinEnds">Until then he must have been let in.</param>
+internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, double joinEnds) : IDisposable
+{
+    private readonly Dictionary<int, LiveSound> voices = [];
+    private readonly HashSet<int> forbidden = [];
+    private readonly List<int> speakers = [];
+    private readonly short[] said = new short[Microphone.Rate / 10];
+    private Microphone? microphone;
+
+    public string Name => name;
+
+    public int MemberId => line.MemberId;
+
+    public bool IsJoined { get; private set; }
+
+    /// <summary>He has said goodbye.</summary>
+    public bool IsLeft { get; set; }
+
+    public bool IsOver => IsLeft || line.IsOver || (!IsJoined && Time.RealNow > joinEnds);
+
+    /// <summary>Off while the microphone records a message.</summary>
+    public bool IsSpeaking { get; set; } = true;
+
+    public bool IsListening { get; set; }
+
+    public bool IsPaused { get; set; }
+
+    public void OpenMic()
+    {
+        if (maySpeak)
+            microphone ??= Microphone.Source();
+    }
+
+    public void CloseMic()
+    {
+        microphone?.Dispose();
+        microphone = null;
+    }
+
+    public void Forbid(int member, bool isForbidden)
+    {
+        if (isForbidden)
+            forbidden.Add(member);
+        else
+            forbidden.Remove(member);
+    }
+
+    /// <summary>Moves the talk on, and tells who was heard.</summary>
+    public int[] Poll()
+    {
+        IsJoined |= line.MemberId != 0;
+        while (microphone?.Read(said) is > 0 and var count)
+        {
+            if (IsSpeaking && !IsPaused)
+                line.Say(said.AsSpan(0, count));
+        }
+
+        speakers.Clear();
+        while (line.TryHear(out var voice))
+        {
+            if (!IsListening || IsPaused || forbidden.Contains(voice.Member))
+                continue;
+            if (!voices.TryGetValue(voice.Member, out var sound))
+                voices.Add(voice.Member, sound = new LiveSound());
+            sound.Add(voice.Samples);
+            if (!speakers.Contains(voice.Member))
+                speakers.Add(voice.Member);
+        }
+
+        foreach (var sound in voices.Values)
+            sound.Forget();
+        return [.. speakers];
+    }
+
+    public void Dispose()
+    {
+        CloseMic();
+        line.Dispose();
+        foreach (var sound in voices.Values)
+            sound.Dispose();
+    }
+}

@@ -1,0 +1,24 @@
+using Hufu.LocalServer.Net;
+using Loginproto;
+using Onlineproto;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>What a player does about his account from within the game.</summary>
+internal static class AccountLinks
+{
+    /// <summary>The other account's number begins with the name of its platform, as in "FACEBOOK:77". The platform has signed it.</summary>
+    [Answers(MessageId.CSBindAccount, IsAwaited = true)]
+    private static void Bind(GameConnection client, CSBindingAccount request)
+    {
+        Refusal.Unless(request.Session == client.Realm.Accounts.Sign(request.SourceNumber), ErrorCode.ErrorSession);
+        var (bindings, kind) = (Own(client).Bindings, request.SourceNumber.Split(':')[0]);
+        if (!bindings.Contains(kind))
+            bindings.Add(kind);
+    }
+
+    [Answers(MessageId.CSDiscardAccount, IsAwaited = true)]
+    private static void Discard(GameConnection client) => Own(client).DiscardStatus = AccountDiscardStatus.Discarding;
+
+    private static UserAccount Own(GameConnection client) => client.Realm.Accounts.Open(client.Account ?? throw new Refusal(ErrorCode.PleaseLoginFirst));
+}

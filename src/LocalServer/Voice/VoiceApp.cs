@@ -1,0 +1,19 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Hufu.LocalServer.Voice;
+
+/// <summary>A client of the voice service: its number, and the key with which it proves its users.</summary>
+/// <param name="Id">A number.</param>
+/// <param name="Key">32 hexadecimal digits.</param>
+public sealed record VoiceApp(string Id = "", string Key = "")
+{
+    internal static bool IsKnown(LocalWorldOptions options, string user, string proof) =>
+        options.VoiceApp.Proves(user, proof) || options.VoiceRoomApp.Proves(user, proof);
+
+    private bool Proves(string user, string proof)
+    {
+        var right = Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Key), Encoding.UTF8.GetBytes(Id + user)));
+        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(right), Encoding.ASCII.GetBytes(proof));
+    }
+}

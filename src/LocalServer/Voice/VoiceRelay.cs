@@ -1,0 +1,79 @@
+using System.Buffers.Binary;
+using System.Collections.Concurrent;
+using System.Text;
+using Hufu.LocalServer.Net;
+
+namespace Hufu.LocalServer.Voice;
+
+/// <summary>
+/// Carries voices between those in a room while they speak. Each piece is its length (16 bits), a letter and that many bytes: with J a client
+/// asks for a room, by his user id, his proof and its name in lines; V is a voice.
+/// </summary>
+internal sealed class VoiceRelay(LocalWorldOptions options)
+{
+    private const byte Join = (byte)'J';
+    private const byte Voice = (byte)'V';
+    private const int HeadLength = 3;
+
+    private readonly ConcurrentDictionary<int, Member> members = [];
+    private int lastMember;
+
+    private sealed record Member(Peer Peer, string Room);
+
+    public async Task Serve(Peer peer)
+    {
+        var head = new byte[HeadLength];
+        var id = 0;
+        try
+        {
+            while (await peer.Fill(head))
+            {
+                var body = new byte[BinaryPrimitives.ReadUInt16LittleEndian(head)];
+                if (!await peer.Fill(body))
+                    return;
+                if (head[2] == Voice && id != 0)
+                    Spread(id, body);
+                else if (head[2] == Join && id == 0 && Admit(peer, body) is { } admitted)
+                    id = admitted;
+                else
+                    return;
+            }
+        }
+        finally
+        {
+            members.TryRemove(id, out _);
+        }
+    }
+
+    private static byte[] Piece(byte kind, int member, ReadOnlySpan<byte> body)
+    {
+        var piece = new byte[HeadLength + sizeof(int) + body.Length];
+        BinaryPrimitives.WriteUInt16LittleEndian(piece, (ushort)(sizeof(int) + body.Length));
+        piece[2] = kind;
+        BinaryPrimitives.WriteInt32LittleEndian(piece.AsSpan(HeadLength), member);
+        body.CopyTo(piece.AsSpan(HeadLength + sizeof(int)));
+        return piece;
+    }
+
+    private int? Admit(Peer peer, byte[] greeting)
+    {
+        if (Encoding.UTF8.GetString(greeting).Split('\n') is not [var user, var proof, var room] || !VoiceApp.IsKnown(options, user, proof))
+            return null;
+        var id = Interlocked.Increment(ref lastMember);
+        members[id] = new Member(peer, room);
+        peer.Send(Piece(Join, id, []));
+        return id;
+    }
+
+    private void Spread(int speaker, byte[] voice)
+    {
+        if (voice.Length > ushort.MaxValue - sizeof(int) || !members.TryGetValue(speaker, out var own))
+            return;
+        var piece = Piece(Voice, speaker, voice);
+        foreach (var (id, other) in members)
+        {
+            if (id != speaker && other.Room == own.Room)
+                other.Peer.Send(piece);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Sieges;
+using Hufu.Game.Social;
+using Hufu.Pages.Chat;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Sieges;
+using NetMsg;
+using static Hufu.Pages.Chat.ChatUI;
+
+namespace Hufu.Play.Tests.Chat;
+
+/// <summary>A siege has a channel of its own.</summary>
+public sealed class WarChatTests : SiegeJourney
+{
+    [Fact]
+    public void In_a_siege_one_talks_to_ones_own_side()
+    {
+        StageWar();
+        EnterSiege();
+        Assert.True(ChatManager.Instance.IsInWar);
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
+        var page = game.Await<ChatUI>("PageChat");
+        Assert.Equal((true, ChatType.ForceWarChat), (page.Tabs[(int)UIChannelType.NationWar].Node.Active, page.CurrentChatType));
+        PlayedGame.Tap(page.Input.Node);
+        InputQueue.Post(new TextEvent("To the gate!"));
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        game.Until(() => page.MessagePanel.Lines.Any(static line => line.SenderMessage.Text == "To the gate!"));
+        game.Settle();
+        PlayedGame.Keep("chat-war");
+        Assert.Equal("To the gate!", Player.GetChannelMessages(ChatType.ForceWarChat)[^1].Message);
+        Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static row => row.Text.Text.Contains("To the gate!"));
+
+        SiegeEntry.Leave();
+        game.Until(static () => LevelLoader.Instance.LevelName == "World2" && !LevelLoader.IsLoadingLevel);
+        game.UntilMainScreen();
+        Assert.False(ChatManager.Instance.IsInWar);
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
+        page = game.Await<ChatUI>("PageChat");
+        Assert.False(page.Tabs[(int)UIChannelType.NationWar].Node.Active);
+    }
+}

@@ -1,0 +1,83 @@
+using CommonEnum;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Settings;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Common;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Teams;
+
+namespace Hufu.Play.Tests.Common;
+
+/// <summary>The settings, from the mini-map's button: notifications, the account, and the ways out.</summary>
+public sealed class SettingsTests : TeamJourney
+{
+    private const string Page = "PageSettings";
+    private const string Question = "PageMessageBoxConfirm";
+    private const string Korean = "IsKorea";
+
+    [Fact]
+    public void The_master_switch_grays_the_others_and_the_account_binds_logs_out_and_changes_servers()
+    {
+        var page = Open();
+        Keep("settings-account");
+        var account = PlayedGame.Find<SettingsAccountPage>(Page);
+        Assert.Equal((true, false, false), (account.GoogleButton.Disabled, account.FacebookButton.Disabled, account.Grid.Node.Active));
+        Tap(account.FacebookButton);
+        game.See(Util._T("LOC_ERROR_BIND_ACCOUNT_ERROR"));
+        Back("PageMessageBox");
+        Assert.False(account.FacebookButton.Disabled);
+
+        Tap(page.Tabs[1]);
+        Tap(page.PushButton.Collider);
+        Keep("settings-game");
+        Assert.Equal((true, false), (page.PushTime.Close.Active, SettingManager.Instance.GetPushSetting(PushType._0To8)));
+        Tap(page.PushTime.Collider);
+        Assert.True(page.PushTime.Close.Active);
+        Tap(page.PushButton.Collider);
+        Tap(page.PushTime.Collider);
+        Assert.True(SettingManager.Instance.GetPushSetting(PushType._0To8));
+
+        Tap(page.Tabs[0]);
+        PlayedGame.Tap(account.LogoutButton.Node);
+        game.See(Util._T("LOC_UI_SERVER_LIST_TITLE"));
+    }
+
+    [Fact]
+    public void The_Korean_edition_has_seven_services_and_closes_only_accounts_that_are_bound()
+    {
+        PlatformSDK.Instance.SetData(Korean, "1");
+        Open();
+        PlatformSDK.Instance.SetData(Korean, "");
+        Keep("settings-korean");
+        var buttons = PlayedGame.Find<SettingsAccountPage>(Page).Grid.Node.Children.Where(static button => button.Active).ToList();
+        Assert.Equal(7, buttons.Count);
+        var opened = "";
+        Machine.Browser = address => (opened = address.AbsoluteUri).Length > 0;
+        Tap(buttons[6]);
+        Assert.StartsWith("http", opened, StringComparison.Ordinal);
+        Tap(buttons[4]);
+        Keep("settings-terms");
+        Back("PageHelpPopups");
+
+        LoginData.Instance.SetAccountBindings([]);
+        Refused(buttons[2], "LOC_UI_FONT_DISABLE_DISCARD");
+        LoginData.Instance.SetAccountBindings(["GOOGLE"]);
+        Tap(buttons[2]);
+        game.Await(Question);
+        game.Tap("YesButton");
+        game.Until(static () => LoginUI.Instance != null);
+        game.Settle();
+        Keep("settings-closed");
+        Assert.NotEqual(0, (int)Look(static ruler => ruler.Realm.Accounts.Open(SampleNames.Ruler).DiscardStatus));
+    }
+
+    private SettingsUI Open()
+    {
+        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").SettingButton);
+        return game.Await<SettingsUI>(Page);
+    }
+}

@@ -1,0 +1,29 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
+using Hufu.LocalServer;
+using Hufu.Pages.Debug;
+
+namespace Hufu.Play.Tests.Debug;
+
+/// <summary>Each harness finds what it needs around it and runs without a fault.</summary>
+public sealed class HarnessTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public static TheoryData<string> Names() => [.. Harnesses.All.Select(static harness => harness.Name)];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void It_starts(string name)
+    {
+        game.Start(SampleNames.Ruler);
+        var opening = GameApp.StartCoroutine(Harnesses.Open(name));
+        game.Until(() => opening.IsDone);
+        PlayedGame.Step(60);
+        PlayedGame.Keep($"harness-{name}");
+        Assert.NotNull(Scenes.FindComponent<HarnessLog>());
+    }
+}

@@ -1,0 +1,158 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Social;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Chat;
+using Hufu.Pages.Friends;
+using Hufu.Pages.GuildWars;
+using Hufu.Pages.Main;
+using NetMsg;
+using static Hufu.Pages.Chat.ChatFriendPopupUI;
+
+namespace Hufu.Play.Tests.Together;
+
+/// <summary>The two parts of a meeting. Each player only does what he sees reason for.</summary>
+public sealed class Meeting
+{
+    /// <summary>Names the servers to meet on.</summary>
+    public const string Address = "HUFU_MEETING";
+
+    /// <summary>Names the cities between which there can be a war.</summary>
+    public const string Front = "HUFU_FRONT";
+
+    private const string Call = "Who rides with Vanguard?";
+    private const string Answer = "I do!";
+    private const string Thanks = "Glad to be here";
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private static ChatUI Chat => PlayedGame.Find<ChatUI>("PageChat");
+
+    [Fact(Explicit = true)]
+    public void The_leader()
+    {
+        using var game = Enter(SampleNames.Ruler);
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
+        game.Await("PageChat");
+        // Until somebody is there to hear it.
+        game.Until(() =>
+        {
+            if (Player.GetChannelMessages(ChatType.WorldChat).Any(static line => line.Message == Answer))
+                return true;
+            Write(Call);
+            PlayedGame.Step(200);
+            return false;
+        });
+        PlayedGame.Step(5);
+        var guest = Line(Answer).UserInfo!.UserId;
+        PlayedGame.Tap(Line(Answer).SenderIcon!.Node);
+        Press(game, BtnType.AddFriend);
+        game.Until(() => Player.IsFriend(guest));
+        Press(game, BtnType.InviteGuild);
+        game.Until(static () => Player.GetChannelMessages(ChatType.UnionChat).Any(static line => line.Message == Thanks));
+        DeclareWar(game);
+    }
+
+    [Fact(Explicit = true)]
+    public void The_guest()
+    {
+        using var game = Enter(SampleNames.Guided);
+        game.Until(static () => Player.GetChannelMessages(ChatType.WorldChat).Any(static line => line.Message == Call));
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
+        game.Await("PageChat");
+        Write(Answer);
+
+        game.Until(static () => Player.IsReceiveFriendReq);
+        game.Tap("ButtonClose");
+        game.AwaitGone("PageChat");
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
+        game.Await("PageFriend");
+        PlayedGame.Tap(PlayedGame.Find<FriendPanel>("PageFriend").ReqListBtn.Node);
+        game.Tap("AcceptBtn");
+        game.Until(static () => Player.Friends.Any(static friend => friend.Online));
+
+        game.Until(static () => Player.GetChannelMessages(ChatType.SystemChat).Any(static line => line.obj != null));
+        PlayedGame.Escape();
+        game.AwaitGone("PageFriendReqlist");
+        game.Tap("CloseBtn");
+        game.AwaitGone("PageFriend");
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
+        game.Await("PageChat");
+        PlayedGame.Tap(Chat.Tabs[(int)ChatUI.UIChannelType.System].Node);
+        PlayedGame.Step(5);
+        var invitation = Chat.MessagePanel.Lines[^1].TextBg.Node.Position;
+        PlayedGame.Tap(invitation.X, invitation.Y - 20);
+        game.Tap("YesButton");
+        game.Until(static () => Player.GuildId != 0);
+        PlayedGame.Step(160);
+        PlayedGame.Tap(Chat.Tabs[(int)ChatUI.UIChannelType.Union].Node);
+        Write(Thanks);
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+    }
+
+    /// <summary>From the list of the guild's cities to the declaration.</summary>
+    private static void DeclareWar(PlayedGame game)
+    {
+        foreach (var page in (string[])["PagePlayerOperation", "PageChat"])
+        {
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+        }
+
+        var front = Environment.GetEnvironmentVariable(Front)!.Split(' ').Select(int.Parse).ToArray();
+        MenuManager.Instance.showPage("PageGuildCityList");
+        Tap(game.Await<GuildCityListUI>("PageGuildCityList").DeclareWarBtn);
+        var map = game.Await<GuildDeclareWar>("PageGuildDeclarWar");
+        Tap(Choose<AttackableCity>(game, map.TarGrid, row => row.City.BaseCityData!.ID == front[1]));
+        Tap(map.NextBtn);
+        Tap(Choose<GuildDeclareTargetItem>(game, map.StartGrid, row => row.BaseData.BaseCityData!.ID == front[0]));
+        Tap(map.NextBtn);
+        Tap(game.Await<DeclareWarUI>("PageDeclareWar").DeclareLight);
+        game.Tap("YesButton");
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+
+        static void Tap(Component button)
+        {
+            PlayedGame.Step(20);
+            PlayedGame.Tap(button.Node);
+            PlayedGame.Step(5);
+        }
+    }
+
+    private static TRow Choose<TRow>(PlayedGame game, Grid grid, Func<TRow, bool> isWanted)
+        where TRow : Component
+    {
+        TRow? found = null;
+        game.Until(() => (found = grid.Node.Children.Where(static row => row.Active).Select(static row => row.Get<TRow>()!).FirstOrDefault(isWanted)) != null);
+        return found!;
+    }
+
+    private static PlayedGame Enter(string account)
+    {
+        Assert.SkipWhen(Environment.GetEnvironmentVariable(Address) == null, "There is nobody to meet.");
+        var game = new PlayedGame { Servers = Environment.GetEnvironmentVariable(Address) };
+        game.Start(account);
+        game.Enter();
+        game.UntilMainScreen();
+        return game;
+    }
+
+    private static TextMessageFrame Line(string text) => Chat.MessagePanel.Lines.Last(line => line.SenderMessage.Text == text);
+
+    private static void Write(string text)
+    {
+        Chat.Input.Value = "";
+        PlayedGame.Tap(Chat.Input.Node);
+        InputQueue.Post(new TextEvent(text));
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        PlayedGame.Step();
+    }
+
+    private static void Press(PlayedGame game, BtnType button)
+    {
+        game.Await("PagePlayerOperation");
+        PlayedGame.Step(20);
+        PlayedGame.Tap(PlayedGame.Find<ChatFriendPopupUI>("PagePlayerOperation").Buttons[(int)button].Node);
+    }
+}
