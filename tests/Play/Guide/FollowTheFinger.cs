@@ -19,6 +19,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
+    /// <summary>Who does the same thing so often without getting on is trapped.</summary>
+    private const int MostRepetitions = 150;
+
     private const int FramesBetweenTaps = 24;
     private const int StrokeFrames = 12;
 
@@ -30,6 +33,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private readonly List<string> steps = [];
 
     private double lastTap;
+    private int repetitions;
 
     /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
     public Action<string>? Before { get; set; }
@@ -64,8 +68,8 @@ public sealed class FollowTheFinger(PlayedGame game)
                 PlayedGame.Step(6);
             else
                 PlayedGame.Step(FramesBetweenTaps);
-            if (Time.RealNow - lastTap > MostPatience)
-                Assert.Fail($"The guide says nothing any more in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
+                Assert.Fail($"The guide doesn't lead on in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
             foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
                 game.Forgive(trouble);
             if (game.Faults.Any())
@@ -141,6 +145,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private void Note(string what)
     {
         Before?.Invoke(what);
+        repetitions = steps.LastOrDefault() == what ? repetitions + 1 : 0;
         steps.Add(what);
         lastTap = Time.RealNow;
     }
