@@ -17,8 +17,8 @@ public sealed class TestMeshes : WindowHarness
         horseman.Node.Active = true;
         var mesh = horseman.Node.Get<MeshRenderer>()!.Mesh!;
         horseman.Node.Active = false;
-        edges = new Node("Edges") { LocalPosition = new Vector3(-1.4f, 0, 0) }.Add(new DisplayUV { DisplayMesh = mesh });
-        wires = new Node("Wires") { LocalPosition = new Vector3(0.2f, 0, 0) }.Add(new DisplayMeshUV { Mesh = mesh });
+        edges = new Node("Edges") { LocalPosition = new Vector3(-1.4f, 0, 0) }.Add(new DisplayUV { DisplayMesh = mesh, FindEdgeUV = true });
+        wires = new Node("Wires") { LocalPosition = new Vector3(0.2f, 0, 0) }.Add(new DisplayMeshUV { Mesh = mesh, GatherUV = true });
         var size = mesh.Bounds.Radius;
         wires.Node.LocalScale = new Vector3(1 / size);
         HarnessStage.AddCamera(new Vector3(0.4f, 3.2f, -1.8f), new Vector3(0.2f, 0, 0.4f));
