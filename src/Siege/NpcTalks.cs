@@ -46,7 +46,7 @@ internal sealed class NpcTalks
             return;
         UIUpdateTips.Instance.uiTipsBio.IsMiniWorldWarChapterFinish(1, 1, static isDue =>
         {
-            if (isDue)
+            if (isDue && !War.IsEnd)
                 Door.Open("TutorialMiniWorldWarBattle");
         });
     }

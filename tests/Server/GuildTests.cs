@@ -104,6 +104,27 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
+    public void Computer_rulers_live_in_their_guilds()
+    {
+        using var guest = Enter(Friend);
+        var (id, choosy) = test.World.Look(Friend, static ruler =>
+            (ruler.Id, ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).First(static guild => guild is { IsFull: false, IsOpen: false, Leader.IsComputer: true }).Id));
+        Assert.False(guest.Ask<SCJoinGuildAck>(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = choosy }).AutoJoin);
+        var stranger = test.World.Look(SampleNames.Ruler, static ruler =>
+        {
+            var computer = ruler.Realm.Rulers.Computers.First(other => other.Record.Force == ruler.Record.Force && other.Record.GuildId == 0);
+            Membership.GuildOf(ruler).Applicants.Clear();
+            return computer.Id;
+        });
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = stranger }).Error);
+        test.World.Pass(TimeSpan.FromHours(2));
+        Assert.Equal(choosy, Heard<SCGuildAddGuildNtf>(guest, MessageId.SCGuildAddGuildNtf).GuildId);
+        Assert.Contains(Members, member => member.Info.UserId == stranger);
+        Assert.Contains(Guild.ContributeRecord.HistoryList, static gift => !gift.Param.Contains("Zhao Lin"));
+        Assert.NotEmpty(test.World.Look(Friend, static ruler => Membership.GuildOf(ruler).ShowAll(ruler).ContributeRecord.HistoryList.ToArray()));
+    }
+
+    [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
         // The change itself travels under the same id, ahead of the reply.

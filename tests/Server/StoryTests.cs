@@ -13,6 +13,7 @@ namespace Hufu.Server.Tests;
 public sealed class StoryTests : RulerTest
 {
     private const uint Stranger = 19;
+    private const uint Guided = 7;
 
     private BiographyCountryCountryTable Countries => Table<BiographyCountryCountryTable>();
 
@@ -74,6 +75,17 @@ public sealed class StoryTests : RulerTest
         }
 
         BioChapterData Told() => game.Pushed<BioCountryInfoAck>(MessageId.ReqBioCountryInfo).Info.Single().ChapterData.Single();
+    }
+
+    [Fact]
+    public void A_new_ruler_can_begin_the_guides_story()
+    {
+        var (newcomer, first) = test.Enter("newcomer");
+        using var _ = newcomer;
+        var hero = Assert.Single(first.BioHeroInfo.Info, static hero => hero.Id == Guided);
+        Assert.Equal(1u, Assert.Single(hero.ChapterData).Id);
+        Assert.Empty(first.BioCountryInfo.Info);
+        Assert.Equal(ErrorCode.NoError, newcomer.Ask(MessageId.ReqBioStepDone, new ReqBioStepDone { IsHero = true, BioId = Guided, ChapterId = 1, StepId = 1 }).Error);
     }
 
     [Fact]

@@ -214,7 +214,7 @@ public class PlayedGame : IDisposable
         var start = Stopwatch.GetTimestamp();
         for (var frame = 0; !isSo(); frame++)
         {
-            if (frame > MostFrames)
+            if (frame > MostFrames || Servers != null)
             {
                 if (Stopwatch.GetElapsedTime(start) > MostTime)
                     Assert.Fail(Tell());

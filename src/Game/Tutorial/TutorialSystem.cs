@@ -18,7 +18,9 @@ public sealed partial class TutorialSystem : Component
     public const string EnterWorldEventName = "on_enter_world";
     public const string LogoutEventName = "on_logout";
 
-    private const string MaskPage = "TutorialMask";
+    /// <summary>Keeps touches away from the game while a row runs.</summary>
+    internal const string MaskPage = "TutorialMask";
+
 
     /// <summary>So many times a row begins again by itself when the player has come off its way.</summary>
     private const int MostReturns = 3;

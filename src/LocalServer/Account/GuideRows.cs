@@ -9,6 +9,9 @@ internal static class GuideRows
     /// <summary>Whether a ruler has still to be led through a lesson of his track.</summary>
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
+    /// <summary>Whether a ruler has been led through a lesson of his track.</summary>
+    public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
+
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
 

@@ -107,6 +107,17 @@ internal sealed class CampYard : RulerPart
         (building.Stored, building.Counted) = (store, Realm.Now);
     }
 
+    /// <summary>Fills stores, as if they had grown all the time.</summary>
+    public void Ripen(params CampType[] stores)
+    {
+        foreach (var building in stores.Select(Building))
+        {
+            if (Level(building) is ICampStoreData level)
+                (building.Stored, building.Counted) = (Yield.All[building.Type].Room(Player, level), Realm.Now);
+            Tell(building.Type);
+        }
+    }
+
     /// <summary>Opens the houses that are finished, ends boosts, and offers free fillings again.</summary>
     public override void Advance()
     {

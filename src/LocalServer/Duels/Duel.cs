@@ -103,7 +103,7 @@ internal sealed class Duel : RulerPart
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
         if (kind == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent)
             (prizes, hasMetGuidesOpponent) = (hasMetGuidesOpponent ? null : prizes, true);
-        if (kind == VSType.BIOGRAPHY && Player.Get<Stories>().IsRetold)
+        if (kind == VSType.BIOGRAPHY && !Player.Get<Stories>().Pays((int)request.Id, victory == Bout.FirstWins))
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 

@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Net;
 using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
@@ -38,10 +37,9 @@ internal static class ComputerMembers
     private static void Invite(Player ruler, ComputerTurn turn)
     {
         var realm = ruler.Realm;
-        Refusal.Unless(Membership.GuildOf(ruler, GuildRight.Invite).Force == ruler.Record.Force, ErrorCode.JoinGuildForceInvalid);
         var guest = realm.Rulers.Present.FirstOrDefault(other => other.Record.GuildId == 0 && other.Record.Force == ruler.Record.Force
             && other.Record.Level >= realm.GuildRow().CreatePlayerLevel && realm.Since(other.Get<Membership>().LastInvited) >= GameCalendar.Day);
-        if (guest == null)
+        if (guest == null || ruler.Record.GuildId == 0)
             return;
         GuildAnswers.Invite(ruler, new CSGuildInviteReq { TargetUserId = guest.Id });
         guest.Get<Membership>().LastInvited = realm.Now;

@@ -25,7 +25,7 @@ internal sealed class GuildRecord : RealmPart
 
     public ulong Id => ulong.Parse(Key, CultureInfo.InvariantCulture);
 
-    public string Name { get; set; } = "";
+    public string Name => Realm.Get<GuildRoll>().NameOf(Id);
 
     public uint Force { get; set; }
 

@@ -4,33 +4,37 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>All guilds of the realm, by their names in capitals.</summary>
+/// <summary>All guilds of the realm, with their names.</summary>
 internal sealed class GuildRoll : RealmPart
 {
-    private readonly Dictionary<string, ulong> ids = [];
+    private readonly Dictionary<ulong, string> names = [];
 
-    public IEnumerable<GuildRecord> All => ids.Values.Select(Realm.Get<GuildRecord>);
+    public IEnumerable<GuildRecord> All => names.Keys.Select(Realm.Get<GuildRecord>);
 
     /// <summary>The guilds of a country, the greatest first.</summary>
     public IEnumerable<GuildRecord> Of(uint force) =>
         All.Where(guild => guild.Force == force).OrderByDescending(guild => (guild.Level, guild.Members.Count)).ThenBy(guild => guild.Id);
 
-    public GuildRecord? Find(ulong id) => id != 0 && ids.ContainsValue(id) ? Realm.Get<GuildRecord>(id) : null;
+    public GuildRecord? Find(ulong id) => names.ContainsKey(id) ? Realm.Get<GuildRecord>(id) : null;
+
+    /// <summary>Empty for a ruler without a guild, whose guild's id is 0.</summary>
+    public string NameOf(ulong id) => names.GetValueOrDefault(id, "");
+
+    public bool IsTaken(string name) => names.Values.Contains(name, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Founds a guild with nobody in it.</summary>
     public GuildRecord Found(string name, uint force, uint city)
     {
-        Refusal.Unless(ids.TryAdd(Capitals(name), Realm.NextId()), ErrorCode.GuildNameExist);
-        var guild = Realm.Get<GuildRecord>(ids[Capitals(name)]);
-        (guild.Name, guild.Force, guild.City) = (name, force, city);
+        var guild = Realm.Get<GuildRecord>(Realm.NextId());
+        Claim(guild.Id, name);
+        (guild.Force, guild.City) = (force, city);
         return guild;
     }
 
+    /// <summary>The cities that it holds tell the new name too.</summary>
     public void Rename(GuildRecord guild, string name)
     {
-        ids.Remove(Capitals(guild.Name));
-        Refusal.Unless(ids.TryAdd(Capitals(name), guild.Id), ErrorCode.GuildNameExist);
-        guild.Name = name;
+        Claim(guild.Id, name);
         foreach (var city in Realm.Land.Cities.Where(city => city.Guild == guild.Id))
             city.GuildName = name;
     }
@@ -42,5 +46,10 @@ internal sealed class GuildRoll : RealmPart
             guild.Turn(news);
     }
 
-    private static string Capitals(string name) => name.ToUpperInvariant();
+    private void Claim(ulong id, string name)
+    {
+        names.Remove(id);
+        Refusal.Unless(!IsTaken(name), ErrorCode.GuildNameExist);
+        names[id] = name;
+    }
 }

@@ -18,6 +18,7 @@ internal static class SampleGuilds
 
     private const int Icons = 4;
 
+    private static readonly (string English, string Chinese) ownName = ("Vanguard", "先锋");
     private static readonly (string English, string Chinese)[][] names =
     [
         [("Comrades", "同袍"), ("Blue Sky", "青云"), ("Iron Ox", "铁牛")],
@@ -27,7 +28,7 @@ internal static class SampleGuilds
 
     /// <summary>After the rulers have settled. A realm that is older than guilds gets them too.</summary>
     [Hears(Order = 20)]
-    private static void Found(Realm realm, Opened news)
+    private static void FillCountries(Realm realm, Opened news)
     {
         if (realm.Get<GuildRoll>().All.Any())
             return;
@@ -48,10 +49,12 @@ internal static class SampleGuilds
     }
 
     [Hears(Order = SampleRuler.Late)]
-    private static void Found(Player player, SampleRuler sample)
+    private static void GiveGuild(Player player, SampleRuler sample)
     {
         var (realm, day) = (player.Realm, new NewDay(1, false, false));
-        var guild = Found(realm, ("Vanguard", "先锋"), SampleRuler.Force, SampleRuler.Capital, level: 3, player);
+        if (realm.Get<GuildRoll>().IsTaken(realm.Say(ownName.English, ownName.Chinese)))
+            return;
+        var guild = Found(realm, ownName, SampleRuler.Force, SampleRuler.Capital, level: 3, player);
         (guild.Notice, guild.Motto) = (
             realm.Say("War council tonight at eight. Bring grain.", "今晚八点军议，请备足粮草。"),
             realm.Say("First through every gate.", "每战必先登。"));

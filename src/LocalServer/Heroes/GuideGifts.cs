@@ -39,6 +39,9 @@ internal static class GuideGifts
         else if (done.Is("TutorialDuelHero"))
             Give(ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO);
 
+        else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } host)
+            Recruiting.Give(player, (uint)tables.Get<HeroHeroTable>().find(card => card.Class == host.ID)!.ID);
+
         // The last number is the hero; before it may stand how many.
         void Give(ActivityParameter which)
         {

@@ -14,6 +14,9 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>How the fights of the told chapter have ended, by their steps.</summary>
     private readonly Dictionary<int, bool> victories = [];
 
+    /// <summary>What has been paid for already, in whichever telling.</summary>
+    private readonly HashSet<StoryFight> paid = [];
+
     private StoryChapter told;
 
     /// <summary>The step of the field battle that was opened last.</summary>
@@ -22,20 +25,24 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>Each chapter that he has come to, with one flag for each of its endings. A country's chapter is come to by beginning it.</summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 
-    /// <summary>The told chapter is a known one, whose fights earn nothing more.</summary>
-    public bool IsRetold { get; private set; }
-
     public void Begin(StoryChapter chapter)
     {
         Reach(chapter);
         victories.Clear();
-        (told, IsRetold) = (chapter, HasSeen(chapter, 0));
+        told = chapter;
     }
 
     public Encounter Meet(BiographyStepsData battle)
     {
         battlefield = battle.Step;
         return Player.Get<Battles>().Open(BattleSource.Biography, 0, battle.BattleEnemyID);
+    }
+
+    /// <summary>A fight is paid for once when it is won, and once when it is lost before.</summary>
+    public bool Pays(int step, bool isWin)
+    {
+        var fight = new StoryFight(told.IsHero, told.Story, told.Chapter, step, isWin);
+        return !paid.Contains(fight with { IsWin = true }) && paid.Add(fight);
     }
 
     /// <summary>Whether the chapter that is being told leads to a step by the fights as they have ended.</summary>
@@ -99,7 +106,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
             return;
         var stories = player.Get<Stories>();
         stories.victories[stories.battlefield] = news.IsWin;
-        if (stories.IsRetold)
+        if (stories.told != default && !stories.Pays(stories.battlefield, news.IsWin))
             news.Award.Items.Clear();
     }
 

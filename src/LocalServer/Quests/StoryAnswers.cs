@@ -30,10 +30,17 @@ internal static class StoryAnswers
         if (step.Step == StoryChapter.FirstStep)
             stories.Begin(chapter);
         Refusal.Unless(stories.LeadsTo(chapter, step.Step), ErrorCode.BiographyNotFinished);
-        if (step.Action == ActionType.COMPLETE && stories.MarkSeen(chapter, step.CompleteStatus) && step.CompleteStatus < awards.Length)
-            player.Give(Treasury.Reckon(player, awards[step.CompleteStatus]));
+        if (step.Action == ActionType.COMPLETE)
+            End(player, chapter, step.CompleteStatus, awards);
         var battle = step.Action == ActionType.BATTLE ? stories.Meet(step).Id : 0;
         return new BioStepDoneAck { IsHero = report.IsHero, BioId = report.BioId, ChapterId = report.ChapterId, StepId = report.StepId, Data = battle };
+    }
+
+    private static void End(Player player, StoryChapter chapter, int ending, int[] awards)
+    {
+        player.Did(chapter.IsHero ? GoalType.BIOGRAPHY_HERO : GoalType.BIOGRAPHY_COUNTRY);
+        if (player.Get<Stories>().MarkSeen(chapter, ending) && ending < awards.Length)
+            player.Give(Treasury.Reckon(player, awards[ending]));
     }
 
     /// <summary>The enemy whom a duel step of a story sends against the ruler.</summary>

@@ -24,7 +24,7 @@ internal static class SocialAnswers
         Level = player.Record.Level,
         Reputation = player.Record.Reputation,
         GuildId = player.Record.GuildId,
-        GuildName = player.Realm.Get<GuildRoll>().Find(player.Record.GuildId)?.Name ?? "",
+        GuildName = player.Realm.Get<GuildRoll>().NameOf(player.Record.GuildId),
         LastOnlineTs = IsOnline(player) ? player.Realm.Now : player.Record.RegTime,
         LastOfflineTs = IsOnline(player) ? 0 : Math.Max(player.Get<Presence>().Went, player.Record.RegTime + 1),
     };

@@ -74,7 +74,7 @@ public sealed class ChatUI : PopupPage
     {
         LeaveBy(BackCollider, ButtonClose.Node);
         ButtonSend.Click.Set(Send);
-        ButtonRecord.MayTalk = () => Obstacle().Length == 0 && !PlatformUtils.IsKorea() && !PlatformUtils.IsVietnam();
+        ButtonRecord.MayTalk = () => Obstacle().Length == 0;
         ButtonRecord.Addressee = () =>
         {
             var channel = CurrentChatType;
@@ -124,6 +124,9 @@ public sealed class ChatUI : PopupPage
         ChatTip.Text = obstacle;
         ChatTip.Node.Active = obstacle.Length > 0;
         Input.Node.Active = ButtonSend.Node.Active = obstacle.Length == 0;
+        ButtonRecord.Node.Get<Sprite>()!.Gray = obstacle.Length > 0;
+        if (PlatformUtils.IsKorea() || PlatformUtils.IsVietnam())
+            ButtonRecord.Node.Active = false;
     }
 
     private void Send()

@@ -102,11 +102,10 @@ public sealed class DeclareWarUI : PopupPage
         if (city != null && price == null)
             return;
         (MyGovernorEmpty.Active, StartCityEmpty.Active, DeclareDark.Active) = (city == null, city == null, city == null);
-        (MyGovernorName.Node.Active, StartCityName.Node.Active, DeclareLight.Node.Active) = (city != null, city != null, city != null);
+        (MyGovernor.Node.Active, MyGovernorName.Node.Active, StartCityName.Node.Active, DeclareLight.Node.Active) = (city != null, city != null, city != null, city != null);
         if (city == null)
         {
             var need = WorldWarBaseTable.Instance.find(static row => row.CityLevel == 1)!;
-            MyGovernor.Texture = null;
             Show(StartCitySoldiers, StartCitySoldiersLabel, 0, need.NeedSoldiersMax);
             Show(StartCityProvisions, StartCityProvisionsLabel, 0, need.NeedProvisionsMax);
             return;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.State;
 using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
@@ -15,6 +17,19 @@ public sealed class GuildDeclarCityIcon : Component
 
     /// <summary>Its soldiers are in a war.</summary>
     public Node Soldier;
+
+    public void Place(int id, LocalCityData city)
+    {
+        Sign.Show(id, city);
+        (Node.LocalPosition, Sign.Node.LocalPosition) = (Sign.Node.LocalPosition, Vector3.Zero);
+    }
+
+    /// <summary>Signs grow more slowly than the map.</summary>
+    public void FitZoom(float zoom)
+    {
+        Node.LocalScale = new Vector3(MathF.Pow(zoom, -0.5f));
+        Sign.UpdateCityLabelSize(zoom);
+    }
 
     public void Show(Color? tint, bool isAtWar = false, bool isCommitted = false, bool isShort = false)
     {

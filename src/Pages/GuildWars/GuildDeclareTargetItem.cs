@@ -31,7 +31,8 @@ public sealed class GuildDeclareTargetItem : Component
         var (price, id) = (WarPrice.Of(city)!, city.BaseCityData!.ID);
         BaseData = city;
         (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
-        (CityName.Text, Leader.Text) = (GuildDeclareCityInfo.NameOf(city), GuildDeclareCityInfo.LeaderOf(city));
+        CityName.Text = Util.Fill("LOC_UI_GUILDDECLARETARGETITEM_LEVEL", city.BaseCityData.Level, Util.CityName(id));
+        Leader.Text = GuildDeclareCityInfo.LeaderOf(city);
         Write(SoldierNum, Util.GetNumber(city.AllSoldiers()), city.HasSoldiers(price));
         Write(Foots, Util.GetNumber(city.Provisions), city.HasProvisions(price));
         Write(WorldWarToken, $"{tokens}", tokens > 0);

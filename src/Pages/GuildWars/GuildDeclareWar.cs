@@ -79,7 +79,7 @@ public sealed class GuildDeclareWar : PopupPage
         BackgroundTransform.Zoomed = () =>
         {
             foreach (var icon in icons.Values)
-                icon.Sign.UpdateCityLabelSize(BackgroundTransform.Zoom);
+                icon.FitZoom(BackgroundTransform.Zoom);
         };
         foreach (var (id, city) in World.Cities.Where(static city => CitySign.PlaceOf(city.Key) != null))
         {
@@ -139,7 +139,7 @@ public sealed class GuildDeclareWar : PopupPage
         foreach (var (id, icon) in icons)
         {
             var city = World.Cities[id];
-            icon.Sign.Show(id, city);
+            icon.Place(id, city);
             icon.Show(cities.Contains(city) ? ForceLook.Tint(city.Force) : null, isAtWar: cities.Contains(city) && IsAtWar(city));
         }
 
@@ -228,7 +228,7 @@ public sealed class GuildDeclareWar : PopupPage
         if (icons.TryGetValue(city.BaseCityData!.ID, out var from) && icons.TryGetValue(target!.BaseCityData!.ID, out var to))
         {
             RouteEff.Node.Active = true;
-            RouteEff.Show(from.Sign.Node.LocalPosition, to.Sign.Node.LocalPosition);
+            RouteEff.Show(from.Node.LocalPosition, to.Node.LocalPosition);
         }
 
         var obstacle = Obstacle(city);
@@ -243,7 +243,7 @@ public sealed class GuildDeclareWar : PopupPage
     {
         marker.Active = icons.TryGetValue(city.BaseCityData!.ID, out var icon);
         if (icon != null)
-            marker.LocalPosition = icon.Sign.Node.LocalPosition + System.Numerics.Vector3.UnitY * MarkerAbove;
+            marker.LocalPosition = icon.Node.LocalPosition + System.Numerics.Vector3.UnitY * MarkerAbove;
     }
 
     /// <summary>Why no war can begin there; null when one can.</summary>

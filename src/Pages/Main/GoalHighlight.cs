@@ -10,9 +10,6 @@ namespace Hufu.Pages.Main;
 /// <summary>Lights the button that brings a goal nearer, on whatever page it is, until the player taps any button.</summary>
 public sealed class GoalHighlight : PagePart
 {
-    private const string SpotName = "GoalSpot";
-    private const float SpotSize = 130;
-
     public TutorialHintEffect CircleHint;
     public TutorialHintEffect QuadHint;
 
@@ -28,7 +25,7 @@ public sealed class GoalHighlight : PagePart
     public void PointAtGoal(GoalType goal, string page)
     {
         if (FirstStep(goal) is { } name && TutorialSystem.Instance.GetData(page, name) is { ActiveInTree: true } button)
-            Light(SpotOn(button), page == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
+            Light(button, page == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
     }
 
     public void SetGudioEffect(Node? button, GoalType goal, Panel? panel) => Light(button, HintFor(goal), panel);
@@ -39,11 +36,6 @@ public sealed class GoalHighlight : PagePart
         on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT, PutOut);
         on.AtEnd(PutOut);
     }
-
-    /// <summary>A building is only a place on a painting, so it gets a spot in its middle that can be ringed.</summary>
-    private static Node SpotOn(Node button) => button.Get<Widget>() != null
-        ? button
-        : button.Find(SpotName) ?? new Node(SpotName, button).Add(new Widget { Width = SpotSize, Height = SpotSize }).Node;
 
     private static string? FirstStep(GoalType goal) => goal switch
     {
@@ -68,7 +60,7 @@ public sealed class GoalHighlight : PagePart
         if (hint == null)
             return;
         hint.ParentPanel = panel;
-        hint.Target = button?.Get<Widget>();
+        hint.Target = button == null ? null : TutorialHintEffect.WidgetOf(button);
         Events.AnyClick += PutOut;
     }
 

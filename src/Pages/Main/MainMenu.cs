@@ -34,9 +34,12 @@ public sealed class MainMenu : PagePart
 
     public Node MenuButtonMailEffect;
 
-    /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
+    /// <summary>The moments in which the entries can be seen.</summary>
     private static readonly string[] unfolded =
-        [Chapter.CHAPTER_MENU_BTN_SHOW, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI];
+    [
+        Chapter.CHAPTER_MENU_BTN_SHOW, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI,
+        Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI,
+    ];
 
     private bool isOpen = true;
     private GameTask? move;
@@ -77,7 +80,7 @@ public sealed class MainMenu : PagePart
         Register(bottom[3], Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
         Register(bottom[5], Guide.DATA_MAIN_TEAM_BUTTON);
         Register(bottom[6], Guide.DATA_MAIN_HERO_BUTTON, Chapter.CHAPTER_HEROSTARUP_MAIN_UI);
-        Register(MenuButton, unfolded);
+        Register(MenuButton, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI);
         RegisterFoldedMenu();
 
         static void Register(Component button, params string[] names)

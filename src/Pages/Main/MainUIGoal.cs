@@ -66,7 +66,12 @@ public sealed class MainUIGoal : PagePart
             PauseMarch();
         else if (goal == GoalType.GIFT)
             Util.EnterCity(BuildingGuide.CityAtHand, null);
-        Pages.showPage(guide);
+
+        // The camp covers the map and the entries beside it.
+        if (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" or "ChapterTutorialForceResource" && Pages.isPageShowed(GoalRoutes.CampPage))
+            Util.EnterWorld(() => Pages.showPage(guide));
+        else
+            Pages.showPage(guide);
     }
 
     private void Route(GoalType goal, int cityID)

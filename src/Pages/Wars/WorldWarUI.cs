@@ -97,7 +97,13 @@ public sealed class WorldWarUI : PopupPage
         Build();
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn.Node);
+    protected override void _showEnd()
+    {
+        var guide = TutorialSystem.Instance;
+        guide.SetData(PageName, Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn.Node);
+        guide.SetData(PageName, Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn.Node);
+        guide.SetData(PageName, Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
+    }
 
     private static void ShowAwards() => MenuHelper.ShowForceBattleAward(
         [.. WorldWarAwardGroupTable.Instance.filter(static row => row.GroupID == Player.ForceId).Select(static row => row.AwardID).Order()]);

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Social;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Social;
 using Hufu.Pages.Chat;
@@ -95,6 +96,24 @@ public sealed class PlayerPopupTests : ChatJourney
         game.See(Util._T("LOC_UI_MAIL_ALREADY_INVITE"));
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
+
+        // No mode offers the speakers' buttons; the servers let the sample ruler appoint while developers' commands are on.
+        game.World.Interference.TakesDeveloperCommands = true;
+        ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
+        game.Settle();
+        Card.OnClickBtn(BtnType.AddAnchor);
+        game.AwaitGone(Popup);
+        game.Until(() => Player.IsAnchor(guest));
+        OpenChat();
+        PlayedGame.Keep("chat-room");
+
+        var dismissed = 0;
+        MenuHelper.ShowPlayerOperationPage(guest, 32, _ => dismissed++, static _ => { });
+        game.Await(Popup);
+        Assert.True(Offered.Contains(BtnType.Dismiss) && !Offered.Contains(BtnType.Author) && !Offered.Contains(BtnType.InviteGuild));
+        Press(BtnType.Dismiss);
+        game.AwaitGone(Popup);
+        Assert.Equal(1, dismissed);
     }
 
     private void Press(BtnType button)

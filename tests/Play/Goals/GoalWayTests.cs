@@ -33,6 +33,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
             var page = GoalRoutes.Of(goal).Page;
+            Lesson.Follow(game, until: page);
             game.Await(page);
             if (IsUp("PageDialog"))
                 Listen();
@@ -42,9 +43,11 @@ public sealed class GoalWayTests : GoalJourney
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
-                Assert.True(Lit() != null, $"{goal} lights no button.");
+                Assert.True((Lit() ?? Lesson.Light) != null, $"{goal} lights no button.");
                 PlayedGame.Keep($"goal-way-{goal}");
             }
+
+            Lesson.BreakOff(game);
 
             CloseAll();
         }
@@ -59,6 +62,8 @@ public sealed class GoalWayTests : GoalJourney
             Enter(building);
             Keep($"goal-door-{building}");
             Pursue(GoalType.CYCLE_BATTLE, byCard: false);
+            Lesson.Follow(game, until: "PageCycleBattle");
+            Lesson.BreakOff(game);
             game.Await("PageCycleBattle");
             Assert.False(IsUp(Const.GetBuildingMenuName((int)building)));
             CloseAll();
@@ -70,10 +75,12 @@ public sealed class GoalWayTests : GoalJourney
     {
         Skip(chapters: 0);
         Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
+        Lesson.Follow(game, until: "PageCycleBattle");
         var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>("PageCycleBattle");
-        Assert.Equal((false, gauntlet.StartButton.Node), (IsUp(Panel), Lit()));
+        Assert.Equal((false, gauntlet.StartButton.Node), (IsUp(Panel), Lesson.Light));
+        Lesson.BreakOff(game);
+        Assert.Null(Lesson.Light);
         Tap(gauntlet.CloseButton);
-        Assert.Null(Lit());
 
         while (Card.GoalEffect.Active)
         {
@@ -84,6 +91,7 @@ public sealed class GoalWayTests : GoalJourney
         EnterCity();
         Keep("goal-town");
         Tap(Card);
+        Lesson.Follow(game, until: "PageTavernFeastUI");
         game.Await("PageTavernFeastUI");
     }
 
@@ -92,9 +100,10 @@ public sealed class GoalWayTests : GoalJourney
     {
         EnterCity(WorldCityCityTable.Instance.findById(Player.CampCityId)!.NeighbourCitys[0]);
         Pursue(GoalType.RANK, byCard: true);
+        Lesson.Follow(game, until: "PageDialog");
         Listen();
         var hall = game.Await<Pages.City.CityCityHallEntryUI>(HallEntry);
-        Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lit()));
+        Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lesson.Light));
     }
 
     [Fact]
@@ -121,6 +130,8 @@ public sealed class GoalWayTests : GoalJourney
         foreach (var (link, page) in links)
         {
             Follow(link);
+            Lesson.Follow(game, until: page);
+            Lesson.BreakOff(game);
             game.Await(page);
             CloseAll();
         }

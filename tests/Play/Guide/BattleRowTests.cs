@@ -24,4 +24,27 @@ public sealed class BattleRowTests : IDisposable
         Assert.Equal((8, 0), (PlayerData.Instance.TutorialId, PlayerData.Instance.TutorialIdOfBattle));
         Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
     }
+
+    [Fact]
+    public void The_second_battle_takes_the_new_hero_along()
+    {
+        var player = game.BeginAt(13);
+        var steps = 0;
+        player.Before = _ => PlayedGame.Keep($"guide-13-{++steps:00}");
+        player.UntilDone(14);
+        Assert.Equal(2, PlayerData.Instance.FormationSetting.Cast<object?>().Count(static hero => hero != null));
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_second_battle_is_led_back_into_it()
+    {
+        var player = game.BeginAt(13);
+        player.Until(static () => MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
+        game.Start(GuidedPlayer.Account);
+        game.Enter();
+        player.Until(static () => TutorialSystem.Instance.CurrentId == 14);
+        player.Until(static () => MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
+        player.UntilDone(14);
+        Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
+    }
 }

@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Duel;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -20,7 +21,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const int StrokeFrames = 12;
 
     /// <summary>Pages above the guide that want nothing from him.</summary>
-    private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR];
+    private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, "PageWorldWarSceneCollider"];
+
+    private static readonly HashSet<string> outcomes = ["PageBattleWinUI", "PageBattleLoseUI", "PageMiniWorldWarWin", "PageMiniWorldWarLose"];
 
     private readonly List<string> steps = [];
 
@@ -33,7 +36,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
 
     /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
-    private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName is "PageBattleWinUI" or "PageBattleLoseUI");
+    private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => outcomes.Contains(page.PageName));
 
     private static MenuPanel? Covering(int layer) =>
         MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
@@ -70,13 +73,19 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Leave(page);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
+        if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
+            return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
-        return MainButton(lesson) is { } choice && Tap($"{lesson.PageName}: {choice.Name}", choice);
+        if (MainButton(lesson) is { } choice)
+            return Tap($"{lesson.PageName}: {choice.Name}", choice);
+
+        // The guide lets him see something to its end.
+        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
     private const int TutorialLayer = 6;

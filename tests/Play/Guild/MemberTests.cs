@@ -83,23 +83,30 @@ public sealed class MemberTests : GuildJourney
     }
 
     [Theory]
-    [InlineData(LegionType.Legion_Details, "LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD")]
-    [InlineData(LegionType.Legion_Tech, "LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD")]
-    public void A_member_who_is_removed_reads_so_and_the_guild_closes(LegionType tab, string told)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_member_who_is_removed_reads_so_and_the_guild_closes(bool isGiving)
     {
         Begin();
-        OpenDetails();
-        if (tab != LegionType.Legion_Details)
-            OpenTab<GuildTech>(tab, "PageGuildTech");
+        var details = OpenDetails();
+        if (isGiving)
+            Tap(details.Donations.Open);
+        else
+            OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
         Arrange(static ruler =>
         {
             var guild = Membership.GuildOf(ruler);
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        Read(told);
+        Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");
         game.AwaitGone(Hub);
         Assert.Equal(0ul, Player.GuildId);
+        if (!isGiving)
+            return;
+        Tap(game.Await<GuildDonate>("PageGuildDonate").CloseBtn);
+        Read("LOC_GUILD_DONATE_GUILDINOFERROR");
+        game.AwaitGone("PageGuildDonate");
     }
 
     [Fact]

@@ -4,6 +4,8 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
 using Hufu.Pages.Guild;
+using Hufu.Pages.Main;
+using Hufu.Pages.Shop;
 using Hufu.Tables;
 using NetMsg;
 
@@ -18,6 +20,7 @@ public sealed class OwnGuildTests : GuildJourney
         Begin();
         var page = OpenDetails();
         Keep("guild-details");
+        Assert.True(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4].Tip.Active, "Nothing tells of the salary.");
         Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
         Assert.True(page.Cities.RedPoint.Active || page.Cities.Status.Text.Length == 0);
         var time = page.Shop.Entry.Status.Text;
@@ -50,6 +53,19 @@ public sealed class OwnGuildTests : GuildJourney
         OpenTab<GuildResource>(LegionType.Legion_Inventory, "PageGuildResource");
         Keep("guild-treasury");
         Back();
+        game.AwaitGone(Hub);
+    }
+
+    [Fact]
+    public void Shop_and_wars_take_the_place_of_the_guild()
+    {
+        Begin();
+        Tap(OpenDetails().Shop.Entry.Open);
+        Assert.Equal(Const.Shops.SHOP_GUILD, game.Await<PropShopUI>(GoodsPage).Shop.Id);
+        game.AwaitGone(Hub);
+        Back();
+        Tap(OpenDetails().WorldWarInfo);
+        game.Await("PageWorldWarList");
         game.AwaitGone(Hub);
     }
 

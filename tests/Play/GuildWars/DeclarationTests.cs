@@ -1,4 +1,7 @@
+using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
@@ -18,6 +21,7 @@ public sealed class DeclarationTests : WorldJourney
     private const string Last = "PageDeclareWar";
     private const string Question = "PageMessageBoxConfirm";
     private const string Notice = "PageMessageBox";
+    private const int Tianshui = 18;
 
     private (int From, int To) front;
 
@@ -92,5 +96,83 @@ public sealed class DeclarationTests : WorldJourney
         game.Enter();
         game.UntilMainScreen();
         Assert.False(PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+    }
+
+    [Fact]
+    public void The_map_moves_and_refuses_capitals_empty_hands_and_empty_stores()
+    {
+        const int Jianye = 9;
+        Arrange(static ruler =>
+        {
+            var (land, guild) = (ruler.Realm.Land, Membership.GuildOf(ruler));
+            land.City((uint)land.Row(Jianye)!.NeighbourCitys[0])!.Force = guild.Force;
+            while (guild.Stores.Summons > 0)
+                guild.Stores.SpendSummons();
+            (land.City(5)!.Reserver, land.City(5)!.Nowstate) = (10, 1);
+            (land.City(6)!.Provisions, land.City(6)!.Nowstate) = (10, 1);
+        });
+        MenuManager.Instance.showPage("PageDeclareWorldWar");
+        Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
+        Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
+        var map = game.Await<GuildDeclareWar>(Map);
+
+        InputQueue.Post(new WheelEvent(5, Vector2.Zero));
+        PlayedGame.Step(2);
+        Assert.True(map.BackgroundTransform.Zoom > 1);
+        PlayedGame.Drag(new Vector2(100, 0), new Vector2(0, -60));
+        Assert.NotEqual(Vector3.Zero, map.BackgroundTransform.Node.LocalPosition);
+        Keep("guildwar-zoomed");
+
+        Tap(Target(Jianye));
+        Refused(map.StartBtn.Node, "LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY");
+        Refused(map.NextBtn.Node, "LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY");
+        Tap(Target(Tianshui));
+        Tap(map.StartBtn);
+        Refused(map.VotePanel.VoteBtn.Node, "LOC_UI_FONT_SERIF_MAIN_VOTE_FAIL_NUM");
+        PlayedGame.Escape();
+        game.Settle();
+        Tap(map.NextBtn);
+        foreach (var (city, lack) in new[] { (5, "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_SOLIDER"), (6, "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS") })
+        {
+            Tap(map.StartGrid.Node.Children.Select(static row => row.Get<GuildDeclareTargetItem>()).First(row => row is { Node.Active: true } && row.BaseData.BaseCityData!.ID == city)!);
+            Assert.Equal(Util._T(lack), map.CityState.Text);
+        }
+
+        Keep("guildwar-short");
+
+        AttackableCity Target(int city) =>
+            map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == city)!;
+    }
+
+    [Fact]
+    public void Without_a_fixed_start_the_page_offers_the_cities_and_refuses_great_targets_and_members()
+    {
+        const int Luoyang = 1;
+        Arrange(static ruler =>
+        {
+            var city = ruler.Realm.Land.City(Luoyang)!;
+            (city.Level, city.Nowstate) = (20, city.Nowstate + 1);
+        });
+        MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Luoyang, 0, false));
+        var page = game.Await<DeclareWarUI>(Last);
+        Assert.Equal((true, false), (page.DeclareDark.Active, page.DeclareLight.Node.Active));
+        Tap(page.ChooseStartCityButton);
+        var chooser = game.Await<DeclareWarChooseUI>("PageDeclareWarChoose");
+        Keep("guildwar-chooser");
+        var rows = Rows<DeclareWorldWarPrepare>(chooser.WorldWarPrepareWrapContent);
+        Assert.Contains(rows, static row => row.NotEnough.Active);
+        var ready = rows.First(static row => row.ChooseButton.Node.Active);
+        var name = ready.CityName.Text;
+        Tap(ready.ChooseButton);
+        Assert.Equal((name, true), (page.StartCityName.Text, page.DeclareLight.Node.Active));
+        Tap(page.DeclareLight);
+        game.Settle();
+        Assert.False(IsUp(Question));
+
+        Arrange(static ruler => ruler.Get<Membership>().Post = GuildPost.Elite);
+        Back(Last);
+        MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Tianshui, 6, true));
+        Tap(game.Await<DeclareWarUI>(Last).DeclareLight);
+        game.See(Util._T("LOC_UI_DECLAREWARUI_START_WORLD_WAR_NEED_GUILD_HEADER"));
     }
 }

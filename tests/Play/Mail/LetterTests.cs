@@ -51,8 +51,12 @@ public sealed class LetterTests : TeamJourney
     [Fact]
     public void A_whole_tab_is_emptied_and_cleared()
     {
+        // The day brings a salary and the arena's pay.
+        Pass(TimeSpan.FromDays(1));
         OpenTab(FriendsUI.TabType.Mail);
         Assert.True(page.Tips[1].Active);
+        foreach (var row in Rows<MailEntryUI>(page.MailPanel.MailWrapContent))
+            Tap(row);
         Tap(page.MailPanel.GetAllBtn);
         CloseAward();
         Assert.Equal((false, 0), (page.Tips[1].Active, Player.GetTotalMailAwardNum(isBattle: false)));
@@ -81,8 +85,12 @@ public sealed class LetterTests : TeamJourney
         Assert.Equal(100, Player.GetMailTypeNum(isBattle: true));
 
         Tap(page.Tabs[1]);
+        Arrange(static ruler => ruler.Get<MailBox>().Receive(
+            MailType.BorderMail, "Scout", "Spoils", "We took their purse.", new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }));
         Tap(page.Tabs[2]);
         Answer();
+        CloseAward();
+        Assert.False(IsUp(Question));
         Assert.Equal((0, true), (Player.GetMailTypeNum(isBattle: true), Player.GetMailTypeNum(isBattle: false) > 0));
     }
 

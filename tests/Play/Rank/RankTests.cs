@@ -35,6 +35,10 @@ public sealed class RankTests : TeamJourney
         Assert.Equal(("36", $"{Util.GetPlayerPower()}"), (list.DownRankIndex.Text, list.DownLable4.Text));
         Assert.All(Rows<RankListItem>(list.RankWrapContent), static row => Assert.True(int.Parse(row.Lable4.Text) > 0));
 
+        Tap(Rows<RankListItem>(list.RankWrapContent)[1].ClickButton);
+        game.Await("PagePlayerOperation");
+        Keep("rank-player");
+        Back("PagePlayerOperation");
         Tap(list.CloseBtn);
         game.AwaitGone(Board);
         Assert.False(IsUp(List));

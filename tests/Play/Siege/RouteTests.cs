@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
+using Hufu.Game.Tutorial;
 using Hufu.Game.State;
 using Hufu.SiegeField;
 using Hufu.Tables;
@@ -70,6 +71,10 @@ public sealed class RouteTests : FieldJourney
     {
         SiegeEntry.EnterSimulated();
         AwaitField();
+
+        // Its lesson is played with the guide; here he commands alone.
+        PlayedGame.Find<TutorialControllerBase>("TutorialWorldWarSceneMove").Node.Destroy();
+        game.Until(() => !Controller.CameraController.IsTweening);
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
         Keep("siege-tutorial");
         Paint(At(9, 1), At(9, 2), At(9, 3));

@@ -20,7 +20,7 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Step(10);
         PlayedGame.Keep("profile");
         Assert.False(MenuManager.Instance.isPageShowed(Message));
-        Assert.Equal(Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN"), page.Sheet.PlayerLegion.Text);
+        Assert.Equal(PlayerData.Instance.LGData.LegionGuildInfo.legionName, page.Sheet.PlayerLegion.Text);
         foreach (var button in (Button[])[page.ContributionBtn, page.WorldWarUIBtn, page.PrestigeBtn, page.PVPBtn, page.LegionDonateBtn])
         {
             Tap(button);

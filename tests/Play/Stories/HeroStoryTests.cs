@@ -75,13 +75,18 @@ public sealed class HeroStoryTests : PlayedStory
     }
 
     [Fact]
-    public void A_won_battle_leads_back_into_the_story()
+    public void A_won_battle_leads_back_into_the_story_even_over_a_broken_link()
     {
         Reach(ZhugeLiang, FieldBattle);
         Begin(Choose(OpenHeroes(), ZhugeLiang).BioHeroChapter[FieldBattle - 1]);
         ListenUntil(InfoPage);
         MarchOut();
         Charge();
+        game.World.DropClients();
+        Read("LOC_NET_CONNECTION_BREAK");
+        game.Tap("ButtonOK");
+        game.Await(VictoryPage);
+        game.Forgive("link lost");
         GoHome(VictoryPage);
         game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
         ListenUntil(AwardPage);

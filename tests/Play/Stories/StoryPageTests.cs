@@ -1,24 +1,106 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Stories;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>The pages on which stories are found and begun.</summary>
+/// <summary>The ways to stories, and the pages around them.</summary>
 public sealed class StoryPageTests : PlayedStory
 {
     [Fact]
-    public void Three_doors_lead_to_heroes_countries_and_wars()
+    public void The_doors_tell_news_and_the_wars_wait_for_level_ten()
     {
-        OpenDoors();
+        Arrange(static player =>
+        {
+            player.Record.Level = 9;
+            foreach (var row in BiographyCountryChapterTable.Instance.findByCountryId(BiographyCountryCountryTable.Instance.row(0).ID))
+                player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)row.CountryID, (uint)row.ChapterID), 0);
+        });
+        var doors = OpenDoors();
         PlayedGame.Keep("story-doors");
-        var heroes = game.Await<BiographyUI>(Doors);
-        Tap(heroes.HeroButton);
-        var page = game.Await<BiographyHeroUI>(HeroPage);
-        PlayedGame.Keep("story-heroes");
+        Assert.Equal((true, true, true), (doors.RedPoints[0].Active, doors.RedPoints[1].Active, doors.LockTip.Active));
+        Tap(doors.MiniWorldWarBtn);
+        game.Await("PageChatIndicator");
+
+        // Whoever has seen all that is new sees no red point.
+        Tap(doors.HeroButton);
+        var heroes = game.Await<BiographyHeroUI>(HeroPage);
+        foreach (var hero in heroes.HeroWrapContent.Items.Select(static item => item.trans.Get<BioHeroItemUI>()!).Where(static hero => hero.RedPoint.Active))
+        {
+            Tap(hero.Paint);
+            foreach (var chapter in heroes.BioHeroChapter.Where(static chapter => chapter.RedPoint.ActiveInTree))
+            {
+                Tap(chapter.BG);
+                game.Settle();
+                if (!IsUp(ChapterPage))
+                    continue;
+                PlayedGame.Escape();
+                game.AwaitGone(ChapterPage);
+            }
+
+            Assert.False(hero.RedPoint.Active);
+        }
+
         PlayedGame.Escape();
-        Tap(game.Await<BiographyUI>(Doors).CountryButton);
-        game.Await<BiographyCountryCountryUI>(CountryPage);
-        PlayedGame.Keep("story-countries");
+        doors = game.Await<BiographyUI>(Doors);
+        Assert.False(doors.RedPoints[0].Active);
+        Tap(doors.CountryButton);
+        game.Await(CountryPage);
+        PlayedGame.Escape();
+        Assert.False(game.Await<BiographyUI>(Doors).RedPoints[1].Active);
+        PlayedGame.Escape();
+        game.AwaitGone(Doors);
+    }
+
+    [Fact]
+    public void The_list_of_heroes_is_moved_by_arrows_and_by_the_finger()
+    {
+        var page = OpenHeroes();
+        PlayedGame.Step(40);
+        Assert.Equal((false, true), (page.LeftArrowButton.Node.Active, page.RightArrowButton.Node.Active));
+        Tap(page.RightArrowButton);
+        PlayedGame.Step(100);
+        var way = page.HeroScrollView.Panel.ClipOffset.X;
+        Assert.True(way > 500 && page.LeftArrowButton.Node.Active);
+        PlayedGame.Drag(new Vector2(400, -404), new Vector2(-400, -404));
+        PlayedGame.Step(60);
+        Assert.True(page.HeroScrollView.Panel.ClipOffset.X > way + 500);
+        for (var i = 0; i < 8; i++)
+        {
+            Tap(page.RightArrowButton);
+            PlayedGame.Step(60);
+        }
+
+        PlayedGame.Step(40);
+        Assert.Equal((true, false), (page.LeftArrowButton.Node.Active, page.RightArrowButton.Node.Active));
+    }
+
+    [Fact]
+    public void A_broken_link_leaves_the_reader_where_he_is()
+    {
+        Tap(OpenCountries().Chapters.Last(static card => card.EnterObj.ActiveInTree));
+        Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
+        Listen();
+        game.World.DropClients();
+        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
+        game.Tap("ButtonOK");
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+        Assert.False(Player.IsBioHeroBattle);
+    }
+
+    [Fact]
+    public void The_closing_card_says_its_line_and_calls_back_once()
+    {
+        var calls = 0;
+        MenuHelper.ShowBioHeroComplete("The oath still holds.", () => calls++);
+        game.See("The oath still holds.");
+        game.Until(() => calls > 0);
+        game.AwaitGone(Const.Menu.PAGE_BIO_HERO_INFO_COMPLETE);
+        PlayedGame.Step(60);
+        Assert.Equal(1, calls);
     }
 }

@@ -5,6 +5,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Friends;
+using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using NetMsg;
 using static Hufu.Pages.Chat.ChatFriendPopupUI;
@@ -16,6 +17,9 @@ public sealed class Meeting
 {
     /// <summary>Names the servers to meet on.</summary>
     public const string Address = "HUFU_MEETING";
+
+    /// <summary>Names the cities between which there can be a war.</summary>
+    public const string Front = "HUFU_FRONT";
 
     private const string Call = "Who rides with Vanguard?";
     private const string Answer = "I do!";
@@ -47,6 +51,7 @@ public sealed class Meeting
         game.Until(() => Player.IsFriend(guest));
         Press(game, BtnType.InviteGuild);
         game.Until(static () => Player.GetChannelMessages(ChatType.UnionChat).Any(static line => line.Message == Thanks));
+        DeclareWar(game);
     }
 
     [Fact(Explicit = true)]
@@ -83,7 +88,44 @@ public sealed class Meeting
         PlayedGame.Step(160);
         PlayedGame.Tap(Chat.Tabs[(int)ChatUI.UIChannelType.Union].Node);
         Write(Thanks);
-        game.Until(static () => Player.GetChannelMessages(ChatType.UnionChat).Any(static line => line.Message == Thanks));
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+    }
+
+    /// <summary>From the list of the guild's cities to the declaration.</summary>
+    private static void DeclareWar(PlayedGame game)
+    {
+        foreach (var page in (string[])["PagePlayerOperation", "PageChat"])
+        {
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+        }
+
+        var front = Environment.GetEnvironmentVariable(Front)!.Split(' ').Select(int.Parse).ToArray();
+        MenuManager.Instance.showPage("PageGuildCityList");
+        Tap(game.Await<GuildCityListUI>("PageGuildCityList").DeclareWarBtn);
+        var map = game.Await<GuildDeclareWar>("PageGuildDeclarWar");
+        Tap(Choose<AttackableCity>(game, map.TarGrid, row => row.City.BaseCityData!.ID == front[1]));
+        Tap(map.NextBtn);
+        Tap(Choose<GuildDeclareTargetItem>(game, map.StartGrid, row => row.BaseData.BaseCityData!.ID == front[0]));
+        Tap(map.NextBtn);
+        Tap(game.Await<DeclareWarUI>("PageDeclareWar").DeclareLight);
+        game.Tap("YesButton");
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+
+        static void Tap(Component button)
+        {
+            PlayedGame.Step(20);
+            PlayedGame.Tap(button.Node);
+            PlayedGame.Step(5);
+        }
+    }
+
+    private static TRow Choose<TRow>(PlayedGame game, Grid grid, Func<TRow, bool> isWanted)
+        where TRow : Component
+    {
+        TRow? found = null;
+        game.Until(() => (found = grid.Node.Children.Where(static row => row.Active).Select(static row => row.Get<TRow>()!).FirstOrDefault(isWanted)) != null);
+        return found!;
     }
 
     private static PlayedGame Enter(string account)

@@ -1,7 +1,10 @@
 using System.Diagnostics;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Sieges;
+using Hufu.Protocol;
 
 namespace Hufu.Play.Tests.Together;
 
@@ -11,7 +14,7 @@ public sealed class TogetherTests
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(6);
 
     [Fact]
-    public async Task Two_players_talk_become_friends_and_share_a_guild()
+    public async Task Two_players_talk_become_friends_share_a_guild_and_go_to_war()
     {
         using var world = LocalWorld.Start(new LocalWorldOptions { Tables = Path.Combine(ProjectFolder.Path, "content", "tables") });
         world.Interference.KeepsPeace = true;
@@ -20,7 +23,14 @@ public sealed class TogetherTests
             Settling.Join(player, SampleRuler.Force, SampleRuler.Capital);
             player.Record.Level = 20;
         });
-        var players = new[] { nameof(Meeting.The_leader), nameof(Meeting.The_guest) }.Select(part => Play(part, world.ConfigurationAddress)).ToArray();
+        var front = world.Look(SampleNames.Ruler, static ruler =>
+        {
+            var (realm, guild) = (ruler.Realm, Membership.GuildOf(ruler));
+            return guild.Stores.Preparation.Where(static city => city.Value >= GuildStores.Token)
+                .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => $"{city.Key} {next}"))
+                .First(way => realm.Get<Wars>().Obstacle(uint.Parse(way.Split(' ')[0]), uint.Parse(way.Split(' ')[1]), Wars.BetweenCities) == ErrorCode.NoError);
+        });
+        var players = new[] { nameof(Meeting.The_leader), nameof(Meeting.The_guest) }.Select(part => Play(part, world.ConfigurationAddress, front)).ToArray();
         using var end = new CancellationTokenSource(patience);
         foreach (var (game, told) in players)
         {
@@ -41,12 +51,12 @@ public sealed class TogetherTests
         Assert.Empty(world.Log.UnansweredRequests);
     }
 
-    private static (Process Game, Task<string> Told) Play(string part, string servers)
+    private static (Process Game, Task<string> Told) Play(string part, string servers, string front)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["-explicit", "only", "-method", $"{typeof(Meeting).FullName}.{part}", "-noColor", "-noLogo"])
         {
             RedirectStandardOutput = true,
-            Environment = { [Meeting.Address] = servers },
+            Environment = { [Meeting.Address] = servers, [Meeting.Front] = front },
         };
         var game = Process.Start(start)!;
         return (game, game.StandardOutput.ReadToEndAsync());

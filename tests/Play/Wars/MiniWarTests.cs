@@ -4,8 +4,11 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Main;
 using Hufu.Pages.Siege;
+using Hufu.Pages.Stories;
 using Hufu.Pages.Wars;
+using Hufu.Play.Tests.Guide;
 using Hufu.Play.Tests.Sieges;
 using Hufu.Tables;
 
@@ -97,7 +100,12 @@ public sealed class MiniWarTests : CommandJourney
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Begin(OpenList(), 0, [0]);
+        OpenWars();
+        AwaitField();
+        Tick();
+        game.Await(Talk);
+        Listen();
+        game.Settle();
         var second = OnServer(static siege => siege.Field!.Second);
         Tick(3);
         Assert.Equal((id, true), (War.WorldWarId, OnServer(static siege => siege.Field!.Second) >= second + 3));
@@ -147,9 +155,16 @@ public sealed class MiniWarTests : CommandJourney
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = false);
     }
 
+    /// <summary>The button of the stories leads to the list, and straight into a war that is under way.</summary>
+    private void OpenWars()
+    {
+        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[1]);
+        Tap(game.Await<BiographyUI>(Const.Menu.PAGE_BIO).MiniWorldWarBtn);
+    }
+
     private MiniWarListUI OpenList()
     {
-        MenuManager.Instance.showPage(List);
+        OpenWars();
         return AwaitList();
     }
 
@@ -187,6 +202,7 @@ public sealed class MiniWarTests : CommandJourney
         Keep("mini-talk");
         Listen();
         game.Settle();
+        new FollowTheFinger(game).Until(static () => GuidedPlayer.CommandsAlone != false);
         Keep($"mini-field-{level + 1}");
     }
 }

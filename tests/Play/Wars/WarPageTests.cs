@@ -308,6 +308,11 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", 1), ranking.LeftSelfEntry.Rank.Text);
         Assert.True(Rows<WorldWarRankItem>(ranking.RankWrapContent)[0].Item1.Myself.Active);
         Keep("war-ranking");
+        // The Lords' generals are nobody whom one could meet.
+        Tap(Rows<WorldWarRankItem>(ranking.RankWrapContent).Select(static row => row.Item1).First(static line => line.ClickButton.Node.Active && !line.Myself.Active).ClickButton);
+        game.Await("PagePlayerOperation");
+        Keep("war-ranking-player");
+        Back("PagePlayerOperation");
         Back("PageWorldWarRank");
     }
 }

@@ -24,6 +24,7 @@ public abstract class GuideStep : TutorialActionDialog
     private Func<Node?>? target;
     private double lastSign;
     private bool isAnswered;
+    private bool isFree;
     private int choice;
 
     protected enum Light
@@ -63,7 +64,8 @@ public abstract class GuideStep : TutorialActionDialog
         moments.Clear();
         Controller.DialogObject.StayClearOf(null);
         Controller.HintObject.ShowOrHide(false);
-        Controller.ColliderObject.Active = true;
+        if (isFree)
+            Free(false);
         if (Dialog.Length > 0)
             base.Hide();
     }
@@ -152,7 +154,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
-        Controller.DialogObject.StayClearOf(thing.Get<Widget>());
+        Controller.DialogObject.StayClearOf(TutorialHintEffect.WidgetOf(thing));
     }
 
     protected void LetGo()
@@ -185,7 +187,13 @@ public abstract class GuideStep : TutorialActionDialog
     protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
-    protected void Free(bool isFree) => Controller.ColliderObject.Active = !isFree;
+    protected void Free(bool isFree)
+    {
+        (this.isFree, IsPatient) = (isFree, isFree);
+        Controller.ColliderObject.Active = !isFree;
+        var mask = MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName == TutorialSystem.MaskPage);
+        mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
+    }
 
     /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
     protected Wait Report(int choice = 0)

@@ -71,7 +71,7 @@ public abstract class TutorialActionBase : Component
 
         lifted = new Lifted(node, Controller.Node);
         Controller.BlackPage.Active = black;
-        if ((node.Get<Widget>() ?? node.GetInChildren<Widget>()) is not { } widget)
+        if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;
         if (finger)
             Controller.PointAt(widget);

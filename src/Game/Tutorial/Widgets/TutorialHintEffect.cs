@@ -8,7 +8,12 @@ public sealed class TutorialHintEffect : Component
 {
     private const float CircleScale = 2.8f;
 
+    private const string SpotName = "GuideSpot";
+
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
+
+    /// <summary>A house on a painting is touched, but not drawn. Its light is no larger than this.</summary>
+    private static readonly Vector2 largestSpot = new(190);
 
     private Widget? target;
 
@@ -28,6 +33,21 @@ public sealed class TutorialHintEffect : Component
                 Surround(value);
             Node.Active = value != null;
         }
+    }
+
+    /// <summary>What to light for an object: itself, or a spot in the middle of where it can be touched.</summary>
+    public static Widget? WidgetOf(Node node)
+    {
+        if (node.Get<Widget>() is { } own)
+            return own;
+        if (node.Find(SpotName)?.Get<Widget>() is { } known)
+            return known;
+        if (node.Get<HitArea>() is not { Area: var area })
+            return node.GetInChildren<Widget>();
+        var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
+
+        // The lowest widget decides which of two areas is touched: that is not to be the spot.
+        return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
     /// <summary>Puts an object onto the middle of a widget.</summary>

@@ -34,7 +34,6 @@ public sealed class LocalWorldWarData
     /// <summary>The row of its kind; null when the tables don't know it.</summary>
     public WorldWarWorldWarData? BaseWorldWarData { get; set; }
 
-    /// <summary>0 only for the war of the tutorial.</summary>
     public ulong UID { get; set; }
 
     /// <summary>Who declared it.</summary>

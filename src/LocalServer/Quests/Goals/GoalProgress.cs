@@ -76,6 +76,23 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
             Player.Push(MessageId.ReqGoal, ShowGoals());
     }
 
+    /// <summary>The guide shows how a goal pays, and in the end how a chapter does: what is still open then is paid on the spot.</summary>
+    [Hears]
+    private static void Fulfil(Player player, GuideRowAhead ahead)
+    {
+        var own = player.Get<GoalProgress>();
+        if (ahead.Is("TutorialChapter") && own.FirstDue == null && own.Goals.Find(goal => !own.IsClaimed(goal)) is { } next)
+            own.counted[next.ID] = (uint)next.Parameter;
+        if (!ahead.Is("TutorialStarAward"))
+            return;
+        foreach (var goal in own.Goals.Where(goal => !own.IsClaimed(goal)).ToArray())
+        {
+            own.claimed.Add(goal.ID);
+            foreach (var good in Treasury.Reckon(player, goal.AwardID).Items)
+                player.GiveQuietly(good);
+        }
+    }
+
     [Hears]
     private static void Count(Player player, Deed news) => Count(player);
 

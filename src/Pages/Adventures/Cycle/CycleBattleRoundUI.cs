@@ -47,6 +47,7 @@ public sealed class CycleBattleRoundUI : PopupPage
         guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_ROAD_BACK_BTN, CloseButton.Node);
         guide.SetData(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE, StartButton.Node);
         Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_SHOW_END);
+        Tell(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
     }
 
     protected override void Leave()

@@ -90,6 +90,7 @@ public sealed class CycleBattleUI : PopupPage
 
     private void OnClickStartButton()
     {
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, null);
         if (selected > State.MaxDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK");
         else if (State.CurrentDifficulty == 0)

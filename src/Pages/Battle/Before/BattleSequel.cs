@@ -54,14 +54,25 @@ internal static class BattleSequel
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
         EnterBattleType.CycleBattle => new(Const.Menu.PAGE_CYCLE_BATTLE_ROUND),
-        EnterBattleType.BioHero => Call(() => MenuHelper.ShowBioHeroInfo(before.BattleBioHeroClass, before.BattleBioHeroStep)),
-        EnterBattleType.BioCountry => Call(() => MenuHelper.ShowBioCountryChapter(before.BattleBioHeroClass, before.BattleBioHeroStep)),
+        EnterBattleType.BioHero or EnterBattleType.BioCountry => Call(() => GoOnWithStory(before)),
         EnterBattleType.NewAdv => Call(EndAdventure),
         EnterBattleType.LimitTimeBattle => Call(() => ShowActivity(battle)),
         _ => null,
     };
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
+
+    /// <summary>The page of stories goes on with what the model says of the battle.</summary>
+    private static void GoOnWithStory(PlayerData before)
+    {
+        (Player.IsBioHeroBattle, Player.IsBioHero) = (before.IsBioHeroBattle, before.IsBioHero);
+        (Player.BattleBioHeroClass, Player.BattleBioHeroStep) = (before.BattleBioHeroClass, before.BattleBioHeroStep);
+        Player.BattleBioHeroStepNextAction = before.BattleBioHeroStepNextAction;
+        if (before.IsBioHero)
+            MenuHelper.ShowBioHeroInfo(before.BattleBioHeroClass, before.BattleBioHeroStep);
+        else
+            MenuHelper.ShowBioCountryChapter(before.BattleBioHeroClass, before.BattleBioHeroStep);
+    }
 
     private static void ShowActivity(EnterBattleData battle)
     {

@@ -135,6 +135,7 @@ public sealed class CampLevelUpUI : PopupPage
     private void OnLevelUpCampAck(int experience)
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
+        Guiding.Tell("chapter_campbase_upui", PageName);
         Leave();
         MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.EXP], [0], [experience]), null, isIgnoreEvent: true);
     }

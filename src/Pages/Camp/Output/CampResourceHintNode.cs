@@ -32,7 +32,10 @@ public sealed class CampResourceHintNode : Component
     {
         var stored = store.Stored;
         Show(store.CanBeCollected, store.IsFull);
-        HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
+
+        // A lesson may have borrowed it.
+        if (HintNode.Node.Parent == Node)
+            HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
         HintProgress.FillAmount = (float)stored / store.Cap;
         HintNumber.SetNumber(Math.Min(stored, store.Room));
     }

@@ -40,14 +40,17 @@ public sealed class CampBuilding : CampPiece
     {
         if (Kind > CampType.IronCamp)
             return;
-        Events.Of(Node).Click.Set(Select);
+
+        // A lesson may have taken the building onto its own page when it is tapped.
+        var page = Page;
+        Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);
     }
 
-    private void Select()
+    private void Select(CampUI page)
     {
-        if (Page.Buttons.SelectedBuilding != Kind)
-            Page.Buttons.Select(Kind);
+        if (page.Buttons.SelectedBuilding != Kind)
+            page.Buttons.Select(Kind);
     }
 
     private void OnClickLevelUpHint() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, Kind);

@@ -187,6 +187,7 @@ public sealed class CampUI : MenuPanel
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
         Guiding.Register(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
         Guiding.Register(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
+        Guiding.Register("CampAdvantureAdvButton", Adventures.Qiyu);
         Guiding.Register(Guide.DATA_CAMP_MARKET_BUTTON, market);
         Guiding.Register(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
         Guiding.Register("chapter_campmarket_camp_ui", market);

@@ -23,6 +23,9 @@ public sealed class MailPanel : SubPanel
     private bool isBattle;
     private ulong selected;
 
+    /// <summary>The player has had a full box collected and cleared, and isn't asked again until that is done.</summary>
+    private bool isClearing;
+
     private static int MaxMailCount => PlayerCommonDataTable.Instance.row(0).MailLimitNum;
 
     private List<MailType> Types => PlayerData.GetMailType(isBattle);
@@ -51,6 +54,7 @@ public sealed class MailPanel : SubPanel
         on.Hear([Player.OnMailChanged, Player.OnMailDelete], () => Rebuild(fromStart: true));
         on.Hear(Player.OnMailAwardGet, OnAwardsTaken);
         on.AtEnd(() => content.Switch(""));
+        isClearing = false;
     }
 
     protected override void Refresh() => Rebuild(fromStart: true);
@@ -116,12 +120,10 @@ public sealed class MailPanel : SubPanel
     private void GetAll()
     {
         if (Player.GetTotalMailAwardNum(isBattle) > 0)
-            TakeAwards(then: null);
+            this.Ask(done => Player.GetMailAward(0, Types, done));
         else
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_AWARD_TIP"));
     }
-
-    private void TakeAwards(Action? then) => this.Ask(done => Player.GetMailAward(0, Types, done), then);
 
     private void OnAwardsTaken(List<LocalMailData> taken)
     {
@@ -140,12 +142,18 @@ public sealed class MailPanel : SubPanel
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(); });
     }
 
-    private void DeleteFinished() => this.Ask(done => Player.DeleteMail(0, Types, done));
+    private void DeleteFinished() => this.Ask(done => Player.DeleteMail(0, Types, done), () => isClearing = false, _ => isClearing = false);
+
+    private void ClearOut()
+    {
+        isClearing = true;
+        this.Ask(done => Player.GetMailAward(0, Types, done), DeleteFinished, _ => isClearing = false);
+    }
 
     private void CheckWhetherFull()
     {
-        if (mails.Count < MaxMailCount)
+        if (isClearing || mails.Count < MaxMailCount)
             return;
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MAIL_MESSAGE"), isYes => { if (isYes) TakeAwards(DeleteFinished); }, Util._T("LOC_UI_MAIL_DELETE_NOW"));
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MAIL_MESSAGE"), isYes => { if (isYes) ClearOut(); }, Util._T("LOC_UI_MAIL_DELETE_NOW"));
     }
 }

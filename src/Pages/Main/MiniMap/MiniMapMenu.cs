@@ -80,8 +80,10 @@ public sealed partial class MiniMapMenu : PagePart
 
         void Lead(TopButton place, string page, string teller, string told) => Door.To(this[place], page, () =>
         {
-            TutorialSystem.Instance.SendEvent(teller, told, null);
-            Open(page);
+            var claim = new Const.SubBuildingEnterArgs(enter: false);
+            TutorialSystem.Instance.SendEvent(teller, told, claim);
+            if (!claim.enter)
+                Open(page);
         });
     }
 

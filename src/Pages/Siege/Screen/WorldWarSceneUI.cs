@@ -78,6 +78,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0].Node);
         TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn.Node);
+        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_FORCES_BUTTON, PlayerInfo.Node);
     }
 
     protected override void _submit_() => GlobalUIHolder.Instance?.Node.Position = Vector3.Zero;

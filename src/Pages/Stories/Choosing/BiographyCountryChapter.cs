@@ -48,6 +48,8 @@ public sealed class BiographyCountryChapter : Component
         Rank.Text = $"[{color}]{Util._T($"LOC_UI_BIOGRAPHYCOUNTRYCHAPTER_{ranks.ElementAtOrDefault(varIndex) ?? ranks[0]}")}[-]";
         Finished.Active = IsRecev = Find(ChapterId) is { IsComplete: true };
         SetSfxEnable(isOpen && Find(ChapterId) == null);
+        if (isOpen && !IsRecev)
+            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, EnterObj);
 
         BiographyChapterData? Find(int chapter) => chapters?.GetValueOrDefault(chapter);
     }
@@ -57,7 +59,5 @@ public sealed class BiographyCountryChapter : Component
         if (isShow && mSfxObject == null)
             WorldUISfxHelper.CreateUISfx(Glow, SfxParentNode, Node.GetInParents<Panel>(), ref mSfxObject);
         mSfxObject?.Active = isShow;
-        if (isShow)
-            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, EnterObj);
     }
 }

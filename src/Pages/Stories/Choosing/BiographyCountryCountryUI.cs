@@ -64,6 +64,13 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         guide.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_SHOW_END, null);
     }
 
+    protected override void _restore(ActionResult ended)
+    {
+        ShowCountries();
+        ShowChapters(page);
+        base._restore(ended);
+    }
+
     protected override void Leave()
     {
         TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_CLICK_CLOSE, null);

@@ -81,6 +81,14 @@ public sealed class BiographyHeroUI : BiographyPage
         }
     }
 
+    protected override void _restore(ActionResult ended)
+    {
+        heroes = PlayerData.Instance.BioHeros;
+        HeroWrapContent.Show(heroes.Count, fromStart: false);
+        ShowHero();
+        base._restore(ended);
+    }
+
     protected override void Leave()
     {
         Tell(Guide.EVENT_BIO_HERO_CLOSE);

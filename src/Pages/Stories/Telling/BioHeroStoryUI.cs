@@ -95,7 +95,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             mSteps.TryAdd(row.Step, row);
         if (!PlayerData.Instance.IsBioHeroBattle)
             Pic.Clear();
-        changeEnvironment(PaintBG.INVALID);
+        changeEnvironment(SceneBefore(StepActionID));
     }
 
     protected override void Follow(Following on)
@@ -123,6 +123,19 @@ public sealed class BioHeroStoryUI : MenuPanel
     {
         DuringStep.End();
         TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_INFO_STORY_HIDE, null);
+    }
+
+    /// <summary>What was behind the story when a battle interrupted it.</summary>
+    private PaintBG SceneBefore(int step)
+    {
+        var scene = PaintBG.INVALID;
+        for (var (next, left) = (1, mSteps.Count); next != step && left > 0 && mSteps.TryGetValue(next, out var row); left--)
+        {
+            scene = row.Action == ActionType.SCENE ? row.Scene : scene;
+            next = row.NextStep.FirstOrDefault();
+        }
+
+        return scene;
     }
 
     private void OnGetCurBioData(Const.GetCurBioData position)

@@ -162,8 +162,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void OnClickChooseButton()
     {
-        Guide("on_player_resource_choose_click_choose_button");
-        if (!CheckState())
+        var claim = new Const.SubBuildingEnterArgs(enter: false);
+        TutorialSystem.Instance.SendEvent(PageName, "on_player_resource_choose_click_choose_button", claim);
+        if (claim.enter || !CheckState())
         {
             Hide();
             return;

@@ -7,6 +7,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player asks for an adventure in the camp, and hears what it is about.</summary>
 public sealed class CampAdvantureActionAdvanture : GuideStep
 {
+    private const string List = "PageAdvantureUI";
     private const string TalkPage = "PageAdvantureEventInfo";
 
     protected override IEnumerator<Wait> Guide()
@@ -16,9 +17,12 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
 
         // There is only one answer in a lesson.
         When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
-        yield return PressAndReport("PageCamp", "CampAdvantureAdvButton", "on_advanture_click_adv_button", Light.Ring);
+        if (!IsUp(List))
+            yield return Press("PageCamp", "CampAdvantureAdvButton", When(List, "on_adv_panel_show_end"), Light.Ring);
+        yield return PressAndReport(List, "AdvAdvButton", "on_adv_click_adv_button");
         Free(true);
-        IsPatient = true;
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
+        Free(false);
+        yield return Press(List, "AdvCloseButton", "on_adv_click_close_button", Light.Ring);
     }
 }

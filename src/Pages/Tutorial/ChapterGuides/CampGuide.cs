@@ -1,4 +1,5 @@
 using static Hufu.Game.Core.Const.TutorialChapter;
+using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -49,3 +50,8 @@ public sealed class ChapterActionCampProvisionsMainUI() : ChapterActionBase(
 /// <summary>The provisions that wait to be taken in.</summary>
 public sealed class ChapterActionCampProvisionsNode() : ChapterActionBase(
     ("PageCamp", CHAPTER_CAMPPRIVISIONS_BTN), ("PageCamp", CHAPTER_CAMPPRIVISIONS_BTN), Light.Ring);
+
+/// <summary>The way into the valley, where fields, woods and mines lie.</summary>
+public sealed class ChapterActionCampValley() : ChapterActionBase(
+    ("PageCamp", Guide.DATA_CAMP_RESOURCE_BUTTON), ("PageCamp", Guide.EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END), Light.Ring,
+    ("PageCamp", Guide.DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON));

@@ -12,11 +12,13 @@ namespace Hufu.Pages.Tutorial;
 /// <param name="next">The event that ends the step.</param>
 /// <param name="light">How the button is lit.</param>
 /// <param name="passed">What can be seen when the player is further already: then there is nothing to do.</param>
+/// <param name="isOptional">The button may be gone: then the step only waits.</param>
 public abstract class ChapterActionBase(
     (string Page, string Name)? button,
     (string Page, string Name) next,
     ChapterActionBase.Light light,
-    (string Page, string Name)? passed = null) : TutorialActionBase
+    (string Page, string Name)? passed = null,
+    bool isOptional = false) : TutorialActionBase
 {
     private Node? lit;
 
@@ -70,10 +72,10 @@ public abstract class ChapterActionBase(
     private void ShowEffect((string Page, string Name) wanted)
     {
         lit = Find(wanted);
-        if (lit == null)
-            OnBreak();
-        else
+        if (lit != null)
             HighlightObject(lit, finger: false, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
+        else if (!isOptional)
+            OnBreak();
     }
 
     private void GiveBack()

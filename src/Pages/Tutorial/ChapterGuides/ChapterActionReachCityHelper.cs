@@ -22,16 +22,23 @@ public sealed class ChapterActionReachCityHelper : TutorialActionBase
     public override void Hide()
     {
         StopTasks();
+        Await(null);
         Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
     }
+
+    /// <summary>Whoever waits for the figure spares the player the city's card.</summary>
+    private static void Await(Action? arrival) => WorldManager.Player?.OnReachCityOpenPanel = arrival;
 
     private IEnumerator<Wait> Travel()
     {
         var home = Player.CampCityId;
         if (Player.CurrentCityId != home)
         {
+            var isThere = false;
+            Await(() => isThere = Player.CurrentCityId == home);
             Util.GotoCity(home);
-            yield return Wait.Until(() => Player.CurrentCityId == home);
+            yield return Wait.Until(() => isThere);
+            Await(null);
         }
 
         var isInside = false;

@@ -16,4 +16,4 @@ public sealed class ChapterActionCycleBattleUIButton() : ChapterActionBase(
 
 /// <summary>The way in, until its round is shown.</summary>
 public sealed class ChapterActionCycleBattleUI() : ChapterActionBase(
-    ("PageCycleBattle", CHAPTER_CYCLEBATTLE_PAGE_BUTTON), ("PageCycleBattleRound", CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame);
+    ("PageCycleBattle", CHAPTER_CYCLEBATTLE_PAGE_BUTTON), ("PageCycleBattleRound", CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame, isOptional: true);

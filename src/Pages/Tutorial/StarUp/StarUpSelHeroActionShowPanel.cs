@@ -8,7 +8,7 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageStarUp"))
+        if (IsUp("PageStarUp") || StarUpSelHeroActionStarUpN1.HasRisen)
             yield break;
         var placed = When("PageHeroList", "on_hero_list_update_hero_position");
         var shown = When("PageStarUp", "on_star_up_show_end");

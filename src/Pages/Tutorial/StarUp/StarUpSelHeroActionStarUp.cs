@@ -9,6 +9,8 @@ public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.For(base.Guide());
+        if (!IsUp(Page))
+            yield break;
         yield return Press(Page, "StarUpCloseButton", When(Page, "on_star_up_submit"), Light.Ring);
         yield return Press("PageHeroInfo", "HeroInfoCloseButton", When("PageHeroInfo", "on_hero_info_leave"), Light.Ring);
         yield return Press("PageHeroList", "HeroListCloseButton", When("PageHeroList", "on_hero_list_leave"), Light.Ring);

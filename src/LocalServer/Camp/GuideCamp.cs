@@ -1,0 +1,59 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using AwardItem = NetMsg.AwardItem;
+
+namespace Hufu.LocalServer.Camp;
+
+/// <summary>What the camp of a new ruler needs so that the guide can show how it grows, yields and trains soldiers.</summary>
+internal static class GuideCamp
+{
+    private const uint Batch = 100;
+
+    private static readonly (string Lesson, CampType House)[] raised =
+        [("TutorialCampLevel", CampType.BaseCamp), ("TutorialMarket", CampType.MarketCamp), ("TutorialFarmland", CampType.FarmlandCamp)];
+
+    [Hears]
+    private static void Prepare(Player player, GuideRowAhead ahead)
+    {
+        if (player.Record.Force == 0)
+            return;
+        var yard = player.Get<CampYard>();
+        foreach (var (lesson, house) in raised)
+        {
+            if (ahead.Is(lesson))
+                MakeReady(player, house);
+            else if (ahead.IsResumed && GuideRows.IsBehind(player, lesson) && yard.Level(house) < 2 && yard.Building(house).Ready == 0)
+                yard.SetLevel(house, 2);
+        }
+
+        if (ahead.Is("TutorialGather"))
+            yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
+    }
+
+    /// <summary>What a full batch of soldiers costs.</summary>
+    [Hears]
+    private static void GiveResources(Player player, GuideRowDone done)
+    {
+        if (!done.Is("TutorialResource"))
+            return;
+        var level = player.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)player.Get<CampYard>().Level(CampType.BarrackCamp))!;
+        var batches = (uint)level.SoldiersMax / Batch;
+        foreach (var (good, price) in ((AwardItemType, int)[])
+            [(AwardItemType.PROVISIONS, level.SoldiersProvisions), (AwardItemType.STONE, level.SoldiersStone), (AwardItemType.WOOD, level.SoldiersWood), (AwardItemType.IRON, level.SoldiersIron)])
+            player.GiveQuietly(new AwardItem { Type = (uint)good, Num = (uint)price * batches });
+    }
+
+    /// <summary>No house rises above the headquarters, and nobody builds without money.</summary>
+    private static void MakeReady(Player player, CampType house)
+    {
+        var (yard, record) = (player.Get<CampYard>(), player.Record);
+        if (house != CampType.BaseCamp && yard.Level(CampType.BaseCamp) < 2)
+            yard.SetLevel(CampType.BaseCamp, 2);
+        if (CampLevels.Find(player.Realm.Tables, house, 1) is not { } price)
+            return;
+        record.Coin = Math.Max(record.Coin, (uint)price.LevelUpCost);
+        record.Wood = Math.Max(record.Wood, (uint)price.LevelUpWood);
+    }
+}

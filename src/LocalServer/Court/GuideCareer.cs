@@ -1,0 +1,36 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.LocalServer.Court;
+
+/// <summary>The guide brings a new ruler to his first rank and office, and to the salary that goes with them.</summary>
+internal static class GuideCareer
+{
+    private const int Rank = 2;
+    private const uint Office = 1;
+
+    [Hears]
+    private static void Prepare(Player player, GuideRowAhead ahead)
+    {
+        var record = player.Record;
+        if (ahead.Is("TutorialTitle") && player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank) is { } rank)
+            record.Contribution = Math.Max(record.Contribution, (uint)rank.Exp);
+        if (!ahead.IsResumed || !GuideRows.IsBehind(player, "TutorialTitle"))
+            return;
+        record.Rank = Math.Max(record.Rank, Rank);
+        if (record.Title == 0)
+            player.Get<Career>().Appoint(Office);
+    }
+
+    /// <summary>The client shows no letter for it.</summary>
+    [Hears]
+    private static void Pay(Player player, GuideRowDone done)
+    {
+        if (!done.Is("TutorialSalary") || player.Realm.Tables.Get<TitleTitleTable>().findById((int)Math.Max(Office, player.Record.Title)) is not { } office)
+            return;
+        foreach (var good in Treasury.Reckon(player, office.AwardID).Items)
+            player.GiveQuietly(good);
+    }
+}

@@ -1,0 +1,44 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>A step over the screen of a duel, which waits for the guide before its heroes charge. It goes with the duel at the latest.</summary>
+public abstract class DuelLesson : LessonStep
+{
+    private const string Duel = Const.TutorialGuide.TYPE_BATTLE_VS;
+    private const int Clashes = 5;
+
+    /// <summary>Whoever plans nothing is not held.</summary>
+    private const double MostSeconds = 15;
+
+    /// <summary>Lets the heroes charge, and points at the attack until one is planned for each clash.</summary>
+    protected Wait Charge() => Wait.For(Charging());
+
+    protected override void OnUpdate()
+    {
+        if (Player.IsInVS)
+            base.OnUpdate();
+        else
+            IsBroken = true;
+    }
+
+    private IEnumerator<Wait> Charging()
+    {
+        var charging = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
+        TutorialSystem.Instance.SendEvent(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START, null);
+        IsPatient = true;
+        yield return charging;
+        yield return Wait.Until(static () => IsThere(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1));
+        Point(TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!);
+        var end = Time.RealNow + MostSeconds;
+        for (var planned = 0; planned < Clashes && Time.RealNow < end; planned++)
+        {
+            var attacked = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
+            yield return Wait.Until(() => attacked.IsPast || Time.RealNow > end);
+        }
+
+        LetGo();
+    }
+}

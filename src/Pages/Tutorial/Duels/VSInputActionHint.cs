@@ -1,0 +1,17 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Explains a duel with a picture. When that is closed the heroes charge.</summary>
+public sealed class VSInputActionHint : DuelLesson
+{
+    public GuideBook Book;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Read(Book);
+        yield return Charge();
+        IsBroken = true;
+    }
+}

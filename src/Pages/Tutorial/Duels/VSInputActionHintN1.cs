@@ -1,0 +1,15 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Explains a duel with a picture, and leaves the charge to the next step.</summary>
+public sealed class VSInputActionHintN1 : DuelLesson
+{
+    public GuideBook Book;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Read(Book);
+    }
+}

@@ -1,0 +1,20 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>From the stories to the list of mini wars.</summary>
+public sealed class TutorialActionEnterMiniWorldWar : GuideStep
+{
+    private const string List = "PageMiniWarList";
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (IsUp(List))
+            yield break;
+        var listed = When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END);
+        yield return Press("PageBiography", DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN);
+        yield return listed;
+    }
+}

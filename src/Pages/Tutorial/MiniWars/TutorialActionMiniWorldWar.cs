@@ -1,0 +1,60 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>Musters a team for the first mini war and begins it, unless that is won. Its victory completes the row.</summary>
+public sealed class TutorialActionMiniWorldWar : GuideStep
+{
+    private const string Page = "PageMiniWorldWarTeam";
+    private const string Chooser = "PagePlayerResourceChoose";
+    private const string TroopPage = "PageTroopSetting";
+    private const int ChapterId = 1;
+    private const int LevelId = 1;
+    private const float RowsSettle = 0.6f;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        LittleWarInfoAck? progress = null;
+        MenuManager.Instance.Ask(T.CSLittleWarInfoReq, null, (LittleWarInfoAck reply) => progress = reply);
+        yield return Wait.Until(() => progress != null);
+        if (progress!.Points.LastOrDefault(static point => point.Pid == LevelId)?.Starnum > 0)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        if (!IsUp(Page))
+            MenuManager.Instance.showPage(Page, new Const.MiniWorldWarBattleData(ChapterId, LevelId, 0, 0, null, null));
+        var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(Page, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
+        yield return listed;
+        if (Util.IsTeamPositionEmpty(0))
+            yield return Wait.For(FillTeam());
+        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
+        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+
+        // It is no field battle, which would be explained as such.
+        yield return PressIntoBattle(
+            Page, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
+    }
+
+    /// <summary>The first hero makes a team.</summary>
+    private IEnumerator<Wait> FillTeam()
+    {
+        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
+        yield return Press(TroopPage, "TroopSettingUIHeroFirstCardButton", EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(TroopPage, "TroopSettingCloseButton", EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        yield return Wait.Until(static () => !IsUp(TroopPage) && !Util.IsTeamPositionEmpty(0));
+
+        // The rows find their places anew, and none may be lifted meanwhile.
+        yield return listed;
+        yield return Wait.Seconds(RowsSettle);
+    }
+}

@@ -1,0 +1,45 @@
+using Hufu.Game.Sieges;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The war with which the guide shows sieges. No server knows it.</summary>
+internal static class TutorialWar
+{
+    private const int Copy = 1;
+    private const int Seconds = 3600;
+    private const uint Crowd = 100;
+
+    /// <summary>Lists the war, and shows it on the page of wars.</summary>
+    public static void Show()
+    {
+        var player = PlayerData.Instance;
+        if (TutorialWorldWarTable.Instance.findByForce(player.ForceId) is not { } row)
+            return;
+        WorldData.Instance.AddWorldWar(new LocalWorldWarData
+        {
+            BaseWorldWarData = WorldWarWorldWarTable.Instance.findById(Copy),
+            UID = SiegeEntry.SimulatedWar,
+            Force1 = row.Force,
+            Force2 = row.EnemyForce,
+            City1 = row.City,
+            City2 = row.EnemyCity,
+            Path = row.Path,
+            WorldWarCopyId = Copy,
+            Percent = row.Percent,
+        });
+        MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
+        {
+            WorldWarId = SiegeEntry.SimulatedWar,
+            Endlefttime = Seconds,
+            Force1UserNumber = Crowd,
+            Force1AgentNumber = Crowd,
+            Force2UserNumber = Crowd,
+            Force2AgentNumber = Crowd,
+        });
+    }
+}

@@ -1,0 +1,25 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>The player names a team for the war and presses the button that leads into it. Nothing is sent.</summary>
+public sealed class WorldWarActionChooseTeam : WarPageStep
+{
+    private const string Chooser = "PagePlayerResourceChoose";
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
+        {
+            var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+            yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(Chooser, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
+            yield return listed;
+            yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
+            yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, TakeOver(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
+        }
+
+        yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));
+    }
+}

@@ -1,0 +1,34 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.Pages.Tutorial;
+
+/// <summary>By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits.</summary>
+public sealed class WorldWarPageActionShowTutorial : LessonStep
+{
+    public GuideBook Book;
+
+    protected override bool SpeaksAtOnce => false;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (!IsUp(Const.Menu.PAGE_ASSISTANT))
+        {
+            OpenMenus();
+            yield return Press(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
+            FoldMenus();
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
+        }
+
+        yield return Press(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
+        TutorialWar.Show();
+        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
+        yield return Read(Book);
+        yield return Speak();
+        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Hufu.SiegeField;
+
+/// <summary>A step about the first building of a kind and side. A map without one has nothing to teach here.</summary>
+public abstract class BlockLesson : SiegeLesson
+{
+    public WorldWarSceneBuildingType BuildingType { get; set; }
+
+    public WorldWarSceneForceType ForceType { get; set; }
+
+    protected override bool SpeaksAtOnce => false;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        if (Map.Blocks.FirstOrDefault(IsMeant) is not { } block)
+            yield break;
+        yield return FlyTo(block);
+        Ring(block, isToTap: false);
+        yield return Speak();
+        yield return Wait.For(After(block));
+    }
+
+    /// <summary>What the player has to do once the lines are read.</summary>
+    protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
+    {
+        yield break;
+    }
+
+    /// <summary>Until he has tapped a building of that kind while a force of his is selected.</summary>
+    protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
+
+    private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
+
+    private IEnumerator<Wait> Tapping(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use)
+    {
+        Ring(shown, isToTap: true);
+        var isDone = false;
+        Gestures.All.TouchUp += Take;
+        try
+        {
+            IsPatient = true;
+            yield return Wait.Until(() => isDone);
+        }
+        finally
+        {
+            Gestures.All.TouchUp -= Take;
+        }
+
+        void Take(Gesture touch)
+        {
+            if (Field is { MySelectedForce: not null, CameraController: var camera } && camera.BlockUnder(touch.Position) is { } block && IsMeant(block))
+                isDone |= use(block);
+        }
+    }
+}

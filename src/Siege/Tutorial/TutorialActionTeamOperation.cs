@@ -1,0 +1,91 @@
+using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
+
+namespace Hufu.SiegeField;
+
+/// <summary>
+/// Leads through the first orders of a mini war: the player's force, its way, the enemy. Then he fights alone. A victory is reported; the row that
+/// led here goes on, or begins again, when he is back in the world.
+/// </summary>
+public sealed class TutorialActionTeamOperation : SiegeLesson
+{
+    private const string Orders = Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION;
+
+    /// <summary>Touches go through the guide to this block alone; 0 is any.</summary>
+    private int? allowed;
+
+    private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
+
+    private static int EnemyBlock => War.BlockStates.Values.FirstOrDefault(static state => state.Occupied != MySide && state.TeamNumber > 0)?.BlockId ?? 0;
+
+    public override void Show()
+    {
+        TutorialSystem.Instance.OnEvent += LetThrough;
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        TutorialSystem.Instance.OnEvent -= LetThrough;
+        base.Hide();
+    }
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        IsPatient = true;
+        var (won, lost) = (When(WORLD_WAR, EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END), When(WORLD_WAR, EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END));
+        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed("PageDialog"));
+
+        var (chosen, ordered) = (When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK), When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
+        Menus.hidePage(Orders);
+        yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
+        yield return Wait.Until(() => chosen.IsPast || won.IsPast || lost.IsPast);
+        EndAsking();
+        if (!won.IsPast && !lost.IsPast)
+            yield return Wait.For(March(ordered));
+
+        Free(true);
+        yield return Wait.Until(() => won.IsPast || lost.IsPast);
+        if (won.IsPast && TutorialSystem.Instance.CurrentId > 0)
+            yield return Report();
+        IsBroken = true;
+    }
+
+    private IEnumerator<Wait> March(GuideMoment ordered)
+    {
+        var moved = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
+        yield return ordered;
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE);
+        Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
+        yield return Press(Orders, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
+        yield return Wait.For(AskFor(EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4"));
+        yield return moved;
+        EndAsking();
+    }
+
+    private IEnumerator<Wait> AskFor(int id, string hint)
+    {
+        if (Map.GetBlockById(id) is { } block)
+        {
+            yield return FlyTo(block);
+            Ring(block, isToTap: true);
+        }
+
+        allowed = id;
+        Hint(hint);
+    }
+
+    private void EndAsking()
+    {
+        allowed = null;
+        Controller.HintObject.ShowOrHide(false);
+        Controller.CircleHint.Node.Active = Controller.FingerObject.Active = false;
+    }
+
+    private void LetThrough(string page, string name, EventArgs args)
+    {
+        if (allowed is { } block && page == WORLD_WAR && name == EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK)
+            ((Const.WorldWarSelectBlockArgs)args).BlockId = block;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Hufu.SiegeField;
+
+/// <summary>The player selects his force by its card.</summary>
+public sealed class WorldWarSceneMoveActionFocus : SiegeLesson
+{
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Press(Const.Menu.PAGE_WORLD_WAR_SCENE, Const.TutorialGuide.DATA_WORLD_WAR_SCENE_AGENT, Const.TutorialGuide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON);
+
+        // Its orders would lie over the field, and take the selection along when they close.
+        yield return Wait.Until(static () => Menus.getPageState(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION) == MenuPanel.Status.SHOW);
+        var force = Field.MySelectedForce?.UID ?? War.MyForces.Keys.FirstOrDefault();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        yield return Wait.Until(static () => !IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION));
+        Field.SelectMyForce(force, init: true);
+    }
+}

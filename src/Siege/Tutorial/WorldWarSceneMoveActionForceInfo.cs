@@ -1,0 +1,25 @@
+using Hufu.Game.Tutorial;
+
+namespace Hufu.SiegeField;
+
+/// <summary>Speaks about the two sides, and lets their figures blink twice.</summary>
+public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
+{
+    private const int Blinks = 2;
+    private const float OnSeconds = 1.5f;
+    private const float OffSeconds = 0.4f;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        yield return Said();
+        IsPatient = true;
+        var figures = TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Const.TutorialGuide.DATA_WORLD_WAR_FORCES_BUTTON);
+        for (var i = 0; i < Blinks; i++)
+        {
+            Mark(figures);
+            yield return Wait.Seconds(OnSeconds);
+            Mark(null);
+            yield return Wait.Seconds(OffSeconds);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Hufu.SiegeField;
+
+/// <summary>A flight over the field, from the player's end to the enemy's base and back.</summary>
+public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
+{
+    private const float Look = 0.5f;
+
+    protected override IEnumerator<Wait> Guide()
+    {
+        IsPatient = true;
+        yield return Wait.Seconds(Look);
+        foreach (var side in (WorldWarSceneForceType[])[WorldWarSceneForceType.FORCE_2, WorldWarSceneForceType.FORCE_1])
+        {
+            if (Map.Blocks.FirstOrDefault(block => block.BuildingType == WorldWarSceneBuildingType.BASE && block.BuildingTypeForce == side) is { } home)
+                yield return FlyTo(home);
+            yield return Wait.Seconds(Look);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests.Goals;
+
+/// <summary>The lesson that leads to a goal: taps what it lights, until it is over.</summary>
+internal static class Lesson
+{
+    private const int MostFrames = 3000;
+
+    public static TutorialControllerBase? Present =>
+        MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName.StartsWith("ChapterTutorial", StringComparison.Ordinal)) as TutorialControllerBase;
+
+    public static Node? Light => Present is { } lesson ? (lesson.CircleHint.Target ?? lesson.QuadHint.Target)?.Node : null;
+
+    /// <summary>Goes as far as the light leads, or until a page is up.</summary>
+    public static void Follow(PlayedGame game, string until = "")
+    {
+        game.Settle();
+        var (lesson, taps) = (Present?.PageName, 0);
+        for (var frames = 0; Present != null && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
+        {
+            Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
+            if (Light is { } light)
+            {
+                PlayedGame.Step(15);
+                if (light != Light)
+                    continue;
+                PlayedGame.Keep($"{lesson}-{++taps}");
+                PlayedGame.Tap(light);
+            }
+
+            PlayedGame.Step();
+        }
+
+        PlayedGame.Step(60);
+        Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
+    }
+
+    /// <summary>A tap beside the light.</summary>
+    public static void BreakOff(PlayedGame game)
+    {
+        if (Present == null)
+            return;
+        PlayedGame.Tap(-900, -500);
+        game.Until(static () => Present == null);
+    }
+}

@@ -1,0 +1,37 @@
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.Ui;
+using Hufu.Play.Tests.Arena;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The arena explains itself at the first visit, and never again.</summary>
+public sealed class ArenaGuideTests : IDisposable
+{
+    private const string Lesson = "TutorialPVP";
+
+    private readonly PlayedRuler game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Three_taps_explain_the_arena_once()
+    {
+        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.ARENARANK);
+        PlayedArena.TapArena();
+        game.Await(Lesson);
+        for (var i = 1; i <= 3; i++)
+        {
+            Assert.True(PlayedGame.Sees(Util._T($"LOC_UI_TUTORIAL_PVP_GUIDE_{i}")));
+            PlayedGame.Keep($"guide-arena-{i}");
+            PlayedGame.Tap(0, 0);
+            PlayedGame.Step(10);
+        }
+
+        game.AwaitGone(Lesson);
+        PlayedGame.Escape();
+        game.EnterArena();
+        Assert.False(MenuManager.Instance.isPageShowed(Lesson));
+    }
+}

@@ -1,0 +1,37 @@
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>Each later row of the guide can be begun after a restart, and is played to its end by whoever follows the finger.</summary>
+public sealed class LaterRowsTests : IDisposable
+{
+    private const int MostTaps = 40;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>HUFU_ROWS=1:18,2:30 plays only these.</summary>
+    public static TheoryData<int, int> Rows
+    {
+        get
+        {
+            var rows = Environment.GetEnvironmentVariable("HUFU_ROWS") ?? "1:16,1:17,1:18,1:19,1:20,1:21,1:22,1:23,1:26,1:27,1:28";
+            return [.. rows.Split(',').Select(static row => Array.ConvertAll(row.Split(':'), int.Parse)).Select(static row => (row[0], row[1]))];
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void A_row_leads_from_the_map_to_its_end(int track, int row)
+    {
+        var (player, taps) = (game.BeginAt((uint)row, (uint)track), 0);
+        player.Before = what =>
+        {
+            Assert.True(taps < MostTaps, $"Row {row} has no end: {what}");
+            PlayedGame.Keep($"row-{track}-{row:00}-{taps++:00}");
+        };
+        player.UntilDone(row);
+        Assert.True(TutorialSystem.Instance.LastId >= row);
+    }
+}

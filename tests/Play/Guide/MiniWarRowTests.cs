@@ -1,0 +1,43 @@
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.Sieges;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The first mini war is begun and commanded by the guide. Only its victory completes the row.</summary>
+public sealed class MiniWarRowTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_lost_mini_war_is_begun_again_and_a_won_one_completes_the_row()
+    {
+        var player = game.BeginAt(39, track: 2);
+        var steps = 0;
+        player.Before = _ => PlayedGame.Keep($"guide-39-{++steps:00}");
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        End(isWon: false);
+        player.Until(static () => MenuManager.Instance.isPageShowed("TutorialMiniWarN1"));
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        End(isWon: true);
+        player.UntilDone(39);
+        game.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
+    }
+
+    private void End(bool isWon)
+    {
+        game.World.Arrange(realm =>
+        {
+            var field = realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field!;
+            if (isWon)
+                field.Victor = Side.Attacker;
+            else
+                field.Defeat(field.Agents[0]);
+        });
+        game.World.Pass(TimeSpan.FromSeconds(2));
+    }
+}

@@ -1,0 +1,50 @@
+using Hufu.LocalServer;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Two players and what the servers do between them.</summary>
+public sealed class FriendshipTests : RulerTest
+{
+    [Fact]
+    public void Friends_hear_when_one_goes_and_comes_and_read_what_they_missed_once()
+    {
+        var (other, entry) = test.Enter("friend");
+        var (id, self) = (entry.PlayerData.Id, start.PlayerData.Id);
+        other.Ask(MessageId.ReqGetPushSet);
+        Assert.Equal(ErrorCode.PlayerNotInFriendRequestList, game.Ask(MessageId.ReqAddFriend, new ReqAddFriend { UserId = id }).Error);
+        other.Send(MessageId.CSRequestFriend, new CSRequestFriend { Userid = self });
+        other.Ask(MessageId.ReqGetPushSet);
+        Assert.Equal(id, game.Ask<Cacheproto.sc_cache_get_request_friend>(MessageId.CSGetRequestFriend).Info.Single().Userid);
+        game.Send(MessageId.ReqAddFriend, new ReqAddFriend { UserId = id });
+        game.Ask(MessageId.ReqGetPushSet);
+        Assert.Contains(game.Pushed<FriendsInfoAck>(MessageId.ReqFriendsInfo).Friends, friend => friend.UserId == id);
+
+        game.Pushes.Clear();
+        other.Dispose();
+        Assert.False(NextNews(game));
+        game.Ask<ChatAck>(MessageId.ReqChat, new ReqChat { ToUserId = id, Msg = "Where are you?" });
+        (other, _) = test.Enter("friend");
+        using (other)
+        {
+            Assert.Equal("Where are you?", Missed().Single().Msg);
+            Assert.Empty(Missed());
+            Assert.True(NextNews(game));
+        }
+
+        Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
+    }
+
+    /// <summary>Waits for word of a friend; true when he has come.</summary>
+    private static bool NextNews(RawClient client)
+    {
+        while (true)
+        {
+            var (type, _, body) = client.Pushes.Count > 0 ? (client.Pushes[0].Type, default, client.Pushes[0].Body) : client.Receive();
+            if (client.Pushes.Count > 0)
+                client.Pushes.RemoveAt(0);
+            if (type == MessageId.SCUpdateFriendInfo)
+                return SCUpdateFriendInfo.Parser.ParseFrom(body).Info is var friend && friend.LastOnlineTs >= friend.LastOfflineTs;
+        }
+    }
+}
