@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.Voices;
@@ -49,6 +50,9 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
             ? (file, seconds) => ChatManager.Instance.SendPrivateMessage(id, MsgType.Voice, file, seconds)
             : null;
         InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
+        // The button stands on the end of the field.
+        if (PlatformUtils.IsEnableChatVoice())
+            InputText.Label!.Width -= ButtonVoice.Node.Get<Widget>()!.Width;
     }
 
     protected override void Follow(Following on)
