@@ -50,9 +50,8 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
             ? (file, seconds) => ChatManager.Instance.SendPrivateMessage(id, MsgType.Voice, file, seconds)
             : null;
         InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
-        // The button stands on the end of the field.
         if (PlatformUtils.IsEnableChatVoice())
-            InputText.Label!.Width -= ButtonVoice.Node.Get<Widget>()!.Width;
+            MakeRoom(ButtonVoice.Node.Get<Widget>()!.Width);
     }
 
     protected override void Follow(Following on)
@@ -78,6 +77,14 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
 
     protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
         message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
+
+    /// <summary>The button stands on the end of the field.</summary>
+    private void MakeRoom(float width)
+    {
+        var text = InputText.Label!;
+        text.Width -= width;
+        text.Node.LocalPosition -= new Vector3(width / 2, 0, 0);
+    }
 
     /// <summary>While this talk is open, it has to count the unread lines of all others.</summary>
     private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)
