@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Heroes;
 internal static class GuideGrowth
 {
     private const uint Books = 5;
-    private const int Guests = 4;
+    private const int LineUp = 4;
     private const int Couple = 2;
 
     /// <summary>The guide points at the first hero only when he has learned something.</summary>
@@ -29,9 +29,13 @@ internal static class GuideGrowth
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
             Invite(player);
         else if (ahead.Is("TutorialTeamMove"))
-            Gather(player);
+            Gather(player, LineUp);
         else if (ahead.Is("TutorialTeam"))
+        {
+            Gather(player, Couple);
             Seat(player, 0);
+        }
+
         if (ahead.Is("TutorialResourcePoint") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
             Seat(player, Couple);
         if (!ahead.IsResumed)
@@ -79,12 +83,12 @@ internal static class GuideGrowth
             BanquetAnswers.Open(player, tables.Get<BanquetBanquetTable>().row(0).ID);
     }
 
-    /// <summary>Two more heroes join the line-up beside two that are in it.</summary>
-    private static void Gather(Player player)
+    /// <summary>The lesson needs so many different heroes; those who are missing join.</summary>
+    private static void Gather(Player player, int number)
     {
         var classes = player.Heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();
         var cards = player.Realm.Tables.Get<HeroHeroTable>().filter(card => card.Star == 3 && card.Class != 0).DistinctBy(card => card.Class);
-        foreach (var card in cards.Where(card => !classes.Contains(card.Class)).Take(Math.Max(0, Guests - classes.Count)).ToArray())
+        foreach (var card in cards.Where(card => !classes.Contains(card.Class)).Take(Math.Max(0, number - classes.Count)).ToArray())
             Recruiting.Give(player, (uint)card.ID);
     }
 }

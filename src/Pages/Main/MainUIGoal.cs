@@ -67,8 +67,8 @@ public sealed class MainUIGoal : PagePart
         else if (goal == GoalType.GIFT)
             Util.EnterCity(BuildingGuide.CityAtHand, null);
 
-        // The camp covers the map and the entries beside it.
-        if (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" or "ChapterTutorialForceResource" && Pages.isPageShowed(GoalRoutes.CampPage))
+        // The search is about the map; the camp covers the entries beside it.
+        if (guide == "ChapterTutorialForceResource" || (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" && Pages.isPageShowed(GoalRoutes.CampPage)))
             Util.EnterWorld(() => Pages.showPage(guide));
         else
             Pages.showPage(guide);

@@ -32,7 +32,9 @@ public sealed class GoalWayTests : GoalJourney
         {
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
-            var page = GoalRoutes.Of(goal).Page;
+
+            // The lesson about a force's points ends at the search.
+            var page = goal == GoalType.FORCE_RESOURCE_COL_TIMES ? GoalRoutes.SearchPage : GoalRoutes.Of(goal).Page;
             Lesson.Follow(game, until: page);
             game.Await(page);
             if (IsUp("PageDialog"))

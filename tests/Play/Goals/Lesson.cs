@@ -8,6 +8,7 @@ namespace Hufu.Play.Tests.Goals;
 internal static class Lesson
 {
     private const int MostFrames = 3000;
+    private const int LongestGap = 60;
 
     public static TutorialControllerBase? Present =>
         MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName.StartsWith("ChapterTutorial", StringComparison.Ordinal)) as TutorialControllerBase;
@@ -19,8 +20,10 @@ internal static class Lesson
     {
         game.Settle();
         var (lesson, taps) = (Present?.PageName, 0);
-        for (var frames = 0; Present != null && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
+        for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
+            // One lesson may hand over to the next.
+            gap = Present == null ? gap + 1 : 0;
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)
             {
@@ -34,7 +37,6 @@ internal static class Lesson
             PlayedGame.Step();
         }
 
-        PlayedGame.Step(60);
         Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
     }
 
