@@ -118,7 +118,8 @@ internal static class Recruiting
     private static int[] FirstHeroes(Player player) =>
         TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
 
-    private static void FillFirstPlaces(Player player)
+    /// <summary>Puts his first heroes into his first team.</summary>
+    public static void FillFirstPlaces(Player player)
     {
         var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize).ToArray();
         player.Get<Formations>().All[0].HeroId.Clear();
