@@ -97,10 +97,7 @@ public sealed class HeroStoryTests : PlayedStory
     [Fact]
     public void A_duel_is_fought_by_the_hero_of_the_story_and_both_endings_make_it_whole()
     {
-        var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
-        Reach(LuBu, duel.ChapterID);
-        var page = Choose(OpenHeroes(), LuBu);
-        var chapter = page.BioHeroChapter[duel.ChapterID - 1];
+        var chapter = OpenDuel();
         foreach (var wins in (bool[])[true, false])
         {
             if (!chapter.SelectedObj.Active)
@@ -118,6 +115,33 @@ public sealed class HeroStoryTests : PlayedStory
             TakeAward();
             Assert.Equal(!wins, chapter.DoneObj.Active);
         }
+    }
+
+    [Fact]
+    public void A_duellist_who_rests_ends_the_telling_and_can_be_sent_later()
+    {
+        var chapter = OpenDuel();
+        Rest(600);
+        Begin(chapter);
+        ListenUntil(static () => !MenuManager.Instance.isPageShowed(StoryPage));
+        Confirm("LOC_ERROR_CODE_DoTaskHeroInCD");
+        Rest(0);
+        Begin(chapter);
+        ListenUntil(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);
+
+        void Rest(uint seconds) => Arrange(player =>
+        {
+            foreach (var hero in player.Heroes)
+                hero.CdTime = seconds == 0 ? 0 : player.Realm.Now + seconds;
+        });
+    }
+
+    /// <summary>The first chapter of Lü Bu that has a duel, chosen on its page.</summary>
+    private BioCountryItemUI OpenDuel()
+    {
+        var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
+        Reach(LuBu, duel.ChapterID);
+        return Choose(OpenHeroes(), LuBu).BioHeroChapter[duel.ChapterID - 1];
     }
 
     /// <summary>The hero is there, has risen, and all that comes before the chapter has been heard.</summary>
