@@ -48,7 +48,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => outcomes.Contains(page.PageName));
 
     private static MenuPanel? Covering(MenuPanel? lesson) =>
-        MenuManager.Existing?.ShowPanels.LastOrDefault(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+        MenuManager.Existing?.ShowPanels
+            .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName))
+            .MaxBy(static page => page.Depth);
 
     /// <summary>The first level stands behind the login.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
@@ -123,7 +125,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     {
         var buttons = new List<Button>();
         page.Node.CollectInChildren(buttons);
-        return buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary")?.Node;
+        buttons.RemoveAll(static button => !button.Node.ActiveInTree);
+        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name.StartsWith("ButtonList", StringComparison.Ordinal)))?.Node;
     }
 
     private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));
