@@ -13,8 +13,6 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
 internal static class AdventureAnswers
 {
-    private const string Find = "a find ahead";
-
     [Answers(MessageId.NewAdvInfoReq)]
     public static NewAdvInfoAck Show(Player player)
     {
@@ -80,21 +78,15 @@ internal static class AdventureAnswers
         return new NewAdvEventack { Wareid = request.Wareid, Eventid = request.Eventid };
     }
 
-    /// <summary>The first adventure of somebody who is still being led is a find: no fight or riddle takes him off his way.</summary>
-    [Hears]
-    private static void Promise(Player player, GuideRowDone done)
-    {
-        if (done.Is("TutorialAdventure") && !done.IsSkipped)
-            player.Get<GuideBook>().Given.Add(Find);
-    }
-
     private static NewAdvEventData Draw(Player player, NewAdvWareHouseData giver)
     {
         var own = player.Get<Adventures>();
         own.UseInquiry(giver);
         var rows = own.Untold(giver);
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
-        if (rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds && player.Get<GuideBook>().Given.Remove(Find))
+
+        // No fight or riddle takes somebody off his way who is still being led.
+        if (GuideRows.IsAhead(player, "TutorialAdventure") && rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds)
             rows = finds;
         return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
     }
