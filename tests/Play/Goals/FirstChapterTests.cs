@@ -35,6 +35,8 @@ public sealed class FirstChapterTests : IDisposable
         Arrive();
         PlayedGame.Keep("goal-newcomer");
         Tap(PlayedGame.Find<GoalCard>("PageMain"));
+        Lesson.Follow(game, until: "PageTavernFeastUI");
+        Lesson.BreakOff(game);
         Tap(game.Await<TavernFeastUI>("PageTavernFeastUI").Halls.First().OneButton);
         game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         Claim(GoalType.FEAST);
@@ -46,6 +48,7 @@ public sealed class FirstChapterTests : IDisposable
         Claim(GoalType.CAMP_COIN_TIMES);
 
         Go(GoalType.CYCLE_BATTLE);
+        Lesson.BreakOff(game);
         Tap(game.Await<CycleBattleUI>("PageCycleBattle").StartButton);
         Tap(game.Await<CycleBattleRoundUI>("PageCycleBattleRound").StartButton);
         Win();
@@ -110,8 +113,9 @@ public sealed class FirstChapterTests : IDisposable
     private void Go(GoalType kind)
     {
         Tap(RowOf(kind).GoButton);
+        Lesson.Follow(game, until: GoalRoutes.Of(kind).Page);
         game.Await(GoalRoutes.Of(kind).Page);
-        game.Until(static () => (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
+        game.Until(static () => Lesson.Light != null || (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
     }
 
     private void Claim(GoalType kind) => Tap(RowOf(kind).ClaimButton);
@@ -121,8 +125,9 @@ public sealed class FirstChapterTests : IDisposable
         Go(goal);
         PlayedGame.Step(15);
         PlayedGame.Keep($"goal-newcomer-{house}");
-        Tap(Light.CircleHint);
+        PlayedGame.Tap(Lesson.Light ?? Light.CircleHint.Node);
         Assert.Equal(house, Camp.Buttons.SelectedBuilding);
+        Lesson.BreakOff(game);
         Tap(Camp.Buttons.LevelUpButton);
         Tap(game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton);
         game.World.Pass(TimeSpan.FromMinutes(30));
