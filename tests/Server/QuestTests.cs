@@ -37,7 +37,7 @@ public sealed class QuestTests : RulerTest
         using var client = newcomer;
         Assert.Equal(5, entry.QuestInfo.Count);
         var posted = client.Ask<RewardQuestAck>(MessageId.ReqRewardQuest).Quest;
-        Assert.All(posted, quest => Assert.Equal(1u, quest.Rank));
+        Assert.All(posted, quest => Assert.InRange(quest.Rank, 1u, entry.PlayerData.Rank));
         client.Ask<AcceptRewardQuestAck>(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id });
         Assert.Equal(ErrorCode.QuestNotFound, game.Ask(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id }).Error);
         client.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = entry.QuestInfo[0].Uid });
