@@ -34,6 +34,10 @@ public sealed class FirstChapterTests : IDisposable
     {
         Arrive();
         PlayedGame.Keep("goal-newcomer");
+
+        // The guide has raised his headquarters with him.
+        Claim(GoalType.CAMP_BASE);
+        CloseAll();
         Tap(PlayedGame.Find<GoalCard>("PageMain"));
         Lesson.Follow(game, until: "PageTavernFeastUI");
         Lesson.BreakOff(game);
@@ -41,7 +45,6 @@ public sealed class FirstChapterTests : IDisposable
         game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         Claim(GoalType.FEAST);
 
-        Raise(GoalType.CAMP_BASE, CampType.BaseCamp);
         Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);
         Go(GoalType.CAMP_COIN_TIMES);
         Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
@@ -74,11 +77,14 @@ public sealed class FirstChapterTests : IDisposable
     private void Win()
     {
         Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        PlayedGame.Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton.Node);
+        var lineUp = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
+        PlayedGame.Keep("goal-newcomer-line-up");
+        PlayedGame.Tap(lineUp.StartButton.Node);
         game.Until(static () => GamePlay.Instance is { Logic: not null } battle && !LevelLoader.IsLoadingLevel && battle.Stage.Director.IsPlaying);
         var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
         game.Until(() => formation.IsShowed);
         game.Settle();
+        PlayedGame.Keep("goal-newcomer-battle");
         Tap(formation.FastStartButton);
         game.Await("PageBattleWinUI");
         PlayedGame.Tap(0, -460);
@@ -93,16 +99,18 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     /// <summary>Leaves whatever is open, awards and new levels included.</summary>
+    private void CloseAll() => game.Until(() =>
+    {
+        game.Settle();
+        var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
+        if (!isFree)
+            PlayedGame.Escape();
+        return isFree;
+    });
+
     private GoalPanelUI OpenPanel()
     {
-        game.Until(() =>
-        {
-            game.Settle();
-            var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
-            if (!isFree)
-                PlayedGame.Escape();
-            return isFree;
-        });
+        CloseAll();
         Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
         return game.Await<GoalPanelUI>(Panel);
     }
