@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Heroes;
 internal static class GuideGrowth
 {
     private const uint Books = 5;
-    private const int LineUp = 4;
+    private const int WholeLineUp = 4;
     private const int Couple = 2;
 
     /// <summary>The guide points at the first hero only when he has learned something.</summary>
@@ -29,7 +29,7 @@ internal static class GuideGrowth
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
             Invite(player);
         else if (ahead.Is("TutorialTeamMove"))
-            Gather(player, LineUp);
+            Gather(player, WholeLineUp);
         else if (ahead.Is("TutorialTeam"))
         {
             Gather(player, Couple);
@@ -44,6 +44,14 @@ internal static class GuideGrowth
             Raise(player, lagging);
         if (GuideRows.IsBehind(player, "TutorialTeam") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
             Seat(player, Couple);
+    }
+
+    /// <summary>Whoever was not led through the first battles has nobody in his line-up but the first hero.</summary>
+    [Hears]
+    private static void LineUp(Player player, GuideRowDone done)
+    {
+        if (done.IsSkipped && done.Is("TutorialWorldTasks"))
+            Recruiting.FillFirstPlaces(player);
     }
 
     /// <summary>So many of the ruler's heroes are his first team. Its soldiers go to the reserve.</summary>

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
@@ -13,6 +14,9 @@ public sealed class TutorialExeAdvN1 : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
+
+        // There is only one answer in a lesson.
+        When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         yield return PressAndReport(List, "AdvAdvButton", "on_adv_click_adv_button");
 
         // Work at home needs no briefing.
