@@ -1,6 +1,6 @@
 # What the guide shows to newcomers.
 effects
-  Guide/Leave flash sparks size=420
-  Guide/Arrive ring sparks size=420
-  Guide/Bond burst ring rise size=760
-  Guide/Seal rays sparkle size=760
+  Guide/Leave flash sparks
+  Guide/Arrive ring sparks
+  Guide/Bond burst ring rise
+  Guide/Seal rays sparkle

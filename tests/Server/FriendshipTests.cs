@@ -35,6 +35,46 @@ public sealed class FriendshipTests : RulerTest
         Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
     }
 
+    /// <summary>Whoever was blocked while his request still waited would be a friend and an enemy at once.</summary>
+    [Fact]
+    public void To_be_friends_and_to_block_each_other_are_never_both_true()
+    {
+        var (other, entry) = test.Enter("friend");
+        using var _ = other;
+        var (id, self) = (entry.PlayerData.Id, start.PlayerData.Id);
+        Request(other, self);
+        Block(game, id);
+        Assert.Equal(ErrorCode.PlayerNotInFriendRequestList, game.Ask(MessageId.ReqAddFriend, new ReqAddFriend { UserId = id }).Error);
+
+        Request(game, id);
+        other.Send(MessageId.ReqAddFriend, new ReqAddFriend { UserId = self });
+        other.Ask(MessageId.ReqGetPushSet);
+        Assert.Equal((true, false), Relation(game, id));
+
+        Block(other, self);
+        Assert.Equal((false, true), Relation(other, self));
+        Assert.Equal((false, false), Relation(game, id));
+
+        static void Request(RawClient client, uint to)
+        {
+            client.Send(MessageId.CSRequestFriend, new CSRequestFriend { Userid = to });
+            client.Ask(MessageId.ReqGetPushSet);
+        }
+
+        static void Block(RawClient client, uint whom)
+        {
+            client.Send(MessageId.ReqAddFriend, new ReqAddFriend { UserId = whom, Isblack = 1 });
+            client.Ask(MessageId.ReqGetPushSet);
+        }
+
+        static (bool IsFriend, bool IsBlocked) Relation(RawClient client, uint to)
+        {
+            client.Ask(MessageId.ReqGetPushSet);
+            var known = client.Ask<FriendsInfoAck>(MessageId.ReqFriendsInfo);
+            return (known.Friends.Any(friend => friend.UserId == to), known.Blacks.Any(black => black.UserId == to));
+        }
+    }
+
     /// <summary>Waits for word of a friend; true when he has come.</summary>
     private static bool NextNews(RawClient client)
     {

@@ -289,6 +289,21 @@ public class Label : Widget
 
     public float PrintedHeight => PrintedSize.Y;
 
+    /// <summary>Height of the lines down to that of the last letter that is shown.</summary>
+    public float VisibleHeight
+    {
+        get
+        {
+            if (VisibleLetters < 0)
+                return PrintedHeight;
+            LayOut();
+            var lines = 0;
+            while (lines < layout.LineCount && layout.Lines[lines].First < VisibleLetters)
+                lines++;
+            return lines * LinePitch * shownSize;
+        }
+    }
+
     public override Vector2 NaturalSize => PrintedSize;
 
     private ReadOnlySpan<char> Letters => text != null ? text : written.AsSpan(0, writtenLength);

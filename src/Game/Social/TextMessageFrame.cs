@@ -162,8 +162,9 @@ public sealed partial class TextMessageFrame : Component
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), isSure =>
         {
             if (isSure)
-                Util.AskWhileWaiting(T.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static _ =>
-                    MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
+                Util.AskWhileWaiting(T.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
+                    MenuHelper.ShowChatTooFastIndicator(Util._T(
+                        reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
         });
     }
 }

@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 
@@ -39,6 +40,7 @@ internal static class GuideRows
         }
 
         Settling.Settle(player);
+        Recruiting.FillFirstPlaces(player);
     }
 
     /// <summary>The guide has not let go of him yet.</summary>

@@ -7,6 +7,9 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Gives a new ruler a name, a lord, a home and a first hero. What the guide lets him choose is left to him.</summary>
 internal static class Settling
 {
+    /// <summary>The first of the two faces that a ruler can have.</summary>
+    private const uint Lord = 1;
+
     private const string City = "TutorialBornCity";
     private const string Hero = "TutorialFirstHero";
 
@@ -17,7 +20,11 @@ internal static class Settling
     public static void Settle(Player player, bool isGuided = true)
     {
         if (player.Name.Length == 0 && !IsLeft(names))
+        {
             Naming.Bestow(player, Naming.Invent(player.Realm));
+            player.Record.Icon = Lord;
+        }
+
         if (player.Record.Force == 0 && !IsLeft(City))
             MoveIn(player, MapAnswers.WeakestForce(player).Force);
         if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeft(Hero))

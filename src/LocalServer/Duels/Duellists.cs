@@ -12,7 +12,7 @@ namespace Hufu.LocalServer.Duels;
 /// <summary>Calls the two sides of a duel onto the field, and takes what that costs. Whoever can't come refuses the request.</summary>
 internal static class Duellists
 {
-    /// <summary>Whom a newcomer meets in his first duel. It tires nobody, and so it pays only once.</summary>
+    /// <summary>Whom a newcomer meets in his first duel. It tires nobody and takes whoever is tired, and so it pays only once.</summary>
     public const uint GuidesOpponent = 1001;
 
     private const uint FirstTrainer = 90000;
@@ -21,8 +21,9 @@ internal static class Duellists
     public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
     {
         var (hero, realm) = (HeroAnswers.Own(player, request.HeroId), player.Realm);
-        Refusal.Unless(realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
-        if ((VSType)request.Type == VSType.PRACTICE || ((VSType)request.Type == VSType.TRAINNING && request.Id != GuidesOpponent))
+        var isGuided = (VSType)request.Type == VSType.TRAINNING && request.Id == GuidesOpponent;
+        Refusal.Unless(isGuided || realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
+        if ((VSType)request.Type is VSType.PRACTICE or VSType.TRAINNING && !isGuided)
             hero.CdTime = realm.Now + (uint)realm.Tables.Get<QuestQuestCommonInfoTable>().row(0).HeroCD;
         return OfRuler(player, hero);
     }

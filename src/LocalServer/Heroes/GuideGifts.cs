@@ -38,9 +38,8 @@ internal static class GuideGifts
             Give(ActivityParameter.NEWGUID_GET_EXHERO);
         else if (done.Is("TutorialDuelHero"))
             Give(ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO);
-
-        else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } host)
-            Recruiting.Give(player, (uint)tables.Get<HeroHeroTable>().find(card => card.Class == host.ID)!.ID);
+        else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } won)
+            GrowthAnswers.Summon(player, new NetMsg.ReqGeneralSoulExchangeHero { HeroId = (uint)won.ID });
 
         // The last number is the hero; before it may stand how many.
         void Give(ActivityParameter which)

@@ -38,35 +38,44 @@ internal static class SocialAnswers
         Blacks = { player.Get<Acquaintances>().BlackList.Select(id => Introduce(Find(player, id))) },
     };
 
-    /// <summary>Blocks somebody, or accepts his request to be friends.</summary>
+    /// <summary>Blocks somebody, or accepts his request to be friends. Either ends what was between the two before.</summary>
     [Answers(MessageId.ReqAddFriend)]
     public static void Add(Player player, ReqAddFriend request)
     {
         var other = Find(player, request.UserId);
+        var (own, others) = (player.Get<Acquaintances>(), other.Get<Acquaintances>());
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
         if (request.Isblack != 0)
         {
-            player.Get<Acquaintances>().Friends.Remove(other.Id);
-            player.Get<Acquaintances>().BlackList.Add(other.Id);
+            EndFriendship(player, other);
+            own.BlackList.Add(other.Id);
         }
         else
         {
-            Refusal.Unless(player.Get<Acquaintances>().Requests.Contains(other.Id), ErrorCode.PlayerNotInFriendRequestList);
-            var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
-            Refusal.Unless(limits.NumRows == 0 || player.Get<Acquaintances>().Friends.Count < limits.row(0).MaxFriends, ErrorCode.FriendsIsMax);
-            player.Get<Acquaintances>().Requests.Remove(other.Id);
-            player.Get<Acquaintances>().Friends.Add(other.Id);
-            other.Get<Acquaintances>().Friends.Add(player.Id);
+            Refusal.Unless(own.Requests.Contains(other.Id), ErrorCode.PlayerNotInFriendRequestList);
+            Refusal.Unless(HasRoom(player), ErrorCode.FriendsIsMax);
+            Refusal.Unless(HasRoom(other), ErrorCode.PlayerFriendsIsMax);
+            own.Friends.Add(other.Id);
+            others.Friends.Add(player.Id);
+            own.BlackList.Remove(other.Id);
+            others.BlackList.Remove(player.Id);
             other.Push(MessageId.ReqFriendsInfo, Friends(other));
         }
+        own.Requests.Remove(other.Id);
+        others.Requests.Remove(player.Id);
         player.Push(MessageId.ReqFriendsInfo, Friends(player));
     }
 
     [Answers(MessageId.ReqRemoveFriend)]
     public static RemoveFriendAck Remove(Player player, ReqRemoveFriend request)
     {
-        for (var i = 0; i < request.UserId.Count; i++)
-            (i < request.Isblack.Count && request.Isblack[i] != 0 ? player.Get<Acquaintances>().BlackList : player.Get<Acquaintances>().Friends).Remove(request.UserId[i]);
+        foreach (var (place, id) in request.UserId.Index())
+        {
+            if (request.Isblack.ElementAtOrDefault(place) != 0)
+                player.Get<Acquaintances>().BlackList.Remove(id);
+            else
+                EndFriendship(player, Find(player, id));
+        }
         return new RemoveFriendAck { UserId = { request.UserId }, Isblack = { request.Isblack } };
     }
 
@@ -136,6 +145,20 @@ internal static class SocialAnswers
                 Heros = { strongest.Select(hero => new NBHeroInfo { HeroId = hero.Id, Level = hero.Level, StarLevel = hero.StarLevel }) },
             },
         };
+    }
+
+    /// <summary>Nobody stays the friend of somebody who no longer is his.</summary>
+    private static void EndFriendship(Player player, Player other)
+    {
+        player.Get<Acquaintances>().Friends.Remove(other.Id);
+        if (other.Get<Acquaintances>().Friends.Remove(player.Id))
+            other.Push(MessageId.ReqRemoveFriend, new RemoveFriendAck { UserId = { player.Id }, Isblack = { 0 } });
+    }
+
+    private static bool HasRoom(Player player)
+    {
+        var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
+        return limits.NumRows == 0 || player.Get<Acquaintances>().Friends.Count < limits.row(0).MaxFriends;
     }
 
     private static Player Find(Player player, uint id) => player.Realm.Rulers.Find(id) ?? throw new Refusal(ErrorCode.UserIsNotExist);

@@ -216,11 +216,15 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuManager.Instance.hidePage(PageName, isTransition: false);
     }
 
+    /// <summary>Who is taken in at once hears of that instead.</summary>
     private void ApplyGuild()
     {
         var guild = user.GuildName;
-        this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, () =>
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild)));
+        this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, (SCJoinGuildAck reply) =>
+        {
+            if (!reply.AutoJoin)
+                MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild));
+        });
     }
 
     /// <summary>Nobody is to be pestered: the next invitation has to wait, also after a new start of the game.</summary>

@@ -143,17 +143,17 @@ public sealed class DialogUI : MenuPanel
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }
 
-    /// <summary>Shows the sentence up to its last letters. A long one moves up with the writing.</summary>
+    /// <summary>Shows the sentence up to its last letters. A long one moves up line by line with the writing.</summary>
     private void Write(int hidden)
     {
-        var letters = DialogContent.LetterCount;
         lettersLeft = hidden;
-        DialogContent.VisibleLetters = letters - hidden;
+        DialogContent.VisibleLetters = DialogContent.LetterCount - hidden;
         Tip.Active = hidden == 0;
         if (hidden == 0)
             timer = 0;
-        if (DialogContent.PrintedHeight > ContentScrollView.Panel.ClipSize.Y)
-            ContentScrollView.SetDragAmount(0, 1 - (float)hidden / letters, updateScrollbars: false);
+        var room = ContentScrollView.Panel.ClipSize.Y;
+        if (DialogContent.PrintedHeight > room)
+            ContentScrollView.SetDragAmount(0, Math.Max(0, DialogContent.VisibleHeight - room) / (DialogContent.PrintedHeight - room), updateScrollbars: false);
     }
 
     private void Proceed()

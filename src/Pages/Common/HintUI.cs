@@ -7,7 +7,10 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
-/// <remarks>Over a page that fills the screen they would cover its tabs: there they take turns in the title bar, and the latest stays.</remarks>
+/// <remarks>
+/// Over a page that fills the screen they would cover its tabs: there they take turns in the title bar, and the latest stays. The chat
+/// covers only one side of the world, so they move to the other.
+/// </remarks>
 public sealed class HintUI : MenuPanel
 {
     private const string News = "on_hint_ui_show_hint";
@@ -20,6 +23,7 @@ public sealed class HintUI : MenuPanel
     public Grid HintParent;
     public HintHint[] Hints;
     public Node BesideWorld;
+    public Node BesideChat;
     public Node InTitleBar;
 
     private readonly List<HintHint> shown = [];
@@ -27,9 +31,13 @@ public sealed class HintUI : MenuPanel
     private float secondsLeft;
     private float turnLeft;
     private int turn;
-    private bool isOverPage;
+    private Node place;
 
-    private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !isOverPage);
+    private Node FreePlace => TitleBar.IsShown ? InTitleBar : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
+
+    private bool IsOverPage => place == InTitleBar;
+
+    private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !IsOverPage);
 
     protected override void _prepare_()
     {
@@ -49,7 +57,7 @@ public sealed class HintUI : MenuPanel
         if (PageStatus != Status.SHOW)
             return;
         turnLeft -= Time.Delta;
-        if (isOverPage != TitleBar.IsShown || IsTurnOver)
+        if (place != FreePlace || IsTurnOver)
             Arrange();
         secondsLeft -= Time.Delta;
         if (secondsLeft <= 0)
@@ -84,12 +92,12 @@ public sealed class HintUI : MenuPanel
 
     private void Arrange()
     {
-        isOverPage = TitleBar.IsShown;
+        place = FreePlace;
         if (IsTurnOver)
             (turn, turnLeft) = (turn + 1, SecondsOfTurn);
-        HintParent.Node.LocalPosition = (isOverPage ? InTitleBar : BesideWorld).LocalPosition;
+        HintParent.Node.LocalPosition = place.LocalPosition;
         for (var i = 0; i < shown.Count; i++)
-            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !isOverPage || i == turn);
+            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !IsOverPage || i == turn);
         HintParent.Reposition();
     }
 

@@ -49,7 +49,7 @@ public sealed class SpeakerView : Component
         {
             if (asked == turn && !IsDestroyed)
                 Paint(Speaker.OfHero(city.Governor)?.PaintId, isPlayer: false);
-        });
+        }, isReq: true);
     }
 
     private void Paint(int? paintId, bool isPlayer)

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Social;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Social;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Main;
@@ -42,9 +43,11 @@ public abstract class ChatJourney : IDisposable
     private protected static Ruler Stranger(Ruler ruler) =>
         ruler.Realm.Rulers.Computers.First(other => other.Get<Presence>().IsHere && !ruler.Get<Acquaintances>().Friends.Contains(other.Id));
 
-    protected void HearStranger(string text, ChatType channel = ChatType.WorldChat)
+    protected void HearStranger(string text, ChatType channel = ChatType.WorldChat) => Hear(Stranger, text, channel);
+
+    private protected void Hear(Func<Ruler, Ruler> choose, string text, ChatType channel = ChatType.WorldChat)
     {
-        Arrange(ruler => ChatAnswers.Say(Stranger(ruler), new ReqChat { ChatType = (uint)channel, Msg = text, Length = text.Length }));
+        Arrange(ruler => ChatAnswers.Say(choose(ruler), new ReqChat { ChatType = (uint)channel, Msg = text, Length = text.Length }));
         game.Settle();
     }
 
@@ -52,5 +55,20 @@ public abstract class ChatJourney : IDisposable
     {
         PlayedGame.Tap(Strip.Bg.Node);
         return game.Await<ChatUI>("PageChat");
+    }
+
+    /// <summary>His guild goes on under another leader.</summary>
+    protected ulong LeaveGuild()
+    {
+        var guild = Player.GuildId;
+        Arrange(static ruler =>
+        {
+            var heir = Membership.GuildOf(ruler).Members.First(member => member != ruler);
+            MemberAnswers.Appoint(ruler, new CSGuildChangeTitleReq { TargetId = heir.Id, ChangeTitle = (GuildTitleType)GuildPost.Leader });
+            GuildAnswers.Leave(ruler);
+        });
+        game.Until(static () => Player.GuildId == 0);
+        game.Settle();
+        return guild;
     }
 }

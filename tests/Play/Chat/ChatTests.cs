@@ -96,7 +96,7 @@ public sealed class ChatTests : ChatJourney
         game.Await("PageMessageBoxConfirm");
         game.Tap("YesButton");
         game.Until(() => Player.GuildId == guild);
-        game.See(Util._T("LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS"));
+        game.See(Util._T("LOC_CHAT_JOINED_GUILD"));
     }
 
     /// <summary>Whatever other clients send, it stays within its bubble.</summary>
@@ -131,20 +131,5 @@ public sealed class ChatTests : ChatJourney
     {
         var place = line.TextBg.Node.Position;
         PlayedGame.Tap(place.X, place.Y - 20);
-    }
-
-    /// <summary>His guild goes on under another leader.</summary>
-    private ulong LeaveGuild()
-    {
-        var guild = Player.GuildId;
-        Arrange(static ruler =>
-        {
-            var heir = Membership.GuildOf(ruler).Members.First(member => member != ruler);
-            MemberAnswers.Appoint(ruler, new CSGuildChangeTitleReq { TargetId = heir.Id, ChangeTitle = (GuildTitleType)GuildPost.Leader });
-            GuildAnswers.Leave(ruler);
-        });
-        game.Until(static () => Player.GuildId == 0);
-        game.Settle();
-        return guild;
     }
 }

@@ -2,8 +2,11 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Social;
 using Hufu.Pages.Chat;
+using Hufu.Pages.Friends;
+using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 using static Hufu.Pages.Chat.ChatFriendPopupUI;
@@ -39,6 +42,19 @@ public sealed class PlayerPopupTests : ChatJourney
         game.See(Util._T("LOC_UI_ADD_FRIEND_TIP_2"));
         Assert.Contains(BtnType.DelFriend, Offered);
         PlayedGame.Keep("popup-friend");
+
+        Press(BtnType.Chat);
+        game.Await("PageFriend");
+        game.AwaitGone("PageChat");
+        PlayedGame.Step(3);
+        Assert.True(PlayedGame.Find<FriendPanel>("PageFriend").PrivateChat.Node.Active);
+        PlayedGame.Keep("popup-talk");
+        PlayedGame.Escape();
+        game.AwaitGone("PageFriend");
+        OpenChat();
+        PlayedGame.Step(3);
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
+        game.Await(Popup);
 
         Press(BtnType.AddBlack);
         game.Await("PageMessageBoxConfirm");
@@ -114,6 +130,54 @@ public sealed class PlayerPopupTests : ChatJourney
         Press(BtnType.Dismiss);
         game.AwaitGone(Popup);
         Assert.Equal(1, dismissed);
+    }
+
+    [Fact]
+    public void Who_has_no_guild_asks_another_ruler_for_a_place_in_his()
+    {
+        var own = LeaveGuild();
+        OpenChat();
+        OpenCardOfLeader(static guild => guild.IsFull);
+        Press(BtnType.ApplyGuild);
+        game.Await("PageMessageBox");
+        game.See(Const.GetErrorCodeLoc((int)ErrorCode.GuildMemberMaxSize));
+        PlayedGame.Escape();
+        game.AwaitGone("PageMessageBox");
+        Leave();
+
+        var choosy = OpenCardOfLeader(guild => guild is { IsFull: false, IsOpen: false } && guild.Id != own);
+        Press(BtnType.ApplyGuild);
+        game.See(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", choosy));
+        PlayedGame.Keep("popup-guild");
+        Assert.Equal(0ul, Player.GuildId);
+        Leave();
+
+        var open = OpenCardOfLeader(static guild => guild is { IsFull: false, IsOpen: true });
+        Press(BtnType.ApplyGuild);
+        game.Until(static () => Player.GuildId != 0);
+        game.Settle();
+        game.See(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_JOIN_GUILD_SUCCESS", open));
+        Assert.DoesNotContain(BtnType.ApplyGuild, Offered);
+
+        string OpenCardOfLeader(Func<GuildRecord, bool> isWanted)
+        {
+            var name = "";
+            Hear(ruler =>
+            {
+                var guild = ruler.Realm.Get<GuildRoll>().Of(ruler.Record.Force).First(isWanted);
+                name = guild.Name;
+                return guild.Leader;
+            }, "We ride at dawn");
+            PlayedGame.Tap(Newest.SenderIcon!.Node);
+            game.Await(Popup);
+            return name;
+        }
+
+        void Leave()
+        {
+            PlayedGame.Escape();
+            game.AwaitGone(Popup);
+        }
     }
 
     private void Press(BtnType button)

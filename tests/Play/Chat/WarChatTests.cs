@@ -17,12 +17,14 @@ public sealed class WarChatTests : SiegeJourney
     [Fact]
     public void In_a_siege_one_talks_to_ones_own_side()
     {
+        OpenChat(isInWar: false);
+        PlayedGame.Escape();
+        game.AwaitGone("PageChat");
         StageWar();
         EnterSiege();
         Assert.True(ChatManager.Instance.IsInWar);
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        var page = game.Await<ChatUI>("PageChat");
-        Assert.Equal((true, ChatType.ForceWarChat), (page.Tabs[(int)UIChannelType.NationWar].Node.Active, page.CurrentChatType));
+        var page = OpenChat(isInWar: true);
+        Assert.Equal(ChatType.ForceWarChat, page.CurrentChatType);
         PlayedGame.Tap(page.Input.Node);
         InputQueue.Post(new TextEvent("To the gate!"));
         InputQueue.Post(new KeyEvent("Return", IsDown: true));
@@ -36,8 +38,14 @@ public sealed class WarChatTests : SiegeJourney
         game.Until(static () => LevelLoader.Instance.LevelName == "World2" && !LevelLoader.IsLoadingLevel);
         game.UntilMainScreen();
         Assert.False(ChatManager.Instance.IsInWar);
+        OpenChat(isInWar: false);
+    }
+
+    private ChatUI OpenChat(bool isInWar)
+    {
         PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        page = game.Await<ChatUI>("PageChat");
-        Assert.False(page.Tabs[(int)UIChannelType.NationWar].Node.Active);
+        var page = game.Await<ChatUI>("PageChat");
+        Assert.Equal(isInWar, page.Tabs[(int)UIChannelType.NationWar].Node.Active);
+        return page;
     }
 }

@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Pages.Common;
 using Hufu.Tables;
 using NetMsg;
@@ -35,6 +37,52 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
         Assert.Equal(["end"], heard);
         Assert.False(page.IsShowed);
+    }
+
+    /// <summary>The table has sentences for each kind of speaker. A voice without a body has neither name nor figure.</summary>
+    [Fact]
+    public void Everybody_who_speaks_is_named_and_seen()
+    {
+        const int GuanYu = 2;
+        var enemy = EnemyEnemyTable.Instance.row(0);
+        var governor = WorldData.Instance.GetCity(PlayerData.Instance.CurrentCityId, ignoreTime: true)!.Governor;
+        (string Speaker, int Selected, string Name)[] speakers =
+        [
+            ("NPC0", 0, ""),
+            ("NPC3", 0, Util._T(DialogNPCTable.Instance.findById(3)!.Name)),
+            ("HERO2", 0, Util.sGetHeroNameByClass(GuanYu)),
+            ("PLAYER", 0, PlayerData.Instance.PlayerName),
+            ("GOVERNOR", 0, Util.sGetHeroNameByClass(governor)),
+            ("SELECTEDHERO", GuanYu, Util.sGetHeroNameByClass(GuanYu)),
+            ("SELECTEDENEMY", enemy.ID, Util._T(enemy.Name1)),
+            ("SELECADVHERO", GuanYu, ""),
+        ];
+        foreach (var (speaker, selected, name) in speakers)
+        {
+            var talk = DialogDialogTable.Instance.find(row => SpeakerOf(row.Sentences[0]) == speaker)!;
+            MenuHelper.ShowDialogPage(talk.ID, Ended, showFriendship: true, selectedCharacter: selected);
+            var page = Begin();
+            game.Settle();
+            PlayedGame.Keep($"dialog-speaker-{speaker}");
+            Assert.Equal((speaker, name, speaker != "NPC0"), (speaker, page.Speaker.CharacterName.Text, page.Speaker.CharacterPaint.Node.Active));
+            PlayedGame.Escape();
+            game.AwaitGone(Page);
+        }
+    }
+
+    [Fact]
+    public void A_long_sentence_moves_up_with_the_writing()
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended, contentProccessor: static _ => string.Join(' ', Enumerable.Repeat("The road goes on and on.", 24)));
+        var page = Begin();
+        Assert.Equal(0, page.ContentScrollView.GetDragAmount().Y, 0.01);
+        game.Until(() => page.DialogContent.VisibleLetters > 450);
+        PlayedGame.Keep("dialog-long");
+        Assert.InRange(page.ContentScrollView.GetDragAmount().Y, 0.3f, 0.9f);
+        TapText();
+        Assert.Equal(1, page.ContentScrollView.GetDragAmount().Y, 0.01);
+        TapText();
+        Assert.Equal(["end"], heard);
     }
 
     [Theory]

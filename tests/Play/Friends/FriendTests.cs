@@ -59,8 +59,14 @@ public sealed class FriendTests : IDisposable
         game.Enter();
         game.UntilMainScreen();
         Assert.Equal(1, Player.GetUnreadNum(second));
-        MenuManager.Instance.showPage("PageFriend", Player.Friends.Single(friend => friend.PlayerId == first).FriendInfo);
-        game.Await("PageFriend");
+        Open();
+        PlayedGame.Tap(Panel.Friends.Head.Node);
+        PlayedGame.Step(3);
+        PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == first).Ruler.Icon.Node);
+        game.Await("PagePlayerOperation");
+        PlayedGame.Step(20);
+        game.Tap("ChatBtn");
+        game.AwaitGone("PagePlayerOperation");
         PlayedGame.Step(3);
         Assert.Equal("Will you join the siege?", Panel.PrivateChat.Lines[0].SenderMessage.Text);
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == second).BG.Node);

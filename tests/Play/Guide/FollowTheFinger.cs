@@ -2,9 +2,11 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
+using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -17,6 +19,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
+    /// <summary>Who does the same thing so often without getting on is trapped.</summary>
+    private const int MostRepetitions = 150;
+
     private const int FramesBetweenTaps = 24;
     private const int StrokeFrames = 12;
 
@@ -28,9 +33,13 @@ public sealed class FollowTheFinger(PlayedGame game)
     private readonly List<string> steps = [];
 
     private double lastTap;
+    private int repetitions;
 
     /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
     public Action<string>? Before { get; set; }
+
+    /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
+    public int Force { get; init; }
 
     private static TutorialControllerBase? Lesson =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault(static page => page.PageStatus == MenuPanel.Status.SHOW);
@@ -38,8 +47,11 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>How a battle has ended stays on the screen until it was seen.</summary>
     private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => outcomes.Contains(page.PageName));
 
-    private static MenuPanel? Covering(int layer) =>
-        MenuManager.Existing?.ShowPanels.LastOrDefault(page => page.Layer > layer && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+    private static MenuPanel? Covering(MenuPanel? lesson) =>
+        MenuManager.Existing?.ShowPanels.LastOrDefault(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+
+    /// <summary>The first level stands behind the login.</summary>
+    private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
     /// <summary>Follows until a row of the guide is done.</summary>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
@@ -50,14 +62,16 @@ public sealed class FollowTheFinger(PlayedGame game)
     public void Until(Func<bool> isThere)
     {
         lastTap = Time.RealNow;
-        while (!isThere())
+        while (!IsInGame || !isThere())
         {
             if (!Act())
                 PlayedGame.Step(6);
             else
                 PlayedGame.Step(FramesBetweenTaps);
-            if (Time.RealNow - lastTap > MostPatience)
-                Assert.Fail($"The guide says nothing any more in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
+                Assert.Fail($"The guide doesn't lead on in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
+            foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
+                game.Forgive(trouble);
             if (game.Faults.Any())
                 Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
         }
@@ -66,10 +80,12 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>One tap, if there is anything to tap.</summary>
     private bool Act()
     {
+        if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
+            return Tap("enter", enter);
         if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
             return false;
         var lesson = Lesson;
-        if (Covering(lesson?.Layer ?? TutorialLayer) is { } page)
+        if (Covering(lesson) is { } page)
             return Leave(page);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
@@ -77,6 +93,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
+            return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
@@ -89,6 +107,13 @@ public sealed class FollowTheFinger(PlayedGame game)
     }
 
     private const int TutorialLayer = 6;
+
+    private Node? Lord(MenuPanel lesson)
+    {
+        var lords = new List<ChooseBornCityMapForce>();
+        lesson.Node.CollectInChildren(lords);
+        return lords.Find(lord => lord.ForceId == Force)?.Name.Node;
+    }
 
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>
@@ -120,6 +145,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private void Note(string what)
     {
         Before?.Invoke(what);
+        repetitions = steps.LastOrDefault() == what ? repetitions + 1 : 0;
         steps.Add(what);
         lastTap = Time.RealNow;
     }

@@ -27,6 +27,7 @@ internal static class GuidedPlayer
             GuideRows.SkipTo(player, row - 1);
             player.Record.Icon = 1;
         });
+        game.World.Interference.Configuration["ExamineUseTutorialType"] = track;
         game.Start(Account);
         game.Enter();
         game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);

@@ -2,8 +2,10 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.Pages.Guild;
+using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Hufu.Tables;
@@ -14,6 +16,8 @@ namespace Hufu.Play.Tests.Guild;
 /// <summary>What the leader of a guild does there.</summary>
 public sealed class OwnGuildTests : GuildJourney
 {
+    private const uint Purse = 5010;
+
     [Fact]
     public void The_first_tab_tells_counts_down_pays_and_lets_him_write()
     {
@@ -22,7 +26,6 @@ public sealed class OwnGuildTests : GuildJourney
         Keep("guild-details");
         Assert.True(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4].Tip.Active, "Nothing tells of the salary.");
         Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
-        Assert.True(page.Cities.RedPoint.Active || page.Cities.Status.Text.Length == 0);
         var time = page.Shop.Entry.Status.Text;
         PlayedGame.Step(60);
         Assert.NotEqual(time, page.Shop.Entry.Status.Text);
@@ -54,6 +57,21 @@ public sealed class OwnGuildTests : GuildJourney
         Keep("guild-treasury");
         Back();
         game.AwaitGone(Hub);
+    }
+
+    [Fact]
+    public void The_yield_of_a_held_city_waits_until_he_takes_it()
+    {
+        Begin();
+        var page = OpenDetails();
+        Assert.Equal((true, "1"), (page.Cities.RedPoint.Active, page.Cities.Count!.Text));
+        Tap(page.Cities.Open);
+        var list = game.Await<GuildCityListUI>("PageGuildCityList");
+        Tap(Row<GuildWorldWarPrepare>(list.WorldWarPrepareWrapContent, static row => row.BoxButton.Node.Active).BoxButton);
+        TakeAward();
+        Back();
+        game.AwaitGone("PageGuildCityList");
+        Assert.False(page.Cities.RedPoint.Active, "It still calls him.");
     }
 
     [Fact]
@@ -113,6 +131,10 @@ public sealed class OwnGuildTests : GuildJourney
         Tap(page.Gifts[1].DonBtn);
         game.Await("PageGetBagItemBox");
         Back();
+        merit = int.Parse(page.MyDonate.Text);
+        game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 1, Purse);
+        game.Settle();
+        Assert.Equal((true, $"{merit}"), (page.Gifts[2].DonBtn.Disabled, page.MyDonate.Text));
         CloseGifts(page);
         RaiseLevel(details, "LOC_GUILD_LEVELUP_LEVELUPSUCCESS");
         Assert.Equal("4", details.LegionLevel.Text);

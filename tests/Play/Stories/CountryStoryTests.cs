@@ -87,6 +87,23 @@ public sealed class CountryStoryTests : PlayedStory
         }
     }
 
+    [Fact]
+    public void A_lost_battle_leads_back_into_the_story_of_the_country()
+    {
+        Finish(Countries[..1], except: 2);
+        Tap(OpenCountries().Chapters.Last(static card => card.EnterObj.ActiveInTree));
+        Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
+        ListenUntil(InfoPage);
+        MarchOut();
+        Charge();
+        Retreat(FightPage.RetreatButton);
+        GoHome(DefeatPage);
+        Listen();
+        game.AwaitGone(StoryPage);
+        var page = game.Await<BiographyCountryCountryUI>(CountryPage);
+        Assert.Equal((Util._T(Countries[0].Name), false), (page.CountryName.Text, page.Chapters[2].Finished.Active));
+    }
+
     private static BiographyCountryCountry Card(BiographyCountryCountryUI page, BiographyCountryCountryData country) =>
         page.BioRoot.Node.Children.Select(static node => node.Get<BiographyCountryCountry>()).Single(card => card is { Node.Active: true } && card.CountryId == country.ID)!;
 

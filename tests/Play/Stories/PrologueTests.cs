@@ -27,6 +27,7 @@ public sealed class PrologueTests : IDisposable
         MenuManager.Instance.showPage(Page);
         game.Until(static () => StoryUI.Instance != null && MenuManager.Instance.isPageShowed(Page));
         var story = StoryUI.Instance!;
+        Assert.All(story.SpriteArea.Cast<Hufu.Engine.Image>(), static land => Assert.Equal(land.Width, land.Texture!.Width));
         AwaitText(story.LabelIntro.Node, 1);
         PlayedGame.Keep("prologue-1");
         AwaitText(story.LabelContent.Node, 2);

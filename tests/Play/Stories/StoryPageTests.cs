@@ -98,6 +98,8 @@ public sealed class StoryPageTests : PlayedStory
         var calls = 0;
         MenuHelper.ShowBioHeroComplete("The oath still holds.", () => calls++);
         game.See("The oath still holds.");
+        game.Until(static () => IsUp(Const.Menu.PAGE_BIO_HERO_INFO_COMPLETE));
+        PlayedGame.Keep("story-closing");
         game.Until(() => calls > 0);
         game.AwaitGone(Const.Menu.PAGE_BIO_HERO_INFO_COMPLETE);
         PlayedGame.Step(60);

@@ -18,7 +18,7 @@ public sealed class Wanderer(PlayedGame game, int seed)
     private const int RememberedSteps = 40;
 
     /// <summary>What a broken link writes into the log.</summary>
-    private static readonly string[] linkTroubles = ["link lost", "Send before Connected"];
+    public static readonly string[] LinkTroubles = ["link lost", "Send before Connected"];
 
     private readonly Random chance = new(seed);
     private readonly Dictionary<string, int> touches = [];
@@ -103,7 +103,7 @@ public sealed class Wanderer(PlayedGame game, int seed)
         else
             game.Settle();
         SeenPages.UnionWith(MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
-        foreach (var trouble in linkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
+        foreach (var trouble in LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
             game.Forgive(trouble);
         if (game.Faults.Any())
             Fail(string.Join('\n', game.Faults));

@@ -62,7 +62,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         var cities = new HashSet<int>();
         while (words.More)
             cities.Add((int)words.Number(0));
-        using var land = WorldMap.Region(owners.Value, cities, color, chosen: false);
+        using var land = WorldMap.Land(owners.Value, cities, color, chosen: false);
         var picture = new SKBitmap(land.Info);
         using var canvas = new SKCanvas(picture);
         using var inner = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(16, 16), BlendMode = SKBlendMode.DstOut };

@@ -14,20 +14,29 @@ public static class WorldMap
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>The land of some cities in one colour, with an edge around the whole, cut out of the square.</summary>
+    /// <summary>The land of some cities as in <see cref="Land"/>, cut out of the square.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
-        var inside = Array.ConvertAll(owners, city => cities.Contains(city));
+        using var picture = Land(owners, cities, color, chosen);
+        var (frame, cut) = (FrameOf(InsideOf(owners, cities)), new SKBitmap());
+        picture.ExtractSubset(cut, frame);
+        return cut.Copy();
+    }
+
+    /// <summary>The whole square with the land of some cities in one colour and an edge around it.</summary>
+    public static SKBitmap Land(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
+    {
+        var inside = InsideOf(owners, cities);
         var around = Widen(Widen(inside, chosen ? 5 : 3, 1), chosen ? 5 : 3, AreaSide);
         var (shown, rim) = (chosen ? color.Lighter(0.25f) : color, chosen ? Palette.GoldLight : Palette.Ink);
         var pixels = new SKColor[owners.Length];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
-        using var picture = Empty(AreaSide);
+        var picture = Empty(AreaSide);
         picture.Pixels = pixels;
-        var (frame, cut) = (FrameOf(inside), new SKBitmap());
-        picture.ExtractSubset(cut, frame);
-        return cut.Copy();
+        return picture;
     }
+
+    private static bool[] InsideOf(byte[] owners, IReadOnlySet<int> cities) => Array.ConvertAll(owners, city => cities.Contains(city));
 
     /// <summary>The same for the plain and the chosen picture, so that one lies on the other.</summary>
     private static SKRectI FrameOf(bool[] shape)

@@ -17,6 +17,14 @@ public sealed class LGuildMemberInfo
     /// <summary>How often the player may still give of each kind today.</summary>
     public List<GuildMemberContributeInfo> mGuildMemberConInfo { get; } = [];
 
+    /// <summary>A gift raises the player's merit and uses up one of today's.</summary>
+    public void NoteGift(SCGuildContributeAck gift)
+    {
+        remainContribution += gift.GainContribute;
+        mGuildMemberConInfo.RemoveAll(entry => entry.Type == gift.Type);
+        mGuildMemberConInfo.Add(new GuildMemberContributeInfo { Type = gift.Type, RemainTimes = gift.RemainTimes });
+    }
+
     public void Take(GuildMemberInfo? info)
     {
         mGuildMemberConInfo.Clear();

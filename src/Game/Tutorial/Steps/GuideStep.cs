@@ -102,6 +102,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="key">The name under which it is registered. Should the page register something else meanwhile, that is lit.</param>
     /// <param name="used">The event of the same page.</param>
     /// <param name="light">The frame is for wide things, the ring for round ones.</param>
+    /// <remarks>Whoever does what the lines ask for needs them no longer.</remarks>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
@@ -161,6 +162,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         target = null;
         RecoverObject();
+        Controller.DialogObject.StayClearOf(null);
     }
 
     /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
@@ -250,6 +252,8 @@ public abstract class GuideStep : TutorialActionDialog
         }
 
         target = null;
+        if (!IsSaid)
+            DialogEnd();
     }
 
     private IEnumerator<Wait> PressingAndReporting(string page, string key, string used, Light light)
@@ -271,7 +275,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
     private bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
-        page.Layer > Controller.Layer && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
+        page.Depth > Controller.Depth && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
 
     private GuideMoment Keep(GuideMoment moment)
     {

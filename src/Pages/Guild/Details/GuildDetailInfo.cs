@@ -161,7 +161,7 @@ public sealed class GuildDetailInfo : GuildTab
         ShowStores();
         SalaryBox.Show(guild, Guild.MGuildMemberInfo.SalaryDayCnt);
         Shop.Show(Level >= Rules.GuildShopLV);
-        Cities.Lock(Level >= Rules.OcuppyLv ? null : Util.Fill("LOC_GUILD_CITY_LIST_LOCK_INFO", Rules.OcuppyLv));
+        ShowCities();
         ShowDonations();
     }
 
@@ -183,6 +183,15 @@ public sealed class GuildDetailInfo : GuildTab
         BanVoteLabel.Text = Util.Fill("LOC_UI_GUILD_DETAIL_PANEL_BAN", Rules.VoteLvl);
         SummonsUILabel.Text = $"{summons}/{GuildLevelDataTable.Instance.find(static row => row.Level == Level)?.ComeCountMax}";
         SummonsBar.Value = (float)value / Rules.ComeAmountPerCount;
+    }
+
+    private void ShowCities()
+    {
+        Cities.Lock(Level >= Rules.OcuppyLv ? null : Util.Fill("LOC_GUILD_CITY_LIST_LOCK_INFO", Rules.OcuppyLv));
+        if (Level < Rules.OcuppyLv)
+            return;
+        var held = WorldData.Instance.Cities.Values.Count(static city => city.Guild == Player.GuildId);
+        Cities.Status.Text = Util.Fill("LOC_GUILD_CITIES_COUNT", held, GuildLevelDataTable.Instance.find(static row => row.Level == Level)?.CityNumber ?? 0);
     }
 
     /// <summary>Guilds have no building materials.</summary>
@@ -215,21 +224,19 @@ public sealed class GuildDetailInfo : GuildTab
         Donations.Status.Text = left < 1 ? Util._T("LOC_UI_GUILDDETAILINFO_REACH_LIMIT") : Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_DONATE_COUNT", left);
         UIUpdateTips.Instance.uiTipsGuild.UpdateIsDonate(() =>
         {
-            Donations.Alive()?.RedPoint.Active = UIUpdateTips.Instance.uiTipsGuild.IsCanDonate;
-            ShowYieldPoint();
+            if (IsDestroyed)
+                return;
+            Donations.RedPoint.Active = UIUpdateTips.Instance.uiTipsGuild.IsCanDonate;
+            ShowYields();
+            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
         });
     }
 
-    private void ShowYields() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildCity(ShowYieldPoint);
-
-    private void ShowYieldPoint()
+    private void ShowYields()
     {
-        if (Cities.IsDestroyed)
-            return;
         var yields = UIUpdateTips.Instance.uiTipsGuild;
         Cities.RedPoint.Active = yields.IsOccupancyRankAward && Level >= Rules.OcuppyLv;
         Cities.Count?.Text = $"{yields.OccupancyNum}";
-        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
     }
 
     private void ShowWars()

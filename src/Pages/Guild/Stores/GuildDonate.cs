@@ -17,8 +17,6 @@ public sealed class GuildDonate : GuildPage
     public UIBetterWrapContent PropWrapContent;
     public Node NoHaveDonate;
 
-    private uint contribution;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn.Node);
@@ -29,12 +27,13 @@ public sealed class GuildDonate : GuildPage
     protected override void _prepare_()
     {
         UIUpdateTips.Instance.uiTipsGuild.IsShowDonate = true;
-        ShowAll();
+        ShowGifts();
+        ShowHistory();
     }
 
     protected override void Follow(Following on)
     {
-        on.Hear(Player.OnItemsChanged, ShowAll);
+        on.Hear(Player.OnItemsChanged, ShowGifts);
         on.Hear(Player.OnGuildHistoryAction, news =>
         {
             if ((GuildHistoryType)news.Type != GuildHistoryType.EnumGuildHistoryTypeContribute)
@@ -46,7 +45,7 @@ public sealed class GuildDonate : GuildPage
 
     protected override void Leave() => LeaveAfterReading();
 
-    private void ShowAll()
+    private void ShowGifts()
     {
         var level = GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel);
         foreach (var gift in Gifts)
@@ -62,11 +61,8 @@ public sealed class GuildDonate : GuildPage
             gift.ShowLeft(Guild.MGuildMemberInfo.mGuildMemberConInfo.Find(entry => entry.Type == type)?.RemainTimes ?? (uint)gift.Kind.Times);
         }
 
-        ShowContribution(Guild.MGuildMemberInfo.remainContribution);
-        ShowHistory();
+        MyDonate.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
     }
-
-    private void ShowContribution(uint number) => MyDonate.Text = $"{contribution = number}";
 
     private void ShowHistory()
     {
@@ -87,11 +83,9 @@ public sealed class GuildDonate : GuildPage
         }
 
         MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_DONATESUCCESS"));
-        given.Stock += given.Kind.Amount;
-        given.ShowLeft(reply.RemainTimes);
-        foreach (var gift in Gifts)
-            gift.ShowPrice();
-        ShowContribution(contribution + (uint)given.Kind.Award);
+        Guild.MGuildMemberInfo.NoteGift(reply);
+        Guild.LegionGuildInfo.guildStoreList.Find(store => store.Type == (int)reply.Type)?.Val += (uint)given.Kind.Amount;
+        ShowGifts();
         WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
     }
 

@@ -37,8 +37,6 @@ public sealed class GuildGift : Component
     {
         Times.Text = $"{Util._T("LOG_GUILD_DONATE_DONANTE")} ({times}/{Kind.Times})";
         DonBtn.Disabled = times == 0;
-        ShowPrice();
+        (OnceNumber.Text, OnceNumber.Color) = (Util.GetNumber(Kind.Amount), Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking);
     }
-
-    public void ShowPrice() => (OnceNumber.Text, OnceNumber.Color) = (Util.GetNumber(Kind.Amount), Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking);
 }

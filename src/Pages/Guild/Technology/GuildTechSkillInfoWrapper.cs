@@ -31,7 +31,7 @@ public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IRead
     {
         var needed = next.Condition.Select(int.Parse).DefaultIfEmpty().Max();
         yield return new(GuildTechConditionWrapper.GuildLevel, Util.Fill("LOC_GUILD_TECH_NEEDS_LEVEL", needed), Player.LGData.LegionGuildInfo.legionLevel >= needed);
-        yield return new(GuildTechConditionWrapper.OneAtATime, Util._T("LOC_GUILD_TECH_ONE_AT_A_TIME"), !Player.LGData.TechUserBuffDict.Values.Any(static other => other.Left > 0));
+        yield return new(GuildTechConditionWrapper.OneAtATime, Util._T("LOC_GUILD_TECH_ONE_AT_A_TIME"), !Player.LGData.TechUserBuffDict.Any(other => other.Key != next.ID && other.Value.Left > 0));
         var price = next.CountDown * next.OneSecCost;
         yield return new(GuildTechConditionWrapper.Coins, Util.Fill("LOC_GUILD_TECH_COSTS", price), Player.NormalMoney >= price);
     }

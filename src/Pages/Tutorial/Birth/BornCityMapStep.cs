@@ -21,6 +21,9 @@ public abstract class BornCityMapStep : BornCityStep
 
     private static readonly Vector3 grown = new(1.05f);
 
+    private static readonly string[] blocks =
+        ["Force003_Block", "Force005_Block", "Force006_Block", "Force003_Block_2", "Force005_Block_2", "Force006_Block_2"];
+
     public Node MapObject;
 
     /// <summary>Catches taps on the map; which region one hits is told by the shapes.</summary>
@@ -47,6 +50,8 @@ public abstract class BornCityMapStep : BornCityStep
     {
         base.Init(controller);
         (MapObject.Active, MapCollider.Active, CityObject.Active) = (false, false, false);
+        foreach (var region in States)
+            LayOut(region);
         NetHelper.send(NetRpc.Create(T.CSGetForceActive, null, (NetMessage reply) =>
         {
             if (IsDestroyed)
@@ -123,6 +128,19 @@ public abstract class BornCityMapStep : BornCityStep
     {
         var open = States.Select(static region => ForceForceTable.Instance.findById(region.ForceId)).Where(static force => force is { CanChoose: true });
         MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", string.Join(',', open.Select(static force => Util._T(force!.Name)))));
+    }
+
+    private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
+
+    /// <summary>Where the lands of a force lie on the map, and how they look, stands in the table.</summary>
+    private static void LayOut(ChooseBornCityMapForce region)
+    {
+        if (TutorialChooseFirstHeroTable.Instance.findByForce(region.ForceId) is not { } row)
+            return;
+        region.Background.Texture = TextureOf(row.Block);
+        region.Background.Size = region.Background.NaturalSize;
+        (region.Light.SpriteName, region.Name.SpriteName) = (row.HighLight, row.Name);
+        region.Node.LocalPosition = new Vector3(row.Position);
     }
 
     private void OnTap(Gesture tap)

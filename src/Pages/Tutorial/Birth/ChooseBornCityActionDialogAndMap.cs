@@ -11,9 +11,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The main track's choice: some words, the map with all that is known about each capital, and a word of welcome.</summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
-    private static readonly string[] blocks =
-        ["Force003_Block", "Force005_Block", "Force006_Block", "Force003_Block_2", "Force005_Block_2", "Force006_Block_2"];
-
     public Label ForceAwardNum;
     public Grid CityGrid;
     public ChooseBornCityMapCityInfo CityInfo;
@@ -31,8 +28,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         base.Init(controller);
         ForceAwardNum.Node.Active = false;
-        foreach (var region in States)
-            LayOut(region);
         Events.Of(CityInfo.PageCollider).Click.Set(() => CityObject.Active = false);
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)
@@ -77,19 +72,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         CityGrid.Reposition();
         ShowCity(Cities[0]);
         Controller.FingerObject.Active = false;
-    }
-
-    private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
-
-    /// <summary>Where the lands of a force lie on the map, and how they look, stands in the table.</summary>
-    private static void LayOut(ChooseBornCityMapForce region)
-    {
-        if (TutorialChooseFirstHeroTable.Instance.findByForce(region.ForceId) is not { } row)
-            return;
-        region.Background.Texture = TextureOf(row.Block);
-        region.Background.Size = region.Background.NaturalSize;
-        (region.Light.SpriteName, region.Name.SpriteName) = (row.HighLight, row.Name);
-        region.Node.LocalPosition = new Vector3(row.Position);
     }
 
     private IEnumerator<Wait> ChooseHome()

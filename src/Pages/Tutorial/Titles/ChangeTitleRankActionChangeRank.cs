@@ -10,7 +10,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player takes the next rank, and stands for the first office that it opens.</summary>
 public sealed class ChangeTitleRankActionChangeRank : GuideStep
 {
-    private const uint FirstOffice = 1;
+    private const int FirstOffice = 1;
 
     /// <summary>The rank that the row brings.</summary>
     private const int Rank = 2;
@@ -28,6 +28,8 @@ public sealed class ChangeTitleRankActionChangeRank : GuideStep
             yield return Report();
         }
 
+        if (Player.TitleId >= FirstOffice)
+            yield break;
         var isAnswered = false;
         NetHelper.send(NetRpc.Create(MessageType.Type.ReqElectionTitle, new ReqElectionTitle { Title = FirstOffice }, (NetMessage reply) =>
         {
