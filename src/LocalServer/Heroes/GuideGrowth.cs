@@ -46,14 +46,6 @@ internal static class GuideGrowth
             Seat(player, Couple);
     }
 
-    /// <summary>Whoever was not led through the first battles has nobody in his line-up but the first hero.</summary>
-    [Hears]
-    private static void LineUp(Player player, GuideRowDone done)
-    {
-        if (done.IsSkipped && done.Is("TutorialWorldTasks"))
-            Recruiting.FillFirstPlaces(player);
-    }
-
     /// <summary>So many of the ruler's heroes are his first team. Its soldiers go to the reserve.</summary>
     private static void Seat(Player player, int number)
     {
