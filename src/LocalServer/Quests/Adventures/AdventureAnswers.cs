@@ -86,7 +86,7 @@ internal static class AdventureAnswers
         var own = player.Get<Adventures>();
         own.UseInquiry(giver);
         var rows = own.Untold(giver);
-        if (GuideRows.Next(player) == GovernLesson && rows.FindAll(static row => row.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS) is { Count: > 0 } tasks)
+        if (GuideRows.IsAt(player, GovernLesson) && rows.FindAll(static row => row.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS) is { Count: > 0 } tasks)
             rows = tasks;
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
         return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
