@@ -75,6 +75,20 @@ public sealed class FriendshipTests : RulerTest
         }
     }
 
+    [Fact]
+    public void Computer_rulers_take_no_for_an_answer()
+    {
+        var declined = new HashSet<uint>();
+        for (var hour = 0; hour < 12; hour++)
+        {
+            test.World.Pass(TimeSpan.FromHours(1));
+            var askers = game.Ask<Cacheproto.sc_cache_get_request_friend>(MessageId.CSGetRequestFriend).Info.Select(asker => asker.Userid).ToArray();
+            Assert.All(askers, asker => Assert.True(declined.Add(asker)));
+            game.Send(MessageId.CSDelRequestFriend, new CSDelRequestFriend { Userid = { askers } });
+        }
+        Assert.NotEmpty(declined);
+    }
+
     /// <summary>Waits for word of a friend; true when he has come.</summary>
     private static bool NextNews(RawClient client)
     {

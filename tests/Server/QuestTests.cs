@@ -40,8 +40,9 @@ public sealed class QuestTests : RulerTest
         Assert.All(posted, quest => Assert.InRange(quest.Rank, 1u, entry.PlayerData.Rank));
         client.Ask<AcceptRewardQuestAck>(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id });
         Assert.Equal(ErrorCode.QuestNotFound, game.Ask(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted[0].Id }).Error);
-        client.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = entry.QuestInfo[0].Uid });
-        Assert.Equal(ErrorCode.TooManyRecvQuest, client.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = entry.QuestInfo[1].Uid }).Error);
+        var open = entry.QuestInfo.Where(static quest => quest.State == QuestState.NotAcceptQuest).ToList();
+        client.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = open[0].Uid });
+        Assert.Equal(ErrorCode.TooManyRecvQuest, client.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = open[1].Uid }).Error);
     }
 
     [Fact]

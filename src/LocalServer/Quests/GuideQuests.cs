@@ -68,4 +68,15 @@ internal static class GuideQuests
                 log.End(quest, state);
         }
     }
+
+    /// <summary>Whoever is spared the lessons finds none of their quests left on his table.</summary>
+    [Hears]
+    private static void Clear(Player player, GuideRowDone done)
+    {
+        if (!done.IsSkipped || !done.Is("TutorialThirdHandIn"))
+            return;
+        var log = player.Get<QuestLog>();
+        foreach (var quest in log.Quests.Where(static quest => !quest.IsRewardQuest && quest.State == Done).ToList())
+            log.End(quest, Paid);
+    }
 }

@@ -53,9 +53,12 @@ internal static class Chatter
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)
     {
-        var realm = ruler.Realm;
-        var strangers = realm.Rulers.Present.Where(player => !player.Get<Acquaintances>().Friends.Contains(ruler.Id)).ToArray();
-        if (strangers.Length > 0 && ruler.Get<Presence>().IsHere && realm.Chance.NextDouble() < ChanceToAskForFriendship)
-            SocialAnswers.AskForFriendship(ruler, new CSRequestFriend { Userid = strangers[realm.Chance.Next(strangers.Length)].Id });
+        var (realm, asked) = (ruler.Realm, ruler.Get<Correspondence>().Asked);
+        var strangers = realm.Rulers.Present.Where(player => !asked.Contains(player.Id) && !player.Get<Acquaintances>().Friends.Contains(ruler.Id)).ToArray();
+        if (strangers.Length == 0 || !ruler.Get<Presence>().IsHere || realm.Chance.NextDouble() >= ChanceToAskForFriendship)
+            return;
+        var stranger = strangers[realm.Chance.Next(strangers.Length)];
+        asked.Add(stranger.Id);
+        SocialAnswers.AskForFriendship(ruler, new CSRequestFriend { Userid = stranger.Id });
     }
 }

@@ -15,6 +15,9 @@ internal sealed class Correspondence : RulerPart
 
     private readonly Dictionary<uint, uint> requests = [];
 
+    /// <summary>Those whom he has asked to be friends. Who declines is not asked again.</summary>
+    public HashSet<uint> Asked { get; } = [];
+
     public override uint Due => Earliest(letters.Values.Concat(requests.Values));
 
     public override void Advance()

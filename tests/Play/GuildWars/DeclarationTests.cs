@@ -5,11 +5,13 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
+using Hufu.Pages.Guild;
 using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.World;
 using Hufu.Protocol;
+using Ruler = Hufu.LocalServer.Account.Player;
 
 namespace Hufu.Play.Tests.GuildWars;
 
@@ -21,6 +23,8 @@ public sealed class DeclarationTests : WorldJourney
     private const string Last = "PageDeclareWar";
     private const string Question = "PageMessageBoxConfirm";
     private const string Notice = "PageMessageBox";
+    private const string Hub = "PageGuildMyInfo";
+    private const string Award = "PageBagUseItem";
     private const int Tianshui = 18;
 
     private (int From, int To) front;
@@ -28,13 +32,7 @@ public sealed class DeclarationTests : WorldJourney
     [Fact]
     public void A_leader_votes_chooses_both_cities_and_declares_war()
     {
-        front = Look(static ruler =>
-        {
-            var (realm, guild) = (ruler.Realm, Membership.GuildOf(ruler));
-            return guild.Stores.Preparation.Where(static city => city.Value >= GuildStores.Token)
-                .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => ((int)city.Key, next)))
-                .First(way => realm.Get<Wars>().Obstacle((uint)way.Item1, (uint)way.next, Wars.BetweenCities) == ErrorCode.NoError);
-        });
+        FindFront();
         var popup = TapCity(front.To);
         Tap(popup.DeclareWarButton);
         Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
@@ -44,7 +42,7 @@ public sealed class DeclarationTests : WorldJourney
 
         var map = game.Await<GuildDeclareWar>(Map);
         Keep("guildwar-map");
-        var target = map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == front.To)!;
+        var target = Target(map, front.To);
         Tap(target);
         Keep("guildwar-target");
         Tap(map.StartBtn);
@@ -61,21 +59,10 @@ public sealed class DeclarationTests : WorldJourney
         Tap(starts.First(static row => row!.Mask.Active)!);
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
-        Tap(starts.First(row => row!.BaseData.BaseCityData!.ID == front.From)!);
+        Tap(Start(map, front.From));
         Keep("guildwar-route");
         Tap(map.NextBtn);
-
-        var page = game.Await<DeclareWarUI>(Last);
-        Keep("guildwar-declare");
-        Tap(page.DeclareLight);
-        game.Await(Question);
-        game.Tap("YesButton");
-        game.Await(Notice);
-        game.Tap("Ok");
-        game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
-        game.Tap("Ok");
-        game.AwaitGone(Notice);
-        game.AwaitGone(Last);
+        Declare();
         Assert.False(IsUp(Map));
         Assert.Equal("1", Rows<GuildWorldWarPrepare>(list.WorldWarPrepareWrapContent).Single(row => row.CityId == front.From).NumberLabel.Text[^1..]);
         Assert.Equal(summons - 1, (int)Look(static ruler => Membership.GuildOf(ruler).Stores.Summons));
@@ -123,10 +110,10 @@ public sealed class DeclarationTests : WorldJourney
         Assert.NotEqual(Vector3.Zero, map.BackgroundTransform.Node.LocalPosition);
         Keep("guildwar-zoomed");
 
-        Tap(Target(Jianye));
+        Tap(Target(map, Jianye));
         Refused(map.StartBtn.Node, "LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY");
         Refused(map.NextBtn.Node, "LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY");
-        Tap(Target(Tianshui));
+        Tap(Target(map, Tianshui));
         Tap(map.StartBtn);
         Refused(map.VotePanel.VoteBtn.Node, "LOC_UI_FONT_SERIF_MAIN_VOTE_FAIL_NUM");
         PlayedGame.Escape();
@@ -134,14 +121,57 @@ public sealed class DeclarationTests : WorldJourney
         Tap(map.NextBtn);
         foreach (var (city, lack) in new[] { (5, "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_SOLIDER"), (6, "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS") })
         {
-            Tap(map.StartGrid.Node.Children.Select(static row => row.Get<GuildDeclareTargetItem>()).First(row => row is { Node.Active: true } && row.BaseData.BaseCityData!.ID == city)!);
+            Tap(Start(map, city));
             Assert.Equal(Util._T(lack), map.CityState.Text);
         }
 
         Keep("guildwar-short");
+    }
 
-        AttackableCity Target(int city) =>
-            map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == city)!;
+    [Fact]
+    public void The_guild_s_pages_lead_to_its_cities_into_a_war_and_to_its_page()
+    {
+        FindFront();
+        Arrange(static ruler => SwapPosts(ruler, GuildPost.Elite));
+        var details = OpenGuild();
+        Back(Award);
+        Tap(details.Cities.Open);
+        var list = game.Await<GuildCityListUI>(Cities);
+        Refused(list.DeclareWarBtn.Node, "LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER");
+        Assert.False(IsUp(Map));
+        Back(Cities);
+        Back(Hub);
+
+        Arrange(static ruler => SwapPosts(ruler, GuildPost.Leader));
+        details = OpenGuild();
+        Assert.True(details.NoWar.Active);
+        Tap(details.SetWar);
+        Keep("guildwar-how");
+        Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
+        Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
+        var map = game.Await<GuildDeclareWar>(Map);
+        Tap(Target(map, front.To));
+        Tap(map.NextBtn);
+        Tap(Start(map, front.From));
+        Tap(map.NextBtn);
+        Declare();
+        Back(Cities);
+        var war = Rows<GuildDetailWarItem>(details.WorldWarWrapContent).Single();
+        Assert.Equal((Util.CityName(front.From), Util._T("LOC_UI_GUILDDETAILWARITEM_COLLECTING")), (war.City.Text, war.WarState.Text));
+        Keep("guildwar-details");
+        Tap(war.Btn);
+        game.Await("PageWorldWar");
+        game.AwaitGone(Hub);
+        Back("PageWorldWar");
+
+        Tap(OpenGuild().Cities.Open);
+        Tap(Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.CityId != Player.CurrentCityId).GotoCity);
+        game.Await(Question);
+        Keep("guildwar-travel");
+        game.Tap("YesButton");
+        game.AwaitGone(Hub);
+        game.Until(static () => Avatar.IsMoving);
+        Assert.False(IsUp(Cities));
     }
 
     [Fact]
@@ -174,5 +204,49 @@ public sealed class DeclarationTests : WorldJourney
         MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Tianshui, 6, true));
         Tap(game.Await<DeclareWarUI>(Last).DeclareLight);
         game.See(Util._T("LOC_UI_DECLAREWARUI_START_WORLD_WAR_NEED_GUILD_HEADER"));
+    }
+
+    private static AttackableCity Target(GuildDeclareWar map, int city) =>
+        map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == city)!;
+
+    private static GuildDeclareTargetItem Start(GuildDeclareWar map, int city) =>
+        map.StartGrid.Node.Children.Select(static row => row.Get<GuildDeclareTargetItem>()).First(row => row is { Node.Active: true } && row.BaseData.BaseCityData!.ID == city)!;
+
+    /// <summary>Finds two cities between which the ruler's guild may begin a war.</summary>
+    private void FindFront() => front = Look(static ruler =>
+    {
+        var (realm, guild) = (ruler.Realm, Membership.GuildOf(ruler));
+        return guild.Stores.Preparation.Where(static city => city.Value >= GuildStores.Token)
+            .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => ((int)city.Key, next)))
+            .First(way => realm.Get<Wars>().Obstacle((uint)way.Item1, (uint)way.next, Wars.BetweenCities) == ErrorCode.NoError);
+    });
+
+    /// <summary>Somebody else of the guild gets the ruler's post, and he the other's.</summary>
+    private static void SwapPosts(Ruler ruler, GuildPost post)
+    {
+        var (own, other) = (ruler.Get<Membership>(), Membership.GuildOf(ruler).Holders(post).First().Get<Membership>());
+        (own.Post, other.Post) = (other.Post, own.Post);
+    }
+
+    private GuildDetailInfo OpenGuild()
+    {
+        Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
+        return game.Await<GuildDetailInfo>("PageGuildDetailInfo");
+    }
+
+    /// <summary>Says the last word, and reads that the war has been declared.</summary>
+    private void Declare()
+    {
+        var page = game.Await<DeclareWarUI>(Last);
+        Keep("guildwar-declare");
+        Tap(page.DeclareLight);
+        game.Await(Question);
+        game.Tap("YesButton");
+        game.Await(Notice);
+        game.Tap("Ok");
+        game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
+        game.Tap("Ok");
+        game.AwaitGone(Notice);
+        game.AwaitGone(Last);
     }
 }

@@ -144,10 +144,11 @@ public sealed class MailPanel : SubPanel
 
     private void DeleteFinished() => this.Ask(done => Player.DeleteMail(0, Types, done), () => isClearing = false, _ => isClearing = false);
 
+    /// <summary>What can't be collected stays; the rest goes all the same, to make room.</summary>
     private void ClearOut()
     {
         isClearing = true;
-        this.Ask(done => Player.GetMailAward(0, Types, done), DeleteFinished, _ => isClearing = false);
+        this.Ask(done => Player.GetMailAward(0, Types, done), DeleteFinished, _ => DeleteFinished());
     }
 
     private void CheckWhetherFull()

@@ -1,0 +1,133 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>
+/// Answers questions about the game: common ones by subject or in the player's own words, and advice by subject. An answer can lead
+/// on to others.
+/// </summary>
+public sealed class HelpAssistant : PopupPage
+{
+    public Node ColliderButton;
+    public Button CloseButton;
+
+    /// <summary>In the order of <see cref="HelpTabType"/>.</summary>
+    public UIButtonName[] Tabs;
+
+    /// <summary>What belongs to each tab.</summary>
+    public Node[] Lists;
+
+    public Grid FQGrid;
+    public UIButtonName TitleFQTemplete;
+    public HelpAnswers FQAnswers;
+    public Grid StrategyGrid;
+    public UIButtonName TitleStrategyTemplete;
+    public HelpAnswers StrategyAnswers;
+
+    /// <summary>Says that a question has found nothing.</summary>
+    public Node EmtryObj;
+
+    public Button ReturnButton;
+    public Button AskButton;
+    public InputField InputAskValue;
+
+    private readonly List<UIButtonName> subjects = [];
+    private readonly List<UIButtonName> strategies = [];
+    private List<HelpAssistantClassData> advised = [];
+
+    private static HelpAssistantTable Entries => HelpAssistantTable.Instance;
+
+    private static HelpAssistantClassTable Classes => HelpAssistantClassTable.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderButton, CloseButton.Node);
+        UIButtonName.LetChoose(Tabs, tab => ShowTab((HelpTabType)tab));
+        ReturnButton.Click.Set(ShowSubjects);
+        AskButton.Click.Set(Ask);
+        InputAskValue.Submitted.Add(_ => Ask());
+        FQAnswers.Follow = StrategyAnswers.Follow = Follow;
+
+        var asked = Classes.filter(static row => row.Type == HelpTabType.FQ);
+        Fill(subjects, asked, TitleFQTemplete, FQGrid, subject => ShowAnswers(EntriesOf(asked[subject])));
+        advised = Classes.filter(static row => row.Type == HelpTabType.STRATEGY);
+        Fill(strategies, advised, TitleStrategyTemplete, StrategyGrid, ShowStrategy);
+    }
+
+    protected override void _prepare_()
+    {
+        InputAskValue.Value = "";
+        ShowSubjects();
+        if (advised.Count > 0)
+            ShowStrategy(0);
+    }
+
+    private static void Fill(List<UIButtonName> buttons, List<HelpAssistantClassData> rows, UIButtonName template, Grid grid, Action<int> choose)
+    {
+        buttons.ShowCopies(rows.Count, template, grid);
+        for (var i = 0; i < rows.Count; i++)
+            buttons[i].InitName(Util._T(rows[i].TabTitle));
+        UIButtonName.LetChoose(buttons, choose);
+    }
+
+    private static List<HelpAssistantData> EntriesOf(HelpAssistantClassData subject) => Entries.filter(row => row.Class == subject.Class);
+
+    private void ShowTab(HelpTabType tab)
+    {
+        UIButtonName.MarkChosen(Tabs, (int)tab);
+        for (var i = 0; i < Lists.Length; i++)
+            Lists[i].Active = i == (int)tab;
+    }
+
+    /// <summary>The common questions by subject: where each visit begins.</summary>
+    private void ShowSubjects()
+    {
+        ShowTab(HelpTabType.FQ);
+        FQGrid.Node.Active = true;
+        FQAnswers.Node.Active = ReturnButton.Node.Active = EmtryObj.Active = false;
+    }
+
+    private void ShowAnswers(List<HelpAssistantData> answers)
+    {
+        ShowTab(HelpTabType.FQ);
+        FQGrid.Node.Active = false;
+        ReturnButton.Node.Active = true;
+        FQAnswers.Node.Active = answers.Count > 0;
+        EmtryObj.Active = answers.Count == 0;
+        if (answers.Count > 0)
+            FQAnswers.Show(answers);
+    }
+
+    private void ShowStrategy(int subject)
+    {
+        UIButtonName.MarkChosen(strategies, subject);
+        StrategyAnswers.Show(EntriesOf(advised[subject]));
+    }
+
+    /// <summary>Goes on to another answer, in the tab where it belongs.</summary>
+    private void Follow(HelpAssistantData entry)
+    {
+        var subject = advised.FindIndex(row => row.Class == entry.Class);
+        if (subject < 0)
+        {
+            ShowAnswers([entry]);
+            return;
+        }
+
+        ShowTab(HelpTabType.STRATEGY);
+        ShowStrategy(subject);
+        StrategyAnswers.ScrollTo(entry);
+    }
+
+    private void Ask()
+    {
+        var question = InputAskValue.Value.Trim();
+        if (question.Length == 0)
+            return;
+        ShowAnswers(Entries.filter(row => row.KeyWords.Any(word => question.Contains(Util._T(word), StringComparison.OrdinalIgnoreCase))));
+        InputAskValue.Value = "";
+    }
+}

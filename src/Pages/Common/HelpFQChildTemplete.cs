@@ -1,0 +1,39 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Common;
+
+/// <summary>One answer of the help, as high as its text, with buttons to others.</summary>
+public sealed class HelpFQChildTemplete : Component
+{
+    private const float Margin = 18;
+    private const float LinkHeight = 64;
+
+    public Sprite Background;
+    public Label TitleNameLabel;
+    public Label ImportLabel1;
+    public Grid ChildPositionGrid;
+    public UIButtonName ChildPosiTemplete;
+
+    private readonly List<UIButtonName> links = [];
+
+    public HelpAssistantData? Row { get; private set; }
+
+    public void Show(HelpAssistantData row, Action<HelpAssistantData> follow)
+    {
+        Row = row;
+        TitleNameLabel.Text = Util.Fill("LOC_UI_COMMON_FRAME_NUMBER", Util._T(row.Title));
+        ImportLabel1.Text = Util._T(row.Paragraph);
+        var others = HelpAssistantTable.Instance.filter(other => row.LinkID.Contains(other.ID));
+        links.ShowCopies(others.Count, ChildPosiTemplete, ChildPositionGrid);
+        for (var i = 0; i < others.Count; i++)
+            links[i].InitName(Util._T(others[i].Title));
+        UIButtonName.LetChoose(links, link => follow(others[link]));
+
+        var end = ImportLabel1.Node.LocalPosition.Y - ImportLabel1.PrintedHeight - Margin;
+        ChildPositionGrid.Node.LocalPosition = ChildPositionGrid.Node.LocalPosition with { Y = end - LinkHeight / 2 };
+        Background.Height = (int)(Margin - end + (others.Count > 0 ? LinkHeight : 0));
+    }
+}

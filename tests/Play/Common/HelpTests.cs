@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Common;
+
+namespace Hufu.Play.Tests.Common;
+
+/// <summary>Whoever has a question finds an answer from the main screen's help button.</summary>
+public sealed class HelpTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Questions_are_answered_by_subject_by_words_and_by_links_into_the_other_tab()
+    {
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        game.Tap("HelpButton");
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageHelpAssistant"));
+        game.Settle();
+        var page = Scenes.FindComponent<HelpAssistant>()!;
+        PlayedGame.Keep("help");
+        PlayedGame.Tap(page.FQGrid.Node.Children.First(static node => node.Active));
+        game.Settle();
+        PlayedGame.Keep("help-subject");
+        Assert.True(page.FQAnswers.Node.ActiveInTree);
+
+        page.InputAskValue.Value = "xyzzy";
+        PlayedGame.Tap(page.AskButton.Node);
+        game.Settle();
+        PlayedGame.Keep("help-nothing");
+        Assert.Equal((true, false, ""), (page.EmtryObj.Active, page.FQAnswers.Node.Active, page.InputAskValue.Value));
+        PlayedGame.Tap(page.ReturnButton.Node);
+        Assert.True(page.FQGrid.Node.ActiveInTree);
+
+        page.InputAskValue.Value = "LEGION 军团";
+        PlayedGame.Tap(page.AskButton.Node);
+        game.Settle();
+        var answer = Answers(page.FQAnswers).Single();
+        Assert.Equal(22, answer.Row!.ID);
+        PlayedGame.Tap(answer.ChildPositionGrid.Node.Children.First(static node => node.Active));
+        game.Settle();
+        PlayedGame.Keep("help-link");
+        Assert.True(page.Lists[1].Active);
+        Assert.Contains(5, Answers(page.StrategyAnswers).Select(static entry => entry.Row!.ID));
+        PlayedGame.Tap(page.CloseButton.Node);
+        game.Until(static () => !MenuManager.Instance.isPageShowed("PageHelpAssistant"));
+    }
+
+    private static IEnumerable<HelpFQChildTemplete> Answers(HelpAnswers list) =>
+        list.Entries.Node.Children.Where(static node => node.Active).Select(static node => node.Get<HelpFQChildTemplete>()!);
+}
