@@ -5,6 +5,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using Hufu.Pages.Duel;
 using Hufu.Pages.Tutorial;
 
@@ -89,6 +90,8 @@ public sealed class FollowTheFinger(PlayedGame game)
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
             return Leave(page);
+        if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
+            return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
         if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
@@ -126,7 +129,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         var buttons = new List<Button>();
         page.Node.CollectInChildren(buttons);
         buttons.RemoveAll(static button => !button.Node.ActiveInTree);
-        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name.StartsWith("ButtonList", StringComparison.Ordinal)))?.Node;
+
+        // A talk may leave him one answer.
+        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
     private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));

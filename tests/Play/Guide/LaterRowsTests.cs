@@ -5,7 +5,7 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Each later row of the guide can be begun after a restart, and is played to its end by whoever follows the finger.</summary>
 public sealed class LaterRowsTests : IDisposable
 {
-    private const int MostTaps = 40;
+    private const int MostTaps = 150;
 
     private readonly PlayedGame game = new();
 
