@@ -49,7 +49,7 @@ public abstract class AnimationControllerBase : Component
     /// <summary>Shows one moment of a clip and stays there. False when there is no such clip.</summary>
     public bool Hold(string name, float progress)
     {
-        if (name != AnimName)
+        if (name != AnimName || name.Length == 0)
         {
             if (!hasAnimation(name))
                 return false;

@@ -39,6 +39,9 @@ public sealed class VSLoading : Component
     /// <summary>The duel has gone, and the view is as it was.</summary>
     public static Notice OnVSDone { get; } = new();
 
+    /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
+    public static bool HasDuel => sInstance.Alive()?.duel != null;
+
     private static PlayerData Player => PlayerData.Instance;
 
     /// <param name="load">Into the duel that the player model describes, or out of it.</param>

@@ -107,10 +107,19 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
         MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
+        StartTask(RestoreWithLevel());
+    }
+
+    /// <summary>A level that begins to load takes the notice away, and with it the player's answer.</summary>
+    private IEnumerator<Wait> RestoreWithLevel()
+    {
+        yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
+        Restore();
     }
 
     private void Restore()
     {
+        StopTasks();
         MenuHelper.HideWaiting();
         NetManager.Instance.disconnectAll();
         if (LevelLoader.IsLoadingLevel)

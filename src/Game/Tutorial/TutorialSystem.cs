@@ -32,8 +32,6 @@ public sealed partial class TutorialSystem : Component
 
     private readonly List<TutorialClientData> nexts = [];
     private TutorialClientData? current;
-    private bool isWaitingForWorld;
-    private bool isInBattle;
     private int returns;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
@@ -85,7 +83,7 @@ public sealed partial class TutorialSystem : Component
             return;
         }
 
-        (returns, isWaitingForWorld) = (0, true);
+        returns = 0;
         MenuManager.Instance.hidePage(MaskPage);
     }
 
@@ -95,7 +93,7 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public void GoIntoBattle()
     {
-        (Player.TutorialIdOfBattle, isInBattle) = (CurrentId, true);
+        Player.TutorialIdOfBattle = CurrentId;
         MenuManager.Instance.hidePage(MaskPage);
     }
 
@@ -123,7 +121,7 @@ public sealed partial class TutorialSystem : Component
         LastId = Player.TutorialId;
         if (Row(LastId) is { } last)
             AddNext(last);
-        isWaitingForWorld = SelectNext();
+        SelectNext();
     }
 
     private void TakeEvent(string type, string name, EventArgs args)
@@ -154,22 +152,14 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
+    /// <summary>The running row begins, or goes on: its page may have gone with the level in which it was open.</summary>
     private void EnterWorld()
     {
-        var isBackFromBattle = isInBattle;
-        isInBattle = false;
-        if (isBackFromBattle && current != null)
-        {
-            if (Player.TutorialId >= CurrentId)
-                Complete();
-            else
-                OpenCurrent();
+        if (current == null ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
             return;
-        }
-
-        var isSelected = current == null ? SelectNext() : isWaitingForWorld;
-        isWaitingForWorld = false;
-        if (isSelected)
+        if (Player.TutorialId >= CurrentId)
+            Complete();
+        else
             OpenCurrent();
     }
 

@@ -159,6 +159,7 @@ public sealed class MessageVoiceManager : VoiceManager
         GameApp.OnUpdate -= OnUpdate;
         GameApp.OnQuit -= OnQuit;
         engine = null;
+        HasMessageKey = false;
     }
 
     /// <summary>The right is asked for until it is given.</summary>

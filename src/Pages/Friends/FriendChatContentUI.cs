@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.Voices;
@@ -49,6 +50,8 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
             ? (file, seconds) => ChatManager.Instance.SendPrivateMessage(id, MsgType.Voice, file, seconds)
             : null;
         InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
+        if (PlatformUtils.IsEnableChatVoice())
+            MakeRoom(ButtonVoice.Node.Get<Widget>()!.Width);
     }
 
     protected override void Follow(Following on)
@@ -74,6 +77,14 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
 
     protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
         message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
+
+    /// <summary>The button stands on the end of the field.</summary>
+    private void MakeRoom(float width)
+    {
+        var text = InputText.Label!;
+        text.Width -= width;
+        text.Node.LocalPosition -= new Vector3(width / 2, 0, 0);
+    }
 
     /// <summary>While this talk is open, it has to count the unread lines of all others.</summary>
     private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)

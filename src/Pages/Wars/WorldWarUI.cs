@@ -246,6 +246,10 @@ public sealed class WorldWarUI : PopupPage
             if (!isAgreed)
             {
                 Leave();
+
+                // A war that only the guide knows goes with its page.
+                if (data.WorldWarId == SiegeEntry.SimulatedWar)
+                    NetHelper.reqWorldWar();
                 return;
             }
 

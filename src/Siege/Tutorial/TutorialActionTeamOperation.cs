@@ -27,6 +27,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     public override void Hide()
     {
         TutorialSystem.Instance.OnEvent -= LetThrough;
+        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
         base.Hide();
     }
 
@@ -34,21 +35,29 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     {
         IsPatient = true;
         var (won, lost) = (When(WORLD_WAR, EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END), When(WORLD_WAR, EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END));
-        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed("PageDialog"));
-
-        var (chosen, ordered) = (When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK), When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
-        Menus.hidePage(Orders);
-        yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
-        yield return Wait.Until(() => chosen.IsPast || won.IsPast || lost.IsPast);
-        EndAsking();
-        if (!won.IsPast && !lost.IsPast)
-            yield return Wait.For(March(ordered));
-
-        Free(true);
+        var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
+
+        // The war can end before he has given his orders.
+        lesson.Stop();
+        LetGo();
+        EndAsking();
+        Free(true);
         if (won.IsPast && TutorialSystem.Instance.CurrentId > 0)
             yield return Report();
         IsBroken = true;
+    }
+
+    private IEnumerator<Wait> Command()
+    {
+        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed("PageDialog"));
+        var (chosen, ordered) = (When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK), When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
+        Menus.hidePage(Orders);
+        yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
+        yield return chosen;
+        EndAsking();
+        yield return Wait.For(March(ordered));
+        Free(true);
     }
 
     private IEnumerator<Wait> March(GuideMoment ordered)

@@ -1,4 +1,5 @@
 using Hufu.Game.Social;
+using Hufu.Pages.Voice;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 
@@ -39,5 +40,45 @@ public sealed class RoomMemberTests : ChatJourney
         {
             Info = new FriendInfo { UserId = (uint)id, Name = $"Member {id}", Icon = 1, Force = 5, LastOnlineTs = 5, LastOfflineTs = id is 2 or 5 or 6 ? 9u : 1 },
         };
+    }
+
+    [Fact]
+    public void The_room_of_a_country_shows_who_may_speak()
+    {
+        var page = OpenChat();
+        Assert.False(page.NationPanel.Active);
+        var friend = (int)Player.Friends[0].PlayerId;
+        Name(Speaker(friend, isOpen: true), Speaker(2, isOpen: false));
+        Assert.True(page.NationPanel.Active);
+        var room = page.NationPanel.GetInChildren<NationMessagePanelUI>()!;
+        Assert.Equal([(uint)friend, 2, null], room.NationStreamers.Take(3).Select(static seat => seat.UserInfo?.UserId));
+        Assert.Equal([true, false], room.NationStreamers.Take(2).Select(static seat => seat.IsTalking));
+        var hears = room.SpeakerSelect.Active;
+        PlayedGame.Tap(room.SwitchSpeakerButton.Node);
+        Assert.Equal(!hears, room.SpeakerSelect.Active);
+        PlayedGame.Tap(room.SwitchMicButton.Node);
+        Assert.False(room.MicSelect.Active);
+        PlayedGame.Keep("voice-room");
+
+        Name(Speaker(friend, isOpen: true), Speaker((int)Player.PlayerId, isOpen: false));
+        Assert.True(room.MicSelect.Active);
+        PlayedGame.Keep("voice-room-speaker");
+        PlayedGame.Tap(room.SwitchMicButton.Node);
+        game.Settle();
+        Assert.False(room.MicSelect.Active);
+        PlayedGame.Tap(room.NationStreamers[0].Node);
+        game.Await("PagePlayerOperation");
+        PlayedGame.Escape();
+        Name();
+        Assert.False(page.NationPanel.Active);
+    }
+
+    private static UserBriefInfo Speaker(int id, bool isOpen) =>
+        new() { OpenMic = isOpen, Info = new FriendInfo { UserId = (uint)id, Name = $"Speaker {id}", Icon = 1, Force = 1, Level = 40 } };
+
+    private void Name(params UserBriefInfo[] speakers)
+    {
+        Arrange(ruler => ruler.Push(T.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { AnchorList = { speakers } }));
+        game.Settle();
     }
 }

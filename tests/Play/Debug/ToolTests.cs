@@ -6,6 +6,8 @@ using Hufu.LocalServer;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Debug;
 using Hufu.Pages.Main;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Debug;
 
@@ -59,6 +61,43 @@ public sealed class ToolTests : IDisposable
         Assert.Equal((false, true), (console.LogPanel.Node.Active, console.ErrorPanel.Node.Active));
         PlayedGame.Escape();
         game.AwaitGone("PageDebugGM");
+    }
+
+    [Fact]
+    public void The_panel_leads_to_pages_and_breaks_the_link_and_faults_are_shown()
+    {
+        game.World.Interference.OpenToDevelopers();
+        Enter();
+        TapPeople();
+        var panel = Scenes.FindComponent<Game.Debugging.DebugPanel>()!.Node.Get<DebugWindow>()!;
+        foreach (var (label, page) in ((string, string)[])[("国战", "PageWorldWarApplication"), ("单挑", "PageCampVS")])
+        {
+            Press(panel, "展开");
+            Press(panel, label);
+            game.Await(page);
+            Press(panel, "最小化");
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+        }
+
+        Action fault = static () => throw new InvalidOperationException("A listener breaks.");
+        PlayerData.Instance.OnNewMessageCallback.Add(fault);
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(T.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
+        game.Await("PageErrorLog");
+        PlayerData.Instance.OnNewMessageCallback.Remove(fault);
+        game.See("AddNewMessage");
+        PlayedGame.Keep("debug-fault");
+        game.Forgive("A listener breaks.");
+        PlayedGame.Tap(-940, 0);
+        game.AwaitGone("PageErrorLog");
+
+        var entered = PlayerData.Instance;
+        Press(panel, "展开");
+        Press(panel, "断线重连");
+        Press(panel, "关闭");
+        game.Tap("ButtonOK");
+        game.Until(() => PlayerData.Instance != entered);
+        game.UntilMainScreen();
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Account;
@@ -18,12 +19,15 @@ internal static class GuidedPlayer
             ? !lesson.ColliderObject.Active : null;
 
     /// <summary>Enters with a ruler who has done all rows before one.</summary>
-    public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1)
+    /// <param name="capital">The city that he has chosen; 0 leaves him with the weakest force.</param>
+    public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {
         game.World.Arrange(realm =>
         {
             var player = realm.Accounts.Open(Account).CreateRole(Server);
             player.Get<Hufu.LocalServer.Account.GuideBook>().Track = track;
+            if (capital > 0)
+                player.Report(new GuideRowDone("TutorialBornCity", capital, IsSkipped: false));
             GuideRows.SkipTo(player, row - 1);
             player.Record.Icon = 1;
         });
@@ -32,5 +36,22 @@ internal static class GuidedPlayer
         game.Enter();
         game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);
         return new FollowTheFinger(game);
+    }
+
+    /// <summary>Ends the program and begins it anew, or cuts its link and lets it find the servers again.</summary>
+    public static void Interrupt(this PlayedGame game, bool isLink)
+    {
+        if (!isLink)
+        {
+            game.Start(Account);
+            game.Enter();
+            return;
+        }
+
+        game.World.DropClients();
+        game.Until(static () => PlayedGame.Sees("The connection was lost") || LoginUI.Instance is { InfoUI.Active: true });
+        if (PlayedGame.Sees("The connection was lost"))
+            game.Tap("ButtonOK");
+        game.Forgive("link lost");
     }
 }

@@ -1,5 +1,7 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Sieges;
@@ -26,6 +28,31 @@ public sealed class MiniWarRowTests : IDisposable
         End(isWon: true);
         player.UntilDone(39);
         game.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mini_war_that_was_left_by_a_trouble_is_led_to_its_end(bool isLink)
+    {
+        var player = game.BeginAt(39, track: 2);
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        game.Interrupt(isLink);
+        player.Until(static () => !LevelLoader.IsLoadingLevel && GuidedPlayer.CommandsAlone == true);
+        End(isWon: true);
+        player.UntilDone(39);
+    }
+
+    [Fact]
+    public void The_list_of_mini_wars_leads_to_the_choice_of_teams()
+    {
+        var player = game.BeginAt(39, track: 2);
+        game.Await("TutorialMiniWarN1");
+        var lesson = PlayedGame.Find<TutorialControllerBase>("TutorialMiniWarN1");
+        lesson.ActionList[^1] = lesson.Node.Add<Hufu.Pages.Tutorial.TutorialActionStartBattle>();
+        player.Until(() => lesson.Alive() == null || MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
+        Assert.True(MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
+        Assert.True(MenuManager.Instance.isPageShowed("PageMiniWorldWarTeam"));
     }
 
     private void End(bool isWon)

@@ -110,6 +110,9 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
+    /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
+    protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
+
     /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) => Wait.For(PressingAndReporting(page, key, used, light));
 
@@ -256,6 +259,24 @@ public abstract class GuideStep : TutorialActionDialog
             DialogEnd();
     }
 
+    private IEnumerator<Wait> PressingTeam(GuideMoment used)
+    {
+        const string page = "PagePlayerResourceChoose";
+        yield return Wait.Until(static () => IsThere(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON));
+        var (team, smaller) = (TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!, new List<HitArea>());
+        team.CollectInChildren(smaller);
+        smaller.RemoveAll(area => area.Node == team);
+        try
+        {
+            smaller.ForEach(static area => area.Enabled = false);
+            yield return Press(() => team, used);
+        }
+        finally
+        {
+            smaller.ForEach(static area => area.Alive()?.Enabled = true);
+        }
+    }
+
     private IEnumerator<Wait> PressingAndReporting(string page, string key, string used, Light light)
     {
         var reported = default(Wait);
@@ -274,7 +295,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
-    private bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
+    protected bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
         page.Depth > Controller.Depth && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
 
     private GuideMoment Keep(GuideMoment moment)

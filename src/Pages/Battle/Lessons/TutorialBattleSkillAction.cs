@@ -11,18 +11,19 @@ public sealed class TutorialBattleSkillAction : BattleLesson
 
     protected override IEnumerator<Wait> Guide()
     {
+        // A hero who is hit can lose what was ready a moment ago.
+        IsPatient = true;
+        (BattleUISkillHero Card, Vector2 Way)? ready = null;
+        yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);
         Hold();
         Free(true);
-        (IsPatient, SkillCollider.Active) = (true, true);
+        SkillCollider.Active = true;
         var cast = When(FightPage, "on_battle_game_skill_release");
-        if (FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady() is var (card, way))
-        {
-            Mark(card.Node);
-            Controller.DialogObject.StayClearOf(AreaOf(card.Node));
-            var start = card.BigSkillCircleAnchor.Position.AsVector2();
-            Stroke(start, start + way);
-        }
-
+        var (card, way) = ready!.Value;
+        Mark(card.Node);
+        Controller.DialogObject.StayClearOf(AreaOf(card.Node));
+        var start = card.BigSkillCircleAnchor.Position.AsVector2();
+        Stroke(start, start + way);
         yield return cast;
         SkillCollider.Active = false;
         GoOn();

@@ -14,7 +14,7 @@ public sealed class HarnessLog : Component
 
     protected override void OnWake()
     {
-        Node.Add(new DebugWindow { Title = "Log", Corner = new Vector2(1220, 20), Size = new Vector2(680, 620), Write = Write });
+        Node.Add(new DebugWindow { Title = "Log", Corner = new Vector2(1340, 20), Size = new Vector2(560, 460), Write = Write });
         Log.Written += Take;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
@@ -14,7 +15,9 @@ internal static class HarnessStage
     /// <summary>A figure of baked meshes.</summary>
     public static VertexAnim AddHorseman(Node node)
     {
-        node.Add(new MeshRenderer { Material = Material.Solid.Copy(), CastsShadow = false });
+        var look = Material.Solid.Copy();
+        look.MainTexture = ResourceManager.getTexture("BattleSfx/HorsemanColors");
+        node.Add(new MeshRenderer { Material = look, CastsShadow = false });
         node.Add(new VertexAnimMesh { AnimData = "BattleSfx/HorsemanMesh" });
         return node.Add(new VertexAnim { AnimListData = "BattleSfx/HorsemanClips", FPS = 24 });
     }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 
@@ -18,7 +19,7 @@ public abstract class DuelLesson : LessonStep
 
     protected override void OnUpdate()
     {
-        if (Player.IsInVS)
+        if (VSLoading.HasDuel)
             base.OnUpdate();
         else
             IsBroken = true;

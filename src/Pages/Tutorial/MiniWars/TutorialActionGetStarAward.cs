@@ -1,15 +1,23 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chest that the stars of the mini wars have earned.</summary>
+/// <summary>Opens the first chest that the stars of the mini wars can earn, and leaves their list when the player has seen what is in it.</summary>
 public sealed class TutorialActionGetStarAward : GuideStep
 {
+    private const string List = "PageMiniWarList";
+    private const float ChestOpens = 0.5f;
+
     protected override IEnumerator<Wait> Guide()
     {
         Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_5");
-        yield return Press("PageMiniWarList", DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Light.Ring);
+        yield return Press(List, DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Light.Ring);
+        Controller.HintObject.ShowOrHide(false);
+        yield return Wait.Seconds(ChestOpens);
+        yield return Wait.Until(() => !IsCovered());
+        MenuManager.Instance.hidePage(List);
     }
 }

@@ -36,7 +36,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return listed;
         if (Util.IsTeamPositionEmpty(0))
             yield return Wait.For(FillTeam());
-        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
+        yield return PressTeam(When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
         // It is no field battle, which would be explained as such.
@@ -47,7 +47,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     /// <summary>The first hero makes a team.</summary>
     private IEnumerator<Wait> FillTeam()
     {
-        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
+        yield return PressTeam(When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
         yield return Press(TroopPage, "TroopSettingUIHeroFirstCardButton", EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(TroopPage, "TroopSettingCloseButton", EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);

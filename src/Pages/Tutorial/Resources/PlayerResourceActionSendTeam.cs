@@ -17,7 +17,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         var listed = When(TeamPage, "on_player_resource_choose_choose_team_zero");
         yield return Press(PointPage, "PlayerResourceTeamButton", "on_player_resource_click_team_button");
         yield return listed;
-        yield return Press(TeamPage, "PlayerREsourceChooseTeamButton", "on_player_resource_choose_click_team_button");
+        yield return PressTeam(When(TeamPage, "on_player_resource_choose_click_team_button"));
         yield return PressAndReport(TeamPage, "PlayerResourceChooseChooseButton", "on_player_resource_choose_click_choose_button");
         MenuManager.Instance.hidePage(PointPage);
     }

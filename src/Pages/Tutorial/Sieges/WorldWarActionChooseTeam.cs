@@ -16,7 +16,7 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
             var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
             yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(Chooser, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
             yield return listed;
-            yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
+            yield return PressTeam(When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
             yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, TakeOver(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
         }
 

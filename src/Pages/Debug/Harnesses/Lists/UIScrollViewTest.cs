@@ -16,7 +16,7 @@ public sealed class UIScrollViewTest : Component
     private readonly List<int> mListItem = [.. Enumerable.Range(0, Entries)];
 
     protected override void OnWake() =>
-        Node.Add(new DebugWindow { Corner = new Vector2(10, 10), Size = new Vector2(220, 400), Write = Write });
+        new Node("Tools", Node).Add(new DebugWindow { Corner = new Vector2(10, 10), Size = new Vector2(220, 400), Write = Write });
 
     protected override void OnStart()
     {

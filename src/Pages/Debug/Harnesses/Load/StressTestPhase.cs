@@ -31,8 +31,10 @@ public sealed class StressTestPhase(string name, double pause, Action<StressTest
         NetManager.Instance.connect(Const.Server.LoginServer, isConnected =>
         {
             Log.Info(isConnected ? "connect success" : "connect fail");
-            if (isConnected)
-                routine = host.StartTask(Walk());
+            if (!isConnected)
+                return;
+            routine?.Stop();
+            routine = host.StartTask(Walk());
         });
     }
 

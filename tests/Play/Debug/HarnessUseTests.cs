@@ -1,0 +1,174 @@
+using Hufu.BattleView;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Game.Voices;
+using Hufu.LocalServer;
+using Hufu.Pages.Debug;
+using Hufu.Play.Tests.Voice;
+
+namespace Hufu.Play.Tests.Debug;
+
+/// <summary>What developers do with the harnesses, from their own controls.</summary>
+public sealed class HarnessUseTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+    private readonly List<string> logged = [];
+
+    public HarnessUseTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Microphone.Source = static () => null;
+        game.Dispose();
+    }
+
+    /// <summary>The buttons do what they say, in any order, and nothing breaks.</summary>
+    [Theory]
+    [InlineData("animations")]
+    [InlineData("list")]
+    [InlineData("memory")]
+    [InlineData("meshes")]
+    [InlineData("notice")]
+    [InlineData("pages")]
+    [InlineData("quality")]
+    public void Every_button_works(string name)
+    {
+        Open(name);
+        foreach (var button in Tools.Buttons())
+        {
+            // Some are there only as long as another is on.
+            if (!Tools.Buttons().Contains(button))
+                continue;
+            Tools.Press(button);
+            PlayedGame.Step(20);
+            PlayedGame.Keep($"harness-{name}-{button.Replace('/', ' ')}");
+            if (name is "pages" or "notice")
+            {
+                PlayedGame.Escape();
+                PlayedGame.Step(20);
+            }
+        }
+
+        PlayedGame.Step(30);
+    }
+
+    [Fact]
+    public void Three_pages_come_and_go()
+    {
+        Open("panels");
+        var panels = Scenes.FindComponent<PanelDebug>()!;
+        foreach (var (buttons, isShown) in ((Button[], bool)[])[(panels.ButtonShow, true), (panels.ButtonHide, false)])
+        {
+            foreach (var button in buttons)
+                PlayedGame.Tap(button.Node);
+            PlayedGame.Step(20);
+            PlayedGame.Keep($"harness-panels-{isShown}");
+            Assert.All((string[])["Main", "Main2", "Main3"], page => Assert.Equal(isShown, MenuManager.Instance.isPageShowed(page)));
+        }
+    }
+
+    [Fact]
+    public void Banned_words_are_masked()
+    {
+        Open("words");
+        BadWordFilter.Instance.addBadWord("rascal");
+        Tools.Write("", "You rascal");
+        Tools.Press("filter");
+        Assert.True(Tools.Say("Ignore: False\nFilter: 6\nYou ******"));
+    }
+
+    [Fact]
+    public void Robots_are_counted()
+    {
+        Open("load");
+        Tools.Write("0", "3");
+        Tools.Write("", "r");
+        Tools.Press("Test Register Phase");
+        Tools.Press("Test Enter World Phase");
+        game.Until(static () => Tools.Say("running: 0, done: 3\nResult: NoError: 3, \nReq: ReqTest: 3, "));
+        Tools.Press("Stop");
+        PlayedGame.Keep("harness-load-used");
+    }
+
+    [Fact]
+    public void Ten_teams_march()
+    {
+        Open("marches");
+        Tools.Write("0", "10");
+        Assert.True(Tools.Say("10 teams were launched"));
+        PlayedGame.Step(60);
+        PlayedGame.Keep("harness-marches-used");
+    }
+
+    [Fact]
+    public void A_figure_runs_and_strikes()
+    {
+        Open("figure");
+        var figure = Scenes.FindComponent<LegacyAnimation>()!;
+        InputQueue.Post(new KeyEvent("W", IsDown: true));
+        PlayedGame.Step(10);
+        Assert.Equal("run1", figure.AnimName);
+        InputQueue.Post(new KeyEvent("Q", IsDown: true));
+        PlayedGame.Step(5);
+        Assert.Equal("attack1", figure.AnimName);
+        PlayedGame.Keep("harness-figure-used");
+        InputQueue.Post(new KeyEvent("W", IsDown: false));
+        game.Until(() => figure.AnimName == "idle1");
+    }
+
+    [Fact]
+    public void A_story_is_played_without_fighting()
+    {
+        Open("stories");
+        Tools.Press("play sound");
+        Tools.Press("stop sound");
+        Tools.Press("play music");
+        Tools.Press("stop music");
+        Assert.Equal(4, logged.Count(static line => line.EndsWith(": done")));
+        Tools.Press(Tools.Buttons().First(static button => button.StartsWith("Hero")));
+        game.Until(() =>
+        {
+            if (MenuManager.Instance.isPageShowed("PageDialog"))
+                PlayedGame.Tap(0, -400);
+            else if (MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"))
+                PlayedGame.Escape();
+            return MenuManager.Instance.isPageShowed("PageBiographyHeroInfoComplete");
+        });
+        PlayedGame.Step(60);
+        PlayedGame.Keep("harness-stories-done");
+        game.AwaitGone("PageBiographyHeroInfoComplete");
+    }
+
+    [Fact]
+    public void A_developer_talks_to_himself()
+    {
+        Microphone.Source = static () => new Humming();
+        Open("voices");
+        var room = RoomVoiceManager.Instance;
+        Tools.Press("join to speak");
+        game.Until(() => room.RoomName == "test");
+        game.Until(() => room.HasApplyMessageKey);
+        Tools.Press("record");
+        PlayedGame.Step(40);
+        Tools.Press("stop and send");
+        game.Until(() => room.FileId.Length > 0);
+        Tools.Press("play");
+        game.Until(() => room.bIsPlayingVoice);
+        game.Until(() => !room.bIsPlayingVoice);
+        PlayedGame.Keep("harness-voices-used");
+        Tools.Press("quit");
+        game.Until(() => room.RoomName == "");
+    }
+
+    private void Note(LogLine line) => logged.Add(line.Text);
+
+    private void Open(string name)
+    {
+        game.Start(SampleNames.Ruler);
+        var opening = GameApp.StartCoroutine(Harnesses.Open(name));
+        game.Until(() => opening.IsDone);
+        PlayedGame.Step(30);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Play.Tests.Debug;
+
+/// <summary>The windows of the developers' tools, as the mouse finds them.</summary>
+internal static class Tools
+{
+    private const int MostTurns = 60;
+
+    /// <summary>Clicks a control by its text, and turns the wheel until it can be seen.</summary>
+    public static void Press(string text)
+    {
+        for (var turn = 0; turn < MostTurns; turn++)
+        {
+            PlayedGame.Step(2);
+            var label = Labels().First(label => label.Text == text);
+            var place = label.Node.Position;
+            var clip = Within(label);
+            if (clip is not { } panel || Offset(panel, place.Y - 20) is 0)
+            {
+                PlayedGame.Tap(place.X + 20, place.Y - 10);
+                PlayedGame.Step(2);
+                return;
+            }
+
+            var middle = panel.Node.Position;
+            var seen = panel.FinalClip.Center;
+            InputQueue.Post(new WheelEvent(Offset(panel, place.Y - 20), new Vector2(middle.X + seen.X, middle.Y + seen.Y)));
+        }
+
+        Assert.Fail($"The wheel never brings '{text}' into view.");
+    }
+
+    /// <summary>Writes into the field that shows a text.</summary>
+    public static void Write(string old, string text)
+    {
+        var field = All<InputField>().First(field => field.Value == old);
+        PlayedGame.Tap(field.Node.Position.X + 30, field.Node.Position.Y - 20);
+        InputQueue.Post(new TextEvent(text));
+        PlayedGame.Step(3);
+    }
+
+    public static string[] Buttons() => [.. All<Button>().Where(static button => button.Node.Parent?.Name == "Content").Select(static button => button.Label!.Text).Distinct()];
+
+    public static bool Say(string text) => Labels().Any(label => label.Text.Contains(text, StringComparison.Ordinal));
+
+    private static Panel? Within(Label label)
+    {
+        for (var node = label.Node.Parent; node != null; node = node.Parent)
+        {
+            if (node.Get<ScrollView>() is { Enabled: true } view)
+                return view.Panel;
+        }
+
+        return null;
+    }
+
+    /// <summary>Which way the wheel has to turn: 1 up, -1 down.</summary>
+    private static int Offset(Panel panel, float y)
+    {
+        var (middle, half) = (panel.Node.Position.Y + panel.FinalClip.Center.Y, (panel.FinalClip.Height / 2) - 12);
+        return y > middle + half ? 1 : y < middle - half ? -1 : 0;
+    }
+
+    private static IEnumerable<Label> Labels() => All<Label>();
+
+    private static List<T> All<T>()
+        where T : Component
+    {
+        List<T> found = [];
+        foreach (var window in Windows())
+            window.Node.CollectInChildren(found);
+        return found;
+    }
+
+    private static List<DebugWindow> Windows()
+    {
+        List<DebugWindow> windows = [];
+        foreach (var root in Scenes.Loaded.SelectMany(static scene => scene.Roots))
+            root.CollectInChildren(windows);
+        return windows;
+    }
+}

@@ -1,0 +1,39 @@
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>A lost link takes nobody out of the guide's battles, duels and sieges for good, whichever force he serves.</summary>
+public sealed class InterruptedRowTests : IDisposable
+{
+    private const int Wu = 9;
+    private const int Shu = 5;
+    private const int Wei = 3;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="track">The track of the row.</param>
+    /// <param name="row">Where he begins.</param>
+    /// <param name="capital">The city of his lord.</param>
+    /// <param name="taps">After so many taps the link is cut.</param>
+    [Theory]
+    [InlineData(1, 8, Wu, 15)]
+    [InlineData(1, 13, Wei, 9)]
+    [InlineData(1, 24, Shu, 6)]
+    [InlineData(2, 9, Wu, 7)]
+    [InlineData(1, 30, Wei, 14)]
+    public void A_lost_link_is_no_end(uint track, uint row, uint capital, int taps)
+    {
+        var player = game.BeginAt(row, track, capital);
+        player.Before = _ => taps--;
+        player.Until(() => taps <= 0);
+        game.Interrupt(isLink: true);
+        player.UntilDone((int)row);
+        player.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel);
+        Assert.True(TutorialSystem.Instance.LastId >= row);
+    }
+}
