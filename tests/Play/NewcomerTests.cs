@@ -4,6 +4,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Tutorial;
+using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
 
 namespace Hufu.Play.Tests;
@@ -24,7 +25,7 @@ public sealed class NewcomerTests : IDisposable
     {
         game.Start(SampleNames.Newcomer);
         game.Enter();
-        game.Until(static () => Pages.isPageShowed(Naming));
+        new FollowTheFinger(game).Until(static () => Scenes.FindComponent<CreatePlayerActionName>() is { ConfirmButton.ActiveInTree: true });
         game.Settle();
         PlayedGame.Keep("naming");
         var step = Scenes.FindComponent<CreatePlayerActionName>()!;

@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Heroes;
 internal static class GuideGrowth
 {
     private const uint Books = 5;
-    private const int LineUp = 4;
+    private const int WholeLineUp = 4;
     private const int Couple = 2;
 
     /// <summary>The guide points at the first hero only when he has learned something.</summary>
@@ -29,7 +29,7 @@ internal static class GuideGrowth
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
             Invite(player);
         else if (ahead.Is("TutorialTeamMove"))
-            Gather(player, LineUp);
+            Gather(player, WholeLineUp);
         else if (ahead.Is("TutorialTeam"))
         {
             Gather(player, Couple);

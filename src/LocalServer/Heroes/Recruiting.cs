@@ -118,10 +118,10 @@ internal static class Recruiting
     private static int[] FirstHeroes(Player player) =>
         TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
 
-    /// <summary>Puts his first heroes into his first team.</summary>
+    /// <summary>His first heroes fight in the battles that he leads; nobody stands there twice.</summary>
     public static void FillFirstPlaces(Player player)
     {
-        var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize).ToArray();
+        var heroes = player.Heroes.DistinctBy(hero => Card(player, hero).Class).Select(static hero => hero.Udid).Take(Player.TeamSize).ToArray();
         player.Get<Formations>().All[0].HeroId.Clear();
         player.Get<Formations>().All[0].HeroId.Add(heroes);
     }

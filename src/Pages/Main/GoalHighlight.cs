@@ -68,8 +68,8 @@ public sealed class GoalHighlight : PagePart
     {
         GoalType.ADVANTURE or GoalType.FEAST or (>= GoalType.CAMP_BASE and <= GoalType.CAMP_PROVISIONS) or GoalType.GIFT
             or GoalType.MARKET_QUEST_SHOP => CircleHint,
-        GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BANQUET or GoalType.RANK or GoalType.LEARN_PROPERTY
-            or GoalType.LEARN_SKILL or GoalType.VS_PRACTICE or GoalType.ENTER_WORLD_WAR or GoalType.MINWAR_NUM => QuadHint,
+        GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER or GoalType.BANQUET or GoalType.RANK
+            or GoalType.LEARN_PROPERTY or GoalType.LEARN_SKILL or GoalType.VS_PRACTICE or GoalType.ENTER_WORLD_WAR or GoalType.MINWAR_NUM => QuadHint,
         _ => null,
     };
 

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -79,7 +80,7 @@ public sealed class MainUIGoal : PagePart
         var (page, data) = GoalRoutes.Of(goal);
         switch (goal)
         {
-            case var _ when GoalRoutes.GuideOf(goal) is { } guide:
+            case var _ when !TutorialSystem.Instance.IsLeading && GoalRoutes.GuideOf(goal) is { } guide:
                 BeginLesson(goal, guide);
                 break;
             case GoalType.RANK:
@@ -97,9 +98,9 @@ public sealed class MainUIGoal : PagePart
                 if (Util.TryEnterFunc(FunctionType.ARENARANK))
                     Pages.showPage(page);
                 break;
-            case GoalType.MINWAR_NUM:
+            case var _ when page == Const.Menu.PAGE_BIO:
                 if (Util.TryEnterFunc(FunctionType.BIOGRAPHY))
-                    Pages.showPage(page, PointAtMiniWar);
+                    Pages.showPage(page, result => PointAtStories(result, goal));
                 break;
             case var _ when page == Const.Menu.PAGE_CITY_MANSION:
                 buildings.Reach(cityID >= 1 ? cityID : BuildingGuide.CityAtHand, CityBuildingType.MANSION);
@@ -180,9 +181,15 @@ public sealed class MainUIGoal : PagePart
         });
     }
 
-    private void PointAtMiniWar(ActionResultType result)
+    private void PointAtStories(ActionResultType result, GoalType goal)
     {
+        var button = goal switch
+        {
+            GoalType.MINWAR_NUM => Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_MINWAR_BTN,
+            GoalType.BIOGRAPHY_HERO => Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_HERO_BTN,
+            _ => Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_COUNTRY_BTN,
+        };
         if (result == ActionResultType.SUCCESS)
-            Highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_MINWAR_BTN, GoalType.MINWAR_NUM);
+            Highlight.AskAndLight(button, goal);
     }
 }

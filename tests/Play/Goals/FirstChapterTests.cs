@@ -34,18 +34,24 @@ public sealed class FirstChapterTests : IDisposable
     {
         Arrive();
         PlayedGame.Keep("goal-newcomer");
+
+        // The guide has raised his headquarters with him.
+        Claim(GoalType.CAMP_BASE);
+        CloseAll();
         Tap(PlayedGame.Find<GoalCard>("PageMain"));
+        Lesson.Follow(game, until: "PageTavernFeastUI");
+        Lesson.BreakOff(game);
         Tap(game.Await<TavernFeastUI>("PageTavernFeastUI").Halls.First().OneButton);
         game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         Claim(GoalType.FEAST);
 
-        Raise(GoalType.CAMP_BASE, CampType.BaseCamp);
         Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);
         Go(GoalType.CAMP_COIN_TIMES);
         Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
         Claim(GoalType.CAMP_COIN_TIMES);
 
         Go(GoalType.CYCLE_BATTLE);
+        Lesson.BreakOff(game);
         Tap(game.Await<CycleBattleUI>("PageCycleBattle").StartButton);
         Tap(game.Await<CycleBattleRoundUI>("PageCycleBattleRound").StartButton);
         Win();
@@ -71,11 +77,14 @@ public sealed class FirstChapterTests : IDisposable
     private void Win()
     {
         Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        PlayedGame.Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton.Node);
+        var lineUp = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
+        PlayedGame.Keep("goal-newcomer-line-up");
+        PlayedGame.Tap(lineUp.StartButton.Node);
         game.Until(static () => GamePlay.Instance is { Logic: not null } battle && !LevelLoader.IsLoadingLevel && battle.Stage.Director.IsPlaying);
         var formation = BattleUIManager.Instance!.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
         game.Until(() => formation.IsShowed);
         game.Settle();
+        PlayedGame.Keep("goal-newcomer-battle");
         Tap(formation.FastStartButton);
         game.Await("PageBattleWinUI");
         PlayedGame.Tap(0, -460);
@@ -90,16 +99,18 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     /// <summary>Leaves whatever is open, awards and new levels included.</summary>
+    private void CloseAll() => game.Until(() =>
+    {
+        game.Settle();
+        var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
+        if (!isFree)
+            PlayedGame.Escape();
+        return isFree;
+    });
+
     private GoalPanelUI OpenPanel()
     {
-        game.Until(() =>
-        {
-            game.Settle();
-            var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
-            if (!isFree)
-                PlayedGame.Escape();
-            return isFree;
-        });
+        CloseAll();
         Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
         return game.Await<GoalPanelUI>(Panel);
     }
@@ -110,8 +121,9 @@ public sealed class FirstChapterTests : IDisposable
     private void Go(GoalType kind)
     {
         Tap(RowOf(kind).GoButton);
+        Lesson.Follow(game, until: GoalRoutes.Of(kind).Page);
         game.Await(GoalRoutes.Of(kind).Page);
-        game.Until(static () => (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
+        game.Until(static () => Lesson.Light != null || (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
     }
 
     private void Claim(GoalType kind) => Tap(RowOf(kind).ClaimButton);
@@ -121,8 +133,9 @@ public sealed class FirstChapterTests : IDisposable
         Go(goal);
         PlayedGame.Step(15);
         PlayedGame.Keep($"goal-newcomer-{house}");
-        Tap(Light.CircleHint);
+        PlayedGame.Tap(Lesson.Light ?? Light.CircleHint.Node);
         Assert.Equal(house, Camp.Buttons.SelectedBuilding);
+        Lesson.BreakOff(game);
         Tap(Camp.Buttons.LevelUpButton);
         Tap(game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton);
         game.World.Pass(TimeSpan.FromMinutes(30));

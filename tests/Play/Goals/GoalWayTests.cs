@@ -128,6 +128,8 @@ public sealed class GoalWayTests : GoalJourney
             (GotoPageType.NUM_TEN_RAFFLE_HERO, "PageTavernFeastUI"), (GotoPageType.ACTIVE_DAILY, "PageHuoYue"), (GotoPageType.GO_TO_PVP, "PagePVP"),
             (GotoPageType.GO_TO_ACTIVITY, "PageActivityPanelUI"), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_COTY_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_ZG_SHOP, GoalRoutes.ShopPage),
+            (GotoPageType.GO_TO_GUILD_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_BIO_HERO, "PageBiographyHero"),
+            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"),
         ];
         foreach (var (link, page) in links)
         {
@@ -138,6 +140,7 @@ public sealed class GoalWayTests : GoalJourney
             CloseAll();
         }
 
+        Player.LGData.LegionGuildInfo.Take(new NetMsg.GuildInfo());
         Follow(GotoPageType.GO_TO_GUILD_SHOP);
         game.See(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
 

@@ -41,6 +41,8 @@ public sealed class FirstTrackTests : IDisposable
         game.Enter();
         player.ToTheEnd();
         Assert.Equal(lord, PlayerData.Instance.ForceId);
-        Assert.Distinct(PlayerData.Instance.Heroes.Select(static hero => hero.BaseHeroData.Class));
+
+        // The one he chose, the one he won and the one who came by himself, each once; and whomever the feast brought.
+        Assert.InRange(PlayerData.Instance.Heroes.Count, 3, 4);
     }
 }

@@ -5,6 +5,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using Hufu.Pages.Duel;
 using Hufu.Pages.Tutorial;
 
@@ -48,7 +49,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private static MenuPanel? Outcome => MenuManager.Instance.ShowPanels.FirstOrDefault(static page => outcomes.Contains(page.PageName));
 
     private static MenuPanel? Covering(MenuPanel? lesson) =>
-        MenuManager.Existing?.ShowPanels.LastOrDefault(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName));
+        MenuManager.Existing?.ShowPanels
+            .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName))
+            .MaxBy(static page => page.Depth);
 
     /// <summary>The first level stands behind the login.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
@@ -87,6 +90,8 @@ public sealed class FollowTheFinger(PlayedGame game)
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
             return Leave(page);
+        if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
+            return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)
             return Outcome is { } outcome && Leave(outcome);
         if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
@@ -123,7 +128,10 @@ public sealed class FollowTheFinger(PlayedGame game)
     {
         var buttons = new List<Button>();
         page.Node.CollectInChildren(buttons);
-        return buttons.LastOrDefault(static button => button.Node.ActiveInTree && button.Frame?.SpriteName == "ButtonPrimary")?.Node;
+        buttons.RemoveAll(static button => !button.Node.ActiveInTree);
+
+        // A talk may leave him one answer.
+        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
     private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));

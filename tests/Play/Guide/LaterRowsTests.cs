@@ -5,7 +5,7 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Each later row of the guide can be begun after a restart, and is played to its end by whoever follows the finger.</summary>
 public sealed class LaterRowsTests : IDisposable
 {
-    private const int MostTaps = 40;
+    private const int MostTaps = 150;
 
     private readonly PlayedGame game = new();
 
@@ -16,7 +16,7 @@ public sealed class LaterRowsTests : IDisposable
     {
         get
         {
-            var rows = Environment.GetEnvironmentVariable("HUFU_ROWS") ?? "1:16,1:17,1:18,1:19,1:20,1:21,1:22,1:23,1:26,1:27,1:28";
+            var rows = Environment.GetEnvironmentVariable("HUFU_ROWS") ?? "1:16,1:17,1:18,1:19,1:20,1:21,1:22,1:23,1:26,1:27,1:28,2:30,2:32,2:33";
             return [.. rows.Split(',').Select(static row => Array.ConvertAll(row.Split(':'), int.Parse)).Select(static row => (row[0], row[1]))];
         }
     }

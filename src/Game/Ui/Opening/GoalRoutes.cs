@@ -84,7 +84,7 @@ public static class GoalRoutes
         GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(Const.Menu.PAGE_CITY_MANSION),
         GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
         >= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE => To("PageWeaponForgeMain"),
-        GoalType.MINWAR_NUM => To("PageBiography"),
+        GoalType.MINWAR_NUM or GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To(Const.Menu.PAGE_BIO),
         _ => To(""),
     };
 

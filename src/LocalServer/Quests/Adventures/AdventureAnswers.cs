@@ -13,6 +13,9 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Answers about adventures: who has some to offer, and what a ruler does about those that he has come upon.</summary>
 internal static class AdventureAnswers
 {
+    /// <summary>The row of the guide that shows how heroes are sent to govern.</summary>
+    private const string GovernLesson = "TutorialAdventureN1";
+
     [Answers(MessageId.NewAdvInfoReq)]
     public static NewAdvInfoAck Show(Player player)
     {
@@ -83,7 +86,13 @@ internal static class AdventureAnswers
         var own = player.Get<Adventures>();
         own.UseInquiry(giver);
         var rows = own.Untold(giver);
+        if (GuideRows.IsAt(player, GovernLesson) && rows.FindAll(static row => row.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS) is { Count: > 0 } tasks)
+            rows = tasks;
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
+
+        // No fight or riddle takes somebody off his way who is still being led.
+        if (GuideRows.IsAhead(player, "TutorialAdventure") && rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds)
+            rows = finds;
         return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
     }
 

@@ -101,6 +101,14 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
+    /// <summary>The guide goes on before the first enemy.</summary>
+    [Hears]
+    private static void Resume(Player player, GuideRowAhead ahead)
+    {
+        if (ahead.IsResumed && ahead.Is("TutorialTeamMove") && player.Get<Gauntlet>().difficulty == 0)
+            player.Get<Gauntlet>().MoveTo(1, 1);
+    }
+
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;
 

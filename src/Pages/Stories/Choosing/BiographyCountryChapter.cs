@@ -49,7 +49,7 @@ public sealed class BiographyCountryChapter : Component
         Finished.Active = IsRecev = Find(ChapterId) is { IsComplete: true };
         SetSfxEnable(isOpen && Find(ChapterId) == null);
         if (isOpen && !IsRecev)
-            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, EnterObj);
+            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, Node);
 
         BiographyChapterData? Find(int chapter) => chapters?.GetValueOrDefault(chapter);
     }

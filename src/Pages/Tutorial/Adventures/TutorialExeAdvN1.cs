@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
@@ -7,14 +8,23 @@ namespace Hufu.Pages.Tutorial;
 public sealed class TutorialExeAdvN1 : GuideStep
 {
     private const string List = "PageAdvantureUI";
+    private const string Briefing = "PageAdvInquiringUI";
+    private const string Governing = "PageAdvGovernance";
 
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
+
+        // There is only one answer in a lesson.
+        When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         yield return PressAndReport(List, "AdvAdvButton", "on_adv_click_adv_button");
-        yield return Press("PageAdvInquiringUI", "AdvInqGotoButton", "on_adv_inq_click_goto_button");
+
+        // Work at home needs no briefing.
+        yield return Wait.Until(static () => IsThere(Briefing, "AdvInqGotoButton") || IsThere(Governing, "AdvGovGotoButton"));
+        if (IsThere(Briefing, "AdvInqGotoButton"))
+            yield return Press(Briefing, "AdvInqGotoButton", "on_adv_inq_click_goto_button");
         var told = When("PageMessageBox", "on_message_box_hide");
-        yield return Press("PageAdvGovernance", "AdvGovGotoButton", "on_adv_inq_click_goto_button");
+        yield return Press(Governing, "AdvGovGotoButton", "on_adv_inq_click_goto_button");
         IsPatient = true;
         yield return told;
         IsPatient = false;
