@@ -80,9 +80,17 @@ public abstract class AdventureJourney : WorldJourney
 
     protected void Choose(string key)
     {
-        Listen(key);
+        game.Await("PageDialog");
+        var answers = PlayedGame.Find<DialogUI>("PageDialog").ButtonList;
+        game.Until(() =>
+        {
+            if (answers.Any(button => button.Node.ActiveInTree && button.Text == Util._T(key)))
+                return true;
+            PlayedGame.Tap(0, 0);
+            return false;
+        });
         PlayedGame.Step(12);
-        Tap(PlayedGame.Find<DialogUI>("PageDialog").ButtonList.Single(button => button.Text == Util._T(key)));
+        Tap(answers.Single(button => button.Text == Util._T(key)));
     }
 
     /// <summary>Hears the last words of an adventure, and takes what it pays.</summary>

@@ -94,9 +94,13 @@ public sealed class GiftTests : CourtJourney
         Tap(OpenGifts().GetWayBtn);
         var ways = game.Await<Pages.Items.GetWayPanelUI>("PageGetWayMessageBoxUI");
         Tap(Rows<Pages.Items.WayItemUI>(ways.WayItemWrapContent)[way].GoOnButton);
-        game.Until(() => IsUp(place) || IsUp("PageDialog"));
-        if (IsUp("PageDialog"))
+        if (way == 0)
+        {
+            Goals.Lesson.Follow(game, until: "PageDialog");
             Listen();
+        }
+
+        Goals.Lesson.Follow(game, until: place);
         var top = game.Await<MenuPanel>(place);
         Keep($"court-gift-way-{way}");
         Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.PageName.StartsWith("PageCityMansion") && page.Layer >= top.Layer);
