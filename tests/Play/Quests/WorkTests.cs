@@ -146,7 +146,7 @@ public sealed class WorkTests : QuestJourney
         // Done, he is led to where he can rise in rank.
         Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
         Listen();
-        game.Await("PageCityCityHall");
+        Goals.Lesson.Follow(game, until: "PageCityCityHall");
         Assert.True(quest.CanSubmit());
     }
 
