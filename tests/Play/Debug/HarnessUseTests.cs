@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -116,6 +117,84 @@ public sealed class HarnessUseTests : IDisposable
         PlayedGame.Keep("harness-figure-used");
         InputQueue.Post(new KeyEvent("W", IsDown: false));
         game.Until(() => figure.AnimName == "idle1");
+    }
+
+    [Fact]
+    public void Soldiers_ranges_are_drawn_by_hand_and_skills_show_theirs()
+    {
+        float[] usual = [BattleSettings.SoldierNoUpdateDistance, BattleSettings.SoldierOneThirdUpdateDistance, BattleSettings.SoldierHalfUpdateDistance];
+        Open("quality");
+        Tools.Slide("SoldierNoUpdateDistance", 0.5f);
+        Assert.Equal(400, BattleSettings.SoldierNoUpdateDistance, 5f);
+        Tools.Slide("SoldierOneThirdUpdateDistance", 0.5f);
+        Assert.Equal(200, BattleSettings.SoldierOneThirdUpdateDistance, 5f);
+        Tools.Slide("SoldierHalfUpdateDistance", 0.25f);
+        Assert.Equal(50, BattleSettings.SoldierHalfUpdateDistance, 5f);
+        Tools.Slide("SoldierNoUpdateDistance", 0.125f);
+        Assert.Equal(100, BattleSettings.SoldierOneThirdUpdateDistance, 5f);
+        (BattleSettings.SoldierNoUpdateDistance, BattleSettings.SoldierOneThirdUpdateDistance, BattleSettings.SoldierHalfUpdateDistance) = (usual[0], usual[1], usual[2]);
+
+        game.Until(static () => Marker() != null);
+        var marker = Marker()!;
+        PlayedGame.Step(10);
+        PlayedGame.Keep("harness-quality-ranges");
+        PlayedGame.Step(70);
+        Assert.NotNull(marker.Alive());
+        PlayedGame.Step(15);
+        Assert.Null(marker.Alive());
+
+        static FilterRangeDebugIndicator? Marker() => Scenes.FindComponent<FilterRangeDebugIndicator>();
+    }
+
+    [Fact]
+    public void The_log_opens_over_any_scene()
+    {
+        Open("log");
+        PlayedGame.Tap(-900, 520);
+        game.Until(static () => Scenes.Find("DebugWindowUI") != null);
+        Log.Info("Something happens.");
+        PlayedGame.Step(5);
+        PlayedGame.Keep("harness-log-used");
+        List<Label> lines = [];
+        foreach (var root in Scenes.Find("DebugWindowUI")!.Roots)
+            root.CollectInChildren(lines);
+        Assert.Contains(lines, static line => line.Text == "Something happens.");
+    }
+
+    /// <summary>As many fingers come down as a mouse button stands for.</summary>
+    [Fact]
+    public void A_camera_goes_where_fingers_want_and_stays_there()
+    {
+        Open("camera");
+        var stage = BattleStage.Instance!;
+        var camera = stage.Director.MainCamera.Node;
+        game.Until(() => !stage.Shaker.IsShaking);
+        Assert.True(Way(fingers: 3) < 0);
+        Assert.True(Way(fingers: 2) > 0);
+        Way(fingers: 2);
+        var turn = camera.Rotation;
+        PlayedGame.Drag(new Vector2(0, 0), new Vector2(20, 0));
+        Assert.NotEqual(turn, camera.Rotation);
+
+        game.Until(() => !stage.Shaker.IsShaking);
+        var place = camera.Position;
+        game.Until(() => stage.Shaker.IsShaking);
+        game.Until(() => !stage.Shaker.IsShaking);
+        Assert.Equal(0, Vector3.Distance(place, camera.Position), 0.01f);
+        PlayedGame.Keep("harness-camera-used");
+
+        float Way(int fingers)
+        {
+            var (start, ahead) = (camera.Parent!.Position, Vector3.Transform(Vector3.UnitZ, camera.Rotation));
+            foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
+            {
+                for (var finger = 0; finger < fingers; finger++)
+                    InputQueue.Post(new TouchEvent(finger, phase, new Vector2(100 * finger, 0)));
+                PlayedGame.Step(2);
+            }
+
+            return Vector3.Dot(camera.Parent.Position - start, ahead);
+        }
     }
 
     [Fact]

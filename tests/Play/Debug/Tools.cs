@@ -41,6 +41,17 @@ internal static class Tools
         PlayedGame.Step(3);
     }
 
+    /// <summary>Draws the slider below a text to a share of its width.</summary>
+    public static void Slide(string text, float share)
+    {
+        var top = Labels().First(label => label.Text.StartsWith(text, StringComparison.Ordinal)).Node.Position.Y;
+        var slider = All<Slider>().Where(slider => slider.Node.Position.Y <= top).MaxBy(static slider => slider.Node.Position.Y)!;
+        var start = new Vector2(slider.Node.Position.X, slider.Node.Position.Y - 15);
+        var goal = start + new Vector2(share * slider.Foreground!.Size.X, 0);
+        PlayedGame.Drag(goal + new Vector2(30, 0), goal);
+        PlayedGame.Step(2);
+    }
+
     public static string[] Buttons() => [.. All<Button>().Where(static button => button.Node.Parent?.Name == "Content").Select(static button => button.Label!.Text).Distinct()];
 
     public static bool Say(string text) => Labels().Any(label => label.Text.Contains(text, StringComparison.Ordinal));

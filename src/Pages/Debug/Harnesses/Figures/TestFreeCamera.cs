@@ -16,7 +16,9 @@ public sealed class TestFreeCamera : WindowHarness
         var director = BattleStage.Instance!.Director;
         director.Enabled = false;
         BattleStage.Instance.Steering.Enabled = false;
-        free = director.MainCamera.Node.Add(new FreeCameraController { Speed = FastEnough });
+
+        // The camera itself is put back into its place after each shake.
+        free = director.MainCamera.Node.Parent!.Add(new FreeCameraController { Speed = FastEnough });
         director.MainCamera.Node.Add<FxTest>();
     }
 
