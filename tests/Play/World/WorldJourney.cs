@@ -61,6 +61,14 @@ public abstract class WorldJourney : TeamJourney
     protected void RideTo(WorldMonster figure)
     {
         TapOnMap(figure.Node);
+        while (IsUp("PagePlayerInfo"))
+        {
+            // Another ruler rode by before it.
+            Back("PagePlayerInfo");
+            PlayedGame.Step(90);
+            TapOnMap(figure.Node);
+        }
+
         var page = game.Await<MonsterUI>("PageMonster");
         Keep("world-monster");
         Tap(page.GotoButton);
