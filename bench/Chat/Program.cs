@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Chat;
@@ -22,6 +23,7 @@ const int GrowthLimit = 256 * 1024;
 PageStage.Prepare(typeof(ChatUI).Assembly);
 ComponentTypes.Register(typeof(ChatPreviewUI).Assembly);
 ComponentTypes.Register(typeof(NationMessagePanelUI).Assembly);
+PlatformSDK.Initialize();
 PlayerModel.Initialize(true);
 PlayerModel.Instance.setData(new sc_enter_srv());
 foreach (var page in (string[])["PageChatWorld", "PageChat"])
