@@ -15,10 +15,10 @@ public abstract class DuelJourney : WorldJourney
     /// <summary>No luck can beat his first hero now.</summary>
     protected void MakeMighty() => Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new HeroAttr { Lv = 200 });
 
-    protected void Train(int enemy)
+    protected void Train(int enemy, int champion = 0)
     {
         MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, enemy);
-        game.PickChampion();
+        game.PickChampion(champion);
         game.RideOut();
     }
 

@@ -91,7 +91,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
-    public void A_hero_without_orders_falls()
+    public void A_weak_hero_without_orders_falls_early()
     {
         Arrange(static ruler =>
         {
@@ -100,11 +100,12 @@ public sealed class DuelTrainingTests : DuelJourney
                 hero.ExtraStrength = null;
         });
         var world = Camera.Main;
-        Train(Hard);
+        Train(Hard, champion: 3);
         var result = game.AwaitResult();
         PlayedGame.Keep("duel-lost");
         Assert.Equal(("0%", "0%", 0f), (result.RightBot_TiLiNum.Text, result.RightBot_HurtNum.Text, result.RightBot_HurtSprite.FillAmount));
         Assert.Equal((Util._T("LOC_VS_LOST"), NONE), (result.Verdict.Text, Stage.GetInput(true, 0)));
+        Assert.InRange(Stage.CurrentRound, 1, 4);
         game.LeaveDuel(result.ReturnButton);
         Assert.Same(world, Camera.Main);
     }
