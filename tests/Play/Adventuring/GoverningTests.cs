@@ -39,7 +39,7 @@ public sealed class GoverningTests : AdventureJourney
         AddHero(page, rank: 0);
         Assert.True(Says(page, "TWO"), page.SliderLabel.Text);
         Told(page, Util._T("LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU"));
-        AddHero(page, rank: 8);
+        AddHero(page, rank: 6);
         Assert.True(Says(page, "THREE"), page.SliderLabel.Text);
 
         var first = page.Heroes[0].HeroData!;
