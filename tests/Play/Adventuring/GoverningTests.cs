@@ -18,6 +18,7 @@ public sealed class GoverningTests : AdventureJourney
     [Fact]
     public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()
     {
+        Arrange(static ruler => ruler.Get<LocalServer.Weapons.Armoury>().Weapons.Clear());
         Inquire(Governor);
         Listen();
         Tap(game.Await<AdvantureInquiringUI>("PageAdvInquiringUI").GoTobtn);
@@ -39,7 +40,7 @@ public sealed class GoverningTests : AdventureJourney
         AddHero(page, rank: 0);
         Assert.True(Says(page, "TWO"), page.SliderLabel.Text);
         Told(page, Util._T("LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU"));
-        AddHero(page, rank: 6);
+        AddHero(page, rank: 8);
         Assert.True(Says(page, "THREE"), page.SliderLabel.Text);
 
         var first = page.Heroes[0].HeroData!;
