@@ -13,7 +13,7 @@ public sealed class TestOlderPages : WindowHarness
             MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
         if (window.Button("PageDeclareWarChoose"))
             MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
-        foreach (var page in (ReadOnlySpan<string>)["PageMiniWarList", "PageWorldWarApplication", "PageDebugGM"])
+        foreach (var page in (ReadOnlySpan<string>)["PageMiniWarList", "PageWorldWarApplication", "PageCityCityHallTitle", "PageDebugGM"])
         {
             if (window.Button(page))
                 MenuManager.Instance.showPage(page);
