@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
 using NetMsg;
@@ -62,6 +63,10 @@ public sealed class AdviserTests : FileTest
         Assert.True(Look(again, static ruler => ruler.Get<Marches>().IsHome(0)));
         Assert.Empty(back.Ask<WorkAgentEventAllAck>(MessageId.WorkAgentEventAllReq).Events);
     }
+
+    private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
+
+    private static T Look<T>(TestWorld test, Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 
     private static WorkAgentHeroSet Seat(uint seat, uint heroClass) => new() { Pos = seat, Heroclass = heroClass };
 
