@@ -13,10 +13,19 @@ public sealed class TestOlderPages : WindowHarness
             MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
         if (window.Button("PageDeclareWarChoose"))
             MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
-        foreach (var page in (ReadOnlySpan<string>)["PageMiniWarList", "PageWorldWarApplication", "PageDebugGM"])
+        foreach (var page in (ReadOnlySpan<string>)["PageMiniWarList", "PageWorldWarApplication", "PageDebugGM", "PageCampBarrackSoldiersResult", "PageTeamShortcut"])
         {
             if (window.Button(page))
-                MenuManager.Instance.showPage(page);
+                Toggle(page);
         }
+    }
+
+    /// <summary>Some of them have no way out of their own.</summary>
+    private static void Toggle(string page)
+    {
+        if (MenuManager.Instance.isPageShowed(page))
+            MenuManager.Instance.hidePage(page);
+        else
+            MenuManager.Instance.showPage(page);
     }
 }
