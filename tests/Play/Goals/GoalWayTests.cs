@@ -33,8 +33,13 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The lesson about a force's points ends at the search.
-            var page = goal == GoalType.FORCE_RESOURCE_COL_TIMES ? GoalRoutes.SearchPage : GoalRoutes.Of(goal).Page;
+            // The lesson about a force's points ends at the search, and that about skills with a master.
+            var page = goal switch
+            {
+                GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
+                GoalType.LEARN_SKILL => Const.Menu.PAGE_CITY_MANSION,
+                _ => GoalRoutes.Of(goal).Page,
+            };
             Lesson.Follow(game, until: page);
             game.Await(page);
             if (IsUp("PageDialog"))
@@ -121,6 +126,19 @@ public sealed class GoalWayTests : GoalJourney
         Listen();
         var hall = game.Await<Pages.City.CityCityHallEntryUI>(HallEntry);
         Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lesson.Light));
+    }
+
+    [Theory]
+    [InlineData(GoalType.VS_PRACTICE)]
+    [InlineData(GoalType.LEARN_PROPERTY)]
+    [InlineData(GoalType.LEARN_SKILL)]
+    public void The_card_leads_by_way_of_the_advisers_to_a_master_who_can_help(GoalType goal)
+    {
+        Pursue(goal, byCard: true);
+        Lesson.Follow(game, until: "PageDialog");
+        Listen();
+        Lesson.Follow(game);
+        game.Await("PageCityMansionAction");
     }
 
     [Fact]
