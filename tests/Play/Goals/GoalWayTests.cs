@@ -103,6 +103,21 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
+    public void The_lessons_about_weapons_end_with_the_deed()
+    {
+        foreach (var item in (uint[])[5401, 5402])
+            game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 100, item);
+        foreach (var goal in (GoalType[])[GoalType.EQUIP_FORGE, GoalType.EQUIP_STRENGTHEN, GoalType.EQUIP_RESET])
+        {
+            Pursue(goal, byCard: true);
+            Lesson.Follow(game);
+            game.Settle();
+            Assert.Equal(1u, Look(ruler => ruler.Get<LocalServer.Ground.Deeds>().Ever(goal)));
+            CloseAll();
+        }
+    }
+
+    [Fact]
     public void The_way_to_a_rank_begins_with_the_ride_home()
     {
         EnterCity(WorldCityCityTable.Instance.findById(Player.CampCityId)!.NeighbourCitys[0]);
@@ -147,7 +162,7 @@ public sealed class GoalWayTests : GoalJourney
             (GotoPageType.GO_TO_ACTIVITY, "PageActivityPanelUI"), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_COTY_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_ZG_SHOP, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_GUILD_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_BIO_HERO, "PageBiographyHero"),
-            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"),
+            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"), (GotoPageType.GO_TO_EQUIP, "PageWeaponEntrance"),
         ];
         foreach (var (link, page) in links)
         {
