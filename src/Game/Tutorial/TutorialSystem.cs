@@ -28,11 +28,18 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds until a page that has ended is gone.</summary>
     private const double AfterPage = 0.1;
 
+    /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
+    private const double BetweenCelebrations = 0.3;
+
+    /// <summary>What the player has reached is celebrated before he learns something new.</summary>
+    private static readonly string[] celebrations = [Const.Menu.PAGE_LEVEL_UP, "PageFuncOpen"];
+
     private static TutorialSystem? instance;
 
     private readonly List<TutorialClientData> nexts = [];
     private TutorialClientData? current;
     private int returns;
+    private GameTask? opening;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
     public static new bool Enabled { get; set; } = true;
@@ -199,11 +206,26 @@ public sealed partial class TutorialSystem : Component
 
     private void OpenCurrent()
     {
+        opening?.Stop();
+        opening = StartTask(Opening());
+    }
+
+    private IEnumerator<Wait> Opening()
+    {
         var menus = MenuManager.Instance;
-        MenuHelper.ShowWaiting();
         if (!menus.isPageShowed(MaskPage))
             menus.showPage(MaskPage);
-        var page = TutorialTracks.PageOf(current!);
+        for (var end = Time.RealNow + BetweenCelebrations; Time.RealNow < end;)
+        {
+            yield return Wait.Frame;
+            if (Array.Exists(celebrations, menus.isPageShowed))
+                end = Time.RealNow + BetweenCelebrations;
+        }
+
+        if (current == null)
+            yield break;
+        MenuHelper.ShowWaiting();
+        var page = TutorialTracks.PageOf(current);
         menus.showPage(page, result =>
         {
             MenuHelper.HideWaiting();

@@ -247,10 +247,15 @@ public abstract class GuideStep : TutorialActionDialog
     {
         target = find;
         used.Reacted += LetGo;
-        for (Node? lit = null; !used.IsPast;)
+        for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
         {
-            if (find() is { ActiveInTree: true } thing && thing != lit)
+            // Its page may move it while it is lit.
+            if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
+            {
                 Point(lit = thing, light);
+                place = thing.Position;
+            }
+
             yield return Wait.Frame;
         }
 
