@@ -56,6 +56,8 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
 
+    private static bool IsCelebrating => Array.Exists(celebrations, MenuManager.Instance.isPageShowed);
+
     private static PlayerData Player => PlayerData.Instance;
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
@@ -207,32 +209,38 @@ public sealed partial class TutorialSystem : Component
     private void OpenCurrent()
     {
         opening?.Stop();
-        opening = StartTask(Opening());
+        if (!MenuManager.Instance.isPageShowed(MaskPage))
+            MenuManager.Instance.showPage(MaskPage);
+        if (IsCelebrating)
+            opening = StartTask(OpenLater());
+        else
+            Open();
     }
 
-    private IEnumerator<Wait> Opening()
+    private IEnumerator<Wait> OpenLater()
     {
-        var menus = MenuManager.Instance;
-        if (!menus.isPageShowed(MaskPage))
-            menus.showPage(MaskPage);
-        for (var end = Time.RealNow + BetweenCelebrations; Time.RealNow < end;)
+        for (var end = Time.RealNow; Time.RealNow <= end;)
         {
-            yield return Wait.Frame;
-            if (Array.Exists(celebrations, menus.isPageShowed))
+            if (IsCelebrating)
                 end = Time.RealNow + BetweenCelebrations;
+            yield return Wait.Frame;
         }
 
-        if (current == null)
-            yield break;
+        if (current != null)
+            Open();
+    }
+
+    private void Open()
+    {
         MenuHelper.ShowWaiting();
-        var page = TutorialTracks.PageOf(current);
-        menus.showPage(page, result =>
+        var page = TutorialTracks.PageOf(current!);
+        MenuManager.Instance.showPage(page, result =>
         {
             MenuHelper.HideWaiting();
             if (result == ActionResultType.SUCCESS)
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");
-            menus.hidePage(MaskPage);
+            MenuManager.Instance.hidePage(MaskPage);
         });
     }
 }

@@ -37,6 +37,14 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
         ShowPicture();
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+        Controller.FingerObject.Active = false;
+        foreach (var picture in Dialogs)
+            picture.Node.Active = false;
+    }
+
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
