@@ -226,7 +226,8 @@ public sealed partial class TutorialSystem : Component
             yield return Wait.Frame;
         }
 
-        if (current != null)
+        // The player may have left the game meanwhile.
+        if (IsLeading)
             Open();
     }
 
