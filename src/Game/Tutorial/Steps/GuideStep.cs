@@ -258,32 +258,24 @@ public abstract class GuideStep : TutorialActionDialog
         var (taps, lastTap) = (0, 0d);
         target = find;
         used.Reacted += LetGo;
-<<<<<<< HEAD
-        for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
-        {
-            // Its page may move it while it is lit.
-            if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
-            {
-                Point(lit = thing, light);
-                place = thing.Position;
-            }
-
-            yield return Wait.Frame;
-=======
         Button.AnyClick += CountVainTap;
         try
         {
-            for (Node? lit = null; !used.IsPast;)
+            for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
             {
-                if (find() is { ActiveInTree: true } thing && thing != lit)
+                // Its page may move it while it is lit.
+                if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
+                {
                     Point(lit = thing, light);
+                    place = thing.Position;
+                }
+
                 yield return Wait.Frame;
             }
         }
         finally
         {
             Button.AnyClick -= CountVainTap;
->>>>>>> main
         }
 
         target = null;
