@@ -55,6 +55,9 @@ public sealed class Interference
     /// <summary>Leaves a kind of request without any answer from now on.</summary>
     public void Silence(MessageId request, bool isSilent = true) => silences[request] = isSilent;
 
+    /// <summary>Replies in the servers' place, with an error or a body. What it leaves alone they answer themselves.</summary>
+    public Func<MessageId, (ErrorCode Error, byte[] Body)?>? Impostor { get; set; }
+
     internal ErrorCode Refusal(MessageId request) => refusals.GetValueOrDefault(request);
 
     internal bool IsSilent(MessageId request) => silences.GetValueOrDefault(request);

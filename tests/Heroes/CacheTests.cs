@@ -50,8 +50,10 @@ public sealed class CacheTests : HeroTest
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
         Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
 
-        Assert.Equal(["5 7, new ", "7 9, new 9"], told);
-        Assert.Equal((1, 0, 4, 0), (Count(5), Count(7), Count(9), Count(11)));
+        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 3), Pages(7, 0), Pages(9, 4) } }, () => told.Count == 3);
+
+        Assert.Equal(["5 7, new ", "7 9, new 9", "5, new "], told);
+        Assert.Equal((3, 0, 4, 0), (Count(5), Count(7), Count(9), Count(11)));
         int Count(int skill) => Player.GetSkillFragmentBySkillId(skill);
     }
 

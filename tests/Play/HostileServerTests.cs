@@ -1,8 +1,10 @@
 using System.Buffers.Binary;
+using Google.Protobuf;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.LocalServer;
+using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.Play.Tests;
@@ -14,15 +16,21 @@ public sealed class HostileServerTests : IDisposable
 
     private readonly Random random = new(20260101);
     private readonly PlayedGame game = new();
+    private readonly List<IMessage> truth = [];
 
     public HostileServerTests()
     {
+        NetManager.Instance.Arrived += Keep;
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        NetManager.Instance.Arrived -= Keep;
+        game.Dispose();
+    }
 
     [Theory]
     [InlineData(int.MaxValue, 0)]
@@ -70,6 +78,38 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
+    /// <summary>HUFU_HOSTILE=seed,rounds tells more of it.</summary>
+    [Fact]
+    public void Well_formed_nonsense_of_every_kind_does_no_harm()
+    {
+        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
+        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
+
+        // The client asks about an event that it is told of, but that these servers never hold.
+        game.World.Interference.Silence(MessageType.Type.SevenDayReq);
+        NetManager.Instance.Arrived -= Keep;
+        var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageType.Type.SCKickPlayer).ToArray();
+        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "2"); seed++)
+        {
+            var chance = new Random(seed);
+            var bodies = new HostileBodies(chance);
+            truth.ForEach(bodies.Learn);
+            chance.Shuffle(kinds);
+            foreach (var (type, parser) in kinds)
+            {
+                var body = bodies.Make(parser!.ParseFrom(ByteString.Empty).Descriptor);
+                game.World.Babble(Frame(type, body.ToByteArray()));
+                game.World.WaitIdle();
+                PlayedGame.Step();
+                if (game.Faults.FirstOrDefault(static fault => !Impostor.IsComplaint(fault)) is { } fault)
+                    Assert.Fail($"Seed {seed}, {type}: {fault}\nIt was told {body}");
+            }
+        }
+
+        game.World.DropClients();
+        ComeBack();
+    }
+
     private static byte[] Frame(MessageType.Type type, byte[] body, int? length = null)
     {
         var frame = new byte[HeaderSize + body.Length];
@@ -77,6 +117,12 @@ public sealed class HostileServerTests : IDisposable
         BinaryPrimitives.WriteInt32LittleEndian(frame.AsSpan(8), (int)type);
         body.CopyTo(frame, HeaderSize);
         return frame;
+    }
+
+    private void Keep(NetMessage message)
+    {
+        if (message.Data != null)
+            truth.Add(message.Data);
     }
 
     private void ComeBack()

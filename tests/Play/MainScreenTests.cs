@@ -4,6 +4,7 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
+using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 
@@ -101,6 +102,29 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
         Assert.Equal(1, entries[6].Node.Get<Widget>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_troop_s_row_leads_to_the_troop_and_its_leader_to_the_line_up()
+    {
+        var row = PlayedGame.Find<TeamRows>(Main).Items[0];
+        foreach (var (place, page) in ((Node, string)[])[(row.Node, "PageTeamOperation"), (row.LeaderIcon.Node, "PageTroopSetting")])
+        {
+            PlayedGame.Tap(place);
+            game.Await(page);
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+        }
+    }
+
+    [Fact]
+    public void After_a_quiet_minute_the_talk_of_the_day_runs_by()
+    {
+        var label = PlayedGame.Find<TopTicker>(Main).TopTipLabel;
+        game.Until(() => label.Node.ActiveInTree && TipsTopTable.Instance.some(row => Util._T(row.Tip) == label.Text));
+        PlayedGame.Step(150);
+        PlayedGame.Keep("main-talk");
+        game.Until(() => !label.Node.ActiveInTree);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
@@ -24,6 +26,40 @@ public sealed class UpdaterTests
         game.See("Get it now?");
         game.Tap("YesButtonBg");
         Assert.Equal("https://example.com/hufu", opened);
+    }
+
+    /// <summary>Any picture will do as a sheet of frames.</summary>
+    [Fact]
+    public void An_edition_brings_its_own_sign_of_work()
+    {
+        var edition = Copy(Directory.CreateTempSubdirectory("hufu-edition-").FullName);
+        try
+        {
+            var file = Path.Combine(edition, "resources.bundle");
+            var bytes = File.ReadAllBytes(file);
+            File.Delete(file);
+            File.WriteAllBytes(file, bytes);
+            using (var archive = ZipFile.Open(file, ZipArchiveMode.Update))
+            {
+                using (var sheet = archive.CreateEntry("UpdaterAnim.png").Open())
+                using (var picture = archive.GetEntry("LoginBg.webp")!.Open())
+                    picture.CopyTo(sheet);
+                using var note = new StreamWriter(archive.CreateEntry("UpdaterAnim.txt").Open());
+                note.Write("""{"fps":10,"width":100,"height":200}""");
+            }
+
+            using var game = new PlayedGame(edition);
+            game.Start(SampleNames.Ruler);
+            game.Until(static () => Scenes.FindComponent<UpdaterUI>()?.CustomAnim.Node.Active == true);
+            var screen = Scenes.FindComponent<UpdaterUI>()!;
+            Assert.Equal((false, 28), (screen.SpriteAnim!.Active, (int)screen.CustomAnim.Node.Get<Image>()!.Width));
+            game.Until(() => screen.CustomAnim.Node.Get<Image>()!.Uv.X > 0);
+            PlayedGame.Keep("updater-edition");
+        }
+        finally
+        {
+            Directory.Delete(edition, recursive: true);
+        }
     }
 
     /// <summary>The newer content has another text in it, so that it is seen which one is in use.</summary>
@@ -71,7 +107,7 @@ public sealed class UpdaterTests
         var bytes = File.ReadAllBytes(file);
         File.Delete(file);
         File.WriteAllBytes(file, bytes);
-        using (var archive = System.IO.Compression.ZipFile.Open(file, System.IO.Compression.ZipArchiveMode.Update))
+        using (var archive = ZipFile.Open(file, ZipArchiveMode.Update))
         {
             var entry = archive.Entries[0];
             string text;

@@ -107,6 +107,10 @@ public sealed class GoalDeedTests : RulerTest
             GoalType.MALL => () => Buy(shop: 10),
             GoalType.PVP_SHOP => () => Buy(shop: 99),
             GoalType.SOUL_SHOP => () => Buy(shop: 100),
+            GoalType.EQUIP_FORGE => () => Forge(weapon: 1),
+            GoalType.MAKE_WEAPON_VIOLET => () => Forge(weapon: 2),
+            GoalType.EQUIP_STRENGTHEN => () => Ask(MessageId.EquipStrengthenReq, new EquipStrengthenReq { Id = Forge(weapon: 1) }),
+            GoalType.EQUIP_RESET => () => Ask(MessageId.EquipResetEffReq, new EquipResetEffReq { Id = Forge(weapon: 1) }),
             _ => () => Assert.Fail($"Nothing is known that brings {kind} nearer."),
         };
         deed();
@@ -225,6 +229,8 @@ public sealed class GoalDeedTests : RulerTest
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.SetAttribute(offer.CurrencyId, Endless));
         Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = shop, BuyNum = 1 });
     }
+
+    private ulong Forge(uint weapon) => game.Ask<EquipForgeAck>(MessageId.EquipForgeReq, new EquipForgeReq { Equipid = weapon }).Equipuid;
 
     private ulong Recruit(uint starLevel = 0) => Look(ruler => Recruiting.Give(ruler, HuangZhong, starLevel: starLevel).Udid);
 

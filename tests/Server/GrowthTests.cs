@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Weapons;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
@@ -87,7 +88,7 @@ public sealed class GrowthTests : RulerTest
         var card = player.Realm.Tables.Get<HeroHeroTable>().find(card => card is { Use: true, Star: 3 })!;
         var hero = Recruiting.Give(player, (uint)card.ID, starLevel: (uint)prices.getHeroMaxStarLevel(3, 0) - 1);
         var eaten = Enumerable.Range(0, 2).Select(_ => Recruiting.Give(player, (uint)card.ID).Udid).ToArray();
-        var weapon = WeaponAnswers.Forge(player, (uint)player.Realm.Tables.Get<WeaponBasicTable>().row(0).ID);
+        var weapon = player.Get<Armoury>().Weapons.Add(WeaponKind.Of(player, 1).Make(player.Realm.Chance));
         weapon.Herouid = eaten[0];
         var request = new ReqEvolveHero { HeroId = hero.Udid, EatHeroId = { eaten } };
         foreach (var material in prices.filter(_ => true).SelectMany(price => price.Materials).Distinct())

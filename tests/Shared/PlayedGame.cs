@@ -93,14 +93,22 @@ public class PlayedGame : IDisposable
         }
     }
 
+    /// <summary>What nobody should see counts as a fault.</summary>
+    public bool LooksAtScreen { get; set; } = true;
+
     /// <summary>All that has gone wrong so far, in the client and on the servers.</summary>
     public IEnumerable<string> Faults => faults.Concat(World.Log.Faults).Concat(World.Log.UnansweredRequests.Select(static type => $"Nobody answers {type}."));
+
+    public string ShownTexts => string.Join(" | ", Texts());
 
     public static void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
             Lockstep.Step(FrameSeconds);
     }
+
+    /// <summary>One frame takes so long: the machine has slept, and the servers on it too.</summary>
+    public static void Sleep(TimeSpan span) => Lockstep.Step(span.TotalSeconds);
 
     /// <summary>A piece of a page that is up.</summary>
     public static T Find<T>(string page)
@@ -202,10 +210,11 @@ public class PlayedGame : IDisposable
 
         if (IsWaiting())
             faults.Add("The waiting page stays although everything is answered.");
-        foreach (var flaw in ScreenCheck.Flaws(Widgets()).Except(faults).ToArray())
+        foreach (var flaw in LooksAtScreen ? ScreenCheck.Flaws(Widgets()).Except(faults).ToArray() : [])
             faults.Add(flaw);
 
-        static bool IsWaiting() => MenuManager.Existing?.isPageShowed("PageWaiting") == true;
+        // The notice of a lost link lies above it, and leads on.
+        static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed("PageWaiting") && !pages.isPageShowed(Const.Menu.PAGE_NET_NOTIFY);
     }
 
     /// <summary>Plays on until something is so. What goes by the clock on the wall may need longer than the frames take.</summary>
@@ -334,7 +343,7 @@ public class PlayedGame : IDisposable
 
     private string Tell()
     {
-        var told = new StringBuilder("It took too long.\nOn the screen: ").AppendJoin(" | ", Texts()).Append('\n');
+        var told = new StringBuilder($"It took too long.\nOn the screen: {ShownTexts}\n");
         return told.AppendJoin('\n', faults).Append('\n').AppendJoin('\n', World.Log.Faults).ToString();
     }
 

@@ -11,6 +11,7 @@ public sealed class SpeedTests
     [InlineData("Crowd")]
     [InlineData("Heroes")]
     [InlineData("Net")]
+    [InlineData("Pages")]
     [InlineData("Realm")]
     [InlineData("Roster")]
     [InlineData("State")]

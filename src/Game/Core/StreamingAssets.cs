@@ -13,7 +13,8 @@ public static class StreamingAssets
     private static Bundle? package;
     private static string openPath = "";
 
-    public static Texture? GetTexture(string fileName) => Package()?.Load<Texture>(fileName);
+    /// <summary>Null also when the package has only a text of that name.</summary>
+    public static Texture? GetTexture(string fileName) => Package()?.Load<object>(fileName) as Texture;
 
     /// <summary>The text of a file, or null when the package has none of that name.</summary>
     public static string? GetTextAssetsString(string fileName) => Package()?.Load<string>(fileName);

@@ -9,6 +9,9 @@ namespace Hufu.Game.Quests;
 /// <summary>Takes the player to where a quest is done: into a building of any city, or to a figure by the road. There is one trip at a time.</summary>
 public static class QuestTrip
 {
+    /// <summary>A town needs a moment before its buildings can be entered.</summary>
+    private const double SecondsAfterArrival = 0.1;
+
     private static readonly Following pending = new();
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -26,6 +29,29 @@ public static class QuestTrip
             EnterBuilding(building);
         else
             Util.EnterCity(cityId, () => EnterBuilding(building));
+    }
+
+    /// <summary>To a building of any city, whose gate the player opens himself after the ride.</summary>
+    public static void Visit(int cityId, CityBuildingType building)
+    {
+        if (cityId == PlayerData.Instance.CurrentCityId)
+        {
+            AdjustIsCampCity(cityId, building);
+            return;
+        }
+
+        Cancel();
+        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter);
+        pending.AtEnd(() => WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter));
+        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
+        Util.GotoCity(cityId);
+
+        void Enter(object? city)
+        {
+            Cancel();
+            if (city is int entered && entered == cityId)
+                Timer.once(SecondsAfterArrival, () => EnterBuilding(building));
+        }
     }
 
     public static void GoToMonster(WorldMonster? monster)

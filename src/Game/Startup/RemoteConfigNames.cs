@@ -17,6 +17,7 @@ public static class RemoteConfigNames
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
     public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";
+    public const string COMMUNITY_URL = "CommunityUrl";
 
     public static class UpdaterUI
     {

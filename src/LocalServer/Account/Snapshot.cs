@@ -4,6 +4,7 @@ using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.Weapons;
 using Hufu.LocalServer.World;
 using NetMsg;
 using Onlineproto;

@@ -46,6 +46,9 @@ internal sealed class Border : RealmPart
         && !Forces.ToChoose(realm).Any(force => force.ID == target.Force && force.Capital == city)
         && realm.Land.Row(city)!.NeighbourCitys.Any(next => realm.Land.City((uint)next)?.Force == by);
 
+    /// <summary>The troops of the city's own country before its gates.</summary>
+    public static IEnumerable<Troop> GarrisonOf(Realm realm, uint city) => Of(realm, city).Garrison;
+
     public override void Advance()
     {
         if (nextGuard != 0 && Realm.Left(nextGuard) == 0)
@@ -170,6 +173,7 @@ internal sealed class Border : RealmPart
         defender?.SendHome();
         if (defender == null && fallenGuards++ == 0)
             nextGuard = Realm.Now + SecondsToReplaceGuard;
+        attacker.Ruler.Report(new BorderWon(attacker));
     }
 
     private void Batter()

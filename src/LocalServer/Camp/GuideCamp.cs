@@ -30,7 +30,12 @@ internal static class GuideCamp
 
         if (ahead.Is("TutorialGather"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
+        if (ahead.Is("TutorialBarracks") && FirstBarracks(player) is var barracks)
+            player.Record.Gold = Math.Max(player.Record.Gold, GameCalendar.MinutesBegun((uint)(barracks.SoldiersTime * barracks.SoldiersMax / Batch)));
     }
+
+    private static CampBarrackData FirstBarracks(Player player) =>
+        player.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)player.Get<CampYard>().Level(CampType.BarrackCamp))!;
 
     /// <summary>What a full batch of soldiers costs.</summary>
     [Hears]
@@ -38,7 +43,7 @@ internal static class GuideCamp
     {
         if (!done.Is("TutorialResource"))
             return;
-        var level = player.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)player.Get<CampYard>().Level(CampType.BarrackCamp))!;
+        var level = FirstBarracks(player);
         var batches = (uint)level.SoldiersMax / Batch;
         foreach (var (good, price) in ((AwardItemType, int)[])
             [(AwardItemType.PROVISIONS, level.SoldiersProvisions), (AwardItemType.STONE, level.SoldiersStone), (AwardItemType.WOOD, level.SoldiersWood), (AwardItemType.IRON, level.SoldiersIron)])

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Advisers;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.World;
@@ -8,7 +9,10 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>What a ruler's teams carry. It is his when they enter a city; of what came from his country's points, that takes a share.</summary>
+/// <summary>
+/// What a ruler's teams carry. It is his when they enter a city; of what came from his country's points, that takes a share. The load of a
+/// team that an adviser has sent waits with him.
+/// </summary>
 internal sealed class Hauls : RulerPart
 {
     private const uint CountryPercent = 20;
@@ -38,13 +42,13 @@ internal sealed class Hauls : RulerPart
         var own = haul.IsOfCountry ? ShareWithCountry(player, haul, city) : haul.Amount;
         if (own == 0)
             return;
-        player.GiveQuietly(new AwardItem { Type = (uint)goods.Item, Num = own });
+        var isPaid = Pay(player, haul.Team, new AwardItem { Type = (uint)goods.Item, Num = own });
         player.Did(goods.Amount, own);
         player.Did(goods.Trip);
         player.Did(GoalType.RESOURCE_ANY);
         if (haul.IsOfCountry)
             player.Did(GoalType.FORCE_RESOURCE_COL_TIMES);
-        else
+        else if (isPaid)
             player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey)));
     }
 
@@ -61,16 +65,28 @@ internal sealed class Hauls : RulerPart
             default: city.Iron += share; break;
         }
 
-        player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.CONTRIBUTION, Num = contribution });
-        player.Push(MessageId.NotifyForceResourceGet, new NotifyForceResourceGet
+        if (Pay(player, haul.Team, new AwardItem { Type = (uint)AwardItemType.CONTRIBUTION, Num = contribution }))
         {
-            TeamId = (uint)haul.Team,
-            ResType = (Shareproto.ResourceType)haul.Type,
-            NumPersonal = haul.Amount - share,
-            NumCity = share,
-            NumContribution = contribution,
-        });
+            player.Push(MessageId.NotifyForceResourceGet, new NotifyForceResourceGet
+            {
+                TeamId = (uint)haul.Team,
+                ResType = (Shareproto.ResourceType)haul.Type,
+                NumPersonal = haul.Amount - share,
+                NumCity = share,
+                NumContribution = contribution,
+            });
+        }
+
         return haul.Amount - share;
+    }
+
+    /// <summary>False when the team's adviser keeps it until he is asked for it.</summary>
+    private static bool Pay(Player player, int team, AwardItem thing)
+    {
+        if (player.Get<Council>().Keep(team, thing))
+            return false;
+        player.GiveQuietly(thing);
+        return true;
     }
 
     private readonly record struct Haul(int Team, ResourceType Type, uint Amount, bool IsOfCountry);

@@ -39,6 +39,9 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         },
     };
 
+    /// <summary>Those at which there is something left.</summary>
+    public IEnumerable<ResourceInfo> Open => points.Where(point => Realm.Left(point.LeftTime) > 0);
+
     public ResourceInfo? Find(ulong id) => points.Find(point => point.Uid == id);
 
     public ResourceDetailInfosAck ShowDetails(IEnumerable<ulong> ids) =>

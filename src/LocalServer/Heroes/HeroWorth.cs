@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Weapons;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Weapons;
 using Hufu.Tables;
 using NetMsg;
 

@@ -42,17 +42,4 @@ internal static class SampleHeroes
         foreach (var card in spares)
             Recruiting.Give(player, card);
     }
-
-    [Hears]
-    private static void ArmHeroes(Player player, SampleRuler sample)
-    {
-        var heroes = player.Heroes.ToArray();
-        var weapons = player.Realm.Tables.Get<WeaponBasicTable>();
-        for (var i = 0; i < weapons.NumRows; i++)
-        {
-            var weapon = WeaponAnswers.Forge(player, (uint)weapons.row(i).ID);
-            if (i % 3 != 2)
-                weapon.Herouid = heroes[i % heroes.Length].Udid;
-        }
-    }
 }

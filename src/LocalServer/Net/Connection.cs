@@ -40,6 +40,13 @@ internal abstract class Connection(Realm realm, Peer peer)
     {
         if (Realm.Interference.IsSilent(request.Type))
             return;
+        if (Realm.Interference.Impostor?.Invoke(request.Type) is var (lie, body))
+        {
+            using (Realm.Transactions.Between())
+                Deliver(new Outgoing(request.Type, body, PushTurn.Reply, lie));
+            return;
+        }
+
         var error = Realm.Interference.Refusal(request.Type);
         if (error == ErrorCode.NoError)
             error = Decide(request);

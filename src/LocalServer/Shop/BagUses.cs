@@ -2,6 +2,7 @@ using System.Globalization;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Weapons;
 using Hufu.Tables;
 using NetMsg;
 
@@ -24,7 +25,7 @@ internal static class BagUses
     public static void Unwrap(Player player, ItemUse cases)
     {
         for (var i = 0; i < cases.Number; i++)
-            WeaponAnswers.Forge(player, (uint)cases.Row.ExtraID);
+            player.Get<Armoury>().Weapons.Add(WeaponKind.Of(player, (uint)cases.Row.ExtraID).Make(player.Realm.Chance));
     }
 
     /// <summary>The request names one of the heroes on the ticket's list.</summary>

@@ -99,6 +99,15 @@ internal sealed class Siege : RealmPart
             next = Math.Min(War.EndLeftTime, watchers.Count > 0 ? Realm.Again(1) : Realm.Now + SecondsOfLeap);
     }
 
+    /// <summary>Leaves a force to the adviser of its lord, or gives it back to him. Its way ends there.</summary>
+    public void Entrust(Troop troop, bool toAdviser)
+    {
+        CatchUp();
+        var agent = AgentOf(troop) ?? throw new Refusal(ErrorCode.InvalidAgent);
+        (agent.IsEntrusted, agent.Target) = (toAdviser, 0);
+        agent.Path.Clear();
+    }
+
     [Hears]
     private static void Lead(Player player, TeamOrder order)
     {
@@ -188,13 +197,16 @@ internal sealed class Siege : RealmPart
     private void Release(Troop troop)
     {
         CatchUp();
-        if (Field!.Agents.Find(one => one.Duty == Duty.Led && one.Team == troop.Team && Field.Fighters[one.Lord].UserId == troop.Ruler.Id) is not { } agent)
+        if (AgentOf(troop) is not { } agent)
             return;
         var (before, left) = (troop.Soldiers, (uint)Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps)));
         troop.Keep((double)left / Math.Max(1, before));
         troop.Ruler.Record.Soldiers[0] += left - Math.Min(left, before);
-        Field.Withdraw(agent);
+        Field!.Withdraw(agent);
     }
+
+    private Agent? AgentOf(Troop troop) =>
+        Field!.Agents.Find(agent => agent.Duty == Duty.Led && agent.Team == troop.Team && Field.Fighters[agent.Lord].UserId == troop.Ruler.Id);
 
     /// <summary>When the time has run out the defender has won.</summary>
     private void End()

@@ -58,6 +58,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["ServerTime"] = Address + "/time",
             ["NewsUrl"] = Address + "/news.json",
             ["OfficialSiteUrl"] = Address + "/news/0",
+            ["CommunityUrl"] = Address + "/news/0",
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",

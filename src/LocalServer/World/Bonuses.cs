@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Advisers;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
@@ -17,7 +18,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
 
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
-    /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, his book of heroes, and what he learned in his guild.</summary>
+    /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, his book of heroes, his advisers, and what he learned in his guild.</summary>
     public static IEnumerable<Effect> All(Player player)
     {
         var (tables, record) = (player.Realm.Tables, player.Peek<RulerRecord>().Data);
@@ -31,7 +32,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         var ofBook = player.Peek<HeroBook>().Opened
             .Select(heroClass => tables.Get<HeroHeroClassTable>().findById((int)heroClass)?.atlas ?? 0)
             .Select(id => tables.Get<EffectAtlasTable>().findById(id)?.effects ?? "");
-        return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
+        return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
     /// <summary>The buffs of some cities; a city that only repeats those of the first gives nothing.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Pages.Arena;
 
@@ -12,7 +13,7 @@ public abstract class ArenaPanel : Component
 
     /// <summary>A moment of the servers in this machine's time.</summary>
     internal static string LocalTime(long unixSeconds, string format) =>
-        DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToLocalTime().ToString(format, CultureInfo.InvariantCulture);
+        Util.ConvertDateTime(unixSeconds).ToString(format, CultureInfo.InvariantCulture);
 
     protected override void OnWake()
     {

@@ -40,16 +40,6 @@ public sealed class CityUI : MenuPanel
 
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
-    /// <summary>Begins the adventure that has led the player into this city, if there is one.</summary>
-    public static void CheckAdvEvent()
-    {
-        var adventures = Player.AdvDataNew;
-        if (Tutorial.IsCompleteNewGuide() && adventures.TargetCityId == Player.CurrentCityId
-            && adventures.TargetWAndEId?.Split('/') is [var ware, var id]
-            && adventures.getEvent(int.Parse(ware), int.Parse(id)) is { Status: NewAdvEventState.OCCURS } adventure)
-            adventures.Introduce(adventure, () => MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, adventure));
-    }
-
     protected override void _init_()
     {
         for (var building = CityBuildingType.CITYHALL; building < CityBuildingType.GATE; building++)
@@ -70,11 +60,15 @@ public sealed class CityUI : MenuPanel
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FROCE);
     }
 
-    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_UPDATE_CITY_BTN, () =>
+    protected override void Follow(Following on)
     {
-        enableInput();
-        UpdateCityButton();
-    });
+        on.Hear(Const.UIEvents.EVENT_CITY_UI_EXCUTE_ADV_EVENT, CheckAdvEvent);
+        on.Hear(Const.UIEvents.EVENT_UPDATE_CITY_BTN, () =>
+        {
+            enableInput();
+            UpdateCityButton();
+        });
+    }
 
     protected override void _showEnd()
     {
@@ -90,6 +84,7 @@ public sealed class CityUI : MenuPanel
         Tell(Chapter.CHAPTER_RANK_MAIN_UI);
         Tutorial.SetData(PageName, Chapter.CHAPTER_QUEST_CITY_PAGE, hall);
         Tell(Chapter.CHAPTER_QUEST_CITY_PAGE);
+        CallLater(0, CheckAdvEvent);
     }
 
     protected override void _submit_()
@@ -104,6 +99,16 @@ public sealed class CityUI : MenuPanel
     {
         if (PageStatus == Status.SHOW)
             UpdateCityButton();
+    }
+
+    /// <summary>Begins the adventure that has led the player into this city, if there is one.</summary>
+    private static void CheckAdvEvent()
+    {
+        var adventures = Player.AdvDataNew;
+        if (Tutorial.IsCompleteNewGuide() && adventures.TargetCityId == Player.CurrentCityId
+            && adventures.TargetWAndEId?.Split('/') is [var ware, var id]
+            && adventures.getEvent(int.Parse(ware), int.Parse(id)) is { Status: NewAdvEventState.OCCURS } adventure)
+            adventures.Introduce(adventure, () => MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, adventure));
     }
 
     /// <summary>Two that stand too near each give way by half of what is missing.</summary>

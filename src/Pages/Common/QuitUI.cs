@@ -1,4 +1,6 @@
 using Hufu.Engine;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -10,15 +12,23 @@ public sealed class QuitUI : PopupPage
     public Button NoButton;
     public Button CloseButton;
 
+    /// <summary>To the players' meeting place on the web, in the edition that has one.</summary>
+    public Button LinkButton;
+
     private Action<bool>? answer;
 
     protected override void _init_()
     {
         YesButton.Click.Set(() => answer?.Invoke(true));
         LeaveBy(NoButton.Node, CloseButton.Node);
+        LinkButton.Click.Set(static () => Machine.OpenBrowser(RemoteConfig.Instance.GetString(RemoteConfigNames.COMMUNITY_URL) ?? ""));
     }
 
-    protected override void _prepare_() => answer = InitialData as Action<bool>;
+    protected override void _prepare_()
+    {
+        answer = InitialData as Action<bool>;
+        LinkButton.Node.Active = PlatformUtils.IsKorea();
+    }
 
     protected override void Leave()
     {

@@ -58,7 +58,7 @@ public sealed class MainMenu : PagePart
             Tell(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
             MenuManager.Instance.showPage("PageCycleBattle");
         });
-        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance", Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD);
+        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
         Door.To(bottom[4], "PageGuildMyInfo", EnterLegion);
         Door.Lead(bottom[5], "PageTeam");
         Door.To(bottom[6], "PageHeroList", static () =>
@@ -131,12 +131,13 @@ public sealed class MainMenu : PagePart
 
     private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, happening, null);
 
-    private void Lead(MainButton button, FunctionType function, string page, string told) => Door.To(button, page, () =>
+    private void Lead(MainButton button, FunctionType function, string page, string? told = null) => Door.To(button, page, () =>
     {
         if (!Util.TryEnterFunc(function))
             return;
         Features.MarkAsSeen(function);
-        Tell(told);
+        if (told != null)
+            Tell(told);
         MenuManager.Instance.showPage(page);
     });
 

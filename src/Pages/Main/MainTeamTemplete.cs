@@ -204,8 +204,7 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_WORLD);
-        WorldCameraController.Instance!.MoveToPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        Util.MoveToTargetPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
     }
 
     private void onClickTeamWar() =>

@@ -108,6 +108,9 @@ public sealed class MainUI : MenuPanel
 
     protected override void Follow(Following on)
     {
+        foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
+            on.Hear(news, ShowAdviserNews);
+        ShowAdviserNews();
         on.Hear(PlayerData.Instance.OnPlayerLevelChanged, OnLevelChanged);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
@@ -122,6 +125,8 @@ public sealed class MainUI : MenuPanel
         on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
         Menu.Features.FollowUnlocks(on);
     }
+
+    private void ShowAdviserNews() => AdviserButton.Node.Get<MainButton>()!.HasNews = UIUpdateTips.Instance.uiTipsAdviser.IsRedPoint;
 
     private void TellHeroButton(Const.MainUIGoalGetButton wanted) =>
         (wanted.Button, wanted.Panel) = (Menu.Features.BottomButtons[6].Node, Node.Get<Panel>());

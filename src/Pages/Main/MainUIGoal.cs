@@ -80,6 +80,8 @@ public sealed class MainUIGoal : PagePart
         var (page, data) = GoalRoutes.Of(goal);
         switch (goal)
         {
+            case >= GoalType.EQUIP_FORGE and <= GoalType.MAKE_WEAPON_ORANGE when !Util.TryEnterFunc(FunctionType.WEAPON):
+                break;
             case var _ when !TutorialSystem.Instance.IsLeading && GoalRoutes.GuideOf(goal) is { } guide:
                 BeginLesson(goal, guide);
                 break;

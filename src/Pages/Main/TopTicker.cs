@@ -1,6 +1,9 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Social;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Main;
@@ -15,8 +18,14 @@ public sealed class TopTicker : PagePart
     /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>
     private const float FullGround = 160;
 
+    /// <summary>After so many seconds without news the talk of the day runs by.</summary>
+    private const float MostQuiet = 60;
+
     public Panel TopTip;
     public Label TopTipLabel;
+
+    private float quiet;
+    private int hourOfTalk = Timer.Now.Hour;
 
     protected override void OnUpdate()
     {
@@ -34,13 +43,25 @@ public sealed class TopTicker : PagePart
         {
             var message = messages[0];
             messages.RemoveAt(0);
-            if (message.Channel != ChatType.ForceWarChat && message.Message.Length > 0)
+            if ((message.Channel != ChatType.ForceWarChat || ChatManager.Instance.IsInWar) && message.Message.Length > 0)
                 Run(message.Message);
         }
+
+        if (!TopTip.Node.Active && (quiet += Time.RealDelta) > MostQuiet)
+            Run(Util._T(PickTalk()));
+    }
+
+    /// <summary>The first of each hour is about offices.</summary>
+    private string PickTalk()
+    {
+        var isNewHour = hourOfTalk != Timer.Now.Hour;
+        hourOfTalk = Timer.Now.Hour;
+        return isNewHour ? TipsTopTitleAwardTable.Instance.random().Tip : TipsTopTable.Instance.random().Tip;
     }
 
     private void Run(string message)
     {
+        quiet = 0;
         TopTip.Node.Active = true;
         TopTipLabel.Text = message;
         Place(Start);

@@ -10,11 +10,14 @@ public sealed class BlockHeroInfo : Component
 
     public int HeroId { get; private set; } = -1;
 
+    /// <param name="heroId">0 for a force without a hero: its lord is shown.</param>
     /// <param name="index">The number of a team of the player's; -1 for any other.</param>
     internal void Show(int heroId, int index, bool isPlayerForce, int health, int fullHealth)
     {
         if (heroId != HeroId)
-            (HeroId, Icon.Texture) = (heroId, ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId)));
+            (HeroId, Icon.Texture) = (heroId, heroId == 0
+                ? ResourceManager.getPlayerIcon(PlayerData.Instance.PlayerIcon)
+                : ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId)));
         Frame.SpriteName = isPlayerForce ? "WorldWar_BlockPlayerTeamFrame" : "WorldWar_BlockEnemyTeamFrame";
         TeamIndex.Node.Active = index > 0;
         TeamIndex.SetNumber(index);

@@ -18,6 +18,7 @@ public sealed class GoverningTests : AdventureJourney
     [Fact]
     public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()
     {
+        Arrange(static ruler => ruler.Get<LocalServer.Weapons.Armoury>().Weapons.Clear());
         Inquire(Governor);
         Listen();
         Tap(game.Await<AdvantureInquiringUI>("PageAdvInquiringUI").GoTobtn);

@@ -18,6 +18,9 @@ namespace Hufu.Play.Tests.Career;
 /// <content>His goals: their awards, and what is done for them alone.</content>
 internal sealed partial class Career
 {
+    private const int MostTries = 5;
+    private const int LastChapterToFollow = 3;
+
     private readonly HashSet<GoalType> followed = [];
 
     private const uint CityShop = 1, Mall = 10, ArenaShop = 99, SoulShop = 100;
@@ -48,30 +51,42 @@ internal sealed partial class Career
         var (due, chapter) = Look(static ruler => (ruler.Get<GoalProgress>().FirstDue, ruler.Get<GoalProgress>().ShowChapter()));
         if (due == null && chapter.Awardflag != 1)
             return false;
-        LookAtTheMap();
         if (due != null)
         {
-            Tap(PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN));
-            Assert.True(Look(ruler => ruler.Get<GoalProgress>().ShowChapter().Finishids.Contains((uint)due.ID)), $"The card doesn't pay goal {due.ID}.");
+            TapUntil(static () => PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN), () => Look(ruler => ruler.Get<GoalProgress>().ShowChapter().Finishids.Contains((uint)due.ID)));
             return Spend(5, $"* is paid for goal {due.ID} {due.Type} {due.Parameter}");
         }
 
-        Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
+        TapUntil(static () => PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton, static () => MenuManager.Instance.isPageShowed("PageGoalPanel"));
         Tap(game.Await<GoalPanelUI>("PageGoalPanel").AwardButton);
         Assert.NotEqual(chapter.Currentid, Look(static ruler => ruler.Get<GoalProgress>().ShowChapter().Currentid));
         return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
     }
 
+    /// <summary>News of a war may open right over what he wants to touch.</summary>
+    private void TapUntil(Func<Component> widget, Func<bool> isDone)
+    {
+        for (var tries = 0; !isDone(); tries++)
+        {
+            Assert.True(tries < MostTries, $"{widget().Node} does nothing below {string.Join(' ', MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
+            LookAtTheMap();
+            Tap(widget());
+        }
+    }
+
     private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
 
-    /// <summary>The card of the main screen leads to each new kind of goal.</summary>
+    /// <summary>In the first chapters the card of the main screen leads him to each new kind of goal. All later ways, and those into mansions, have tests of their own.</summary>
     private bool FollowCard()
     {
-        if (GoalGoalsTable.Instance.findById(PlayerData.Instance.GoalId)?.Type is not { } kind || PlayerData.Instance.GoalProgress > 0 || !followed.Add(kind))
+        if (GoalGoalsTable.Instance.findById(PlayerData.Instance.GoalId)?.Type is not { } kind || PlayerData.Instance.GoalProgress > 0
+            || Look(static ruler => ruler.Get<GoalProgress>().Chapter) > LastChapterToFollow || !followed.Add(kind))
+            return false;
+        var page = GoalRoutes.Of(kind).Page;
+        if (page == Const.Menu.PAGE_CITY_MANSION)
             return false;
         LookAtTheMap();
         PlayedGame.Tap(PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN).Node);
-        var page = kind == GoalType.FORCE_RESOURCE_COL_TIMES ? GoalRoutes.SearchPage : GoalRoutes.Of(kind).Page;
         Lesson.Follow(game, until: page);
         game.Await(page);
         Lesson.BreakOff(game);
@@ -95,6 +110,9 @@ internal sealed partial class Career
         GoalType.BIOGRAPHY_HERO => HearStory(),
         GoalType.CHECK_HAS_GUILD => JoinGuild(),
         GoalType.GUILD_DONATE => GiveToGuild(plenty: 0),
+        GoalType.EQUIP_FORGE => Forge(QualityType.BLUE),
+        GoalType.MAKE_WEAPON_VIOLET => Forge(QualityType.VIOLET),
+        GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => Improve(goal.Type),
         GoalType.CYCLE_BATTLE => AtOnce(RunGauntlet, "gauntlet"),
         GoalType.PVP_TIMES => AtOnce(FightInArena, "arena"),
         GoalType.HERO_CHALLGE => AtOnce(MeetChallengers, "challengers"),

@@ -4,6 +4,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Weapons;
 using Hufu.Pages.Battle;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -127,6 +128,34 @@ internal sealed partial class Career
             return 0;
         return ruler.Heroes.FirstOrDefault(other => other != hero && Recruiting.Card(ruler, other).Class == Recruiting.Card(ruler, hero).Class
             && !BusyHeroes.Of(ruler).Contains(other.Udid))?.Udid ?? 0;
+    }
+
+    /// <summary>What the smith needs and the market sells is bought there.</summary>
+    private bool Forge(QualityType quality)
+    {
+        var (kind, material, missing) = Look(ruler =>
+        {
+            var kind = ruler.Realm.Tables.Get<WeaponBasicTable>().find(row => row.Quality == quality)!;
+            var recipe = ruler.Realm.Tables.Get<FormulaForgeTable>().find(row => row.ID == kind.Forge)!;
+            var needs = new[] { (recipe.Material1, recipe.Number1), (recipe.Material2, recipe.Number2), (recipe.Material3, recipe.Number3) };
+            var (material, number) = Array.Find(needs, need => (Bag.Stack(ruler, (uint)need.Item1)?.Num ?? 0) < need.Item2);
+            return ((uint)kind.ID, (uint)material, (uint)number);
+        });
+        if (missing > 0)
+            return Buy(CityShop, material, missing) || Lack($"{missing} of {material} to forge");
+        if (Ask<EquipForgeAck>(Type.EquipForgeReq, new EquipForgeReq { Equipid = kind }) is not { } piece)
+            return false;
+        Ask(Type.EquipWearReq, new EquipWearReq { EquipUid = piece.Equipuid, HeroUid = Look(static ruler => LineUp(ruler)[0].Udid) });
+        return Spend(40, $"forges gear of kind {kind}");
+    }
+
+    private bool Improve(GoalType how)
+    {
+        var piece = Look(static ruler => ruler.Get<Armoury>().Weapons.FirstOrDefault()?.Id ?? 0);
+        var isDone = how == GoalType.EQUIP_STRENGTHEN
+            ? Ask(Type.EquipStrengthenReq, new EquipStrengthenReq { Id = piece }) == ErrorCode.NoError
+            : Ask(Type.EquipResetEffReq, new EquipResetEffReq { Id = piece }) == ErrorCode.NoError;
+        return isDone ? Spend(20, $"improves his gear: {how}") : Lack($"gear and stones for {how}");
     }
 
     /// <summary>What is free, and one more feast whenever he has plenty of gold.</summary>

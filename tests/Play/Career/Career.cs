@@ -25,9 +25,6 @@ internal sealed partial class Career
 {
     private const int SecondsOfWaiting = 20;
 
-    /// <summary>Before that he has no part in them, and they would only take the test's time.</summary>
-    private const uint LevelForWars = 10;
-
     private readonly PlayedGame game;
     private readonly string account;
     private readonly Chronicle chronicle;
@@ -63,10 +60,10 @@ internal sealed partial class Career
 
     private T Look<T>(Func<Player, T> read) => game.World.Look(account, read);
 
-    /// <summary>He sits at the screen for so long.</summary>
+    /// <summary>He sits at the screen for so long. Wars would only take the test's time as long as his goals don't ask for one.</summary>
     public void Play(TimeSpan length)
     {
-        game.World.Interference.KeepsPeace = Level < LevelForWars;
+        game.World.Interference.KeepsPeace = !Wants(GoalType.WORLD_WAR);
         for (var end = Now + length.TotalSeconds; Now < end;)
         {
             if (Array.Exists(chores, static chore => chore()))

@@ -141,15 +141,23 @@ public sealed class TownTests : CityJourney
     public void An_adventure_that_has_led_into_the_city_begins_with_its_talk()
     {
         var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.BaseData.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS);
-        EnterCity();
         (Player.AdvDataNew.TargetWAndEId, Player.AdvDataNew.TargetCityId) = ($"{adventure.WareId}/{adventure.EventId}", RiverTown);
-        CityUI.CheckAdvEvent();
-        game.Settle();
+        EnterCity();
         Assert.False(IsUp("PageDialog"));
+        LeaveByTheGate();
         Player.AdvDataNew.TargetCityId = Capital;
-        CityUI.CheckAdvEvent();
-        Listen();
-        Assert.Same(adventure, game.Await<MenuPanel>("PageAdvGovernance").InitialData);
+        EnterCity();
+        AwaitItsPage();
+        Player.AdvDataNew.startAdvEventGovernanceCity(Capital);
+        AwaitItsPage();
+
+        void AwaitItsPage()
+        {
+            Listen();
+            Assert.Same(adventure, game.Await<MenuPanel>("PageAdvGovernance").InitialData);
+            PlayedGame.Escape();
+            game.Settle();
+        }
     }
 
     [Fact]

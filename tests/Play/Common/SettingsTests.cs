@@ -50,13 +50,19 @@ public sealed class SettingsTests : TeamJourney
     public void The_Korean_edition_has_seven_services_and_closes_only_accounts_that_are_bound()
     {
         PlatformSDK.Instance.SetData(Korean, "1");
+        var opened = "";
+        Machine.Browser = address => (opened = address.AbsoluteUri).Length > 0;
+        PlayedGame.Escape();
+        Tap(game.Await<QuitUI>("PageQuit").LinkButton);
+        Keep("quit-korean");
+        Assert.StartsWith("http", opened, StringComparison.Ordinal);
+        Back("PageQuit");
         Open();
         PlatformSDK.Instance.SetData(Korean, "");
         Keep("settings-korean");
         var buttons = PlayedGame.Find<SettingsAccountPage>(Page).Grid.Node.Children.Where(static button => button.Active).ToList();
         Assert.Equal(7, buttons.Count);
-        var opened = "";
-        Machine.Browser = address => (opened = address.AbsoluteUri).Length > 0;
+        opened = "";
         Tap(buttons[6]);
         Assert.StartsWith("http", opened, StringComparison.Ordinal);
         Tap(buttons[4]);

@@ -16,6 +16,7 @@ public sealed class OfficeTests : CourtJourney
     {
         var page = OpenOffices();
         Keep("court-offices");
+        Assert.Equal(Util._T("LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY"), page.CurrentApplyTitle.Text);
         foreach (var rank in TitleRankTable.Instance)
         {
             Tap(page.Grades[rank.Level - 1]);

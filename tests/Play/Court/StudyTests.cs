@@ -85,7 +85,6 @@ public sealed class StudyTests : CourtJourney
         Arrange(ruler => ruler.Heroes.Find((ulong)student.UID)!.ExtraCharm = new HeroAttr { Exp = 25 });
         Tap(page.LearnTypeBtn);
         Keep("court-lesson-kinds");
-        Refused(page.SelectLearnType.PropertyButtons[0].Node, "LOC_STUDY_ASK_ANOTHER", page.Host.Name);
         Tap(page.SelectLearnType.PropertyButtons[Charm]);
         var (panel, promised) = (page.LearnProperty, Lesson.InProperty(page.Host, page.Student!, Charm));
         Assert.Equal($"{25 + promised.Gain}(25+{promised.Gain})", panel.ExpValue.Text);

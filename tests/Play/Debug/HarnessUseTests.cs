@@ -28,6 +28,7 @@ public sealed class HarnessUseTests : IDisposable
     /// <summary>The buttons do what they say, in any order, and nothing breaks.</summary>
     [Theory]
     [InlineData("animations")]
+    [InlineData("hero-pages")]
     [InlineData("list")]
     [InlineData("memory")]
     [InlineData("meshes")]
@@ -45,7 +46,7 @@ public sealed class HarnessUseTests : IDisposable
             Tools.Press(button);
             PlayedGame.Step(20);
             PlayedGame.Keep($"harness-{name}-{button.Replace('/', ' ')}");
-            if (name is "pages" or "notice")
+            if (name is "hero-pages" or "pages" or "notice")
             {
                 PlayedGame.Escape();
                 PlayedGame.Step(20);

@@ -33,8 +33,13 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The lesson about a force's points ends at the search.
-            var page = goal == GoalType.FORCE_RESOURCE_COL_TIMES ? GoalRoutes.SearchPage : GoalRoutes.Of(goal).Page;
+            // The lesson about a force's points ends at the search, and that about skills with a master.
+            var page = goal switch
+            {
+                GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
+                GoalType.LEARN_SKILL => Const.Menu.PAGE_CITY_MANSION,
+                _ => GoalRoutes.Of(goal).Page,
+            };
             Lesson.Follow(game, until: page);
             game.Await(page);
             if (IsUp("PageDialog"))
@@ -98,6 +103,21 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
+    public void The_lessons_about_weapons_end_with_the_deed()
+    {
+        foreach (var item in (uint[])[5401, 5402])
+            game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 100, item);
+        foreach (var goal in (GoalType[])[GoalType.EQUIP_FORGE, GoalType.EQUIP_STRENGTHEN, GoalType.EQUIP_RESET])
+        {
+            Pursue(goal, byCard: true);
+            Lesson.Follow(game);
+            game.Settle();
+            Assert.Equal(1u, Look(ruler => ruler.Get<LocalServer.Ground.Deeds>().Ever(goal)));
+            CloseAll();
+        }
+    }
+
+    [Fact]
     public void The_way_to_a_rank_begins_with_the_ride_home()
     {
         EnterCity(WorldCityCityTable.Instance.findById(Player.CampCityId)!.NeighbourCitys[0]);
@@ -106,6 +126,19 @@ public sealed class GoalWayTests : GoalJourney
         Listen();
         var hall = game.Await<Pages.City.CityCityHallEntryUI>(HallEntry);
         Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lesson.Light));
+    }
+
+    [Theory]
+    [InlineData(GoalType.VS_PRACTICE)]
+    [InlineData(GoalType.LEARN_PROPERTY)]
+    [InlineData(GoalType.LEARN_SKILL)]
+    public void The_card_leads_by_way_of_the_advisers_to_a_master_who_can_help(GoalType goal)
+    {
+        Pursue(goal, byCard: true);
+        Lesson.Follow(game, until: "PageDialog");
+        Listen();
+        Lesson.Follow(game);
+        game.Await("PageCityMansionAction");
     }
 
     [Fact]
@@ -129,7 +162,7 @@ public sealed class GoalWayTests : GoalJourney
             (GotoPageType.GO_TO_ACTIVITY, "PageActivityPanelUI"), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_COTY_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_ZG_SHOP, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_GUILD_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_BIO_HERO, "PageBiographyHero"),
-            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"),
+            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"), (GotoPageType.GO_TO_EQUIP, "PageWeaponEntrance"),
         ];
         foreach (var (link, page) in links)
         {

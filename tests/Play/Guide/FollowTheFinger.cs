@@ -24,6 +24,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const int MostRepetitions = 150;
 
     private const int FramesBetweenTaps = 24;
+    private const int TutorialLayer = 6;
     private const int StrokeFrames = 12;
 
     /// <summary>Pages above the guide that want nothing from him.</summary>
@@ -80,8 +81,8 @@ public sealed class FollowTheFinger(PlayedGame game)
         }
     }
 
-    /// <summary>One tap, if there is anything to tap.</summary>
-    private bool Act()
+    /// <summary>One tap or stroke, if there is anything to do.</summary>
+    public bool Act()
     {
         if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
             return Tap("enter", enter);
@@ -104,14 +105,16 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
+
+        // Another ruler has the name that chance had given him.
+        if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
+            return Tap("another name", redraw);
         if (MainButton(lesson) is { } choice)
             return Tap($"{lesson.PageName}: {choice.Name}", choice);
 
         // The guide lets him see something to its end.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
-
-    private const int TutorialLayer = 6;
 
     private Node? Lord(MenuPanel lesson)
     {

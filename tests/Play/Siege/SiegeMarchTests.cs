@@ -134,21 +134,31 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.NotEmpty(Own.Path);
     }
 
-    /// <summary>The local servers hire no advisers, so the test answers in their place.</summary>
     [Fact]
-    public void An_order_for_a_team_that_an_adviser_leads_only_offers_to_recall_him()
+    public void A_team_that_is_left_to_an_adviser_marches_by_itself_until_an_order_offers_to_recall_him()
     {
         Deploy(Middle);
         var orders = Select();
-        game.World.Interference.Silence(MessageId.WorkAgentEventOneReq);
-        PlayedGame.Tap(orders.MoveBtn.Node);
-        game.World.WaitIdle();
-        game.World.Interference.Silence(MessageId.WorkAgentEventOneReq, isSilent: false);
-        Arrange(static ruler => ruler.Push(MessageId.WorkAgentEventOneReq, new Shareproto.WorkAgentEvent { Worldwar = new() }, PushTurn.Reply));
-        game.See(Util.Fill("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL", 1));
+        Tap(orders.TeamAgentUI.StartAgentButton);
+        var seats = game.Await<Pages.Advisers.MilitaryAgencyFieldPanelUI>("PageMilitaryAgencyFieldPanelUI");
+        Tap(seats.Seats[0].SeatButton);
+        Tap(Rows<Pages.Advisers.AdviserCandidate>(seats.Choice.CandidateWrapContent)[0].AppointButton);
+        Tap(seats.Seats[0].TrustButton!);
+        var plan = game.Await<Pages.Advisers.MilitaryAgentDetailUI>("PageMilitaryAgentDetailUI");
+        Keep("siege-adviser");
+        Tap(plan.SendButton);
+        Keep("siege-adviser-leads");
+        game.See(Util._T("LOC_UI_COUNTRYWAR_AGENT_AGENTING"));
+        TickUntil(static () => Own.CurrentBlock != Middle);
+
+        Tap(orders.SoldiersBtn);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL", 1)));
         Confirm();
-        Read(Const.GetErrorCodeLoc((int)Protocol.ErrorCode.WorkAgentNotFind));
-        Assert.Equal((true, false), (IsUp(Orders), IsUp(Question)));
+        Assert.Empty(Player.AgentData);
+        Tick(5);
+        var block = Own.CurrentBlock;
+        Tick(30);
+        Assert.Equal(block, Own.CurrentBlock);
     }
 
     [Fact]

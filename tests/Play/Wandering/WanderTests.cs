@@ -1,8 +1,10 @@
+using Hufu.Game.Levels;
+using Hufu.Game.Ui;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>A short walk by chance. HUFU_WANDER=seed,length,account lets the wanderer take a long one.</summary>
+/// <summary>A short walk by chance. HUFU_WANDER=seed,length,account lets the wanderer take a long one, with ",impostors" behind it among false servers.</summary>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]
@@ -12,9 +14,10 @@ public sealed class WanderTests(ITestOutputHelper output)
         using var game = new PlayedGame();
         game.Start(wish.ElementAtOrDefault(2) ?? SampleNames.Ruler);
         game.Enter();
-        game.UntilMainScreen();
+        game.World.Interference.KeepsPeace = false;
+        game.Until(static () => !LevelLoader.IsLoadingLevel && MenuManager.Instance.ShowPanels.Any());
 
-        var wanderer = new Wanderer(game, int.Parse(wish.ElementAtOrDefault(0) ?? "1"));
+        using var wanderer = new Wanderer(game, int.Parse(wish.ElementAtOrDefault(0) ?? "1"), meetsImpostors: wish.Length > 3);
         try
         {
             wanderer.Walk(int.Parse(wish.ElementAtOrDefault(1) ?? "150"));
@@ -27,7 +30,7 @@ public sealed class WanderTests(ITestOutputHelper output)
         }
         finally
         {
-            output.WriteLine($"He saw {wanderer.SeenPages.Count} pages: {string.Join(' ', wanderer.SeenPages)}");
+            output.WriteLine($"In {wanderer.Steps} steps he saw {wanderer.SeenPages.Count} pages: {string.Join(' ', wanderer.SeenPages)}");
         }
     }
 }

@@ -3,7 +3,10 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Play.Tests.Guide;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
@@ -11,18 +14,28 @@ namespace Hufu.Play.Tests;
 /// A player without a plan: he taps, drags, scrolls and goes back by chance on whatever he can reach, while links break and the
 /// clock jumps. He prefers what he has seldom touched, and from time to time must find the main screen again.
 /// </summary>
-public sealed class Wanderer(PlayedGame game, int seed)
+/// <param name="meetsImpostors">Now and then somebody else answers in the servers' place, until the link breaks.</param>
+public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : IDisposable
 {
     private const int StepsBetweenHomecomings = 150;
+    private const int StepsWithImpostor = 50;
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
 
     /// <summary>What a broken link writes into the log.</summary>
-    public static readonly string[] LinkTroubles = ["link lost", "Send before Connected"];
+    public static readonly string[] LinkTroubles = ["link lost", "HeartBeat timeout", "Send before Connected"];
+
+    private static readonly GoalType[] goals = Enum.GetValues<GoalType>();
 
     private readonly Random chance = new(seed);
+    private readonly FollowTheFinger led = new(game);
+    private readonly Forger forger = new(game.World, new Random(seed));
     private readonly Dictionary<string, int> touches = [];
+    private readonly Impostor impostor = new(game, new Random(seed));
     private readonly List<string> steps = [];
+    private int lastOuting;
+
+    public int Steps => steps.Count;
 
     public SortedSet<string> SeenPages { get; } = [];
 
@@ -34,10 +47,26 @@ public sealed class Wanderer(PlayedGame game, int seed)
     {
         for (var step = 1; step <= length; step++)
         {
+            if (meetsImpostors && impostor.IsLying != step % StepsBetweenHomecomings < StepsWithImpostor)
+                Do(impostor.IsLying ? ("the servers return", Unmask) : ("somebody answers for the servers", () => impostor.IsLying = true));
             Do(AnyDeed());
             if (step % StepsBetweenHomecomings == 0 || step == length)
                 GoHome();
         }
+    }
+
+    public void Dispose()
+    {
+        forger.Dispose();
+        impostor.Dispose();
+    }
+
+    /// <summary>What the game was told is forgotten with the link.</summary>
+    private void Unmask()
+    {
+        game.World.DropClients();
+        game.Settle();
+        impostor.IsLying = false;
     }
 
     private static Vector2 Middle(Node node) =>
@@ -46,20 +75,23 @@ public sealed class Wanderer(PlayedGame game, int seed)
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
     {
         0 => ("the link breaks", game.World.DropClients),
-        < 3 when TimeSpan.FromMinutes(chance.Next(1, 600)) is var span => ($"{span} pass", () => game.World.Pass(span)),
+        < 3 when TimeSpan.FromMinutes(chance.Next(1, 600)) is var span => ($"the machine sleeps for {span}", () => PlayedGame.Sleep(span)),
         < 13 => ("Escape", PlayedGame.Escape),
         < 23 when (AnyPlace(), AnyPlace()) is var (from, to) => ($"drag {from} to {to}", () => PlayedGame.Drag(from, to)),
         < 29 when (AnyPlace(), chance.Next(-4, 5)) is var (place, turns) => ($"wheel {turns} at {place}", () => InputQueue.Post(new WheelEvent(turns, place))),
         < 35 => ("wait", static () => PlayedGame.Step(150)),
-        < 50 when AnyPlace() is var place => ($"tap {place}", () => PlayedGame.Tap(place.X, place.Y)),
+        < 45 => ("do as he is shown", () => led.Act()),
+        < 47 when IsHome && chance.GetItems(goals, 1)[0] is var goal && GoalRoutes.Leads(goal) => ($"go for {goal}", () => GoalRoutes.Go(goal)),
+        < 55 when AnyPlace() is var place => ($"tap {place}", () => PlayedGame.Tap(place.X, place.Y)),
         _ => AnyTap(),
     };
 
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
-    private (string Name, Action Act) AnyTap()
+    private (string Name, Action Act) AnyTap(bool isCurious = true)
     {
-        if (Reachable().DefaultIfEmpty().MinBy(way => touches.GetValueOrDefault(way.Name ?? "") + 1.5 * chance.NextDouble()) is not { Name: not null } chosen)
+        var liking = isCurious ? 1.5 : double.MaxValue;
+        if (Reachable().DefaultIfEmpty().MinBy(way => touches.GetValueOrDefault(way.Name ?? "") + liking * chance.NextDouble()) is not { Name: not null } chosen)
             return ("wait", static () => PlayedGame.Step(30));
         touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + 1;
         return ($"tap {chosen.Name}", () => PlayedGame.Tap(chosen.Place.X, chosen.Place.Y));
@@ -79,18 +111,29 @@ public sealed class Wanderer(PlayedGame game, int seed)
                select (ScreenCheck.PathOf(area.Node), place);
     }
 
+    /// <summary>Or on: whoever is led by the guide has got further when its next row begins.</summary>
     private void GoHome()
     {
-        for (var tries = 0; !IsHome; tries++)
+        var row = TutorialSystem.Instance.CurrentId;
+        lastOuting = steps.Count;
+        for (var tries = 0; !IsHome && row == TutorialSystem.Instance.CurrentId; tries++)
         {
             if (tries == LongestWayHome)
                 Fail($"The main screen can't be reached from {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
             if (LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
                 Do(("enter", () => PlayedGame.Tap(enter)));
             else
-                Do(chance.Next(3) == 0 ? AnyTap() : chance.Next(4) == 0 ? ("wait", static () => PlayedGame.Step(150)) : ("Escape", PlayedGame.Escape));
+                Do(WayBack());
         }
     }
+
+    private (string Name, Action Act) WayBack() => chance.Next(6) switch
+    {
+        0 => ("do as he is shown", () => led.Act()),
+        1 => ("wait", static () => PlayedGame.Step(150)),
+        < 4 => AnyTap(isCurious: false),
+        _ => ("Escape", PlayedGame.Escape),
+    };
 
     private void Do((string Name, Action Act) deed)
     {
@@ -103,12 +146,25 @@ public sealed class Wanderer(PlayedGame game, int seed)
         else
             game.Settle();
         SeenPages.UnionWith(MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
+        if (meetsImpostors)
+        {
+            foreach (var complaint in game.Faults.Where(Impostor.IsComplaint).ToArray())
+                game.Forgive(complaint);
+        }
+
         foreach (var trouble in LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
             game.Forgive(trouble);
-        if (game.Faults.Any())
-            Fail(string.Join('\n', game.Faults));
+        if (game.Faults.Concat(forger.Try()).ToArray() is { Length: > 0 } faults)
+            Fail(string.Join('\n', faults));
     }
 
-    private void Fail(string why) =>
-        Assert.Fail($"Seed {seed}, step {steps.Count}: {why}\nThe way there:\n  {string.Join("\n  ", steps.TakeLast(RememberedSteps))}");
+    private void Fail(string why) => Assert.Fail(
+        $"""
+        Seed {seed}, step {steps.Count}: {why}
+        On the screen: {game.ShownTexts}
+        The way there:
+          {string.Join("\n  ", steps.Take(lastOuting).TakeLast(RememberedSteps))}
+        And towards home:
+          {string.Join("\n  ", steps.Skip(lastOuting).TakeLast(RememberedSteps))}
+        """);
 }

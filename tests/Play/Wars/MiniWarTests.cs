@@ -7,6 +7,7 @@ using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Main;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Stories;
+using Hufu.Pages.Teams;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Guide;
 using Hufu.Play.Tests.Sieges;
@@ -184,6 +185,9 @@ public sealed class MiniWarTests : CommandJourney
         var muster = game.Await<MiniWarTeamUI>(Const.Menu.PAGE_MINI_WORLD_WAR_TEAM);
         Refused(muster.BattleButton.Node, "LOC_MINI_WAR_NO_TEAM");
         Tap(muster.TeamButton);
+        Tap(game.Await<PlayerResourceChooseUI>(Dispatch).HelpButton);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_HELP_TITLE_1017")));
+        Back("PageHelpPopups");
         Send(teams);
         Keep("mini-muster");
         Tap(muster.BattleButton);

@@ -38,6 +38,8 @@ internal static class FixedRowCheck
         }
         if (content.Find(Items) is { } items)
             CheckBoosts(content, items);
+        if (content.Find("effect_buff_table") is { } bonuses)
+            CheckBonuses(content, bonuses);
     }
 
     private static FixedRows Boxes(int first, int last, string what, params AwardItemType[] gives) =>
@@ -66,6 +68,17 @@ internal static class FixedRowCheck
                 content.Report(items[row, "ExtraID"], $"a boost is for the market ({Market}) or the farmland ({Farmland})");
             if (Number(items[row, "ExtraValue"]) is not > Unchanged)
                 content.Report(items[row, "ExtraValue"], "a boost multiplies the output, in hundredths");
+        }
+    }
+
+    /// <summary>Holding a city or an office never harms: building takes less time, and all else that a bonus touches grows.</summary>
+    private static void CheckBonuses(Content content, Sheet bonuses)
+    {
+        const string BuildingTime = "30";
+        foreach (var cell in bonuses.Cells(bonuses.IndexOf("effects")))
+        {
+            if (cell.Pieces.Select(static piece => piece.Split(':')).Any(static effect => effect.Skip(2).Any(static value => value.StartsWith('-')) != (effect[0] == BuildingTime)))
+                content.Report(cell, "a bonus shortens only building, and lowers nothing else");
         }
     }
 

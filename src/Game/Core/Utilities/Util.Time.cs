@@ -13,6 +13,9 @@ public static partial class Util
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
 
+    /// <summary>The end of the year 9998: no calendar of a machine reaches much further.</summary>
+    private const long LastMoment = 253_370_764_799;
+
     /// <summary>The hour at which a new day of the game begins.</summary>
     public const int DayStart = 5;
 
@@ -55,7 +58,7 @@ public static partial class Util
     /// <summary>Whole minutes, rounded up.</summary>
     public static int GetCDNumberByTime(int seconds) => (seconds + Minute - 1) / Minute;
 
-    public static DateTime ConvertDateTime(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(unixSeconds).LocalDateTime;
+    public static DateTime ConvertDateTime(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, LastMoment)).LocalDateTime;
 
     /// <summary>Unix seconds of a local time.</summary>
     public static long ConvertDataTimeToTimeStamp(DateTime time) => (long)ToUnix(time);

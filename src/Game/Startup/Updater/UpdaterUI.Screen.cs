@@ -1,6 +1,8 @@
+using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
@@ -18,6 +20,9 @@ public sealed partial class UpdaterUI
     /// <summary>Moves while the game works.</summary>
     public Node? SpriteAnim;
 
+    /// <summary>Moves in its place in an edition that brings frames of its own.</summary>
+    public UITextureFrameAnimation CustomAnim;
+
     /// <summary>What the edition shows in its place when the configuration asks for it.</summary>
     public ClipPlayer? Intro;
 
@@ -32,7 +37,32 @@ public sealed partial class UpdaterUI
         Intro?.Node.Active = false;
         if (PlatformUtils.GetUpdaterUIBg() is { } picture)
             BgTexture.Texture = picture;
+        SetupCustomAnimation();
         Node.Add<UpdaterUIBackgroundChanger>().Init(BgTexture);
+    }
+
+    /// <summary>The edition's frames stand side by side on one sheet; a note like {"fps":12,"width":64,"height":64} tells how to play them.</summary>
+    private void SetupCustomAnimation()
+    {
+        CustomAnim.Node.Active = false;
+        if (PlatformUtils.GetUpdaterAnimationConfig() is not { Length: > 0 } note || PlatformUtils.GetUpdaterAnimationImage() is not { } sheet)
+            return;
+        try
+        {
+            var frames = JsonSerializer.Deserialize<Dictionary<string, int>>(note) ?? [];
+            (CustomAnim.image, CustomAnim.framesPerSecond) = (sheet, frames.GetValueOrDefault("fps"));
+            (CustomAnim.frameWidth, CustomAnim.frameHeight) = (frames.GetValueOrDefault("width"), frames.GetValueOrDefault("height"));
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The note on the edition's animation can't be read: {fault.Message}");
+            return;
+        }
+
+        CustomAnim.SetAspectRatio(KeepAspect.ByHeight);
+        CustomAnim.Play();
+        CustomAnim.Node.Active = true;
+        SpriteAnim?.Active = false;
     }
 
     /// <summary>The partner's players see a film before anything else, once; in Korea it runs while the game gets ready.</summary>
@@ -61,7 +91,7 @@ public sealed partial class UpdaterUI
 
         var usesIntro = Config.GetBool(RemoteConfigNames.UpdaterUI.USE_TEXT_ANIM, false);
         Intro?.Node.Active = usesIntro;
-        SpriteAnim?.Active = !usesIntro;
+        SpriteAnim?.Active = !usesIntro && !CustomAnim.Node.Active;
         PromptLabel.Node.Active = !Config.GetBool(RemoteConfigNames.UpdaterUI.HIDE_PROMPT, false);
     }
 }

@@ -84,25 +84,26 @@ public sealed class LocalWeaponData
     public static int GetStarValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StarMax ?? 0;
 
     /// <summary>The two main values of a newly forged piece.</summary>
-    public static void GetForgeValue(int weaponId, out float fValue, out float sValue)
+    public static void GetForgeValue(int weaponId, out float fValue, out float sValue) =>
+        (fValue, sValue) = WeaponBasicTable.Instance.findById(weaponId) is { } weapon ? ValuesOf(weapon, strengthen: 0, star: 0) : (0, 0);
+
+    /// <summary>The two main values of a piece that was strengthened so often and has so many stars. A new piece counts as the first level.</summary>
+    public static (float Main, float Second) ValuesOf(WeaponBasicData weapon, int strengthen, int star)
     {
-        (fValue, sValue) = (0, 0);
-        if (WeaponBasicTable.Instance.findById(weaponId) is not { } weapon)
-            return;
         var x = new WeaponFunExpressionData
         {
             svalue = weapon.Svalue,
             qualityvalue = weapon.Qualityvalue,
-            strengthen = 1,
+            strengthen = strengthen + 1,
             talent = weapon.Talent,
             dvalue = weapon.Dvalue,
+            star = star,
         };
-        fValue = (FormulaEnhanceTable.Instance.findById(weapon.Enhance)?.Formula(x) ?? 0) + Synthesis(weapon.Subject, x);
-        sValue = Synthesis(weapon.Dimensions, x);
+        var (main, second) = (FormulaSynthesisTable.Instance.findByAttribute(weapon.Subject), FormulaSynthesisTable.Instance.findByAttribute(weapon.Dimensions));
+        var tempered = FormulaEnhanceTable.Instance.findById(weapon.Enhance)?.Formula(x) ?? 0;
+        return (tempered + (main?.Formulatype1(x) ?? 0) + (star > 0 ? main?.Formulatype2(x) ?? 0 : 0),
+            (second?.Formulatype1(x) ?? 0) + (star > 0 ? second?.Formulatype3(x) ?? 0 : 0));
     }
-
-    private static float Synthesis(int attribute, WeaponFunExpressionData x) =>
-        FormulaSynthesisTable.Instance.findByAttribute(attribute)?.Formulatype1(x) ?? 0;
 
     private static void AddTo(List<CommonEffect> sums, CommonEffect effect)
     {

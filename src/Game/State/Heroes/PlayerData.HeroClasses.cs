@@ -70,8 +70,12 @@ public sealed partial class PlayerData
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);
         var exp = state.Exp - (former?.Exp ?? 0);
-        for (var level = former?.Level ?? 0; level < state.Level; level++)
-            exp += HeroFriendshipLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0;
+        foreach (var passed in HeroFriendshipLevelUpTable.Instance)
+        {
+            if (passed.Level >= (former?.Level ?? 0) && passed.Level < state.Level)
+                exp += passed.Exp;
+        }
+
         return state with { Level = former?.Level == state.Level ? 0 : state.Level, Exp = exp };
     }
 

@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// <content>The pages of skill books; enough of them make a book.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Tells the skills whose pages were counted, and those of them that are new.</summary>
+    /// <summary>Tells the skills whose pages have changed, and those of them that are new. Whoever asks again for all is told only what is different.</summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 
     public List<SkillFragment> SkillFragments { get; } = [];
@@ -22,8 +22,11 @@ public sealed partial class PlayerData
         var (all, added) = (new List<long>(), new List<long>());
         foreach (var entry in entries)
         {
+            var known = FindFragment(entry.Skillid);
+            if (known?.Value == entry.Value)
+                continue;
             all.Add(entry.Skillid);
-            if (FindFragment(entry.Skillid) is { } known)
+            if (known != null)
             {
                 known.Value = entry.Value;
                 continue;

@@ -58,12 +58,10 @@ public sealed partial class PlayerData
 
     private void OnTeamInfoAck(NetMessage message)
     {
-        TeamSetting = new LocalTeamInfo?[TeamNumber];
         if (Util.BodyOf<TeamInfoAck>(message) is { } reply)
         {
             var infos = reply.Infos;
-            for (var team = 0; team < TeamNumber; team++)
-                TeamSetting[team] = team < infos.Count ? MakeTeam(infos[team]) : new LocalTeamInfo();
+            TeamSetting = [.. Enumerable.Range(0, TeamNumber).Select(team => team < infos.Count ? MakeTeam(infos[team]) : new LocalTeamInfo())];
             OnTeamInfoChanged.Raise(0);
         }
 
@@ -124,11 +122,9 @@ public sealed partial class PlayerData
 
     private void OnMiniWorldWarTeamInfoAck(NetMessage message)
     {
-        MiniWorldWarTeam = new LocalTeamInfo?[TeamNumber];
         if (message.Error != ErrorCode.NoError)
             return;
-        for (var team = 0; team < TeamNumber; team++)
-            MiniWorldWarTeam[team] = new LocalTeamInfo { LegionId = team };
+        MiniWorldWarTeam = [.. Enumerable.Range(0, TeamNumber).Select(static team => new LocalTeamInfo { LegionId = team })];
         foreach (var info in message.GetData<LittleWarTeamAck>()!.Teams)
             TakeMiniWorldWarTeam(info);
     }

@@ -18,6 +18,12 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>After so many real seconds without anything that the player could do, he has come off the way.</summary>
     public const double Patience = 20;
 
+    /// <summary>Who has tapped what is lit so often without any effect lacks something that the step takes for granted.</summary>
+    private const int MostVainTaps = 5;
+
+    /// <summary>Taps that follow each other faster may be one too many, not one in vain.</summary>
+    private const double SecondsOfTap = 1;
+
     private const float HintFromTop = 50;
 
     private readonly List<GuideMoment> moments = [];
@@ -245,18 +251,37 @@ public abstract class GuideStep : TutorialActionDialog
 
     private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light)
     {
+        var (taps, lastTap) = (0, 0d);
         target = find;
         used.Reacted += LetGo;
-        for (Node? lit = null; !used.IsPast;)
+        Button.AnyClick += CountVainTap;
+        try
         {
-            if (find() is { ActiveInTree: true } thing && thing != lit)
-                Point(lit = thing, light);
-            yield return Wait.Frame;
+            for (Node? lit = null; !used.IsPast;)
+            {
+                if (find() is { ActiveInTree: true } thing && thing != lit)
+                    Point(lit = thing, light);
+                yield return Wait.Frame;
+            }
+        }
+        finally
+        {
+            Button.AnyClick -= CountVainTap;
         }
 
         target = null;
         if (!IsSaid)
             DialogEnd();
+
+        // What is lit has been lifted onto the guide's page.
+        void CountVainTap(Button button)
+        {
+            if (Time.RealNow - lastTap < SecondsOfTap || button.Node.GetInParents<TutorialControllerBase>() != Controller)
+                return;
+            lastTap = Time.RealNow;
+            if (taps++ == MostVainTaps)
+                Stray();
+        }
     }
 
     private IEnumerator<Wait> PressingTeam(GuideMoment used)

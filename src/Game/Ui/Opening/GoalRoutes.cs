@@ -83,7 +83,8 @@ public static class GoalRoutes
         GoalType.PVP_TIMES => To("PagePVP"),
         GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(Const.Menu.PAGE_CITY_MANSION),
         GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
-        >= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE => To("PageWeaponForgeMain"),
+        GoalType.EQUIP_FORGE or (>= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE) => To(Const.Menu.PAGE_WEAPON_FORGE_MAIN),
+        GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => To(Const.Menu.PAGE_WEAPON_LIST),
         GoalType.MINWAR_NUM or GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To(Const.Menu.PAGE_BIO),
         _ => To(""),
     };

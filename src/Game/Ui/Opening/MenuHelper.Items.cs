@@ -127,6 +127,10 @@ public static partial class MenuHelper
             Pages.unregisteEvent(FeastResultData.Seen, OnSeen);
             if (args is not Const.CityStreetFeastResult result)
                 return;
+
+            // A result that the player never left, because the link broke, must not be taken for one of the tavern.
+            if (result.obj.Get<MenuPanel>()?.InitialData is not FeastResultData { PoolId: FeastResultData.NoPool })
+                return;
             if (result.continueExc)
                 Pages.showPage(Const.Menu.PAGE_FEAST_BACKGROUND_UI);
             else

@@ -62,6 +62,19 @@ public static partial class MenuHelper
         public uint TargetAgentId = targetAgentId;
     }
 
+    public sealed class WeaponDetailDataWrapper(long id, int sortType = -1, int weaponType = -1, int filterType = -1)
+    {
+        public long Id = id;
+        public int SortType = sortType;
+        public int WeaponType = weaponType;
+        public int FilterType = filterType;
+    }
+
+    public sealed class WeaponSelectHeroWrapper(long id)
+    {
+        public long Id = id;
+    }
+
     public sealed class WeaponFrequentDetailWrapper(int id)
     {
         public int Id = id;

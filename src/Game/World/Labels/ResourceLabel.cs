@@ -43,7 +43,9 @@ public sealed class ResourceLabel : WorldLabel
 
     public void Show(LocalForceResourceData point)
     {
-        var (row, detail, owner) = (point.TemplateData!, point.DetailInfo, (int)point.Info.Force);
+        if (point.TemplateData is not { } row)
+            return;
+        var (detail, owner) = (point.DetailInfo, (int)point.Info.Force);
         ShowKind((ResourceType)point.Info.Type, row.Star, detail?.ResourceNum, row.Amount);
         ShowOwner(owner, isEmpty: point.CdTime > 0);
         ShowTeams(owner, detail?.DetailInfo.Count ?? 0, (int)(detail?.DefencerInfo?.TroopNumber ?? 0), detail is { DefencerInfo: not null, AttackerInfo: not null });

@@ -160,6 +160,9 @@ public sealed class WorldPlayerNew : Component
     {
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
+
+        // Who waits for news of the world must find it before the first: a ride that goes on brings none but its end.
+        _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);
         agent.onDrawPath.Add(Draw);

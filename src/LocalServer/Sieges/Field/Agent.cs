@@ -19,6 +19,9 @@ internal sealed class Agent
 
     public Duty Duty { get; set; }
 
+    /// <summary>Its lord has left it to an adviser.</summary>
+    public bool IsEntrusted { get; set; }
+
     public SoldierType Kind { get; init; }
 
     /// <summary>The card of its leader.</summary>

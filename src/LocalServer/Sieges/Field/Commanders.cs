@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Leads the forces that no player leads, one step at a time, each by its <see cref="Duty"/>.</summary>
+/// <summary>Leads the forces that no player leads, one step at a time, each by its <see cref="Duty"/>. An adviser's force storms, or guards its own base.</summary>
 internal static class Commanders
 {
     /// <summary>Guards go for enemies within so many blocks of their base.</summary>
@@ -16,11 +16,12 @@ internal static class Commanders
 
     public static void Command(this Field field, Agent agent)
     {
-        if (agent.Duty is Duty.Led or Duty.Stand)
+        var duty = !agent.IsEntrusted ? agent.Duty : agent.Side == Side.Attacker ? Duty.Storm : Duty.Guard;
+        if (duty is Duty.Led or Duty.Stand)
             return;
         agent.Path.Clear();
         var army = field.Army(agent.Side);
-        var goal = field.Second < army.SignEnds && agent.Id % FollowersOneIn == 0 ? army.Sign : agent.Duty switch
+        var goal = field.Second < army.SignEnds && agent.Id % FollowersOneIn == 0 ? army.Sign : duty switch
         {
             Duty.Guard => field.Intruder(agent),
             Duty.Forage => field.Nearest(agent, field.Works.Where(works => works.IsPrize && works.Side != agent.Side)) ?? field.Objective(agent),

@@ -72,6 +72,7 @@ internal sealed partial class Challengers : RulerPart
         };
         player.Give(new Award { Items = { prize.SelectMany(award => Treasury.Reckon(player, award).Items) } });
         player.Did(GoalType.HERO_CHALLGE);
+        player.AddToAttribute(USER_ATTR.SVR_DAY_CHALLENGE_TIMES_KEY, 1);
         player.Get<Challengers>().Remove(hero);
         return request;
     }

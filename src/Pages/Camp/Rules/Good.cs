@@ -20,7 +20,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
     public static Good Iron { get; } = new(3, CurrencyType.IRON, AwardItemType.IRON, "CommonIron", "LOC_ITEM_SOURCE_TYPEDESC_18", "LOC_UI_RESOURCE_IRON_NAME");
 
     public static Good Money { get; } =
-        new(4, CurrencyType.COIN, AwardItemType.COIN, "CampMoneyAvailable", "LOC_UI_FONT_SERIF_GUILD_COIN", "LOC_UI_COMMON_NORMAL_MONEY");
+        new(4, CurrencyType.COIN, AwardItemType.COIN, "CampMoneyAvailable", "LOC_UI_COMMON_NORMAL_MONEY", "LOC_UI_COMMON_NORMAL_MONEY");
 
     /// <summary>In the order in which the price of a level lists them.</summary>
     public static Good[] All { get; } = [Money, Provisions, Wood, Iron, Stone];

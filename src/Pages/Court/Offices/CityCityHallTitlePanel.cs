@@ -39,7 +39,11 @@ public sealed class CityCityHallTitlePanel : CourtPage
         tabs.Switch("");
     }
 
-    protected override void Leave() => tabs.Close(static () => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY));
+    protected override void Leave() => tabs.Close(() =>
+    {
+        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+        base.Leave();
+    });
 
     private void SetButtonState(bool isRank) => UIButtonName.MarkChosen([RankButton, TitleButton], isRank ? 0 : 1);
 

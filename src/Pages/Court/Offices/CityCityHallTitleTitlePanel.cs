@@ -112,11 +112,12 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
         TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
     }, _ => TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
+    /// <summary>The server names the office that is held when there is no application.</summary>
     private void ShowStanding()
     {
         CurrentRank.Text = Util.sGetRankName((uint)Player.RankId);
         CurrentTitle.Text = Util.sGetTitleName((uint)Player.TitleId);
-        var wanted = TitleTitleTable.Instance.findById((int)(application?.Title ?? 0));
+        var wanted = application?.Title == Player.TitleId ? null : TitleTitleTable.Instance.findById((int)(application?.Title ?? 0));
         CurrentApplyTitle.Text = Util._T(wanted?.TitleName ?? "LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY");
     }
 

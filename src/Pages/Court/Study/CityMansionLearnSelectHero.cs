@@ -2,9 +2,9 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -60,8 +60,6 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
         MenuHelper.AddTweenAlpha(HeroWrapContent.Node, FadeSeconds, 0, 1);
     }
 
-    private static int PriceFor(LocalHeroData hero, QuestQuestCommonInfoData prices) => Util.GetCDNumberByTime(hero.CdTime) * prices.ClearCDCostMoney;
-
     private void ShowHero(LearnHeroForSelect card, int index)
     {
         var (hero, teacher) = (HeroList[index], Page.Host);
@@ -80,25 +78,11 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
             Page.ShowGuide(DATA_CITY_MANSION_LEARN_SELECT_HERO_PANEL, card.Node);
     }
 
-    private void OfferEndOfRest(LocalHeroData hero)
-    {
-        var prices = QuestQuestCommonInfoTable.Instance.random()!;
-        var question = Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", PriceFor(hero, prices), Util.sGetCurrencyName(prices.ClearCDCostType, 0));
-        MenuHelper.ShowMessageBoxConfirmPage(question, isYes =>
+    private void OfferEndOfRest(LocalHeroData hero) => RestPrice.Offer(
+        () => hero.CdTime,
+        () => this.Ask(done => NetHelper.reqClearHeroCD(hero.UID, done), (ClearHeroCDAck reply) =>
         {
-            if (!isYes)
-                return;
-            if (!Util.sHasEnoughMoney(prices.ClearCDCostType, PriceFor(hero, prices)))
-            {
-                MenuHelper.ShowMessageBoxConfirmByCurrencyType(prices.ClearCDCostType);
-                return;
-            }
-
-            this.Ask(done => NetHelper.reqClearHeroCD(hero.UID, done), (ClearHeroCDAck reply) =>
-            {
-                Player.GetHeroByUid((long)reply.HeroId)?.CdTime = 0;
-                HeroWrapContent.UpdateAllItem();
-            });
-        });
-    }
+            Player.GetHeroByUid((long)reply.HeroId)?.CdTime = 0;
+            HeroWrapContent.UpdateAllItem();
+        }));
 }

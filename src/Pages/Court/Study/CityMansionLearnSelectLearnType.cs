@@ -60,17 +60,13 @@ public sealed class CityMansionLearnSelectLearnType : StudyPanel
         {
             Page.LearnProperty.Show((HeroPropertyType)(place + 1));
         }
-        else if (Door.Exists(OtherTeachers))
+        else
         {
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), isYes =>
             {
                 if (isYes)
                     MenuManager.Instance.showPage(OtherTeachers, place + 1);
             }, Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN"));
-        }
-        else
-        {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_STUDY_ASK_ANOTHER", Page.Host.Name));
         }
     }
 }

@@ -2,9 +2,9 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Duel;
@@ -32,12 +32,6 @@ public sealed class VSChooseHeroUIChoose : SubPanel
         StartTask(FadeIn());
     }
 
-    private static (CurrencyType Currency, int Amount) PriceOfRest(LocalHeroData hero)
-    {
-        var terms = QuestQuestCommonInfoTable.Instance.random();
-        return (terms.ClearCDCostType, (int)Math.Ceiling(hero.CdTime / 60.0) * terms.ClearCDCostMoney);
-    }
-
     private void Fill(UIBetterWrapContent.WrapItem cell)
     {
         var (hero, card) = (mHeroList[cell.actualIndex], cell.trans.GetInChildren<LearnHeroForSelect>(includeInactive: true)!);
@@ -59,17 +53,9 @@ public sealed class VSChooseHeroUIChoose : SubPanel
         }
     }
 
-    private void OfferRest(LearnHeroForSelect card, LocalHeroData hero)
-    {
-        var (currency, amount) = PriceOfRest(hero);
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", amount, Util.sGetCurrencyName(currency, 0)), isYes =>
-        {
-            if (isYes && !Util.HasEnoughMoney(currency, PriceOfRest(hero).Amount, 0))
-                MenuHelper.ShowMessageBoxConfirmByCurrencyType(currency);
-            else if (isYes)
-                this.Ask(done => NetHelper.reqClearHeroCD(hero.UID, done), (ClearHeroCDAck reply) => EndRest(card, (long)reply.HeroId));
-        });
-    }
+    private void OfferRest(LearnHeroForSelect card, LocalHeroData hero) => RestPrice.Offer(
+        () => hero.CdTime,
+        () => this.Ask(done => NetHelper.reqClearHeroCD(hero.UID, done), (ClearHeroCDAck reply) => EndRest(card, (long)reply.HeroId)));
 
     private static void EndRest(LearnHeroForSelect card, long hero)
     {

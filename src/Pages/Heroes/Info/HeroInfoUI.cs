@@ -57,6 +57,11 @@ public sealed class HeroInfoUI : PopupPage
     public Node HeroInheritBtn;
     public Node SkillCompoundBtn;
     public Node SkillBookRedPoint;
+
+    /// <summary>What he wears; hidden until the player has weapons.</summary>
+    public Node HeroWeaponBtn;
+
+    public Node HeroWeaponRedPoint;
     public Button VisitButton;
     public HeroInfoUILevelUpPage LevelUpPage;
     public HeroInfoUIPropertyPage PropertyPage;
@@ -96,6 +101,8 @@ public sealed class HeroInfoUI : PopupPage
         Door.To(HeroFateBtn, "PageHeroFateUI", OnClickFate);
         Door.To(HeroInheritBtn, "PageHeroInherit", () => MenuManager.Instance.showPage("PageHeroInherit", new MenuHelper.DataWrapper<LocalHeroData>(Hero)));
         Door.Lead(SkillCompoundBtn, "PageArtOfWarConvolutionListUI");
+        Door.To(HeroWeaponBtn, Const.Menu.PAGE_WEAPON_HERO_INFO, () =>
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_HERO_INFO, new MenuHelper.LongArgs(Hero.UID)));
         foreach (var (index, slot) in Skills.Slots.Index())
             slot.OnClick += _ => OnClickSkill(slot, index);
     }
@@ -122,6 +129,7 @@ public sealed class HeroInfoUI : PopupPage
         LevelUpPage.HideImmediately();
         PropertyPage.Node.Active = DetailPanelUI.Active = HeroSkillUpUI.Node.Active = false;
         RadarChart.Node.Active = true;
+        HeroWeaponBtn.Active = Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
         ShowFigures(all: false);
         Introduce();
         Point("chapter_herostarup_heroinfo", StarUpButton.Node);
@@ -151,6 +159,7 @@ public sealed class HeroInfoUI : PopupPage
         on.Hear(Player.OnSkillFragmentChanged, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI, Reload);
+        on.Hear("on_weapon_wear", UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, (MenuHelper.BoolArgs isShown) => RadarChart.Node.Active = isShown.Value);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, (Const.HeroInfoLevelUpExp change) =>
         {
@@ -266,6 +275,7 @@ public sealed class HeroInfoUI : PopupPage
         var tips = UIUpdateTips.Instance;
         LevelUpRedPoint.Active = Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Exists(book => book.Number > 0 && limit.Allows(Hero, book));
         StarUpButtonRedPoint.Active = tips.uiTipsHeroStarUp.CanHeroStarUp(Hero);
+        HeroWeaponRedPoint.Active = tips.uiTipWeapon.IsHeroCanWearWeapon(Hero.UID);
         SkillBookRedPoint.Active = tips.uiTipsBook.GetSkillBookPropTips() || Player.SkillFragments.Exists(static pages =>
             ItemPropTable.Instance.findById((int)pages.Skillid + UITipsSkillBook.RATIO)?.ExtraValue2 <= pages.Value);
     }

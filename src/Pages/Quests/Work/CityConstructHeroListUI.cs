@@ -98,14 +98,13 @@ public sealed class CityConstructHeroListUI : PopupPage
 
     private void ClearHeroCd(LocalHeroData hero)
     {
-        var price = WorkRules.PriceOfRest(HeroRestMark.RestOf(hero, IsAdventure));
-        if (!Util.HasEnoughMoney(WorkRules.RestCurrency, price, 0))
+        if (!Util.HasEnoughMoney(RestPrice.Currency, RestPrice.Of(Rest()), 0))
         {
             OfferRecharge();
             return;
         }
 
-        WorkRules.ConfirmPrice(price, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
+        RestPrice.Offer(Rest, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
         {
             if (IsAdventure)
                 hero.AdvCdTime = 0;
@@ -113,5 +112,7 @@ public sealed class CityConstructHeroListUI : PopupPage
                 hero.CdTime = 0;
             RefreshHeroList();
         }));
+
+        int Rest() => HeroRestMark.RestOf(hero, IsAdventure);
     }
 }

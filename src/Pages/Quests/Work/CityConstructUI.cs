@@ -127,16 +127,17 @@ public sealed class CityConstructUI : PopupPage
 
     private void OnClickExcuteButton()
     {
-        var price = WorkRules.PriceOfRest(team.Sum(static hero => hero.CdTime));
         if (team.Count == 0)
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO"));
-        else if (price == 0)
+        else if (Rest() == 0)
             Send();
-        else if (Util.sHasEnoughMoney(WorkRules.RestCurrency, price))
-            WorkRules.ConfirmPrice(price, Send);
+        else if (Util.sHasEnoughMoney(RestPrice.Currency, RestPrice.Of(Rest())))
+            RestPrice.Offer(Rest, Send);
         else
-            MenuHelper.ShowMessageBoxConfirmByCurrencyType(WorkRules.RestCurrency);
+            MenuHelper.ShowMessageBoxConfirmByCurrencyType(RestPrice.Currency);
     }
+
+    private int Rest() => team.Sum(static hero => hero.CdTime);
 
     private void Send()
     {

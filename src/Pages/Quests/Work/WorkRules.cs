@@ -1,19 +1,16 @@
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>What heroes achieve in the work at hand, who is best sent, and what it costs to cut their rest short.</summary>
+/// <summary>What heroes achieve in the work at hand, and who is best sent.</summary>
 internal static class WorkRules
 {
     public const int MAX_HERO_NUMBER = 5;
 
     private static readonly QuestExpressionData expression = new();
-
-    public static CurrencyType RestCurrency => QuestQuestCommonInfoTable.Instance.row(0).ClearCDCostType;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -50,20 +47,5 @@ internal static class WorkRules
     {
         for (var place = 0; place < MAX_HERO_NUMBER; place++)
             write(place, team.ElementAtOrDefault(place));
-    }
-
-    public static int PriceOfRest(int seconds) => Util.GetCDNumberByTime(seconds) * QuestQuestCommonInfoTable.Instance.row(0).ClearCDCostMoney;
-
-    /// <summary>Asks whether the price is to be paid, and goes on if it is and still can be.</summary>
-    public static void ConfirmPrice(int price, Action pay)
-    {
-        var question = string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), price, Util.sGetCurrencyName(RestCurrency, 0));
-        MenuHelper.ShowMessageBoxConfirmPage(question, isSure =>
-        {
-            if (isSure && Util.sHasEnoughMoney(RestCurrency, price))
-                pay();
-            else if (isSure)
-                MenuHelper.ShowMessageBoxConfirmByCurrencyType(RestCurrency);
-        });
     }
 }

@@ -39,12 +39,9 @@ public sealed class ChapterActionHeroChallengeTexBtn() : ChapterActionBase(
 public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     Tab, ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame)
 {
-    /// <summary>How the tab looks while another one is open.</summary>
-    private const string Closed = "CityInfo_TabBlack";
-
     private static (string Page, string Name) Tab => ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS);
 
-    protected override bool IsPassed => Find(Tab)?.Get<Sprite>() is { } tab && tab.SpriteName != Closed;
+    protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
 /// <summary>The first hero whom the player may visit. The mansion is told who it is.</summary>

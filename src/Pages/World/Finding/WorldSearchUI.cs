@@ -53,6 +53,7 @@ public sealed class WorldSearchUI : PopupPage
     protected override void _prepare_()
     {
         UIUpdateTips.Instance.uiTipsFindMonster.AlreadyClickFinMonsterBtn = true;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FIND_MONSTER_TIPS);
         for (var type = 0; type < FirstResource - FirstMonster; type++)
             Kinds[FirstMonster + type].NameLabel!.Text = Util.GetResourceEnemyType(type);
         Choose(InitialData is int or Enum ? Math.Clamp(Convert.ToInt32(InitialData), 0, Kinds.Length - 1) : kind);

@@ -7,16 +7,36 @@ namespace Hufu.Pages.Debug;
 [Harness("pages", "pages that no button of the game opens", Place = HarnessPlace.World)]
 public sealed class TestOlderPages : WindowHarness
 {
+    /// <summary>Those that need no argument.</summary>
+    private static readonly string[] plain =
+    [
+        "PageMiniWarList",
+        "PageWorldWarApplication",
+        "PageCityCityHallTitle",
+        "PageCampBarrackSoldiersResult",
+        "PageTeamShortcut",
+        "PageDebugGM",
+    ];
+
     protected override void Write(DebugWindow window)
     {
         if (window.Button("PageSetAnchor"))
             MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
         if (window.Button("PageDeclareWarChoose"))
             MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
-        foreach (var page in (ReadOnlySpan<string>)["PageMiniWarList", "PageWorldWarApplication", "PageDebugGM"])
+        foreach (var page in plain)
         {
             if (window.Button(page))
-                MenuManager.Instance.showPage(page);
+                Toggle(page);
         }
+    }
+
+    /// <summary>Some of them have no way out of their own.</summary>
+    private static void Toggle(string page)
+    {
+        if (MenuManager.Instance.isPageShowed(page))
+            MenuManager.Instance.hidePage(page);
+        else
+            MenuManager.Instance.showPage(page);
     }
 }

@@ -1,12 +1,15 @@
+using Hufu.LocalServer.Net;
 using NetMsg;
 using Shareproto;
 
-namespace Hufu.LocalServer.Heroes;
+namespace Hufu.LocalServer.Weapons;
 
-/// <summary>A ruler's weapons, armour and horses.</summary>
+/// <summary>A ruler's weapons, armour and saddles, and who wears them.</summary>
 internal sealed class Armoury : RulerPart, IPushed<Armoury>
 {
     public Ledger<EquipData> Weapons { get; } = new(weapon => weapon.Id);
+
+    public EquipData Own(ulong piece) => Weapons.Find(piece) ?? throw new Refusal(ErrorCode.NoThisWeapon);
 
     public void Push(Armoury before)
     {

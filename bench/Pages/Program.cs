@@ -1,0 +1,128 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tests.Shared;
+
+// Opens every page over the main screen of a ruler and lets it rest. Ends with 1 when one takes too long to open, as a new page or later, or
+// when it allocates memory at rest. All is done once before it counts: players have code that was compiled ahead of time. Pages that are
+// empty without being told what to show are only made.
+const double firstLimit = 100;
+const double laterLimit = 33;
+const int longestMotion = 60;
+const int restFrames = 60;
+
+using var game = new PlayedRuler { LooksAtScreen = false };
+var menus = MenuManager.Instance;
+
+// All of drawing that isn't left to the graphics card.
+Frame.Draw += static () =>
+{
+    Camera.Interface.List.Clear();
+    Panels.Submit(Camera.Interface);
+};
+var names = args.Length > 0 ? args : [.. Directory.EnumerateFiles("content/pages", "*.ui").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!];
+var ground = menus.ShowPanels.Select(static page => page.PageName).ToHashSet();
+var usual = CountQuiet();
+Console.WriteLine($"Below all pages {usual} of {restFrames} frames allocate nothing");
+var isGood = true;
+foreach (var name in names.Where(static name => !name.StartsWith("Tutorial", StringComparison.Ordinal)))
+{
+    if (menus.isPageShowed(name))
+        continue;
+    var opens = Make(name) is not null && Open(name) is not null;
+    Close(name);
+    Discard(name);
+    if (Make(name) is not { } making)
+    {
+        Console.WriteLine($"{name} can't be made here");
+        continue;
+    }
+
+    var (opening, later, quiet) = (0d, 0d, restFrames);
+    if (opens)
+    {
+        opening = Open(name) ?? 0;
+        quiet = CountQuiet();
+        Close(name);
+        later = Open(name) ?? 0;
+        Close(name);
+    }
+
+    Discard(name);
+    var isFine = Bench.IsWithin(making + opening, firstLimit) && Bench.IsWithin(later, laterLimit) && quiet > restFrames / 2;
+    isGood &= isFine;
+    Console.WriteLine($"{(isFine ? "" : "!! ")}{name}: {making:F0} + {opening:F0} ms, later {later:F0} ms; {quiet} of {restFrames} frames allocate nothing{(opens ? "" : "; only made")}");
+}
+
+return Bench.End(isGood);
+
+double? Make(string name)
+{
+    var isMade = false;
+    var time = Work(() => menus.preloadPage(name, _ => isMade = true), () => isMade);
+    return menus.getPageState(name) == MenuPanel.Status.READY ? time : null;
+}
+
+double? Open(string name)
+{
+    var isOpen = false;
+    var time = Work(() => menus.showPage(name, _ => isOpen = true), () => isOpen);
+    game.Settle();
+    var isSound = !game.Faults.Any();
+    if (!isSound)
+        game.Forgive("");
+    return isSound && menus.isPageShowed(name) ? time : null;
+}
+
+// Also what has opened with it.
+void Close(string name)
+{
+    foreach (var page in menus.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())
+        menus.hidePage(page);
+    game.Settle();
+    if (game.Faults.Any())
+        game.Forgive("");
+}
+
+void Discard(string name)
+{
+    var pages = new List<MenuPanel>();
+    foreach (var scene in Scenes.Loaded)
+    {
+        foreach (var root in scene.Roots)
+            root.CollectInChildren(pages, includeInactive: true);
+    }
+
+    pages.Find(page => page.PageName == name)?.Node.DestroyNow();
+    AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
+}
+
+// What the main thread does in the longest frame until something is so. The others are motion.
+static double Work(Action begin, Func<bool> isDone)
+{
+    var (start, longest) = (Processor.Milliseconds, 0d);
+    Guard.Run(begin);
+    for (var frame = 0; frame == 0 || frame < longestMotion && !isDone(); frame++)
+    {
+        PlayedGame.Step();
+        longest = Math.Max(longest, Processor.Milliseconds - start);
+        start = Processor.Milliseconds;
+    }
+
+    return longest;
+}
+
+int CountQuiet()
+{
+    game.Settle();
+    PlayedGame.Step(restFrames);
+    var quiet = 0;
+    for (var frame = 0; frame < restFrames; frame++)
+    {
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        Frame.Step(1 / 30.0);
+        quiet += GC.GetAllocatedBytesForCurrentThread() == bytes ? 1 : 0;
+    }
+
+    return quiet;
+}

@@ -1,0 +1,155 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Advisers;
+
+/// <summary>
+/// A ruler's advisers: who sits in which seat, and the errands that they run for him. What an errand brings stays with it until he takes
+/// it; then it is over. What it is about is for its kind to know, which hears <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
+/// </summary>
+internal sealed class Council : RulerPart, IPushed<Council>
+{
+    /// <summary>The hero class in each taken seat.</summary>
+    private readonly Dictionary<uint, uint> seats = [];
+
+    private readonly List<WorkAgentEvent> errands = [];
+
+    public override uint Due => Earliest(errands.Select(errand => QuestErrands.NextDone(this, errand)));
+
+    /// <summary>What those who sit in the council are good for, in the words of the design data.</summary>
+    public IEnumerable<string> Effects => seats.Values
+        .SelectMany(heroClass => Advisers.findByClass((int)heroClass)?.AgentBuff ?? [])
+        .SelectMany(buff => Realm.Tables.Get<EffectBuffTable>().findById(buff)?.effects ?? []);
+
+    private WorkAgentHeroTable Advisers => Realm.Tables.Get<WorkAgentHeroTable>();
+
+    /// <summary>The errand of a team, while its adviser still works.</summary>
+    public WorkAgentEvent? Running(WorkAgentType type, int team) =>
+        errands.Find(errand => errand.Type == type && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
+
+    /// <summary>Who runs an errand. He can't leave his seat meanwhile.</summary>
+    public WorkAgentHeroData AdviserOf(WorkAgentEvent errand) =>
+        (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
+
+    /// <summary>Lays aside what a team on an errand has brought home; false for a team on none, whose ruler gets it himself.</summary>
+    public bool Keep(int team, NetMsg.AwardItem thing)
+    {
+        var errand = errands.Find(errand => errand.Type != WorkAgentType.Quest && errand.Teamid == team);
+        errand?.Bring(thing);
+        return errand != null;
+    }
+
+    /// <summary>It is over and has brought nothing.</summary>
+    public void Drop(WorkAgentEvent errand) => errands.Remove(errand);
+
+    public override void Advance()
+    {
+        foreach (var errand in errands.FindAll(errand => QuestErrands.NextDone(this, errand) is > 0 and var due && Realm.Left(due) == 0))
+            QuestErrands.DoNext(Player, errand);
+    }
+
+    public void Push(Council before)
+    {
+        if (!errands.SequenceEqual(before.errands))
+            Player.Push(MessageId.WorkAgentEventAllReq, ShowErrands());
+    }
+
+    [Answers(MessageId.WorkAgentFieldInfo)]
+    private static WorkAgentFieldInfo ShowSeats(Player player)
+    {
+        var council = player.Get<Council>();
+        return new() { Infos = { player.Realm.Tables.Get<WorkAgentFieldTable>().filter(IsOpen).Select(row => council.ShowSeat((uint)row.Pos)) } };
+    }
+
+    [Answers(MessageId.WorkAgentHeroSet)]
+    private static WorkAgentFieldItem Seat(Player player, WorkAgentHeroSet request)
+    {
+        var council = player.Get<Council>();
+        Refusal.Unless(player.Realm.Tables.Get<WorkAgentFieldTable>().some(row => IsOpen(row) && row.Pos == request.Pos), ErrorCode.WorkAgentFieldNotOpen);
+        Refusal.Unless(council.errands.TrueForAll(errand => errand.Seat != request.Pos), ErrorCode.WorkAgenting);
+        Refusal.Unless(!council.seats.ContainsValue(request.Heroclass), ErrorCode.WorkAgentFieldUsed);
+        var isFit = council.Advisers.findByClass((int)request.Heroclass)?.Force.Contains((int)player.Record.Force) == true;
+        Refusal.Unless(isFit && OfClass(player, request.Heroclass).Any(), ErrorCode.WorkAgentNoHero);
+        council.seats[request.Pos] = request.Heroclass;
+        return council.ShowSeat(request.Pos);
+    }
+
+    [Answers(MessageId.WorkAgentEventAllReq)]
+    private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
+
+    /// <summary>A team without such an errand is answered with an empty one.</summary>
+    [Answers(MessageId.WorkAgentEventOneReq)]
+    private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
+        player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
+
+    /// <summary>A seat runs errands of one kind at a time, and a team is on one at most.</summary>
+    [Answers(MessageId.WorkAgentEventSet)]
+    private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)
+    {
+        var (council, errand) = (player.Get<Council>(), order.Begin(player.Realm));
+        var adviser = council.AdviserOf(errand);
+        Refusal.Unless(order.Teamid < Player.TeamCount, ErrorCode.TeamIdNotFound);
+        Refusal.Unless(council.errands.TrueForAll(other => (other.Type == errand.Type) == (other.Seat == errand.Seat)), ErrorCode.WorkAgentFieldUsed);
+        Refusal.Unless(council.errands.TrueForAll(other => !other.TakesSameTeam(errand)), ErrorCode.WorkAgenting);
+        council.errands.Add(errand);
+        player.Report(new ErrandBegun(errand, adviser));
+        return order;
+    }
+
+    /// <summary>The ruler wants his team back, or what has been done so far.</summary>
+    [Answers(MessageId.WorkAgentQuickFinishReq)]
+    private static WorkAgentQuickFinishReq Stop(Player player, WorkAgentQuickFinishReq request)
+    {
+        End(player, player.Get<Council>().Own(request.Type, request.Teamid));
+        return request;
+    }
+
+    [Answers(MessageId.WorkAgentAwardReq)]
+    private static WorkAgentAwardReq Collect(Player player, WorkAgentAwardReq request)
+    {
+        var errand = player.Get<Council>().Own(request.Type, request.Teamid);
+        Refusal.Unless(errand.Status == WorkAgentStatus.Finished, ErrorCode.WorkAgenting);
+        End(player, errand);
+        return request;
+    }
+
+    [Answers(MessageId.WorkAgentDeleteReq, IsAwaited = true)]
+    private static void Recall(Player player, WorkAgentDeleteReq request)
+    {
+        foreach (var team in request.Teamid.Distinct())
+            End(player, player.Get<Council>().Own(request.Type, team));
+    }
+
+    [Hears]
+    private static void Name(Player player, BusyHeroes busy) =>
+        busy.Ids.UnionWith(player.Get<Council>().seats.Values.Select(heroClass => OfClass(player, heroClass).MaxBy(hero => hero.Level)?.Udid ?? 0));
+
+    private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
+
+    private static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) =>
+        player.Heroes.Where(hero => Recruiting.Card(player, hero).Class == heroClass);
+
+    /// <summary>The adviser himself gets the experience for it.</summary>
+    private static void End(Player player, WorkAgentEvent errand)
+    {
+        var council = player.Get<Council>();
+        var adviser = OfClass(player, (uint)council.AdviserOf(errand).HeroClassID).Take(1).Select(hero => hero.Udid);
+        council.errands.Remove(errand);
+        if (errand.Status == WorkAgentStatus.Doing)
+            player.Report(new ErrandStopped(errand));
+        if (errand.Items.Item.Count > 0)
+            player.Give(new Award { Items = { errand.Items.Item.Select(thing => new NetMsg.AwardItem { Type = thing.Type, Id = thing.Id, Num = thing.Num }) } }, adviser);
+    }
+
+    private WorkAgentFieldItem ShowSeat(uint seat) => new() { Pos = seat, Heroclass = seats.GetValueOrDefault(seat) };
+
+    private WorkAgentEventAllAck ShowErrands() => new() { Events = { errands } };
+
+    private WorkAgentEvent Own(WorkAgentType type, uint team) =>
+        errands.Find(errand => errand.Type == type && errand.Teamid == team) ?? throw new Refusal(ErrorCode.WorkAgentNotFind);
+}

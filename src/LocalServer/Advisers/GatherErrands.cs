@@ -1,0 +1,62 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Shareproto;
+
+namespace Hufu.LocalServer.Advisers;
+
+/// <summary>An adviser lets a team gather. It goes again and again until his time is over or nothing is left, and he keeps its loads.</summary>
+internal static class GatherErrands
+{
+    [Hears]
+    private static void Begin(Player player, ErrandBegun news)
+    {
+        if (news.Errand.Gather is not { } plan)
+            return;
+        Refusal.Unless(player.Get<Marches>().IsHome(news.Errand.Teamid), ErrorCode.TeamHasBeenDispatchted);
+        Refusal.Unless(new Troop(player, (int)news.Errand.Teamid).Soldiers > 0, ErrorCode.InvalidDispatchTeamId);
+        plan.Agenttime = (uint)news.Adviser.AgentTime;
+        Refusal.Unless(Go(player, news.Errand, isDaring: true), ErrorCode.WorkAgentGatherNotFind);
+    }
+
+    [Hears]
+    private static void Stop(Player player, ErrandStopped news)
+    {
+        if (news.Errand.Gather != null)
+            player.Get<Marches>().SendHome((int)news.Errand.Teamid);
+    }
+
+    /// <summary>Its load has been laid aside by now.</summary>
+    [Hears(Order = 1)]
+    private static void GoOn(Player player, TeamArrived news)
+    {
+        if (news.Kind != RunTargetType.RunToCity || player.Get<Council>().Running(WorkAgentType.Gather, news.Team) is not { } errand)
+            return;
+        var hasTime = player.Realm.Since(errand.Starttime) < errand.Gather.Agenttime;
+        if (!hasTime || new Troop(player, news.Team).Soldiers == 0 || !Go(player, errand))
+            errand.Status = WorkAgentStatus.Finished;
+    }
+
+    /// <summary>To the place that the ruler named, or to any that has what he wants; false when there is none.</summary>
+    /// <param name="isDaring">The named place may be one that others hold.</param>
+    private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
+    {
+        var plan = errand.Gather;
+        var target = Places(player).FirstOrDefault(place => plan.Restype == 0
+            ? place.Id == plan.Resuid && (place.IsSafe || isDaring)
+            : place.Type == (ResourceType)plan.Restype && place.IsSafe);
+        if (target.Id == 0)
+            return false;
+        plan.Resuid = target.Id;
+        player.Get<Marches>().Send((int)errand.Teamid, target.Kind, target.Id);
+        return true;
+    }
+
+    /// <summary>His own points first, then those that countries fight for.</summary>
+    private static IEnumerable<(RunTargetType Kind, ulong Id, ResourceType Type, bool IsSafe)> Places(Player player) =>
+        player.Get<ResourcePoints>().Open.Select(point => (RunTargetType.RunToResource, point.Uid, point.Type, true))
+            .Concat(ForcePoint.All(player.Realm).Where(point => !point.IsExhausted).Select(point => point.Show())
+                .Select(point => (RunTargetType.RunToForceResource, point.Uid, point.Type, point.Force == player.Record.Force)));
+}

@@ -1,0 +1,71 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+using QuestKind = NetMsg.QuestType;
+
+namespace Hufu.LocalServer.Advisers;
+
+/// <summary>The city hall's work, done by an adviser: one quest after the other, first those of the government. He takes the orders for all of them along.</summary>
+internal static class QuestErrands
+{
+    /// <summary>When the next quest is done; 0 for an errand of another kind, or one that is.</summary>
+    public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
+        ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
+        : 0;
+
+    public static void DoNext(Player player, WorkAgentEvent errand)
+    {
+        var plan = errand.Quest;
+        var isMilitary = plan.Finishgovnum == plan.Govnum;
+        if (isMilitary)
+            plan.Finishmilnum++;
+        else
+            plan.Finishgovnum++;
+        var kind = Draw(player, isMilitary);
+        foreach (var thing in Treasury.Reckon(player, QuestTerms.AwardOf(player.Realm.Tables, kind, (int)player.Record.Title)).Items)
+            errand.Bring(thing);
+        player.Did(GoalType.QUEST, subject: (uint)kind);
+        if (plan.Finishgovnum + plan.Finishmilnum == plan.Govnum + plan.Milnum)
+            errand.Status = WorkAgentStatus.Finished;
+    }
+
+    [Hears]
+    private static void Begin(Player player, ErrandBegun news)
+    {
+        if (news.Errand.Quest is not { } plan)
+            return;
+        (plan.Finishgovnum, plan.Finishmilnum) = (0, 0);
+        Refusal.Unless(plan.Govnum <= news.Adviser.GovQuestNum && plan.Milnum <= news.Adviser.MilQuestNum && plan.Govnum + plan.Milnum > 0, ErrorCode.WrongNumber);
+        for (var order = 0; order < plan.Govnum; order++)
+            Bag.TakeOne(player, ItemType.ITEM_GOVERNMENT_DECREE);
+        for (var order = 0; order < plan.Milnum; order++)
+            Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
+    }
+
+    /// <summary>He brings the orders back that he has had no time for.</summary>
+    [Hears]
+    private static void Stop(Player player, ErrandStopped news)
+    {
+        if (news.Errand.Quest is not { } plan)
+            return;
+        Return(ItemType.ITEM_GOVERNMENT_DECREE, plan.Govnum - plan.Finishgovnum);
+        Return(ItemType.ITEM_MILITARY_ORDER, plan.Milnum - plan.Finishmilnum);
+
+        void Return(ItemType order, uint number) => Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(order)[0].ID, number);
+    }
+
+    /// <summary>One of the kinds that the ruler's office is offered.</summary>
+    private static QuestKind Draw(Player player, bool isMilitary)
+    {
+        var tables = player.Realm.Tables;
+        var office = tables.Get<TitleTitleTable>().findById((int)player.Record.Title)!;
+        var fitting = office.Quests.Zip(office.GetQuestsChance).Where(offer =>
+            (tables.Get<QuestQuestTable>().findById(offer.First)?.Type == QuestType.MILITARY) == isMilitary).ToList();
+        return fitting.Count > 0 ? (QuestKind)player.Realm.Chance.Pick(fitting, offer => offer.Second).First
+            : isMilitary ? QuestKind.BattleCateran : QuestKind.ConstructAgriculture;
+    }
+}

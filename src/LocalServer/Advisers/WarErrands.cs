@@ -1,0 +1,37 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.World;
+using Shareproto;
+
+namespace Hufu.LocalServer.Advisers;
+
+/// <summary>An adviser leads a team that stands on the field of a siege, until he is recalled or the team leaves it. There is no award but the ruler's own.</summary>
+internal static class WarErrands
+{
+    [Hears]
+    private static void Begin(Player player, ErrandBegun news)
+    {
+        if (news.Errand.Worldwar is not { } plan)
+            return;
+        if (player.Get<Marches>()[news.Errand.Teamid] is not { HasArrived: true, Route: { RunTarget: RunTargetType.RunToWorldWar } way })
+            throw new Refusal(ErrorCode.InvalidDispatchTeamTarget);
+        plan.Battleid = way.TargetID;
+        Siege.Running(player.Realm, way.TargetID).Entrust(new Troop(player, (int)news.Errand.Teamid), toAdviser: true);
+    }
+
+    [Hears]
+    private static void Stop(Player player, ErrandStopped news)
+    {
+        if (news.Errand.Worldwar is { } plan && player.Realm.Get<Siege>(plan.Battleid) is { Field: not null } siege)
+            siege.Entrust(new Troop(player, (int)news.Errand.Teamid), toAdviser: false);
+    }
+
+    [Hears]
+    private static void Leave(Player player, TeamLeft news)
+    {
+        if (news.Kind == RunTargetType.RunToWorldWar && player.Get<Council>().Running(WorkAgentType.WorldWar, news.Team) is { } errand)
+            player.Get<Council>().Drop(errand);
+    }
+}

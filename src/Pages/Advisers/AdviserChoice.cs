@@ -1,0 +1,45 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>Lets the player put one of his heroes into a seat. Those who don't serve him yet are listed too, to be striven for.</summary>
+public sealed class AdviserChoice : SubPanel
+{
+    public Node ColliderObject;
+    public Button CancelButton;
+    public UIBetterWrapContent CandidateWrapContent;
+
+    private uint seat;
+
+    public void Open(uint wanted)
+    {
+        seat = wanted;
+        Node.Active = true;
+    }
+
+    /// <summary>False when it isn't open.</summary>
+    public bool Close()
+    {
+        var wasOpen = Node.Active;
+        Node.Active = false;
+        return wasOpen;
+    }
+
+    protected override void OnWake()
+    {
+        Events.Of(ColliderObject).Click.Set(() => Close());
+        CancelButton.Click.Set(() => Close());
+    }
+
+    protected override void Refresh() => CandidateWrapContent.Show(Council.Candidates, (AdviserCandidate row, WorkAgentHeroData candidate) => row.Show(candidate, () =>
+    {
+        NetHelper.WorkAgentHeroSet(new WorkAgentHeroSet { Heroclass = (uint)candidate.HeroClassID, Pos = seat });
+        Close();
+    }));
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using NetMsg;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>A seat in the council: who sits there, what he is good for, and what he does now. Its part is "adviser-seat".</summary>
+public sealed class AdviserSeat : Component
+{
+    public CommonHeroEntry Face;
+    public Label Name;
+    public Label Bonus;
+    public Label Work;
+    public Button SeatButton;
+
+    /// <summary>Leaves a kind of work to him; only where the player chooses somebody for it.</summary>
+    public Button? TrustButton;
+
+    public void Show(WorkAgentFieldItem seat)
+    {
+        var (heroClass, work) = ((int)seat.Heroclass, Council.WorkIn(seat.Pos));
+        var hero = heroClass == 0 ? null : Council.Likeness(heroClass);
+        Face.InitHero(hero);
+        Name.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
+        Bonus.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT_FOR") : Council.BonusOf(heroClass);
+        Work.Text = hero == null ? "" : Util._T(work?.NameKey ?? "LOC_ADVISER_HAS_TIME");
+        Work.Color = Color.Parse(work == null ? "2A7B4C" : "B82E1C");
+        SeatButton.Text = Util._T(hero == null ? "LOC_ADVISER_APPOINT" : "LOC_ADVISER_REPLACE");
+        SeatButton.Disabled = work != null;
+        TrustButton?.Node.Active = hero != null;
+    }
+}

@@ -1,0 +1,72 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>The player's advisers in their seats, and all that they do for him or could do.</summary>
+public sealed class CouncilView : SubPanel
+{
+    public AdviserSeat[] Seats;
+    public UIBetterWrapContent ErrandWrapContent;
+
+    /// <summary>The kind of work for which the page was opened.</summary>
+    internal WorkAgentType? Wanted { get; set; }
+
+    private AdviserChoice Choice => Node.GetInParents<MilitaryGuidePanelUI>()!.Choice;
+
+    protected override void Follow(Following on) => on.Hear([Player.OnFieldOneChanged, Player.OnFieldInfosChanged, Player.OnHeroesChanged], Refresh);
+
+    protected override void Refresh()
+    {
+        foreach (var (card, seat) in Seats.Zip(Council.Seats))
+        {
+            card.Show(seat);
+            card.SeatButton.Click.Set(() => Choice.Open(seat.Pos));
+        }
+
+        List<(ErrandKind Kind, WorkAgentEvent? Errand)> rows =
+            [.. ErrandKind.All.SelectMany(static kind => Council.Errands(kind.Type).DefaultIfEmpty().Select(errand => (kind, errand)))];
+        ErrandWrapContent.Show(rows, (ErrandRow row, (ErrandKind Kind, WorkAgentEvent? Errand) entry) =>
+            row.Show(entry.Kind, entry.Errand, Wanted == entry.Kind.Type, BeginningOf(entry.Kind.Type)));
+    }
+
+    private static int Held(ItemType order) => Player.GetPropListOfType(order).FirstOrDefault()?.Number ?? 0;
+
+    private Action? BeginningOf(WorkAgentType type) => type switch
+    {
+        WorkAgentType.Quest => () => Entrust(type, SendForQuests),
+        WorkAgentType.Gather => static () => MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_MILITARYGUIDE, 0, ResType: (int)Tables.ResourceType.RESOURCE_PROVISIONS),
+        _ => null,
+    };
+
+    /// <summary>Goes on as soon as somebody has taken the kind of work upon himself.</summary>
+    private static void Entrust(WorkAgentType type, Action goOn)
+    {
+        if (Tip.Refuses(Player.IsHaveAgent ? null : "LOC_ADVISER_NOBODY"))
+            return;
+        if (Util.FieldAgentPos(type) != 0)
+            goOn();
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(type, goOn));
+    }
+
+    /// <summary>He takes along as many orders as the player has, and as he has time for.</summary>
+    private void SendForQuests()
+    {
+        if (Util.GetAgencyData(WorkAgentType.Quest) is not { } adviser)
+            return;
+        var plan = new WorkAgentQuestParam
+        {
+            Govnum = (uint)Math.Min(adviser.GovQuestNum, Held(ItemType.ITEM_GOVERNMENT_DECREE)),
+            Milnum = (uint)Math.Min(adviser.MilQuestNum, Held(ItemType.ITEM_MILITARY_ORDER)),
+            Pos = (uint)Util.FieldAgentPos(WorkAgentType.Quest),
+        };
+        if (!Tip.Refuses(plan.Govnum + plan.Milnum > 0 ? null : "LOC_ADVISER_NO_ORDERS"))
+            this.Ask(MessageId.WorkAgentEventSet, new WorkAgentEventSet { Type = WorkAgentType.Quest, Quest = plan });
+    }
+}

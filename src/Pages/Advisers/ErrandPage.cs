@@ -1,0 +1,101 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>What an adviser is to do with some of the player's teams; once they are away, how far he has come. Its part is "errand-plan".</summary>
+public abstract class ErrandPage : PopupPage
+{
+    public Node ColliderButton;
+    public Button CloseButton;
+    public Label TitleLabel;
+    public CommonHeroEntry Adviser;
+    public Label AdviserName;
+    public Label AdviserBonus;
+    public Button ChangeButton;
+    public Label TargetLabel;
+    public Label TeamsLabel;
+    public Label TermsLabel;
+    public Button SendButton;
+    public Button StopButton;
+    public Button TakeButton;
+
+    protected static PlayerData Player => PlayerData.Instance;
+
+    protected abstract WorkAgentType Type { get; }
+
+    protected abstract IReadOnlyList<int> Teams { get; }
+
+    protected abstract string Target { get; }
+
+    /// <summary>Null until a team is away.</summary>
+    protected WorkAgentEvent? Errand => Council.Errands(Type).FirstOrDefault(errand => Teams.Contains((int)errand.Teamid));
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderButton, CloseButton.Node);
+        ChangeButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(Type, null)));
+        SendButton.Click.Set(Send);
+        StopButton.Click.Set(() => ErrandRow.Stop(Errand!, Ended));
+        TakeButton.Click.Set(() => ErrandRow.Take(this, Errand!));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Player.OnFieldOneChanged, Show);
+        on.Hear(Const.UIEvents.EVENT_REFRESH_FIELD_AGENT_POS, Show);
+        Show();
+    }
+
+    /// <summary>The order for one team.</summary>
+    protected abstract WorkAgentEventSet Plan(uint seat);
+
+    /// <summary>All teams are on their way.</summary>
+    protected virtual void Sent()
+    {
+        Leave();
+        MenuManager.Instance.hidePage("PagePlayerResourceChoose");
+        Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_3", string.Join('，', Teams.Select(static team => team + 1)));
+    }
+
+    /// <summary>The player has called the adviser off.</summary>
+    protected virtual void Ended()
+    {
+    }
+
+    protected virtual void Show()
+    {
+        var (kind, errand, adviser) = (ErrandKind.Of(Type), Errand, Util.GetAgencyData(Type));
+        var isDone = errand?.Status == WorkAgentStatus.Finished;
+        var hero = adviser == null ? null : Council.Likeness(adviser.HeroClassID);
+        Adviser.InitHero(hero);
+        AdviserName.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
+        AdviserBonus.Text = adviser == null ? "" : Council.BonusOf(adviser.HeroClassID);
+        (TitleLabel.Text, TargetLabel.Text) = (Util._T(kind.NameKey), Target);
+        TeamsLabel.Text = string.Join(", ", Teams.Select(static team => team + 1));
+        TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : ErrandRow.Progress(errand);
+        ChangeButton.Node.Active = SendButton.Node.Active = errand == null;
+        StopButton.Node.Active = errand != null && !isDone;
+        TakeButton.Node.Active = isDone;
+    }
+
+    private void Send()
+    {
+        var left = Teams.Count;
+        foreach (var team in Teams)
+        {
+            var order = Plan((uint)Util.FieldAgentPos(Type));
+            (order.Type, order.Teamid) = (Type, (uint)team);
+            this.Ask(MessageId.WorkAgentEventSet, order, () =>
+            {
+                if (--left == 0)
+                    Sent();
+            });
+        }
+    }
+}

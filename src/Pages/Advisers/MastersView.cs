@@ -1,0 +1,28 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>What the player's heroes can learn from the masters of the land, and the lessons that he has left for it.</summary>
+public sealed class MastersView : SubPanel
+{
+    private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];
+
+    /// <summary>To a duel, a lesson in an attribute, and one in a skill.</summary>
+    public Button[] Ways;
+    public Label LearnTimesLabel;
+
+    protected override void OnWake()
+    {
+        foreach (var (way, wish) in Ways.Zip(wishes))
+            Door.Lead(way, "PageHeroGuideVS", wish);
+    }
+
+    protected override void Follow(Following on) => on.Hear(Player.PlayerAttributeData.OnAttributeChanged, Refresh);
+
+    protected override void Refresh() => LearnTimesLabel.Text =
+        $"{Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES)}/{PlayerCommonDataTable.Instance.random()?.HeroLearnTimes}";
+}

@@ -1,0 +1,56 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>Asks which of the advisers is to take a kind of work upon himself. Whoever asked goes on as soon as the player has chosen.</summary>
+public sealed class MilitaryAgencyFieldPanelUI : PopupPage
+{
+    public Node ColliderButton;
+    public Button CloseButton;
+    public Label Question;
+    public AdviserSeat[] Seats;
+    public AdviserChoice Choice;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private MenuHelper.MilitaryFieldWrapper Order => (MenuHelper.MilitaryFieldWrapper)InitialData!;
+
+    public override bool tryBack() => Choice.Close() || base.tryBack();
+
+    protected override void _init_() => LeaveBy(ColliderButton, CloseButton.Node);
+
+    protected override void _prepare_()
+    {
+        Choice.Close();
+        Question.Text = Util.Fill("LOC_ADVISER_WHO", Util._T(ErrandKind.Of(Order.AgentType).NameKey));
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnFieldOneChanged, Player.OnFieldInfosChanged], ShowSeats);
+        ShowSeats();
+    }
+
+    private void ShowSeats()
+    {
+        foreach (var (card, seat) in Seats.Zip(Council.Seats))
+        {
+            card.Show(seat);
+            card.SeatButton.Click.Set(() => Choice.Open(seat.Pos));
+            card.TrustButton!.Click.Set(() => Entrust((int)seat.Pos));
+        }
+    }
+
+    /// <summary>Somebody who is at work can take on more of the same kind only.</summary>
+    private void Entrust(int seat)
+    {
+        if (Tip.Refuses(Util.ChangeAgentField(Order.AgentType, seat) ? null : "LOC_ERROR_CODE_WorkAgenting"))
+            return;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_FIELD_AGENT_POS);
+        var goOn = Order.Confirm;
+        Leave();
+        goOn?.Invoke();
+    }
+}

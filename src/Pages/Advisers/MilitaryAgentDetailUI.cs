@@ -1,0 +1,29 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>A team that an adviser leads on the field of a siege.</summary>
+public sealed class MilitaryAgentDetailUI : ErrandPage
+{
+    /// <summary>Tells the pages over the field who leads the player's forces.</summary>
+    private const string LeaderChanged = "START_COUNTRYWAR_AGENT";
+
+    protected override WorkAgentType Type => WorkAgentType.WorldWar;
+
+    protected override IReadOnlyList<int> Teams => [((MenuHelper.CountryWarAgentDataWrapper)InitialData!).Index];
+
+    protected override string Target => Util._T("LOC_ADVISER_SIEGE_TARGET");
+
+    protected override WorkAgentEventSet Plan(uint seat) => new() { Worldwar = new WorkAgentWorldWarParam { Pos = seat } };
+
+    protected override void Sent()
+    {
+        Leave();
+        MenuManager.Instance.sendEvent(LeaderChanged);
+    }
+
+    protected override void Ended() => MenuManager.Instance.sendEvent(LeaderChanged);
+}

@@ -1,0 +1,53 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Shareproto;
+using static Hufu.Game.Core.Const.TutorialChapter;
+
+namespace Hufu.Pages.Advisers;
+
+/// <summary>The player's advisers, and the masters to whom they send his heroes. Opened with a kind of work, it marks that.</summary>
+public sealed class MilitaryGuidePanelUI : PopupPage
+{
+    private const int Masters = 1;
+
+    public Node ColliderButton;
+    public Button CloseButton;
+    public UIButtonName[] Tabs;
+    public CouncilView CouncilPage;
+    public MastersView MastersPage;
+    public AdviserChoice Choice;
+
+    public override bool tryBack() => Choice.Close() || base.tryBack();
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderButton, CloseButton.Node);
+        UIButtonName.LetChoose(Tabs, Turn);
+    }
+
+    protected override void _prepare_()
+    {
+        Choice.Close();
+        CouncilPage.Wanted = InitialData as WorkAgentType?;
+        Turn(0);
+    }
+
+    protected override void _showEnd()
+    {
+        string[] ways = [CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN];
+        foreach (var (name, way) in ways.Zip(MastersPage.Ways))
+            TutorialSystem.Instance.SetData(PageName, name, way.Node);
+        TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS, Tabs[Masters].Node);
+        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY, null);
+    }
+
+    private void Turn(int tab)
+    {
+        UIButtonName.MarkChosen(Tabs, tab);
+        (CouncilPage.Node.Active, MastersPage.Node.Active) = (tab != Masters, tab == Masters);
+        if (tab == Masters)
+            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, null);
+    }
+}

@@ -1,0 +1,42 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>One kind or one piece among others.</summary>
+public sealed class WeaponCard : Component
+{
+    public WeaponFace Face;
+    public Node Selected;
+
+    /// <summary>The hero who wears it.</summary>
+    public Image Wearer;
+
+    /// <summary>It can be forged, or made better, with what is at hand.</summary>
+    public Node Tip;
+
+    /// <summary>Null for a kind.</summary>
+    public WeaponItem? Piece { get; private set; }
+
+    public void Show(WeaponBasicData kind, bool isChosen)
+    {
+        Face.Show(kind);
+        (Selected.Active, Wearer.Node.Active) = (isChosen, false);
+        Tip.Active = UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(kind).Row);
+    }
+
+    public void Show(WeaponItem piece, bool isChosen = false)
+    {
+        Piece = piece;
+        Face.Show(piece.BaseWeaponData!, piece);
+        Selected.Active = isChosen;
+        Tip.Active = UIUpdateTips.Instance.uiTipWeapon.WeaponTipsDic.GetValueOrDefault(piece.Id) > 0;
+        var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
+        Wearer.Node.Active = wearer != null;
+        if (wearer != null)
+            Wearer.Texture = ResourceManager.getHeroIconByClass(wearer.BaseHeroData.Class);
+    }
+}

@@ -1,0 +1,89 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>One piece: who wears it, and the ways to make it better.</summary>
+public sealed class WeaponDetailUI : PopupPage
+{
+    public Button BackButton;
+    public Sprite Ground;
+    public Sprite Flag;
+    public WeaponFace Face;
+    public Label Name;
+    public Label Part;
+    public CommonHeroEntry Wearer;
+    public Label WearerName;
+
+    /// <summary>Leads to the heroes who could wear it.</summary>
+    public Button ExchangeButton;
+
+    public Button TakeOffButton;
+
+    /// <summary>Strengthening, recasting and merging.</summary>
+    public UIButtonName[] Tabs;
+
+    /// <summary>In the order of the tabs.</summary>
+    public WeaponWork[] Works;
+
+    /// <summary>Null when the piece has gone.</summary>
+    internal WeaponItem? Piece => Armoury.GetWeaponByUid(((MenuHelper.WeaponDetailDataWrapper)InitialData!).Id);
+
+    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        UIButtonName.LetChoose(Tabs, Choose);
+        ExchangeButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_SELECT_HERO, new MenuHelper.WeaponSelectHeroWrapper(Piece!.Id)));
+        TakeOffButton.Click.Set(() => Wearing.Change(this, Piece!, hero: 0));
+    }
+
+    protected override void _prepare_() => Choose(0);
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Armoury.OnUpdateAllWeapons, Refresh);
+        Refresh();
+    }
+
+    protected override void _showEnd()
+    {
+        Lessons.Point(PageName, ExchangeButton.Node, Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_DATA);
+        Lessons.Point(PageName, Works[0].Button.Node, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN);
+        Lessons.Point(PageName, Tabs[1].Node, Chapter.CHAPTER_EQUIPRESET_WEAPON);
+        Lessons.Point(PageName, Works[1].Button.Node, Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
+        Lessons.Tell(PageName, Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_EVENT, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON);
+    }
+
+    private void Choose(int place)
+    {
+        UIButtonName.MarkChosen(Tabs, place);
+        for (var i = 0; i < Works.Length; i++)
+            Works[i].Node.Active = i == place;
+        if (place == 1)
+            Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPRESET_WEAPON);
+    }
+
+    private void Refresh()
+    {
+        if (Piece is not { BaseWeaponData: { } kind } piece)
+        {
+            Leave();
+            return;
+        }
+
+        var quality = (int)kind.Quality;
+        (Ground.SpriteName, Flag.SpriteName) = (Const.GetWeaponTexEffByQuality(quality), Const.GetWeaponFlagByQuality(quality));
+        Face.Show(kind, piece);
+        (Name.Text, Part.Text) = (WeaponTexts.Name(kind), WeaponTexts.Part(kind.Type1));
+        var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
+        Wearer.InitHero(wearer);
+        WearerName.Text = wearer == null ? Util._T("LOC_WEAPON_WEARER_NONE") : HeroTexts.Name(wearer);
+        TakeOffButton.Node.Active = wearer != null;
+        TakeOffButton.Node.Parent!.Get<Grid>()!.Reposition();
+    }
+}

@@ -1,0 +1,13 @@
+using Hufu.Engine;
+using Shareproto;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>One thing that a piece does for its wearer.</summary>
+public sealed class WeaponEffText : Component
+{
+    public Label Name;
+    public Label Value;
+
+    public void Show(CommonEffect effect) => (Name.Text, Value.Text) = (WeaponTexts.Effect((int)effect.Eid), WeaponTexts.Amount(effect));
+}

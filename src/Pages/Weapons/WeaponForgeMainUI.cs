@@ -1,0 +1,100 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using Shareproto;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>All kinds of pieces that can be forged, with what the chosen one does and costs.</summary>
+public sealed class WeaponForgeMainUI : PopupPage
+{
+    public Button BackButton;
+    public UIBetterWrapContent KindWrapContent;
+    public WeaponFace Chosen;
+    public Label Part;
+    public WeaponEffText[] Effects;
+
+    /// <summary>How many more properties it gets by luck.</summary>
+    public Label Luck;
+
+    public PropItemBox[] Materials;
+    public Label Coins;
+    public Button ForgeButton;
+
+    private List<WeaponBasicData> kinds = [];
+    private WeaponBasicData kind;
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        ForgeButton.Click.Set(Forge);
+        kinds = [.. WeaponBasicTable.Instance.filter(static _ => true).OrderBy(static row => row.Type1).ThenBy(static row => row.Quality)];
+        KindWrapContent.onUpdateItem = item =>
+        {
+            var (card, row) = (item.trans.Get<WeaponCard>()!, kinds[item.actualIndex]);
+            card.Show(row, row == kind);
+            Events.Of(card).Click.Set(() => Choose(row));
+        };
+    }
+
+    /// <summary>It begins with the first piece that the player can pay for.</summary>
+    protected override void _prepare_()
+    {
+        kind = kinds.Find(static row => UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(row).Row)) ?? kinds[0];
+        KindWrapContent.Show(kinds.Count);
+        Player.WeaponData.AlreadyShowWeaponForgePanel = true;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WEAPON_ENTRANCE_REDPOINT_CHANGE);
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Player.OnItemsChanged, Player.OnNormalMoneyChanged], () => Choose(kind));
+        Choose(kind);
+    }
+
+    protected override void _showEnd()
+    {
+        Lessons.Point(PageName, ForgeButton.Node, Guide.EVENT_WEAPON_FORGE_MAIN_STATE_GO_BTN_DATA, Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE);
+        Lessons.Point(PageName, BackButton.Node, Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_DATA);
+        Lessons.Tell(PageName, Guide.EVENT_GODSOLIDER_ENTER_CREATE_BTN_EVENT);
+        Lessons.Tell(Const.Menu.PAGE_WEAPON_ENTRANCE, Chapter.CHAPTER_EQUIPFORGE_WEAPON);
+    }
+
+    protected override void Leave()
+    {
+        Lessons.Tell(PageName, Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_EVENT);
+        base.Leave();
+    }
+
+    private void Choose(WeaponBasicData row)
+    {
+        kind = row;
+        KindWrapContent.UpdateAllItem();
+        Chosen.Show(row);
+        Part.Text = WeaponTexts.Part(row.Type1);
+        LocalWeaponData.GetForgeValue(row.ID, out var main, out var second);
+        Effects[0].Show(new CommonEffect { Eid = (uint)row.Subject, Valueadd = main });
+        Effects[1].Show(new CommonEffect { Eid = (uint)row.Dimensions, Valueadd = second });
+        Luck.Text = Util.Fill("LOC_WEAPON_LUCK", row.Random);
+        var recipe = Recipe.Of(row);
+        recipe.Show(Materials);
+        Coins.Text = recipe.CoinText();
+    }
+
+    private void Forge()
+    {
+        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE);
+        if (!Recipe.Of(kind).TryPay())
+            return;
+        Lessons.Tell(PageName, Guide.EVENT_REMOVE_STATE_GO_BTN_EVENT);
+        this.Ask(T.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_FORGE_SUCCESS, (long)reply.Equipuid));
+    }
+}

@@ -1,0 +1,60 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>All pieces that the player owns.</summary>
+public sealed class WeaponListUI : PopupPage
+{
+    public Button BackButton;
+    public UIBetterWrapContent PieceWrapContent;
+    public Node EmptyLabel;
+
+    private List<WeaponItem> pieces = [];
+
+    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+
+    /// <summary>Weapons first, and among them the best.</summary>
+    internal static List<WeaponItem> Sorted(IEnumerable<WeaponItem> pieces) =>
+    [
+        .. pieces.Where(static piece => piece.BaseWeaponData != null).OrderBy(static piece => piece.BaseWeaponData!.Type1)
+            .ThenByDescending(static piece => (piece.BaseWeaponData!.Quality, piece.Star, piece.Strengthen)),
+    ];
+
+    protected override void _init_()
+    {
+        LeaveBy(BackButton.Node);
+        PieceWrapContent.onUpdateItem = item =>
+        {
+            if (item.actualIndex >= pieces.Count)
+                return;
+            var (card, piece) = (item.trans.Get<WeaponCard>()!, pieces[item.actualIndex]);
+            card.Show(piece);
+            Events.Of(card).Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_DETAIL, new MenuHelper.WeaponDetailDataWrapper(piece.Id)));
+        };
+    }
+
+    protected override void Follow(Following on)
+    {
+        on.Hear([Armoury.OnUpdateAllWeapons, PlayerData.Instance.OnItemsChanged], () => Refresh(fromStart: false));
+        Refresh(fromStart: true);
+    }
+
+    protected override void _showEnd()
+    {
+        var first = PieceWrapContent.Items.FirstOrDefault(static item => item is { actualIndex: 0, trans.Active: true })?.trans;
+        Lessons.Point(PageName, first, Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_DATA, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON);
+        Lessons.Tell(PageName, Guide.EVENT_WEAPON_ENTRANCE_LIST_BTN_EVENT, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST);
+    }
+
+    private void Refresh(bool fromStart)
+    {
+        UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
+        pieces = Sorted(Armoury.Weapons.Values);
+        EmptyLabel.Active = pieces.Count == 0;
+        PieceWrapContent.Show(pieces.Count, fromStart);
+    }
+}

@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>Melts another piece of the same kind down for its stars, and one more.</summary>
+public sealed class WeaponMerging : WeaponWork
+{
+    /// <summary>Where no row names a level, merging waits for this one.</summary>
+    private const int LastLevel = 100;
+
+    public WeaponEffMergeText[] Effects;
+
+    /// <summary>The piece that goes.</summary>
+    public WeaponFace Spent;
+
+    private WeaponItem? spent;
+    private Recipe price;
+
+    protected override void Show()
+    {
+        spent = Player.WeaponData.GetEquipWeaponNumber(Piece).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
+        var stars = Piece.Star + (spent?.Star ?? 0) + 1;
+        var isLast = stars > LocalWeaponData.GetStarValueByQuality(Kind.Quality);
+        var level = WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? LastLevel;
+        var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, stars));
+        Effects[0].Show(Kind.Subject, now.Main, isLast ? null : then.Main);
+        Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);
+        Spent.Node.Active = spent != null;
+        if (spent != null)
+            Spent.Show(Kind, spent);
+        price = new Recipe(null, Kind.Synthesiscash * ((spent?.Star ?? 0) + 1));
+        Offer(price, isLast ? Util._T("LOC_ERROR_CODE_WeaponOverMaxStar")
+            : spent == null ? Util.Fill("LOC_WEAPON_MERGE_NONE", WeaponTexts.Name(Kind))
+            : Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level)
+            : null);
+    }
+
+    protected override void Work()
+    {
+        if (spent is not { } other || !price.TryPay())
+            return;
+        var name = WeaponTexts.Name(Kind) + (other.Strengthen > 0 ? $" +{other.Strengthen}" : "");
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_WEAPON_MERGE_ASK", name), isWanted =>
+        {
+            if (isWanted && !IsDestroyed)
+                this.Ask(T.EquipMergeReq, new EquipMergeReq { Id = (ulong)Piece.Id, Id1 = (ulong)other.Id });
+        });
+    }
+}

@@ -1,0 +1,32 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>One of the places on a hero for weapon, ornament, armour and saddle.</summary>
+public sealed class WeaponPlace : Component
+{
+    public Label Part;
+    public WeaponFace Worn;
+    public Node Empty;
+    public Label Locked;
+    public Node Selected;
+
+    /// <summary>The player's level allows him to use it.</summary>
+    public bool IsOpen { get; private set; }
+
+    public string LockedText => Locked.Text;
+
+    public void Show(WeaponPartType part, WeaponItem? piece, bool isChosen)
+    {
+        var row = WeaponWearTable.Instance.findByType(part);
+        IsOpen = PlayerData.Instance.PlayerLevel >= row?.Min;
+        Part.Text = WeaponTexts.Part(part);
+        Locked.Text = IsOpen || row == null ? "" : Util.Fill(row.UnlockDesc, row.Min);
+        (Worn.Node.Active, Empty.Active, Selected.Active) = (piece != null, piece == null, isChosen);
+        if (piece != null)
+            Worn.Show(piece.BaseWeaponData!, piece);
+    }
+}

@@ -1,0 +1,68 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>Draws the properties of a piece anew, except for those that the player keeps. He may refuse what comes.</summary>
+public sealed class WeaponRecasting : WeaponWork
+{
+    public WeaponEffUpdateAttrText[] Properties;
+    public PropItemBox[] Materials;
+
+    /// <summary>How sure the smith's hand has become with this piece.</summary>
+    public Label Hand;
+
+    /// <summary>The new properties wait for the player's word.</summary>
+    public Node Choice;
+
+    public Button SaveButton;
+    public Button RefuseButton;
+
+    private Recipe price;
+
+    private int LockedCount => Piece.Effects.Count(property => Piece.Locks.Contains(property.Index));
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        SaveButton.Click.Set(() => Choose(isSaved: true));
+        RefuseButton.Click.Set(() => Choose(isSaved: false));
+    }
+
+    protected override void Show()
+    {
+        for (var i = 0; i < Properties.Length; i++)
+        {
+            var (row, property) = (Properties[i], Piece.Effects.ElementAtOrDefault(i));
+            row.Node.Active = property != null;
+            if (property == null)
+                continue;
+            row.Show(property, Piece.PreEffects.Find(drawn => drawn.Index == property.Index), Piece.Locks.Contains(property.Index));
+            Events.Of(row).Click.Set(() => Lock(property.Index));
+        }
+
+        var hand = FormulaRandomTable.Instance.find(row => row.Section is [var from, var to] && Piece.ReCaset >= from && Piece.ReCaset <= to);
+        Hand.Text = Util.Fill("LOC_WEAPON_RECASTS", Util._T(hand?.LocName ?? ""), Piece.ReCaset);
+        price = Recipe.Stones(WeaponQualityTable.Instance.findByQuality(Kind.Quality)?.RecastStone ?? 0, Kind.Recastmaterial, Kind.Recastgold * LockedCount);
+        price.Show(Materials);
+        Offer(price, LockedCount == Piece.Effects.Count ? Util._T("LOC_ERROR_CODE_WeaponRandomMax") : null);
+        Choice.Active = Piece.PreEffects.Count > 0;
+        Button.Node.Active = !Choice.Active;
+    }
+
+    protected override void Work()
+    {
+        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
+        if (price.TryPay())
+            this.Ask(T.EquipResetEffReq, new EquipResetEffReq { Id = (ulong)Piece.Id, Islock = LockedCount > 0 });
+    }
+
+    private void Choose(bool isSaved) => this.Ask(T.EquipResetEffSelectReq, new EquipResetEffSelectReq { Id = (ulong)Piece.Id, Issave = isSaved });
+
+    private void Lock(int place) => this.Ask(T.EquipLockEff, new EquipLockEff { EquipUid = (ulong)Piece.Id, Idx = place, Flag = Piece.Locks.Contains(place) ? 0 : 1 });
+}

@@ -1,0 +1,58 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>Chooses the hero who is to wear a piece.</summary>
+public sealed class WeaponSelectHeroUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public UIBetterWrapContent HeroWrapContent;
+
+    private List<LocalHeroData> heroes = [];
+
+    private static PlayerData Player => PlayerData.Instance;
+
+    private WeaponItem? Piece => Player.WeaponData.GetWeaponByUid(((MenuHelper.WeaponSelectHeroWrapper)InitialData!).Id);
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton.Node);
+        HeroWrapContent.onUpdateItem = item =>
+        {
+            if (item.actualIndex >= heroes.Count || Piece?.BaseWeaponData is not { } kind)
+                return;
+            var (row, hero) = (item.trans.Get<WeaponWearer>()!, heroes[item.actualIndex]);
+            row.Show(hero, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, kind.Type1));
+            Events.Of(row).Click.Set(() => Give(hero));
+        };
+    }
+
+    /// <summary>The strongest first.</summary>
+    protected override void _prepare_()
+    {
+        heroes = [.. Player.Heroes.OrderByDescending(static hero => hero.GetCurrentPower())];
+        HeroWrapContent.Show(heroes.Count);
+    }
+
+    protected override void _showEnd()
+    {
+        Lessons.Point(PageName, HeroWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans, Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_DATA);
+        Lessons.Tell(PageName, Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_EVENT);
+    }
+
+    private void Give(LocalHeroData hero)
+    {
+        if (Piece is not { BaseWeaponData: { } kind } piece)
+            return;
+        Lessons.Tell(PageName, Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_EVENT);
+        if (WeaponWearTable.Instance.findByType(kind.Type1) is { } place && Player.PlayerLevel < place.Min)
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill(place.UnlockDesc, place.Min));
+        else
+            Wearing.Change(this, piece, hero.UID, Leave);
+    }
+}

@@ -1,0 +1,23 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>The words for pieces and for what they do.</summary>
+internal static class WeaponTexts
+{
+    /// <summary>In the color of its quality.</summary>
+    public static string Name(WeaponBasicData kind) => $"{Const.GetWeaponColorByQuality((int)kind.Quality)}{Util._T(kind.Name)}[-]";
+
+    public static string Part(WeaponPartType part) => Util._T(WeaponWearTable.Instance.findByType(part)?.Name ?? "");
+
+    public static string Effect(int id) => Util._T(EffectEffectTable.Instance.findByID(id)?.Name ?? "");
+
+    public static string Amount(CommonEffect effect) => effect.Valuemult != 0 ? $"+{effect.Valuemult * 100:0.#}%" : $"+{Points(effect)}";
+
+    /// <summary>Attributes only grow by whole points, and a point that was begun counts.</summary>
+    public static int Points(CommonEffect effect) =>
+        (int)(BuffEffect.Of(effect).IsForAttributes ? MathF.Ceiling(effect.Valueadd) : MathF.Round(effect.Valueadd));
+}

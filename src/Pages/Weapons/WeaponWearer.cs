@@ -1,0 +1,26 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>A hero who could wear a piece, with what he wears in its place.</summary>
+public sealed class WeaponWearer : Component
+{
+    public CommonHeroEntry Head;
+    public Label Name;
+    public Label Power;
+    public WeaponFace Worn;
+    public Node Bare;
+
+    public void Show(LocalHeroData hero, WeaponItem? worn)
+    {
+        Head.InitHero(hero);
+        Name.Text = HeroTexts.Name(hero);
+        Power.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower():N0}";
+        (Worn.Node.Active, Bare.Active) = (worn != null, worn == null);
+        if (worn != null)
+            Worn.Show(worn.BaseWeaponData!, worn);
+    }
+}

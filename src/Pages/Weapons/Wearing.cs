@@ -1,0 +1,22 @@
+using Hufu.Engine;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+using T = NetMsg.MessageType.Type;
+
+namespace Hufu.Pages.Weapons;
+
+/// <summary>Gives a piece to a hero, or takes it from him.</summary>
+internal static class Wearing
+{
+    /// <summary>Tells the pages of heroes that one of them wears something else now.</summary>
+    private const string Worn = "on_weapon_wear";
+
+    /// <param name="hero">0 for nobody.</param>
+    public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null) =>
+        asker.Ask(T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, () =>
+        {
+            MenuManager.Instance.sendEvent(Worn);
+            then?.Invoke();
+        });
+}

@@ -1,0 +1,91 @@
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.Sieges;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Battle;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Duel;
+using Hufu.Play.Tests.Sieges;
+using Hufu.SiegeField;
+using Hufu.Tables;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>
+/// Through all the places of the game, again and again: whatever is left behind is forgotten. HUFU_ROUNDS=20 goes round so often and tells
+/// what the memory does.
+/// </summary>
+public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
+{
+    private const double MostGrowth = 1.1;
+    private const int Rabble = 2;
+    private const int EasyDuel = 90000;
+
+    [Fact]
+    public void Memory_stays_as_it_was_after_the_second_round()
+    {
+        var rounds = int.Parse(Environment.GetEnvironmentVariable("HUFU_ROUNDS") ?? "3");
+        Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new NetMsg.HeroAttr { Lv = 200 });
+        var second = 0L;
+        for (var round = 1; round <= rounds; round++)
+        {
+            // Whoever has fought rests.
+            Arrange(static ruler => ruler.Heroes.ToList().ForEach(static hero => hero.CdTime = 0));
+            VisitCampAndCity();
+            Fight();
+            MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, EasyDuel);
+            game.FightDuel();
+            BesiegeCity();
+            var memory = GC.GetTotalMemory(forceFullCollection: true);
+            output.WriteLine($"Round {round}: {memory >> 10} KB in objects, {MemoryStrategy.NativeUsedMemory} MB in the process");
+            if (round == 2)
+                second = memory;
+            Assert.InRange(memory, 0, round > 2 ? (long)(MostGrowth * second) : long.MaxValue);
+        }
+    }
+
+    private void VisitCampAndCity()
+    {
+        var places = PlayedGame.Find<PlaceButtons>(Const.Menu.PAGE_MAIN);
+        game.Until(() =>
+        {
+            // The news of the siege come first.
+            if (IsUp("PageBagUseItem") || IsUp("PageMessageBox"))
+                PlayedGame.Escape();
+            else
+                Tap(places.NewCampBtn);
+            game.Settle();
+            return IsUp(Const.Menu.PAGE_CAMP);
+        });
+        Tap(places.CampButton);
+        game.Until(() => places.CampButton.Disabled && CityController.Instance is { IsMoving: false });
+        game.Settle();
+        Tap(places.NewWorldBtn);
+        game.Until(() => places.NewWorldBtn.Disabled);
+        game.Settle();
+    }
+
+    private void Fight()
+    {
+        MenuHelper.ShowBattleUI((long)Look(static ruler => ruler.Get<Battles>().Open(BattleSource.Biography, 0, Rabble).Id));
+        Tap(game.Await<Pages.Battle.BattleInfoUI>("PageBattleInfo").StartButton);
+        Tap(game.Await<Pages.Battle.PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Charge();
+        game.Await("PageBattleWinUI");
+        PlayedGame.Tap(0, -460);
+        game.UntilMainScreen();
+    }
+
+    private void BesiegeCity()
+    {
+        StageWar();
+        EnterSiege();
+        Tick(5);
+        SiegeEntry.Leave();
+        game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
+        game.UntilMainScreen();
+        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).Field!.Victor = LocalServer.Sieges.Side.Defender);
+        Pass(TimeSpan.FromMinutes(1));
+    }
+}

@@ -1,0 +1,50 @@
+using Google.Protobuf;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Answers one request in three in the servers' place: with an error, or with a body by chance.</summary>
+internal sealed class Impostor : IDisposable
+{
+    private readonly PlayedGame game;
+    private readonly Random chance;
+    private readonly HostileBodies bodies;
+
+    public Impostor(PlayedGame game, Random chance)
+    {
+        (this.game, this.chance, bodies) = (game, chance, new HostileBodies(chance));
+        NetManager.Instance.Arrived += Learn;
+    }
+
+    /// <summary>What the screen shows meanwhile isn't looked at: it may be nonsense.</summary>
+    public bool IsLying
+    {
+        get => !game.LooksAtScreen;
+        set => (game.LooksAtScreen, game.World.Interference.Impostor) = (!value, value ? Answer : null);
+    }
+
+    /// <summary>The client has seen through a lie and says so. An exception that nobody expected is a fault.</summary>
+    public static bool IsComplaint(string fault) => !fault.Contains("Exception: ") || fault.Contains("Google.Protobuf.Json");
+
+    public void Dispose()
+    {
+        IsLying = false;
+        NetManager.Instance.Arrived -= Learn;
+    }
+
+    private void Learn(NetMessage message)
+    {
+        if (!IsLying && message.Data != null)
+            bodies.Learn(message.Data);
+    }
+
+    private (ErrorCode Error, byte[] Body)? Answer(MessageId request) => chance.Next(6) switch
+    {
+        0 => ((ErrorCode)chance.Next(1, 400), []),
+        1 when ReplyBodies.Parsers.GetValueOrDefault(request) is { } parser =>
+            (ErrorCode.NoError, bodies.Make(parser.ParseFrom(ByteString.Empty).Descriptor).ToByteArray()),
+        _ => null,
+    };
+}

@@ -1,0 +1,122 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Pages.Heroes;
+using Hufu.Pages.Main;
+using Hufu.Pages.Weapons;
+using Hufu.Play.Tests.Teams;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Play.Tests.Weapons;
+
+/// <summary>Pieces are forged, improved, worn and taken off, from the button of the main menu.</summary>
+public sealed class WeaponTests : TeamJourney
+{
+    private const int Iron = 5301;
+    private const int Stone = 5401;
+    private const int RecastStone = 5402;
+    private const int Spear = 1;
+
+    private static LocalWeaponData Armoury => Player.WeaponData;
+
+    [Fact]
+    public void A_new_piece_is_forged_made_better_and_given_to_a_hero()
+    {
+        foreach (var item in (uint[])[Iron, Stone, RecastStone])
+            game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 500, item);
+        var entrance = Enter();
+        Keep("weapon-entrance");
+        Tap(entrance.CreateButton);
+        var forge = game.Await<WeaponForgeMainUI>("PageWeaponForgeMain");
+        Tap(Rows<WeaponCard>(forge.KindWrapContent).Single(static card => card.Face.Icon.Texture == ResourceManager.getWeaponIcon("ArmSpear")));
+        Keep("weapon-forge");
+        var (count, iron, coins) = (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney);
+        Tap(forge.ForgeButton);
+        var success = game.Await<WeaponForgeSuccessUI>("PageWeaponForgeSuccess");
+        Keep("weapon-forged");
+        Assert.Equal((count + 1, iron - 6, coins - 6000), (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney));
+        var made = Armoury.Weapons.Values.Last();
+        Assert.Equal((Spear, 0L, 2), (made.EquipId, made.HeroUid, made.Effects.Count));
+        Tap(success.OkButton);
+        Back("PageWeaponForgeMain");
+
+        Tap(entrance.ListButton);
+        var list = game.Await<WeaponListUI>("PageWeaponList");
+        Keep("weapon-list");
+        Tap(Rows<WeaponCard>(list.PieceWrapContent).Single(card => card.Piece?.Id == made.Id));
+        var detail = game.Await<WeaponDetailUI>("PageWeaponDetail");
+        Keep("weapon-strengthen");
+        var attack = Piece().FEffect!.Valueadd;
+        Tap(detail.Works[0].Button);
+        Assert.Equal((1, true), (Piece().Strengthen, Piece().FEffect!.Valueadd > attack));
+
+        Tap(detail.Tabs[1]);
+        var recast = (WeaponRecasting)detail.Works[1];
+        var kept = Piece().Effects[0];
+        Tap(recast.Properties[0]);
+        Tap(recast.Button);
+        Keep("weapon-recast");
+        var drawn = Assert.Single(Piece().PreEffects);
+        Tap(recast.SaveButton);
+        Assert.Equal([kept, drawn], Piece().Effects);
+        Assert.Empty(Piece().PreEffects);
+
+        Tap(detail.Tabs[2]);
+        Keep("weapon-merge");
+        Tap(detail.Works[2].Button);
+        game.Await("PageMessageBoxConfirm");
+        Keep("weapon-merge-ask");
+        game.Tap("YesButton");
+        game.AwaitGone("PageMessageBoxConfirm");
+        game.Settle();
+        Assert.Equal(1, Piece().Star);
+        Assert.Equal(count, Armoury.Weapons.Count);
+
+        Tap(detail.ExchangeButton);
+        var heroes = game.Await<WeaponSelectHeroUI>("PageWeaponSelectHero");
+        Keep("weapon-heroes");
+        var hero = Player.Heroes.MaxBy(static hero => hero.GetCurrentPower())!;
+        var power = hero.GetCurrentPower();
+        Tap(Rows<WeaponWearer>(heroes.HeroWrapContent)[0]);
+        game.AwaitGone("PageWeaponSelectHero");
+        Assert.Equal(hero.UID, Piece().HeroUid);
+        Keep("weapon-worn");
+        var armed = hero.GetCurrentPower();
+        Tap(detail.TakeOffButton);
+        Assert.Equal((0, true), (Piece().HeroUid, hero.GetCurrentPower() < armed));
+        Assert.NotEqual(power, armed);
+
+        WeaponItem Piece() => Armoury.GetWeaponByUid(made.Id)!;
+    }
+
+    [Fact]
+    public void The_page_of_a_hero_leads_to_what_he_wears()
+    {
+        var hero = Player.Heroes.First(static hero => Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON) != null);
+        MenuManager.Instance.showPage("PageHeroInfo", new MenuHelper.HeroInfoDataWrapper { HeroData = hero, HeroList = [hero] });
+        var info = game.Await<HeroInfoUI>("PageHeroInfo");
+        Keep("weapon-hero-info");
+        Tap(info.HeroWeaponBtn);
+        var gear = game.Await<WeaponHeroInfoUI>("PageWeaponHeroInfo");
+        Keep("weapon-hero");
+        var worn = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
+        var other = Rows<WeaponCard>(gear.PieceWrapContent).First(static card => !card.Selected.Active);
+        Tap(other);
+        Assert.Equal(0, Armoury.GetWeaponByUid(worn.Id)!.HeroUid);
+        var next = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
+        Tap(Rows<WeaponCard>(gear.PieceWrapContent).Single(static card => card.Selected.Active));
+        Assert.Equal(0, Armoury.GetWeaponByUid(next.Id)!.HeroUid);
+        Tap(gear.Places[(int)WeaponPartType.HORSE]);
+        Keep("weapon-hero-saddles");
+    }
+
+    private static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
+
+    private WeaponEntranceUI Enter()
+    {
+        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[3]);
+        return game.Await<WeaponEntranceUI>("PageWeaponEntrance");
+    }
+}

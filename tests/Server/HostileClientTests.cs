@@ -1,0 +1,157 @@
+using System.Reflection;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Sieges;
+using Hufu.Tests.Shared;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>
+/// A client that sends every request with bodies by chance: the servers refuse it or answer honestly, nobody gets rich by it, and the file
+/// stays sound. HUFU_HOSTILE=seed,rounds plays more rounds, each with the next seed.
+/// </summary>
+public sealed class HostileClientTests : FileTest
+{
+    private const int TimesEach = 5;
+    private const int MostFreeGifts = 25;
+
+    /// <summary>These are always answered, so whoever hears their reply has heard all before it.</summary>
+    private static readonly Dictionary<Type, MessageId> lastWords = new()
+    {
+        [typeof(LoginConnection)] = MessageId.ReqServerList,
+        [typeof(GameConnection)] = MessageId.CSHeartbeatReq,
+        [typeof(Player)] = MessageId.CSHeartbeatReq,
+        [typeof(BattleConnection)] = MessageId.ReqWorldWarCartList,
+    };
+
+    [Fact]
+    public void No_request_harms_the_servers_or_their_file()
+    {
+        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
+        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
+        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "1"); seed++)
+        {
+            File.Delete(RealmPath);
+            using (var test = Start())
+                new Round(test, seed).Play();
+            time.Pass(TimeSpan.FromDays(3));
+            using var again = Start();
+            again.Enter(SampleNames.Ruler).Game.Dispose();
+            Assert.Empty(troubles);
+        }
+    }
+
+    private sealed class Round
+    {
+        private readonly TestWorld test;
+        private readonly int seed;
+        private readonly Random chance;
+        private readonly HostileBodies bodies;
+        private readonly Dictionary<Type, RawClient> links = [];
+
+        public Round(TestWorld test, int seed)
+        {
+            (this.test, this.seed, chance) = (test, seed, new Random(seed));
+            bodies = new HostileBodies(chance);
+        }
+
+        public void Play()
+        {
+            var requests = Marks.Of<AnswersAttribute>()
+                .Select(answer => (answer.Mark.Request, Types: answer.Method.GetParameters().Select(static parameter => parameter.ParameterType).ToArray()))
+                .OrderBy(static request => request.Request)
+                .ToArray();
+            for (var time = 0; time < TimesEach; time++)
+            {
+                Connect();
+                chance.Shuffle(requests);
+                foreach (var (request, types) in requests)
+                    Try(request, types[0], types.Length > 1 ? bodies.Make(DescriptorOf(types[1])) : null);
+                foreach (var link in links.Values)
+                    link.Dispose();
+                test.World.Pass(TimeSpan.FromHours(chance.Next(1, 30)));
+                Check("The time after it", null);
+            }
+        }
+
+        private static MessageDescriptor DescriptorOf(Type type) =>
+            (MessageDescriptor)type.GetProperty("Descriptor", BindingFlags.Static | BindingFlags.Public)!.GetValue(null)!;
+
+        private void Connect()
+        {
+            var (game, start) = test.Enter(SampleNames.Ruler);
+            bodies.Learn(start);
+            var login = WayIn.LogIn(test.World.LoginAddress, SampleNames.Ruler, out var session);
+            var battle = new RawClient(BattleAddress());
+            var war = test.World.DeclareWar(start.PlayerData.Force, seconds: 1);
+            test.World.Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst));
+            battle.Ask(MessageId.ReqEnterWorldWar, new ReqEnterWorldWar { WorldWarId = war.Id, Userid = start.PlayerData.Id, Session = session });
+            (links[typeof(LoginConnection)], links[typeof(BattleConnection)]) = (login, battle);
+            links[typeof(GameConnection)] = links[typeof(Player)] = game;
+        }
+
+        private string BattleAddress()
+        {
+            var port = 0u;
+            test.World.Arrange(realm => port = realm.BattlePort);
+            return $"127.0.0.1:{port}";
+        }
+
+        private void Try(MessageId request, Type asker, IMessage? body)
+        {
+            var before = Owned();
+            Send(request, asker, body);
+            for (var gifts = 0; Owned().IsGiftTo(before); gifts++)
+            {
+                if (gifts == MostFreeGifts)
+                    Fail("It gives without end.", request, body);
+                before = Owned();
+                Send(request, asker, body);
+            }
+        }
+
+        private void Send(MessageId request, Type asker, IMessage? body)
+        {
+            var link = links[asker];
+            try
+            {
+                link.Send(request, body);
+                link.Ask(lastWords[asker]);
+            }
+            catch (IOException fault)
+            {
+                Fail(fault.Message, request, body);
+            }
+
+            foreach (var (type, content) in link.Pushes)
+            {
+                if (ReplyBodies.Parsers.GetValueOrDefault(type)?.ParseFrom(content) is { } told)
+                    bodies.Learn(told);
+            }
+
+            link.Pushes.Clear();
+            Check(request, body);
+        }
+
+        private void Check(object request, IMessage? body)
+        {
+            if (test.World.Log.Faults.Count > 0)
+                Fail(test.World.Log.Faults.First(), request, body);
+            if (Owned().Impossible is { } fortune)
+                Fail($"Now he has {fortune}.", request, body);
+        }
+
+        private Belongings Owned() => test.World.Look(SampleNames.Ruler, Belongings.Of);
+
+        private void Fail(string why, object request, IMessage? body)
+        {
+            var sent = body?.ToString() ?? "";
+            Assert.Fail($"Seed {seed}, {request}: {why}\nIt was asked with {sent[..Math.Min(sent.Length, 2000)]}");
+        }
+    }
+}
