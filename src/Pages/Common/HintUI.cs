@@ -8,8 +8,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
 /// <remarks>
-/// Over a page that fills the screen they would cover its tabs: there they take turns in the title bar, and the latest stays. So they do
-/// above the window of a dialog. The chat covers only one side of the world, so they move to the other.
+/// Beside the world they would cover dialogs and the tabs of whole pages: there they take turns at the top, and the latest stays. A tall
+/// window has its title in the middle of the top. The chat covers only one side of the world, so they move to the other.
 /// </remarks>
 public sealed class HintUI : MenuPanel
 {
