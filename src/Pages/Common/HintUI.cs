@@ -8,7 +8,7 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
 /// <remarks>
-/// Over a page that fills the screen they would cover its tabs: there they take turns in the title bar, and the latest stays. The chat
+/// Beside the world they would cover dialogs and the tabs of whole pages: there they take turns at the top, and the latest stays. The chat
 /// covers only one side of the world, so they move to the other.
 /// </remarks>
 public sealed class HintUI : MenuPanel
@@ -33,7 +33,7 @@ public sealed class HintUI : MenuPanel
     private int turn;
     private Node place;
 
-    private Node FreePlace => TitleBar.IsShown ? InTitleBar : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
+    private Node FreePlace => TitleBar.IsShown || Backdrop.IsShown ? InTitleBar : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
 
     private bool IsOverPage => place == InTitleBar;
 
