@@ -8,6 +8,11 @@ public sealed class Backdrop : Image
     /// <summary>A blurred picture needs few pixels.</summary>
     private const float Scale = 0.25f;
 
+    private static int shown;
+
+    /// <summary>A dialog is open.</summary>
+    public static bool IsShown => shown > 0;
+
     /// <summary>Reach of the blur in interface units.</summary>
     public float Blur { get; set; } = 14;
 
@@ -15,6 +20,7 @@ public sealed class Backdrop : Image
     {
         // The ground wakes first of its page, so the rest is not on the picture.
         Texture = Snapshot.TakeAnew(Scale, Blur);
+        shown++;
         base.OnEnable();
     }
 
@@ -22,5 +28,6 @@ public sealed class Backdrop : Image
     {
         base.OnDisable();
         Texture = null;
+        shown--;
     }
 }
