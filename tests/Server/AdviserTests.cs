@@ -1,7 +1,10 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Samples;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Shareproto;
 
@@ -67,6 +70,30 @@ public sealed class AdviserTests : FileTest
     private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
 
     private static T Look<T>(TestWorld test, Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+
+    [Fact]
+    public void An_adviser_leads_a_team_in_a_siege_until_that_is_over()
+    {
+        using var test = Start();
+        using var game = test.Enter(SampleNames.Ruler).Game;
+        game.Ask(MessageId.WorkAgentHeroSet, Seat(1, ZhugeLiang));
+        var (war, seconds) = (test.World.DeclareWar(SampleRuler.Force).Id, 0u);
+        Arrange(test, ruler =>
+        {
+            ruler.Get<Marches>()[0] = null;
+            ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, war);
+            seconds = Math.Max(Wars.SecondsToPrepare, ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival));
+        });
+        var order = new WorkAgentEventSet { Type = WorkAgentType.WorldWar, Worldwar = new WorkAgentWorldWarParam { Pos = 1 } };
+        Assert.Equal(ErrorCode.InvalidDispatchTeamTarget, game.Ask(MessageId.WorkAgentEventSet, order).Error);
+        test.World.Pass(TimeSpan.FromSeconds(seconds + 1));
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.WorkAgentEventSet, order).Error);
+        Arrange(test, ruler => ruler.Realm.Get<Siege>(war).IsHeld = false);
+        test.World.Pass(TimeSpan.FromMinutes(5));
+        Assert.True(Look(test, ruler => ruler.Realm.Get<Siege>(war).Field!.Fighters.Single(lord => lord.UserId == ruler.Id).Losses > 0), "The team has not met anybody.");
+        test.World.Pass(TimeSpan.FromHours(4));
+        Assert.Empty(game.Ask<WorkAgentEventAllAck>(MessageId.WorkAgentEventAllReq).Events);
+    }
 
     private static WorkAgentHeroSet Seat(uint seat, uint heroClass) => new() { Pos = seat, Heroclass = heroClass };
 

@@ -5,6 +5,7 @@ using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Weapons;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -80,6 +81,24 @@ public sealed class WeaponTests : RulerTest
         Refused(ErrorCode.WeaponSlotNotOpen, 1000, MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece, HeroUid = hero });
     }
 
+    [Fact]
+    public void The_goals_bring_what_their_deeds_take() => test.World.Arrange(realm =>
+    {
+        const uint Glaive = 10;
+        const int ChapterBefore = 6;
+        var (player, goals) = (realm.Rulers.Create(), realm.Tables.Get<GoalGoalsTable>());
+        player.Record.Level = 20;
+        var chapter = realm.Tables.Get<GoalChapterTable>().find(row => row.ID == ChapterBefore)!;
+        Earn([chapter.Award, .. chapter.Goals.Select(id => goals.find(goal => goal.ID == id)!.AwardID)]);
+        var piece = WeaponAnswers.Forge(player, new EquipForgeReq { Equipid = Glaive }).Equipuid;
+        Earn(goals.find(goal => goal.Type == GoalType.EQUIP_FORGE)!.AwardID);
+        WeaponAnswers.Strengthen(player, new EquipStrengthenReq { Id = piece });
+        Earn(goals.find(goal => goal.Type == GoalType.EQUIP_STRENGTHEN)!.AwardID);
+        WeaponAnswers.Recast(player, new EquipResetEffReq { Id = piece });
+
+        void Earn(params int[] awards) => Array.ForEach(awards, award => player.Give(Treasury.Reckon(player, award)));
+    });
+
     private void Refused(ErrorCode error, uint stones, MessageId type, IMessage request)
     {
         Give(stones);
@@ -104,8 +123,8 @@ public sealed class WeaponTests : RulerTest
 
     private ulong Forge()
     {
-        test.World.Give(SampleNames.Ruler, Hufu.Tables.AwardItemType.ITEM, 100, 5301);
-        test.World.Give(SampleNames.Ruler, Hufu.Tables.AwardItemType.ITEM, 100, 5309);
+        test.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 100, 5301);
+        test.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 100, 5309);
         return game.Ask<EquipForgeAck>(MessageId.EquipForgeReq, new EquipForgeReq { Equipid = Spear }).Equipuid;
     }
 

@@ -28,11 +28,18 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds until a page that has ended is gone.</summary>
     private const double AfterPage = 0.1;
 
+    /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
+    private const double BetweenCelebrations = 0.3;
+
+    /// <summary>What the player has reached is celebrated before he learns something new.</summary>
+    private static readonly string[] celebrations = [Const.Menu.PAGE_LEVEL_UP, "PageFuncOpen"];
+
     private static TutorialSystem? instance;
 
     private readonly List<TutorialClientData> nexts = [];
     private TutorialClientData? current;
     private int returns;
+    private GameTask? opening;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
     public static new bool Enabled { get; set; } = true;
@@ -48,6 +55,8 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
+
+    private static bool IsCelebrating => Array.Exists(celebrations, MenuManager.Instance.isPageShowed);
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -199,18 +208,40 @@ public sealed partial class TutorialSystem : Component
 
     private void OpenCurrent()
     {
-        var menus = MenuManager.Instance;
+        opening?.Stop();
+        if (!MenuManager.Instance.isPageShowed(MaskPage))
+            MenuManager.Instance.showPage(MaskPage);
+        if (IsCelebrating)
+            opening = StartTask(OpenLater());
+        else
+            Open();
+    }
+
+    private IEnumerator<Wait> OpenLater()
+    {
+        for (var end = Time.RealNow; Time.RealNow <= end;)
+        {
+            if (IsCelebrating)
+                end = Time.RealNow + BetweenCelebrations;
+            yield return Wait.Frame;
+        }
+
+        // The player may have left the game meanwhile.
+        if (IsLeading)
+            Open();
+    }
+
+    private void Open()
+    {
         MenuHelper.ShowWaiting();
-        if (!menus.isPageShowed(MaskPage))
-            menus.showPage(MaskPage);
         var page = TutorialTracks.PageOf(current!);
-        menus.showPage(page, result =>
+        MenuManager.Instance.showPage(page, result =>
         {
             MenuHelper.HideWaiting();
             if (result == ActionResultType.SUCCESS)
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");
-            menus.hidePage(MaskPage);
+            MenuManager.Instance.hidePage(MaskPage);
         });
     }
 }

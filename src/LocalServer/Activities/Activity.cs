@@ -12,6 +12,7 @@ internal enum Activity
     OnlineTime = 15,
     BorderScore = 28,
     ResourceScore = 29,
+    WeaponScore = 30,
     TalentSeek = 42,
     GiftCode = 43,
     SingleRecharge = 50,

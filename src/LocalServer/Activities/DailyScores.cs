@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The day's scores for fights at the border and for gathering, and which of their awards a ruler has taken.</summary>
+/// <summary>The day's scores for fights at the border, for gathering and for work in the forge, and which of their awards a ruler has taken.</summary>
 internal sealed class DailyScores : RulerPart
 {
     private readonly List<uint> taken = [];
@@ -15,6 +15,7 @@ internal sealed class DailyScores : RulerPart
     {
         Activity.BorderScore => DailyScoreType.BORDER_KILL,
         Activity.ResourceScore => DailyScoreType.FORCE_RESOURCE,
+        Activity.WeaponScore => DailyScoreType.WEAPON,
         _ => null,
     };
 
@@ -40,6 +41,7 @@ internal sealed class DailyScores : RulerPart
         {
             GoalType.BORDER_ATTACK_SOLDIERS => Activity.BorderScore,
             >= GoalType.GATHER_PROVISION_NUM and <= GoalType.GATHER_IRON_NUM => Activity.ResourceScore,
+            >= GoalType.EQUIP_FORGE and <= GoalType.EQUIP_RESET => Activity.WeaponScore,
             _ => null,
         };
         if (counted is not { } activity || player.IsComputer || !player.Realm.Runs(activity))

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.Tables;
@@ -27,7 +28,7 @@ internal static class GuideGrowth
         else if (ahead.Is("TutorialHeroBooks") && book.Owes("books"))
             Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(ItemType.ITEM_BOOK_EXP).MinBy(item => item.Star)!.ID, Books);
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
-            Invite(player);
+            Invite(player, ahead.IsResumed);
         else if (ahead.Is("TutorialTeamMove"))
             Gather(player, WholeLineUp);
         else if (ahead.Is("TutorialTeam"))
@@ -75,12 +76,15 @@ internal static class GuideGrowth
             Recruiting.Give(player, hero.Id);
     }
 
-    private static void Invite(Player player)
+    /// <summary>Whoever has just come in is told of all his banquets anyway.</summary>
+    private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;
         Bag.Put(player, (uint)tables.Get<ItemPropTable>().findByType(ItemType.ITEM_BANQUET_WINE)[0].ID, 1);
         if (BanquetAnswers.Feasts(player).Info.Count == 0)
             BanquetAnswers.Open(player, tables.Get<BanquetBanquetTable>().row(0).ID);
+        if (!isTold)
+            player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
     }
 
     /// <summary>The lesson needs so many different heroes; those who are missing join.</summary>

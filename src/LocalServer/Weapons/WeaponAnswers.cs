@@ -35,7 +35,7 @@ internal static class WeaponAnswers
         for (var i = 0; i < Math.Max(1, request.Num); i++)
             Temper(player, kind, piece);
         kind.Reckon(piece);
-        return piece;
+        return Tell(player, piece);
     }
 
     /// <summary>Melts another piece of the same kind down for its stars, and one more.</summary>
@@ -55,7 +55,7 @@ internal static class WeaponAnswers
         armoury.Weapons.Remove(spent.Id);
         piece.Star = stars;
         kind.Reckon(piece);
-        return new EquipMergeAck { Data = piece, Id1 = spent.Id };
+        return new EquipMergeAck { Data = Tell(player, piece), Id1 = spent.Id };
     }
 
     /// <summary>Draws one property anew, or all of them. What comes only counts once the ruler has chosen it.</summary>
@@ -85,7 +85,7 @@ internal static class WeaponAnswers
         for (var i = 0; i < piece.Teffs.Count && request.Issave; i++)
             piece.Teffs[i] = piece.Preeffs.FirstOrDefault(drawn => drawn.Idx == piece.Teffs[i].Idx) ?? piece.Teffs[i];
         piece.Preeffs.Clear();
-        return piece;
+        return Tell(player, piece);
     }
 
     [Answers(MessageId.EquipLockEff)]
@@ -108,6 +108,7 @@ internal static class WeaponAnswers
         if (request.HeroUid == 0)
         {
             piece.Herouid = 0;
+            player.Report(new HeroGrown());
             return new EquipWearAck { Equips = { piece } };
         }
 
@@ -118,9 +119,17 @@ internal static class WeaponAnswers
         var changed = armoury.Weapons.Where(other => other != piece && other.Herouid == hero && PartOf(other) == part).ToList();
         changed.ForEach(static other => other.Herouid = 0);
         piece.Herouid = hero;
-        return new EquipWearAck { Equips = { changed.Append(piece) } };
+        return new EquipWearAck { Equips = { changed.Append(Tell(player, piece)) } };
 
         WeaponPartType PartOf(EquipData worn) => WeaponKind.Of(player, worn.Equipid).Row.Type1;
+    }
+
+    /// <summary>What becomes of a piece is felt by its wearer.</summary>
+    private static EquipData Tell(Player player, EquipData piece)
+    {
+        if (piece.Herouid != 0)
+            player.Report(new HeroGrown());
+        return piece;
     }
 
     private static void Temper(Player player, WeaponKind kind, EquipData piece)

@@ -39,16 +39,21 @@ public sealed class CouncilView : SubPanel
 
     private Action? BeginningOf(WorkAgentType type) => type switch
     {
-        WorkAgentType.Quest => () => Entrust(type, SendForQuests),
-        WorkAgentType.Gather => static () => MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_MILITARYGUIDE, 0, ResType: (int)Tables.ResourceType.RESOURCE_PROVISIONS),
+        WorkAgentType.Quest => () => WithAdvisers(() => Entrust(type, SendForQuests)),
+        WorkAgentType.Gather => static () => WithAdvisers(static () =>
+            MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_MILITARYGUIDE, 0, ResType: (int)Tables.ResourceType.RESOURCE_PROVISIONS)),
         _ => null,
     };
+
+    private static void WithAdvisers(Action goOn)
+    {
+        if (!Tip.Refuses(Player.IsHaveAgent ? null : "LOC_ADVISER_NOBODY"))
+            goOn();
+    }
 
     /// <summary>Goes on as soon as somebody has taken the kind of work upon himself.</summary>
     private static void Entrust(WorkAgentType type, Action goOn)
     {
-        if (Tip.Refuses(Player.IsHaveAgent ? null : "LOC_ADVISER_NOBODY"))
-            return;
         if (Util.FieldAgentPos(type) != 0)
             goOn();
         else

@@ -104,14 +104,14 @@ public sealed class FeatureBar : PagePart
         return None;
     }
 
-    /// <summary>From right to left without gaps.</summary>
+    /// <summary>From right to left without gaps, also those that a lesson shows on its own page for a while.</summary>
     private void Arrange()
     {
-        var taken = 0;
+        var (row, taken) = (Node, 0);
         for (var place = 0; place < BottomButtons.Length; place++)
         {
             if (BottomButtons[place].Node.Active || place == reserved)
-                BottomButtons[place].Node.LocalPosition = new Vector3(FirstX - Pitch * taken++, Y, 0);
+                BottomButtons[place].Node.Position = row.ToWorld(new Vector3(FirstX - Pitch * taken++, Y, 0));
         }
     }
 

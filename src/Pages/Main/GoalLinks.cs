@@ -12,6 +12,17 @@ internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;
 
+    /// <summary>The player has never seen the weapons, and nobody else has him by the hand.</summary>
+    public static bool IsFirstVisitToWeapons =>
+        UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON) && !Pages.ShowPanels.Any(static page => page is TutorialControllerBase);
+
+    public static void ShowWeapons(bool withLesson)
+    {
+        Pages.showPage(Const.Menu.PAGE_WEAPON_ENTRANCE);
+        if (withLesson)
+            Pages.showPage("TutorialActionGodSolider");
+    }
+
     public static void GotoPage(MenuHelper.GotoPageWrapper link)
     {
         switch (link.Type)
@@ -33,7 +44,8 @@ internal static class GoalLinks
                 OpenGuildShop();
                 break;
             case GotoPageType.GO_TO_EQUIP:
-                OpenWeapons();
+                if (Util.TryEnterFunc(FunctionType.WEAPON))
+                    ShowWeapons(IsFirstVisitToWeapons);
                 break;
             case GotoPageType.GO_TO_HERO:
                 TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
@@ -81,15 +93,5 @@ internal static class GoalLinks
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
         else
             MenuHelper.OpenShopPanel(ShopShowUIType.Guild, 0);
-    }
-
-    /// <summary>The first visit comes with its lesson.</summary>
-    private static void OpenWeapons()
-    {
-        if (!Util.TryEnterFunc(FunctionType.WEAPON))
-            return;
-        Pages.showPage("PageWeaponEntrance");
-        if (UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON))
-            Pages.showPage("TutorialActionGodSolider");
     }
 }

@@ -58,7 +58,7 @@ public sealed class MainMenu : PagePart
             Tell(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
             MenuManager.Instance.showPage("PageCycleBattle");
         });
-        Lead(bottom[3], FunctionType.WEAPON, "PageWeaponEntrance");
+        Door.To(bottom[3], Const.Menu.PAGE_WEAPON_ENTRANCE, EnterWeapons);
         Door.To(bottom[4], "PageGuildMyInfo", EnterLegion);
         Door.Lead(bottom[5], "PageTeam");
         Door.To(bottom[6], "PageHeroList", static () =>
@@ -131,13 +131,12 @@ public sealed class MainMenu : PagePart
 
     private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, happening, null);
 
-    private void Lead(MainButton button, FunctionType function, string page, string? told = null) => Door.To(button, page, () =>
+    private void Lead(MainButton button, FunctionType function, string page, string told) => Door.To(button, page, () =>
     {
         if (!Util.TryEnterFunc(function))
             return;
         Features.MarkAsSeen(function);
-        if (told != null)
-            Tell(told);
+        Tell(told);
         MenuManager.Instance.showPage(page);
     });
 
@@ -146,6 +145,15 @@ public sealed class MainMenu : PagePart
     {
         if (Util.TryEnterFunc(FunctionType.ARENARANK))
             MenuManager.Instance.showPage("PagePVP");
+    }
+
+    private void EnterWeapons()
+    {
+        if (!Util.TryEnterFunc(FunctionType.WEAPON))
+            return;
+        var isFirstVisit = GoalLinks.IsFirstVisitToWeapons;
+        Features.MarkAsSeen(FunctionType.WEAPON);
+        GoalLinks.ShowWeapons(isFirstVisit);
     }
 
     /// <summary>The goal guide knows the way: to the player's legion, or to the list of legions without one.</summary>

@@ -64,5 +64,10 @@ public sealed class WeaponRecasting : WeaponWork
 
     private void Choose(bool isSaved) => this.Ask(T.EquipResetEffSelectReq, new EquipResetEffSelectReq { Id = (ulong)Piece.Id, Issave = isSaved });
 
-    private void Lock(int place) => this.Ask(T.EquipLockEff, new EquipLockEff { EquipUid = (ulong)Piece.Id, Idx = place, Flag = Piece.Locks.Contains(place) ? 0 : 1 });
+    /// <summary>Not before the player has decided about what was drawn.</summary>
+    private void Lock(int place)
+    {
+        if (!Choice.Active)
+            this.Ask(T.EquipLockEff, new EquipLockEff { EquipUid = (ulong)Piece.Id, Idx = place, Flag = Piece.Locks.Contains(place) ? 0 : 1 });
+    }
 }

@@ -51,11 +51,11 @@ public sealed class StageTests : ActivityJourney
     {
         TakeAll();
         OpenEvents();
-        int[] changing = [ActivityId.ActivityBarrackId, ActivityId.ResourceScore, ActivityId.BorderScore, ActivityId.ActivitySiegeKill, ActivityId.Spending];
+        int[] changing = [ActivityId.ActivityBarrackId, ActivityId.ResourceScore, ActivityId.BorderScore, ActivityId.ActivitySiegeKill, ActivityId.Spending, ActivityId.WeaponScore];
         for (var day = 2; day < 16; day++)
         {
             var (isEarly, isSecondWeek) = (day % 7 < 4, day / 7 == 1);
-            Assert.Equal([isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek], changing.Select(static id => Panel.ButtonOf(id) != null));
+            Assert.Equal([isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek], changing.Select(static id => Panel.ButtonOf(id) != null));
             Assert.DoesNotContain(changing.Take(3), static id => Panel.ButtonOf(id)?.Tip.Active == true);
             Assert.Equal(day % 7 != 0 && day != 2, Panel.ButtonOf(changing[isSecondWeek ? 4 : 3])!.Tip.Active);
 
@@ -65,6 +65,7 @@ public sealed class StageTests : ActivityJourney
                 ruler.Did(GoalType.GATHER_WOOD_NUM, 5000);
                 ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, 1000);
                 ruler.Did(GoalType.SHOP_GOLD_COST, 100);
+                ruler.Did(GoalType.EQUIP_FORGE, 5);
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 

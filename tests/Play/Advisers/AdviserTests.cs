@@ -52,8 +52,7 @@ public sealed class AdviserTests : WorldJourney
         Keep("advisers-at-work");
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_ADVISER_QUESTS_DONE", 2, 6)));
         Tap(Row(page, "LOC_ADVISER_QUESTS").StopButton);
-        game.Await("PageMessageBoxConfirm");
-        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        Agree();
         TakeAward();
         Assert.Equal(decrees - 2, Decrees);
 
@@ -69,8 +68,9 @@ public sealed class AdviserTests : WorldJourney
     [Fact]
     public void Teams_gather_for_an_adviser_until_his_day_is_over_and_their_loads_are_paid_once()
     {
-        Seat(7);
         var page = Open();
+        Seat(7);
+        page = Open();
         Tap(Row(page, "LOC_ADVISER_GATHERING").BeginButton);
         Choose(1);
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
@@ -81,6 +81,8 @@ public sealed class AdviserTests : WorldJourney
         Tap(plan.SendButton);
         Assert.Equal((false, RunTargetType.RunToResource), (IsUp(Dispatch), Look(static ruler => ruler.Get<Marches>()[1]!.Route.RunTarget)));
         Pass(TimeSpan.FromHours(8));
+        LoseLink();
+        page = Open();
         Keep("advisers-gathered");
         Assert.Equal((wood, false), (Player.Wood, Util.CanTeamMove(1)));
 
@@ -88,6 +90,10 @@ public sealed class AdviserTests : WorldJourney
         var done = Player.AgentData.Single();
         var load = done.Items.Item.Single(static heap => heap.Type == (uint)AwardItemType.WOOD).Num;
         Assert.Equal((WorkAgentStatus.Finished, wood), (done.Status, Player.Wood));
+        Back(Panel);
+        MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_FORCE_RESOURCE, 0);
+        Tap(Rows<Game.Teams.TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1]);
+        game.Await(Panel);
         Tap(Row(page, "LOC_ADVISER_GATHERING").TakeButton);
         TakeAward();
         Assert.Equal((wood + (int)load, 0), (Player.Wood, Player.AgentData.Count));
@@ -97,12 +103,13 @@ public sealed class AdviserTests : WorldJourney
     public void A_team_fights_at_a_border_for_an_adviser_and_is_called_back_from_its_own_card()
     {
         const int Neighbour = 18;
-        Seat(7);
         Arrange(static ruler => ruler.Realm.Land.City(Neighbour)!.Level = 1);
         Tap(TapCity(Neighbour).AttackButton);
-        game.Await("PageMessageBoxConfirm");
-        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        Agree();
         Choose(0);
+        Agree();
+        Seat(7);
+        Tap(game.Await<PlayerResourceChooseUI>(Dispatch).AgentButton);
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
         var plan = game.Await<MilitaryAgentBorderDetailUI>("PageMilitaryAgentBorderDetailUI");
         Keep("advisers-border");
@@ -116,8 +123,7 @@ public sealed class AdviserTests : WorldJourney
         Tap(card.AgentDetailBtn);
         Keep("advisers-border-work");
         Tap(Row(game.Await<MilitaryGuidePanelUI>(Panel), "LOC_ADVISER_BORDER").StopButton);
-        game.Await("PageMessageBoxConfirm");
-        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        Agree();
         Assert.True(spoils > 0, "The victory has brought nothing.");
         TakeAward();
         Assert.Equal((0, RunTargetType.RunToCity), (Player.AgentData.Count, Look(static ruler => ruler.Get<Marches>()[0]!.Route.RunTarget)));
@@ -137,10 +143,28 @@ public sealed class AdviserTests : WorldJourney
 
     private void Seat(int heroClass)
     {
-        var page = Open();
+        var page = game.Await<MilitaryGuidePanelUI>(Panel);
         Tap(page.CouncilPage.Seats[0].SeatButton);
         Appoint(page.Choice, heroClass);
         Back(Panel);
+    }
+
+    /// <summary>And comes back.</summary>
+    private void LoseLink()
+    {
+        var before = Player;
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Until(() => Player != before);
+        game.UntilMainScreen();
+        game.Forgive("link lost");
+    }
+
+    private void Agree()
+    {
+        game.Await("PageMessageBoxConfirm");
+        game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
+        game.AwaitGone("PageMessageBoxConfirm");
     }
 
     /// <summary>Leaves a team to the adviser instead of sending it.</summary>

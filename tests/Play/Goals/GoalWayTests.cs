@@ -135,10 +135,18 @@ public sealed class GoalWayTests : GoalJourney
     public void The_card_leads_by_way_of_the_advisers_to_a_master_who_can_help(GoalType goal)
     {
         Pursue(goal, byCard: true);
-        Lesson.Follow(game, until: "PageDialog");
-        Listen();
-        Lesson.Follow(game);
-        game.Await("PageCityMansionAction");
+        FollowToMaster();
+        Assert.Equal(Player.CampCityId, Player.CurrentCityId);
+    }
+
+    [Fact]
+    public void The_lesson_goes_on_after_the_ride_to_a_master_who_has_time()
+    {
+        var near = Game.World.WorldData.Instance.HeroClasses.Values.Where(static person => person.CityID == Player.CurrentCityId).Select(static person => (uint)person.BaseHeroData.ID);
+        Arrange(ruler => near.ToList().ForEach(ruler.Get<LocalServer.Court.Lessons>().Spend));
+        Pursue(GoalType.VS_PRACTICE, byCard: true);
+        FollowToMaster();
+        Assert.NotEqual(Player.CampCityId, Player.CurrentCityId);
     }
 
     [Fact]
@@ -179,6 +187,14 @@ public sealed class GoalWayTests : GoalJourney
 
         static void Follow(GotoPageType link, string address = "") =>
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
+    }
+
+    private void FollowToMaster()
+    {
+        Lesson.Follow(game, until: "PageDialog");
+        Listen();
+        Lesson.Follow(game);
+        game.Await("PageCityMansionAction");
     }
 
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>("PageMain") is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;

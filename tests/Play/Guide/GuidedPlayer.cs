@@ -2,7 +2,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Sieges;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -53,5 +55,19 @@ internal static class GuidedPlayer
         if (PlayedGame.Sees("The connection was lost"))
             game.Tap("ButtonOK");
         game.Forgive("link lost");
+    }
+
+    /// <summary>How a mini war ends is up to the player's generalship; here it ends at once.</summary>
+    public static void EndMiniWar(this PlayedGame game, bool isWon)
+    {
+        game.World.Arrange(realm =>
+        {
+            var field = realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field!;
+            if (isWon)
+                field.Victor = Side.Attacker;
+            else
+                field.Defeat(field.Agents[0]);
+        });
+        game.World.Pass(TimeSpan.FromSeconds(2));
     }
 }

@@ -3,8 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
-using Hufu.LocalServer.Sieges;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -22,10 +20,10 @@ public sealed class MiniWarRowTests : IDisposable
         var steps = 0;
         player.Before = _ => PlayedGame.Keep($"guide-39-{++steps:00}");
         player.Until(static () => GuidedPlayer.CommandsAlone == true);
-        End(isWon: false);
+        game.EndMiniWar(isWon: false);
         player.Until(static () => MenuManager.Instance.isPageShowed("TutorialMiniWarN1"));
         player.Until(static () => GuidedPlayer.CommandsAlone == true);
-        End(isWon: true);
+        game.EndMiniWar(isWon: true);
         player.UntilDone(39);
         game.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
     }
@@ -39,7 +37,7 @@ public sealed class MiniWarRowTests : IDisposable
         player.Until(static () => GuidedPlayer.CommandsAlone == true);
         game.Interrupt(isLink);
         player.Until(static () => !LevelLoader.IsLoadingLevel && GuidedPlayer.CommandsAlone == true);
-        End(isWon: true);
+        game.EndMiniWar(isWon: true);
         player.UntilDone(39);
     }
 
@@ -53,18 +51,5 @@ public sealed class MiniWarRowTests : IDisposable
         player.Until(() => lesson.Alive() == null || MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
         Assert.True(MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
         Assert.True(MenuManager.Instance.isPageShowed("PageMiniWorldWarTeam"));
-    }
-
-    private void End(bool isWon)
-    {
-        game.World.Arrange(realm =>
-        {
-            var field = realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field!;
-            if (isWon)
-                field.Victor = Side.Attacker;
-            else
-                field.Defeat(field.Agents[0]);
-        });
-        game.World.Pass(TimeSpan.FromSeconds(2));
     }
 }

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
+using Hufu.Pages.Main;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Guide;
@@ -14,24 +15,22 @@ public sealed class WeaponGuideTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void The_finger_leads_from_the_forge_to_an_armed_hero()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_finger_leads_from_the_forge_to_an_armed_hero(bool byLink)
     {
         var pieces = PlayerData.Instance.WeaponData.Weapons.Count;
-        Follow();
+        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.WEAPON);
+        if (byLink)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(GotoPageType.GO_TO_EQUIP, ""));
+        else
+            PlayedGame.Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[3].Node);
+        game.Await(Lesson);
         var taps = 0;
-        new FollowTheFinger(game) { Before = _ => PlayedGame.Keep($"guide-weapon-{++taps}") }
-            .Until(static () => !UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
-        game.AwaitGone(Lesson);
+        new FollowTheFinger(game) { Before = _ => PlayedGame.Keep($"guide-weapon-{++taps}") }.Until(static () => !MenuManager.Instance.isPageShowed(Lesson));
         game.Settle();
         Assert.Equal(pieces + 1, PlayerData.Instance.WeaponData.Weapons.Count);
-    }
-
-    /// <summary>By a link, such as notices carry.</summary>
-    private void Follow()
-    {
-        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.WEAPON);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(GotoPageType.GO_TO_EQUIP, ""));
-        game.Await(Lesson);
+        Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
     }
 }

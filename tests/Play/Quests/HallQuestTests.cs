@@ -56,6 +56,17 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
+    public void The_hall_leads_to_the_advisers_who_could_do_its_work()
+    {
+        Tap(OpenQuests().Offers.CountryTaskAgencyButton);
+        var page = game.Await<Pages.Advisers.MilitaryGuidePanelUI>(Const.Menu.PAGE_MILITARYGUIDE);
+        Keep("quest-advisers");
+        Assert.True(Rows<Pages.Advisers.ErrandRow>(page.CouncilPage.ErrandWrapContent)[0].Selected.Active);
+        Back(Const.Menu.PAGE_MILITARYGUIDE);
+        AwaitTown();
+    }
+
+    [Fact]
     public void The_tasks_lead_to_a_building_also_from_a_camp_that_lies_over_the_town()
     {
         SetQuests(QuestState.AcceptQuest);

@@ -116,6 +116,10 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
+    /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
+    protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
+        Wait.For(PressingInto(Press(page, key, used, light), arrival));
+
     /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
     protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
 
@@ -257,10 +261,15 @@ public abstract class GuideStep : TutorialActionDialog
         Button.AnyClick += CountVainTap;
         try
         {
-            for (Node? lit = null; !used.IsPast;)
+            for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
             {
-                if (find() is { ActiveInTree: true } thing && thing != lit)
+                // Its page may move it while it is lit.
+                if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
+                {
                     Point(lit = thing, light);
+                    place = thing.Position;
+                }
+
                 yield return Wait.Frame;
             }
         }
@@ -282,6 +291,12 @@ public abstract class GuideStep : TutorialActionDialog
             if (taps++ == MostVainTaps)
                 Stray();
         }
+    }
+
+    private static IEnumerator<Wait> PressingInto(Wait press, GuideMoment arrival)
+    {
+        yield return press;
+        yield return arrival;
     }
 
     private IEnumerator<Wait> PressingTeam(GuideMoment used)

@@ -143,27 +143,31 @@ public abstract class TutorialActionBase : Component
         restoreHandler = null;
     }
 
-    /// <summary>A node that is drawn by another page for a while, and the place where it belongs.</summary>
+    /// <summary>A node that is drawn by another page for a while, and the place where it belongs; its own page may give it a new one meanwhile.</summary>
     private sealed class Lifted
     {
         private readonly Node node;
         private readonly Node? parent;
         private readonly int place;
         private readonly Vector3 position;
+        private readonly Vector3 lifted;
 
         public Lifted(Node node, Node page)
         {
             (this.node, parent, place, position) = (node, node.Parent, node.SiblingIndex, node.LocalPosition);
             node.SetParent(page, keepWorld: true);
+            lifted = node.LocalPosition;
         }
 
         public void PutBack()
         {
             if (node.IsDestroyed || parent.Alive() is not { } home)
                 return;
-            node.SetParent(home);
+            var isMoved = node.LocalPosition != lifted;
+            node.SetParent(home, keepWorld: isMoved);
             node.SiblingIndex = place;
-            node.LocalPosition = position;
+            if (!isMoved)
+                node.LocalPosition = position;
         }
     }
 }

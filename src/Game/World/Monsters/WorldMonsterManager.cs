@@ -42,6 +42,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
     }
 
+    /// <summary>The enemy at whom the player stands in the gauntlet.</summary>
+    public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Own.CycleBattleData.CurrentRound);
+
     public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
 
     public WorldMonster? GetWorldMonster(MonsterType type, ulong dataId) => monsters.Find(monster => monster.Type == type && monster.DataUID == dataId);

@@ -20,6 +20,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
         new(Spending, ActivityTip.Spending, "Daily_12", "city_market", GoalType.MALL),
         new(ResourceScore, ActivityTip.ResourceScore, "Daily_8", "mine", GoalType.RESOURCE_ANY),
         new(BorderScore, ActivityTip.BorderScore, "Event_Border", "wall"),
+        new(WeaponScore, ActivityTip.WeaponScore, "Event_Forge", "training", GoalType.EQUIP_FORGE),
     ];
 
     public static ActivityEntry[] Offers { get; } =
@@ -41,6 +42,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
     {
         BorderScore => DailyScoreType.BORDER_KILL,
         ResourceScore => DailyScoreType.FORCE_RESOURCE,
+        WeaponScore => DailyScoreType.WEAPON,
         _ => null,
     };
 }

@@ -23,7 +23,7 @@ public sealed class CycleBattleRoundUI : PopupPage
     public Label SweepBattleTips;
     public Node CurrentDefeate;
 
-    private static WorldMonster? Enemy => WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.CYCLE_BATTLE, (ulong)State.CurrentRound);
+    private static WorldMonster? Enemy => WorldMonsterManager.Instance?.CycleEnemy;
 
     protected override void _init_()
     {

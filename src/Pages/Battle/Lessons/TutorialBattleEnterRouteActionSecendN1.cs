@@ -10,9 +10,6 @@ public sealed class TutorialBattleEnterRouteActionSecendN1 : BattleLesson
         // Nobody gets new orders while a hero casts a skill.
         yield return Wait.Until(static () => !Battle.Logic.CheckHasHeroInSpecialAttack());
         Hold();
-        var shown = When(RoutePage, "on_battle_route_ui_show_end");
-        yield return Press(FightPage, "BattleGameUIRouteBtn", "on_battle_game_ui_click_route_btn");
-        Hush();
-        yield return shown;
+        yield return PressInto(FightPage, "BattleGameUIRouteBtn", "on_battle_game_ui_click_route_btn", When(RoutePage, "on_battle_route_ui_show_end"));
     }
 }

@@ -7,9 +7,6 @@ public sealed class TutorialBattleRouteGuildActionSecendN1 : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var shown = When(FightPage, "on_battle_game_ui_show_end");
-        yield return Press(RoutePage, "BattleRouteUIStartBtn", "on_battle_route_ui_click_start_btn");
-        Hush();
-        yield return shown;
+        yield return PressInto(RoutePage, "BattleRouteUIStartBtn", "on_battle_route_ui_click_start_btn", When(FightPage, "on_battle_game_ui_show_end"));
     }
 }

@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Says whether an adviser leads the selected team, and leads to him. It is not shown where the advisers have no pages.</summary>
+/// <summary>Says whether an adviser leads the selected team, and leads to him. Mini wars and the lesson's siege have no advisers.</summary>
 public sealed class AdviserStrip : PagePart
 {
     private const string DetailPage = "PageMilitaryAgentDetailUI";
@@ -20,7 +20,7 @@ public sealed class AdviserStrip : PagePart
 
     public void CheckTeamAgentUI()
     {
-        var force = IsMiniWar || !Door.Exists(DetailPage) ? null : SelectedForce;
+        var force = IsMiniWar || WorldData.Instance.FakeWorldWar ? null : SelectedForce;
         Node.Active = force != null;
         if (force == null)
             return;

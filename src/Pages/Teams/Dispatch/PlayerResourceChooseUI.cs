@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Shareproto;
 
 namespace Hufu.Pages.Teams;
 
@@ -137,7 +138,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         var isBackFromJob = false;
         Util.GetTeamStatus(team, () => isBackFromJob = true);
         if (isBackFromJob)
-            Util.IsTeamAgent(team, null, static type => MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE, type));
+            Util.IsTeamAgent(team, null, ShowAdvisers);
         else if (!Util.IsTeamPositionUnlock(team))
             Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_4");
         else if (Util.IsTeamPositionEmpty(team))
@@ -148,6 +149,15 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Tip.Say("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
         else
             Toggle(team);
+    }
+
+    /// <summary>Their page may be the one from which this one was opened; then it lies below.</summary>
+    private void ShowAdvisers(WorkAgentType work)
+    {
+        if (data.PageName == Const.Menu.PAGE_MILITARYGUIDE)
+            Hide();
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE, work);
     }
 
     private void Toggle(int team)

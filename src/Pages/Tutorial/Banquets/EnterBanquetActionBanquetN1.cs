@@ -9,6 +9,7 @@ public sealed class EnterBanquetActionBanquetN1 : EnterBanquetActionBanquet
     protected override IEnumerator<Wait> Guide()
     {
         var greeted = When("PageGetHero", "on_get_hero_panel_hide");
+        When(Page, "on_toast_wine_btn_event", _ => Report());
         yield return Wait.For(base.Guide());
         if (!HasDrunk)
         {

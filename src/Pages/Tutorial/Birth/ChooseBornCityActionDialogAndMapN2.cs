@@ -15,6 +15,9 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
     /// <summary>Shown one after the other; the banners stand on the last.</summary>
     public Image[] Dialogs;
 
+    /// <summary>One for each picture but the last. A tap anywhere does the same.</summary>
+    public Button[] GoOn;
+
     /// <summary>Their names are the numbers of the forces.</summary>
     public Button[] Forces;
 
@@ -26,10 +29,20 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
         base.Init(controller);
         foreach (var picture in Dialogs[..^1])
             Events.Of(picture).Click.Set(ShowNext);
+        foreach (var button in GoOn)
+            button.Click.Set(ShowNext);
         foreach (var banner in Forces)
             banner.Click.Set(() => AskForForce(banner.Node.Name));
         index = 0;
         ShowPicture();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Controller.FingerObject.Active = false;
+        foreach (var picture in Dialogs)
+            picture.Node.Active = false;
     }
 
     protected override IEnumerator<Wait> Guide()

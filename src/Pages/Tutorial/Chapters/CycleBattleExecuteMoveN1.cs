@@ -9,14 +9,22 @@ public sealed class CycleBattleExecuteMoveN1 : GuideStep
 {
     private const string Enemy = "PageBattleInfo";
 
+    private static bool IsMet => IsThere(Enemy, "BattleInfoUIStartButton");
+
+    private static Wait Arrival => Wait.Until(static () => IsMet || WorldManager.Player is not { IsMoving: true });
+
     protected override IEnumerator<Wait> Guide()
     {
         var linedUp = When("PagePvpFormationSetting", "on_pvp_formation_setting_show_end");
         IsPatient = true;
-        yield return Wait.Until(static () => IsThere(Enemy, "BattleInfoUIStartButton") || WorldManager.Player is not { IsMoving: true });
+        yield return Arrival;
+        if (!IsMet && WorldMonsterManager.Instance?.CycleEnemy is { } enemy)
+        {
+            WorldManager.Player?.GotoMonster(enemy.MonsterId);
+            yield return Arrival;
+        }
+
         IsPatient = false;
-        if (!IsThere(Enemy, "BattleInfoUIStartButton"))
-            WorldManager.Player?.GotoMonster(Player.CycleBattleData.CurrentRound);
         yield return Press(Enemy, "BattleInfoUIStartButton", "on_battle_info_click_start_button");
         yield return linedUp;
     }

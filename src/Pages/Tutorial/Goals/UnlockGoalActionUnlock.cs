@@ -9,15 +9,12 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Opens the first chapter of goals. When the player has read about it, the goal flies to its place on the main screen.</summary>
 public sealed class UnlockGoalActionUnlock : WayStep
 {
-    private const int FirstChapter = 1;
     private const float FlightSeconds = 2;
 
     protected override IEnumerator<Wait> Guide()
     {
         yield return Report();
-        var closed = When(PAGE_GOAL_CHAPTER_OPEN, EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE);
-        Pages.showPage(PAGE_GOAL_CHAPTER_OPEN, new MenuHelper.WeaponFrequentDetailWrapper(FirstChapter));
-        yield return closed;
+        yield return OpenFirstChapter();
 
         // The main screen may be away, and then there is nothing to see.
         var flight = new Const.SubBuildingEnterArgs(false);

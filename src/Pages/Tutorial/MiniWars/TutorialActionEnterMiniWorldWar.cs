@@ -11,10 +11,8 @@ public sealed class TutorialActionEnterMiniWorldWar : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp(List))
-            yield break;
-        var listed = When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END);
-        yield return Press("PageBiography", DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN);
-        yield return listed;
+        if (!IsUp(List))
+            yield return PressInto(
+                "PageBiography", DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
     }
 }

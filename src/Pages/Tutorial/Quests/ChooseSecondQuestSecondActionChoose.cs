@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -11,18 +10,7 @@ public sealed class ChooseSecondQuestSecondActionChoose : QuestStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (!IsUnderWay)
-        {
-            var talk = TakeOver(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_START);
-            yield return Wait.For(Accept());
-            yield return Report();
-            yield return talk;
-        }
-        else
-        {
-            yield return Report();
-        }
-
+        yield return Wait.For(Accept(EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_START));
         yield return Speak();
         yield return Wait.For(LeaveHall());
     }

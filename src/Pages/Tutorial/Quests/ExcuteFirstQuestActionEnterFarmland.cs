@@ -12,7 +12,6 @@ public sealed class ExcuteFirstQuestActionEnterFarmland : WayStep
         if (IsOpen(PAGE_CITY_FARMLAND_ENTRY))
             yield break;
         var entry = When(PAGE_CITY_FARMLAND_ENTRY, EVENT_CITY_FARMLAND_ENTRY_SWITCH_SHOW_END);
-        yield return Wait.For(PressSign(DATA_CITY_BUILDING_FARMLAND_BUTTON, EVENT_CITY_CLICK_ENTER_FARMLAND_BUTTON, "LOC_UI_FONT_11188"));
-        yield return entry;
+        yield return Wait.For(Enter(DATA_CITY_BUILDING_FARMLAND_BUTTON, EVENT_CITY_CLICK_ENTER_FARMLAND_BUTTON, entry, "LOC_UI_FONT_11188"));
     }
 }

@@ -16,12 +16,20 @@ public abstract class QuestStep : WayStep
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Lights the button that takes on the quest.</summary>
-    /// <returns>Nothing happens when one is under way already.</returns>
-    protected IEnumerator<Wait> Accept()
+    /// <summary>Lights the button that takes on the quest, unless one is under way already.</summary>
+    /// <param name="talk">The moment of the quest's own talk at which the guide takes over.</param>
+    protected IEnumerator<Wait> Accept(string talk)
     {
-        var accepted = When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON);
-        yield return Press(() => Button(QuestState.NotAcceptQuest), accepted);
+        if (IsUnderWay)
+        {
+            yield return Report();
+            yield break;
+        }
+
+        var isTold = TakeOver(PAGE_CITY_CITY_HALL_QUEST, talk);
+        yield return Press(() => Button(QuestState.NotAcceptQuest), When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON));
+        yield return Report();
+        yield return isTold;
     }
 
     protected IEnumerator<Wait> HandIn()
@@ -30,7 +38,7 @@ public abstract class QuestStep : WayStep
         yield return Press(() => Button(QuestState.FinishQuest), handedIn);
     }
 
-    protected bool IsUnderWay => Quests.Any(static quest => quest.IsInProgress || quest.CanSubmit());
+    private bool IsUnderWay => Quests.Any(static quest => quest.IsInProgress || quest.CanSubmit());
 
     protected bool CanHandIn => Quests.Any(static quest => quest.CanSubmit());
 

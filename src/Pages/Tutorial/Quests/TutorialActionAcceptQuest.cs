@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -9,18 +8,7 @@ public sealed class TutorialActionAcceptQuest : QuestStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUnderWay)
-        {
-            yield return Report();
-        }
-        else
-        {
-            var isExplained = TakeOver(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_END);
-            yield return Wait.For(Accept());
-            yield return Report();
-            yield return isExplained;
-        }
-
+        yield return Wait.For(Accept(EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_END));
         yield return Wait.For(LeaveHall());
     }
 }

@@ -1,11 +1,12 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player hands in a quest, and gets thanks and pay for it.</summary>
-public sealed class TutorialActionSubmitQuest : QuestStep
+public class TutorialActionSubmitQuest : QuestStep
 {
     protected override IEnumerator<Wait> Guide()
     {
@@ -15,9 +16,12 @@ public sealed class TutorialActionSubmitQuest : QuestStep
             yield break;
         }
 
-        var paid = When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
+        var end = Thanks();
         yield return Wait.For(HandIn());
         yield return Report();
-        yield return paid;
+        yield return end;
     }
+
+    /// <summary>With it the quest is over.</summary>
+    protected virtual GuideMoment Thanks() => When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
 }

@@ -13,7 +13,8 @@ public class EnterBiographyN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp(Page))
+        // The list of mini wars lies behind the stories, and comes back by itself after such a war.
+        if (IsUp(Page) || IsUp("PageMiniWarList"))
             yield break;
         var shown = When(Page, "on_bio_show_end");
         if (IsUp(HeroPage))

@@ -10,10 +10,7 @@ public abstract class TitleWay(string page, string button, string pressed) : Gui
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsThere(RankPage, "CityHallTitleRankChangeTitleButton"))
-            yield break;
-        var shown = When(RankPage, "on_city_city_hall_title_rank_show_end");
-        yield return Press(page, button, pressed);
-        yield return shown;
+        if (!IsThere(RankPage, "CityHallTitleRankChangeTitleButton"))
+            yield return PressInto(page, button, pressed, When(RankPage, "on_city_city_hall_title_rank_show_end"));
     }
 }

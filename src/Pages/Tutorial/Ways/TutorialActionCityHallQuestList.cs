@@ -9,10 +9,9 @@ public sealed class TutorialActionCityHallQuestList : WayStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (HallPages.Current != PAGE_CITY_CITY_HALL_ENTRY)
-            yield break;
-        var entry = When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK);
-        yield return Press(PAGE_CITY_CITY_HALL_ENTRY, DATA_CITY_HALL_ENTRY_QUEST_BUTTON, EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
-        yield return entry;
+        if (HallPages.Current == PAGE_CITY_CITY_HALL_ENTRY)
+            yield return PressInto(
+                PAGE_CITY_CITY_HALL_ENTRY, DATA_CITY_HALL_ENTRY_QUEST_BUTTON, EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON,
+                When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK));
     }
 }

@@ -12,7 +12,6 @@ public sealed class TutorialActionEnterCityHall : WayStep
         if (IsOpen(PAGE_CITY_CITY_HALL))
             yield break;
         var entry = TakeOver(PAGE_CITY_CITY_HALL, EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END);
-        yield return Wait.For(PressSign(DATA_CITY_BUILDING_CITY_HALL_BUTTON, EVENT_CITY_CLICK_CITY_HALL, "LOC_UI_FONT_11176"));
-        yield return entry;
+        yield return Wait.For(Enter(DATA_CITY_BUILDING_CITY_HALL_BUTTON, EVENT_CITY_CLICK_CITY_HALL, entry, "LOC_UI_FONT_11176"));
     }
 }

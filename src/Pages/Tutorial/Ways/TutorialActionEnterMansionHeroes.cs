@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Shows who stays in the mansion.</summary>
-public sealed class TutorialActionEnterMansionHeroes : WayStep
+public class TutorialActionEnterMansionHeroes : WayStep
 {
     protected override IEnumerator<Wait> Guide()
     {

@@ -22,8 +22,6 @@ public sealed class TutorialActionGotoCity : WayStep
         if (Player.CurrentCityId != city)
             yield return Wait.For(RideTo(city));
         yield return Wait.For(EnterTown());
-        var entry = TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION);
-        yield return Wait.For(PressSign(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON));
-        yield return entry;
+        yield return Wait.For(EnterMansion());
     }
 }

@@ -15,6 +15,8 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public abstract class WayStep : GuideStep
 {
+    private const int FirstChapter = 1;
+
     protected static MenuManager Pages => MenuManager.Instance;
 
     private static bool IsInTown => TutorialSystem.Instance.GetData(PAGE_CITY, DATA_CITY_BUILDING_CITY_HALL_BUTTON) != null;
@@ -66,14 +68,28 @@ public abstract class WayStep : GuideStep
             yield return outside;
     }
 
-    /// <summary>Lights the sign of a building of the town.</summary>
-    protected IEnumerator<Wait> PressSign(string sign, string used, string hint = "")
+    /// <summary>Lights the sign of a building of the town, until the player is inside.</summary>
+    protected IEnumerator<Wait> Enter(string sign, string used, GuideMoment inside, string hint = "")
     {
         yield return Wait.For(LeaveBuildings());
         if (hint.Length > 0)
             Hint(hint);
         yield return Press(PAGE_CITY, sign, used, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
+        yield return inside;
+    }
+
+    /// <summary>Into the mansion, which doesn't show its heroes by itself then.</summary>
+    protected IEnumerator<Wait> EnterMansion() =>
+        Enter(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON, TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION));
+
+    /// <summary>Opens the first chapter of goals.</summary>
+    /// <returns>The moment in which the player has read about it.</returns>
+    protected GuideMoment OpenFirstChapter()
+    {
+        var closed = When(PAGE_GOAL_CHAPTER_OPEN, EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE);
+        Pages.showPage(PAGE_GOAL_CHAPTER_OPEN, new MenuHelper.WeaponFrequentDetailWrapper(FirstChapter));
+        return closed;
     }
 
     /// <summary>From the city hall out into the town.</summary>

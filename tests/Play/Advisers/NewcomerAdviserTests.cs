@@ -1,0 +1,40 @@
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+using Hufu.Pages.Advisers;
+using Hufu.Pages.Court;
+using Hufu.Pages.Main;
+
+namespace Hufu.Play.Tests.Advisers;
+
+/// <summary>Somebody who has just been shown around has use for the advisers' page.</summary>
+public sealed class NewcomerAdviserTests
+{
+    [Fact]
+    public void One_of_his_first_heroes_can_advise_him_and_for_each_lesson_there_is_a_master_who_receives_him()
+    {
+        using var game = new PlayedGame();
+        game.Start(SampleNames.Guided);
+        game.Enter();
+        game.UntilMainScreen();
+        PlayedGame.Tap(PlayedGame.Find<MainUI>("PageMain").AdviserButton.Node);
+        var page = game.Await<MilitaryGuidePanelUI>("PageMilitaryGuidePanelUI");
+        PlayedGame.Tap(page.CouncilPage.Seats[0].SeatButton.Node);
+        game.Settle();
+        PlayedGame.Keep("advisers-newcomer");
+        var first = page.Choice.CandidateWrapContent.Items[0].trans.Get<AdviserCandidate>()!;
+        PlayedGame.Tap(first.AppointButton.Node);
+        game.Until(static () => PlayerData.Instance.IsHaveAgent);
+
+        PlayedGame.Tap(page.Tabs[1].Node);
+        foreach (var way in page.MastersPage.Ways)
+        {
+            game.Settle();
+            PlayedGame.Tap(way.Node);
+            var masters = game.Await<HeroGuideUI>("PageHeroGuideVS");
+            PlayedGame.Keep($"masters-newcomer-{Array.IndexOf(page.MastersPage.Ways, way)}");
+            Assert.True(masters.HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node.ActiveInTree);
+            PlayedGame.Escape();
+            game.AwaitGone("PageHeroGuideVS");
+        }
+    }
+}

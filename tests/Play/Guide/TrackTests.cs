@@ -1,0 +1,85 @@
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>A newcomer who only follows the guide comes to the end of his track, whoever is his lord and whatever interrupts him.</summary>
+public sealed class TrackTests : IDisposable
+{
+    /// <summary>The tap of a row at which something happens to him: the way to its place has begun.</summary>
+    private const int Interruption = 3;
+
+    private readonly PlayedGame game = new();
+
+    public enum Trouble
+    {
+        None,
+        LostLink,
+        Restart,
+    }
+
+    /// <summary>HUFU_TRACKS=2:5:Restart,4:3:None:20 plays only these, the second from row 20.</summary>
+    public static TheoryData<int, int, Trouble, int> Careers
+    {
+        get
+        {
+            var careers = Environment.GetEnvironmentVariable("HUFU_TRACKS") ?? "1:3:None,1:5:LostLink,1:6:Restart,2:5:None,2:6:LostLink,2:3:Restart";
+            return [.. careers.Split(',').Select(static career => career.Split(':')).Select(static career =>
+                (int.Parse(career[0]), int.Parse(career[1]), Enum.Parse<Trouble>(career[2]), int.Parse(career.ElementAtOrDefault(3) ?? "1")))];
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="track">The track that the servers give him.</param>
+    /// <param name="lord">The force that he chooses.</param>
+    /// <param name="trouble">What happens to him in every row.</param>
+    /// <param name="first">The row with which he begins.</param>
+    [Theory]
+    [MemberData(nameof(Careers))]
+    public void Whoever_follows_the_finger_comes_to_the_end(int track, int lord, Trouble trouble, int first)
+    {
+        var player = first > 1 ? game.BeginAt((uint)first, (uint)track) : new FollowTheFinger(game) { Force = lord };
+        if (first == 1)
+        {
+            game.World.Interference.Configuration["ExamineUseTutorialType"] = track;
+            game.Start(GuidedPlayer.Account);
+            game.Enter();
+        }
+
+        var (row, taps) = (0, 0);
+        var interrupted = new HashSet<int>();
+        player.Before = _ =>
+        {
+            if (TutorialSystem.Instance.CurrentId is var current && current > row)
+            {
+                Assert.True(row == 0 || game.World.Look(GuidedPlayer.Account, static ruler => ruler.Record.NewGuide) >= row, $"Row {row} was never reported.");
+                (row, taps) = (current, 0);
+            }
+
+            taps++;
+            PlayedGame.Keep($"guide-{track}-{row:00}-{taps:00}");
+            if (taps == Interruption && interrupted.Add(row))
+                Interrupt(trouble);
+        };
+        for (var isThere = false; !isThere;)
+        {
+            player.Until(() => (isThere = TutorialSystem.Instance.IsCompleteNewGuide()) || GuidedPlayer.CommandsAlone == true);
+            if (isThere)
+                break;
+            game.EndMiniWar(isWon: true);
+            player.Until(static () => GuidedPlayer.CommandsAlone != true);
+        }
+
+        // Nobody who comes by himself comes twice.
+        Assert.InRange(PlayerData.Instance.Heroes.Count, track == 3 ? 1 : 3, track == 1 ? 4 : 12);
+    }
+
+    private void Interrupt(Trouble trouble)
+    {
+        if (trouble == Trouble.LostLink)
+            game.World.DropClients();
+        else if (trouble == Trouble.Restart)
+            game.Start(GuidedPlayer.Account);
+    }
+}
