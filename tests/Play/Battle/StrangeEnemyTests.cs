@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.Battle;
+using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
@@ -32,7 +33,14 @@ public sealed class StrangeEnemyTests : PlayedBattle
             if (Fight.State != GameState.GAME_STATE_RESULT)
                 Retreat(FightPage.RetreatButton);
             game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
-            GoHome(IsShown(VictoryPage) ? VictoryPage : DefeatPage);
+
+            // The servers know nothing of that battle, and say so.
+            game.Until(static () =>
+            {
+                PlayedGame.Escape();
+                return LevelLoader.IsLoadingLevel;
+            });
+            game.UntilMainScreen();
             Assert.DoesNotContain(game.Faults, static fault => !Impostor.IsComplaint(fault));
         }
 

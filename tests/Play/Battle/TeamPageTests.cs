@@ -6,6 +6,7 @@ using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Battle;
+using Hufu.Pages.Common;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -31,6 +32,9 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.StartButton);
         Confirm("LOC_UI_FORMATION_SETTING_EMPTY");
         Assert.Equal("0", page.Team.PowerNumber.Text);
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
+        var news = game.Await<HintUI>("PageHint");
+        Assert.Equal(news.AboveDialog.Position, Assert.Single(news.Hints, static hint => hint.Node.Active).Node.Position);
         PlayedGame.Keep("battle-team-empty");
 
         Tap(page.Team.Tabs[0]);
