@@ -10,7 +10,6 @@ public sealed class Backdrop : Image
 
     private static int shown;
 
-    /// <summary>A dialog is open.</summary>
     public static bool IsShown => shown > 0;
 
     /// <summary>Reach of the blur in interface units.</summary>
@@ -20,14 +19,14 @@ public sealed class Backdrop : Image
     {
         // The ground wakes first of its page, so the rest is not on the picture.
         Texture = Snapshot.TakeAnew(Scale, Blur);
-        shown++;
         base.OnEnable();
+        shown++;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        Texture = null;
         shown--;
+        Texture = null;
     }
 }
