@@ -28,6 +28,8 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         var rounds = int.Parse(Environment.GetEnvironmentVariable("HUFU_ROUNDS") ?? "3");
         Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new NetMsg.HeroAttr { Lv = 200 });
         var second = 0L;
+        Keep("round-world");
+        Weigh("At first");
         for (var round = 1; round <= rounds; round++)
         {
             // Whoever has fought rests.
@@ -37,12 +39,18 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
             MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, EasyDuel);
             game.FightDuel();
             BesiegeCity();
-            var memory = GC.GetTotalMemory(forceFullCollection: true);
-            output.WriteLine($"Round {round}: {memory >> 10} KB in objects, {MemoryStrategy.NativeUsedMemory} MB in the process");
+            var memory = Weigh($"Round {round}");
             if (round == 2)
                 second = memory;
             Assert.InRange(memory, 0, round > 2 ? (long)(MostGrowth * second) : long.MaxValue);
         }
+    }
+
+    private long Weigh(string moment)
+    {
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        output.WriteLine($"{moment}: {memory >> 10} KB in objects, {MemoryStrategy.NativeUsedMemory} MB in the process");
+        return memory;
     }
 
     private void VisitCampAndCity()
@@ -58,9 +66,11 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
             game.Settle();
             return IsUp(Const.Menu.PAGE_CAMP);
         });
+        Keep("round-camp");
         Tap(places.CampButton);
         game.Until(() => places.CampButton.Disabled && CityController.Instance is { IsMoving: false });
         game.Settle();
+        Keep("round-city");
         Tap(places.NewWorldBtn);
         game.Until(() => places.NewWorldBtn.Disabled);
         game.Settle();
@@ -73,6 +83,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         Tap(game.Await<Pages.Battle.PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
         Charge();
         game.Await("PageBattleWinUI");
+        Keep("round-battle");
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
     }
@@ -82,9 +93,11 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         StageWar();
         EnterSiege();
         Tick(5);
+        Keep("round-siege");
         SiegeEntry.Leave();
         game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
         game.UntilMainScreen();
+        Keep("round-world");
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).Field!.Victor = LocalServer.Sieges.Side.Defender);
         Pass(TimeSpan.FromMinutes(1));
     }

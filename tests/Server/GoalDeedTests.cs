@@ -4,6 +4,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
@@ -11,6 +12,7 @@ using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Protocol;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Shareproto;
 using ResourceType = Hufu.Tables.ResourceType;
@@ -54,6 +56,8 @@ public sealed class GoalDeedTests : RulerTest
         goals.add(new GoalGoalsData { ID = id, Type = kind, Parameter = Endless });
         foreach (var hero in ruler.Heroes.Where(_ => kind == GoalType.CHECK_HERO_LV))
             hero.Level = 1;
+        if (kind == GoalType.CHECK_HAS_GUILD)
+            Membership.GuildOf(ruler).Release(ruler, isDismissed: false);
         var own = ruler.Get<GoalProgress>();
         own.Chapter = ruler.Realm.Tables.Get<GoalChapterTable>().filter(static _ => true).FindIndex(chapter => chapter.Goals.Contains(id));
         return own.Goals.FindIndex(goal => goal.ID == id);
@@ -93,6 +97,10 @@ public sealed class GoalDeedTests : RulerTest
                 MessageId.CSCreateResourcesSoldier, new CSCreateResourcesSoldier { EnemyLevel = 1 }).Soldier[0].Enemyid),
             GoalType.RESOURCE_ANY or GoalType.RESOURCE_WOOD => () => Gather(ResourceType.RESOURCE_WOOD),
             GoalType.RESOURCE_IRON => () => Gather(ResourceType.RESOURCE_IRON),
+            GoalType.BIOGRAPHY_HERO => Listen,
+            GoalType.CHECK_HAS_GUILD => () => Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Eight ch" }),
+            GoalType.GUILD_DONATE => () => Ask(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = EnumGuildContributeType.Coin }),
+            GoalType.WORLD_WAR => () => March(RunTargetType.RunToWorldWar, test.World.DeclareWar(start.PlayerData.Force).Id),
             GoalType.FORCE_RESOURCE_COL_TIMES => () => March(RunTargetType.RunToForceResource, Look(static ruler =>
                 ForcePoint.All(ruler.Realm).First(point => point.Show().Force == ruler.Record.Force && !point.IsExhausted).Uid)),
             GoalType.MARKET_QUEST_SHOP => () => Buy(shop: 1),
@@ -183,6 +191,13 @@ public sealed class GoalDeedTests : RulerTest
     {
         Ask(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = battle });
         Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = true });
+    }
+
+    /// <summary>A short story without a fight: its first step leads to its end.</summary>
+    private void Listen()
+    {
+        foreach (var step in (ReadOnlySpan<uint>)[1, 7])
+            Ask(MessageId.ReqBioStepDone, new ReqBioStepDone { IsHero = true, BioId = 7, ChapterId = 1, StepId = step });
     }
 
     private void EnterArena()

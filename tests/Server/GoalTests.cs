@@ -26,7 +26,9 @@ public sealed class GoalTests : RulerTest
     {
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
-            ruler.Get<GoalProgress>().Chapter = 0;
+            (ruler.Get<GoalProgress>().Chapter, ruler.Record.Rank, ruler.Heroes.First().Level) = (0, 9, 60);
+            for (var house = CampType.BaseCamp; house <= CampType.SwapCamp; house++)
+                ruler.Get<LocalServer.Camp.CampYard>().SetLevel(house, 20);
             ruler.Realm.Tables.Get<GoalGoalsTable>().each(goal => ruler.Did(goal.Type, (uint)goal.Parameter));
         });
         var last = Look(ruler => ruler.Realm.Tables.Get<GoalChapterTable>().NumRows);
@@ -41,15 +43,14 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>The deeds themselves bring experience too, so he is really further than this.</summary>
+    /// <summary>What he does for them brings as much experience again.</summary>
     [Fact]
-    public void The_awards_alone_take_a_new_ruler_past_each_lock_and_to_level_thirty()
+    public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {
         using var newcomer = test.Enter(SampleNames.Guided).Game;
         test.World.Arrange(SampleNames.Guided, ruler =>
         {
             var (own, tables) = (ruler.Get<GoalProgress>(), ruler.Realm.Tables);
-            var arena = tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == FunctionType.ARENARANK)!.ConditionNum;
             var heroLead = (int)tables.Get<PlayerCommonDataTable>().row(0).PlayerLevelLimit(new RulerFacts(ruler)) - (int)ruler.Record.Level;
             while (own.Chapter < tables.Get<GoalChapterTable>().NumRows)
             {
@@ -58,17 +59,24 @@ public sealed class GoalTests : RulerTest
                     Assert.True(ruler.Record.Level >= LevelFor(goal), $"Goal {goal.ID} needs level {LevelFor(goal)}; he has {ruler.Record.Level}.");
                     Reach(goal);
                     own.Claim(goal);
+                    Learn(goal.AwardID);
                 }
 
-                own.Close();
+                Learn(own.Close().Currentid is var closed ? tables.Get<GoalChapterTable>().find(row => row.ID == closed)!.Award : 0);
             }
 
-            Assert.InRange(ruler.Record.Level, 30u, 33u);
+            Assert.InRange(ruler.Record.Level, 34u, 40u);
+
+            void Learn(int award) => ruler.Gain((uint)Treasury.Reckon(ruler, award).Items.Where(static item => item.Type == (uint)AwardItemType.EXP).Sum(static item => item.Num));
+
+            int Lock(FunctionType function) => tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == function)!.ConditionNum;
 
             int LevelFor(GoalGoalsData goal) => goal.Type switch
             {
                 GoalType.CAMP_BASE => CampBaseCustom.findByLevel(tables.Get<CampBaseTable>(), goal.Parameter - 1)!.RequireLevel,
-                GoalType.PVP_TIMES => arena,
+                GoalType.PVP_TIMES => Lock(FunctionType.ARENARANK),
+                GoalType.BIOGRAPHY_HERO => Lock(FunctionType.BIOGRAPHY),
+                GoalType.CHECK_HAS_GUILD or GoalType.GUILD_DONATE => Lock(FunctionType.GUILD),
                 GoalType.CHECK_HERO_LV => goal.Parameter - heroLead,
                 _ => 0,
             };

@@ -81,7 +81,7 @@ public sealed class GrowthTests : RulerTest
     }
 
     [Fact]
-    public void Swallowed_cards_raise_a_hero_into_his_next_form() => test.World.Arrange(realm =>
+    public void Swallowed_cards_raise_a_hero_into_his_next_form_until_he_is_split() => test.World.Arrange(realm =>
     {
         var player = realm.Rulers.Create();
         var prices = player.Realm.Tables.Get<EvolveCostTable>();
@@ -102,5 +102,10 @@ public sealed class GrowthTests : RulerTest
         Assert.Equal(((uint)next, 1, 0ul), (hero.Id, player.Heroes.Count, weapon.Herouid));
         Assert.Equal(new StarStep(4, 1, (int)hero.StarLevel), StarStep.Of(player, hero));
         Assert.Equal(7, StarStep.Of(player, hero).Cards(prices));
+
+        var split = new CSHeroBreakDownReq { HeroId = { hero.Udid }, Type = Splitting.Kind };
+        BreakDownAnswers.BreakDown(player, split);
+        Assert.Equal(Enumerable.Repeat(((uint)card.ID, 0u), 7), player.Heroes.Select(static hero => (hero.Id, hero.StarLevel)));
+        Assert.Equal(ErrorCode.EvolveError, Assert.Throws<Refusal>(() => BreakDownAnswers.BreakDown(player, split)).Code);
     });
 }

@@ -48,8 +48,15 @@ public static unsafe class Machine
     {
         const int mapThreshold = -3;
         const int large = 1 << 18;
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
+        if (FindInLinux("mallopt") is var set and not 0)
             _ = ((delegate* unmanaged<int, int, int>)set)(mapThreshold, large);
+    }
+
+    /// <summary>Gives the system what the C library of Linux keeps of freed memory. It takes a moment.</summary>
+    public static void ReturnFreeMemory()
+    {
+        if (FindInLinux("malloc_trim") is var trim and not 0)
+            _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
     /// <summary>Set in place of what the system says, by tests and by runs against servers on this machine, which need no network.</summary>
@@ -74,6 +81,9 @@ public static unsafe class Machine
         Log.Warning($"'{address}' is no web address and was not opened.");
         return false;
     }
+
+    private static nint FindInLinux(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 
     private static string ReadId()
     {

@@ -10,6 +10,7 @@ public sealed class Offscreen : IDisposable
 
     public Offscreen(int width = (int)Screen.Width, int height = (int)Screen.Height)
     {
+        Machine.ReturnLargeMemory();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         surface = new Surface(new WindowSettings("", width, height), isHidden: true);
         device = new GraphicsDevice(surface.Gl);

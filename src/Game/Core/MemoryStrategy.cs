@@ -53,8 +53,10 @@ public static class MemoryStrategy
         {
             // What this frame still holds is free only after it.
             yield return Wait.Frame;
+            EffectPool.Prune();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             GC.WaitForPendingFinalizers();
+            Machine.ReturnFreeMemory();
         }
         finally
         {

@@ -34,7 +34,7 @@ public sealed partial class TutorialSystem
         (type, name) = (type ?? "", name ?? "");
         var index = FindData(type, name);
         var before = index < 0 ? null : objects[index].Data;
-        var record = new DataRecord(type, name, obj);
+        var record = new DataRecord(type, name, obj == null ? null : new WeakReference<Node>(obj));
         if (index < 0)
             objects.Add(record);
         else
@@ -85,5 +85,9 @@ public sealed partial class TutorialSystem
 
     public void RemoveArgs(string path) => argsDic.Remove(path);
 
-    private readonly record struct DataRecord(string Type, string Name, Node? Data);
+    /// <summary>It doesn't keep what its page has left behind: with a single node, whole scenes would stay.</summary>
+    private readonly record struct DataRecord(string Type, string Name, WeakReference<Node>? Link)
+    {
+        public Node? Data => Link != null && Link.TryGetTarget(out var node) ? node : null;
+    }
 }

@@ -138,7 +138,9 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             return;
         foreach (var place in FreePlaces().Take(number).ToArray())
         {
-            var kind = kinds[Realm.Chance.Next(kinds.Count)];
+            // Nobody waits for days until chance shows him some wood.
+            var rarest = kinds.GroupBy(kind => points.Count(point => (ResourceType)point.Type == kind.Type)).MinBy(same => same.Key)!.ToArray();
+            var kind = rarest[Realm.Chance.Next(rarest.Length)];
             Add(kind, place, (uint)kind.Duration);
         }
     }

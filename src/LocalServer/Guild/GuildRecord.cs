@@ -93,6 +93,7 @@ internal sealed class GuildRecord : RealmPart
         ruler.Get<Membership>().Join(ruler == host ? GuildPost.Leader : GuildPost.Member);
         Note(GuildHistoryType.EnumGuildHistoryTypeAgreeJoin, host.Peek<Membership>().Post, host, ruler);
         ruler.Push(MessageId.SCGuildAddGuildNtf, new SCGuildAddGuildNtf { GuildId = Id, GuildName = Name, MemberInfo = ruler.Get<Membership>().Show() });
+        ruler.Did(GoalType.CHECK_HAS_GUILD);
     }
 
     /// <summary>Somebody leaves, or has to.</summary>

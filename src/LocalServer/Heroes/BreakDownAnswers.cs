@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Turns heroes whom a ruler can spare into soul stones.</summary>
+/// <summary>Turns heroes whom a ruler can spare into soul stones, or splits one into his cards.</summary>
 internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
@@ -18,8 +18,10 @@ internal static class BreakDownAnswers
     public static CSHeroBreakDownAck BreakDown(Player player, CSHeroBreakDownReq request)
     {
         var heroes = request.HeroId.Distinct().Select(id => HeroAnswers.Own(player, id)).ToArray();
-        Refusal.Unless(heroes.Length > 0 && heroes.Length < player.Heroes.Count(), ErrorCode.WrongNumber);
+        Refusal.Unless(heroes.Length > 0 && (request.Type == Splitting.Kind ? heroes.Length == 1 : heroes.Length < player.Heroes.Count()), ErrorCode.WrongNumber);
         Refusal.Unless(!BusyHeroes.Of(player).Overlaps(request.HeroId), ErrorCode.HeroIsInTeam);
+        if (request.Type == Splitting.Kind)
+            return Splitting.Split(player, heroes[0]);
         var stones = new AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = SoulStones, Num = (uint)heroes.Sum(hero => StonesIn(player, hero)) };
         foreach (var hero in heroes)
             Recruiting.Dismiss(player, hero);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Skills;
 using Hufu.LocalServer.Weapons;
 using Hufu.Tables;
 using NetMsg;
@@ -32,7 +33,17 @@ internal static class Recruiting
 
     public static HeroInfo Give(Player player, uint card, uint level = 1, uint starLevel = 0)
     {
-        var row = HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)card) ?? throw new Refusal(ErrorCode.NoThisHero);
+        var hero = Enlist(player, card, level, starLevel);
+        var row = Card(player, hero);
+        Meet(player, (uint)row.Class, row.Star);
+        player.Did(GoalType.GET_HERO, subject: (uint)row.Class);
+        return hero;
+    }
+
+    /// <summary>Adds a hero who is no news to the ruler.</summary>
+    public static HeroInfo Enlist(Player player, uint card, uint level = 1, uint starLevel = 0)
+    {
+        Refusal.Unless(HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)card) != null, ErrorCode.NoThisHero);
         var hero = player.Heroes.Add(new HeroInfo
         {
             Udid = player.Realm.NextId(),
@@ -46,8 +57,6 @@ internal static class Recruiting
             ExtraLuck = new HeroAttr(),
         });
         Unlock(player, hero);
-        Meet(player, (uint)row.Class, row.Star);
-        player.Did(GoalType.GET_HERO, subject: (uint)row.Class);
         return hero;
     }
 
@@ -76,6 +85,15 @@ internal static class Recruiting
             else
                 hero.Skills.Add(new SkillInfo { Uid = player.Realm.NextId(), SkillId = (uint)id, SkillLevel = (uint)level, SkillType = 1, SkillPos = (uint)i + 1 });
         }
+    }
+
+    /// <summary>Takes away the skills of his card that a hero no longer is far enough for.</summary>
+    public static void Relock(Player player, HeroInfo hero)
+    {
+        var row = Card(player, hero);
+        var open = SkillsOf(row).Where(skill => IsMet(hero, row, skill.Condition)).Select(static skill => (uint)skill.Id).ToHashSet();
+        foreach (var skill in hero.Skills.Where(skill => skill.SkillType != SkillRules.Learnt && !open.Contains(skill.SkillId)).ToArray())
+            hero.Skills.Remove(skill);
     }
 
     /// <summary>The columns of a card, in the order of their places; an empty one has the id 0.</summary>

@@ -29,7 +29,7 @@ internal readonly record struct SampleRuler
         (record.Rank, record.Title, record.NewGuide) = (7, 13, TutorialDone);
         (record.Coin, record.Gold, record.Bindgold) = (1_284_000, 3_260, 540);
         (record.Stamina, record.Wood, record.Stone, record.Iron) = (386_000, 214_000, 158_000, 96_500);
-        (record.Contribution, record.ContributionTotal, record.Reputation, record.Exploit) = (18_400, 52_300, 9_750, 6_420);
+        (record.Contribution, record.ContributionTotal, record.Reputation, record.Exploit) = (38_400, 92_300, 9_750, 6_420);
         uint[] soldiers = [12_000, 4_200, 3_100, 0, 8_600, 5_400];
         for (var i = 0; i < soldiers.Length; i++)
             record.Soldiers[i] = soldiers[i];

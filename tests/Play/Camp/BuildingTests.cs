@@ -67,9 +67,10 @@ public sealed class BuildingTests : CampJourney
         Arrange(static ruler =>
         {
             ruler.Items.Clear();
-            ruler.Record.Stone = 0;
+            var record = ruler.Record;
+            (record.Coin, record.Stamina, record.Wood, record.Stone, record.Iron) = (2_000_000, 1_000_000, 1_000_000, 0, 1_000_000);
         });
-        Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T(Player.Wood < 220_000 ? "LOC_UI_COMMON_WOOD" : "LOC_UI_COMMON_STONE"));
+        Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_UI_COMMON_STONE"));
         Tap(page.Costs[^1].GetWayBtn);
         game.Await("PageGetWayMessageBoxUI");
         Back();

@@ -45,8 +45,8 @@ public sealed class OfficeTests : CourtJourney
     }
 
     [Theory]
-    [InlineData(18_400u, Censor)]
-    [InlineData(5_151u, PalaceAide)]
+    [InlineData(38_400u, Censor)]
+    [InlineData(12_000u, PalaceAide)]
     public void When_the_countdown_ends_the_seats_go_to_the_greatest_merits(uint merit, int office)
     {
         Arrange(ruler => ruler.Record.Contribution = merit);

@@ -71,7 +71,7 @@ public sealed class RankTests : CourtJourney
         Back("PageWorldObjectivesSelect");
 
         Arrange(static ruler => (ruler.Record.Rank, ruler.Record.Title) = (9, 17));
-        Assert.Equal((false, "18400/9701"), (page.AdvanceTitleButton.Node.Active, page.CurrentContributionLabel.Text));
+        Assert.Equal((false, "38400/35000"), (page.AdvanceTitleButton.Node.Active, page.CurrentContributionLabel.Text));
     }
 
     [Fact]

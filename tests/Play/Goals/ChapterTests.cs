@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Camp;
@@ -24,7 +25,7 @@ public sealed class ChapterTests : GoalJourney
             var (goal, coins) = (Player.GoalId, Player.NormalMoney);
             Tap(Card);
             Pocket();
-            Assert.Equal((true, coins + 4000), (Player.GoalId != goal, Player.NormalMoney));
+            Assert.Equal((true, coins + 2000), (Player.GoalId != goal, Player.NormalMoney));
         }
 
         Assert.Equal("0/300", Card.GoalProgress.Text);
@@ -49,6 +50,21 @@ public sealed class ChapterTests : GoalJourney
         Keep("goal-chapter");
         Tap(opened.BeginButton);
         Assert.Equal((Util._T("LOC_GOAL_CHAPTER_3"), "0/7", true), (panel.ChapterName.Text, Line.ChapterProgress.Text, Card.Node.Active));
+    }
+
+    [Fact]
+    public void Every_chapter_can_be_read()
+    {
+        for (var chapter = 0; chapter < GoalChapterTable.Instance.NumRows; chapter++)
+        {
+            Skip(chapter);
+            var panel = OpenPanel();
+            Keep($"goal-chapter-{chapter + 1}");
+            Assert.Equal(Util._T($"LOC_GOAL_CHAPTER_{chapter + 1}"), panel.ChapterName.Text);
+            PlayedGame.Drag(new Vector2(300, -250), new Vector2(300, 350));
+            Keep($"goal-chapter-{chapter + 1}-end");
+            Back(Panel);
+        }
     }
 
     [Fact]

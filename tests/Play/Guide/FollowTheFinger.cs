@@ -105,6 +105,10 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
+
+        // Another ruler has the name that chance had given him.
+        if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
+            return Tap("another name", redraw);
         if (MainButton(lesson) is { } choice)
             return Tap($"{lesson.PageName}: {choice.Name}", choice);
 

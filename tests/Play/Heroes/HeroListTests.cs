@@ -163,16 +163,34 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void The_split_tab_lists_those_who_have_risen_and_picks_only_free_ones()
+    public void A_free_hero_who_has_risen_is_split_into_the_cards_that_raised_him()
     {
-        var free = Recruit(135, starLevel: 1);
-        MenuManager.Instance.showPage(Roster, HeroListType.HERO_LIST_HEROSPLIT);
-        Game.Await(Roster);
-        var tab = PlayedGame.Find<SplitTab>(Roster);
-        Assert.Equal(Player.Heroes.Count(static hero => hero.HeroStarLevel + hero.Children.Count > 0), tab.CardWrapContent.MaxSize);
+        const int YuJin = 35;
+        const int SkillOfAwakening = 1052;
+        var free = Recruit(100 + YuJin, level: 12, starLevel: 1);
+        var others = Player.GetHeroesByClass(YuJin).Count - 1;
+        var risen = Player.Heroes.Count(static hero => hero.HeroStarLevel + hero.Children.Count > 0);
+        Assert.NotNull(free.FindUnlockedSkill(SkillOfAwakening));
+
+        var tab = OpenRoster<SplitTab>(HeroListType.HERO_LIST_HEROSPLIT);
+        Assert.Equal(risen, tab.CardWrapContent.MaxSize);
         Tap(Reach<HeroPickCard>(tab, static card => card.IsInTeam));
         Assert.Equal(Util._T("LOC_UI_HEROLIST_SPLIT_TIP_1"), tab.SplitLabel.Text);
         Tap(Reach<HeroPickCard>(tab, card => card.HeroData == free));
         Assert.EndsWith($"[4489f0]{Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1")}+1", tab.SplitLabel.Text);
+        PlayedGame.Keep("heroes-split");
+
+        Tap(tab.SplitBtn);
+        Close(Const.Menu.PAGE_HERO_SPLIT);
+        Tap(tab.SplitBtn);
+        var page = Game.Await<HeroSplitUI>(Const.Menu.PAGE_HERO_SPLIT);
+        PlayedGame.Keep("heroes-split-page");
+        Tap(page.SplitButton);
+        Game.AwaitGone(Const.Menu.PAGE_HERO_SPLIT);
+        PlayedGame.Keep("heroes-split-done");
+        Assert.Equal((YuJin, 0, 12), (free.BaseHeroData.ID, free.HeroStarLevel, free.HeroLevel));
+        Assert.Null(free.FindUnlockedSkill(SkillOfAwakening));
+        Assert.Equal(page.FreedNumber.Text, $"×{Player.GetHeroesByClass(YuJin).Count - 1 - others}");
+        Assert.Equal((risen - 1, true), (tab.CardWrapContent.MaxSize, tab.SplitBtn.Disabled));
     }
 }

@@ -47,7 +47,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
     {
         for (var step = 1; step <= length; step++)
         {
-            if (meetsImpostors && impostor.IsLying != step % StepsBetweenHomecomings < StepsWithImpostor)
+            if (meetsImpostors && impostor.IsLying != (step - 1) % StepsBetweenHomecomings < StepsWithImpostor)
                 Do(impostor.IsLying ? ("the servers return", Unmask) : ("somebody answers for the servers", () => impostor.IsLying = true));
             Do(AnyDeed());
             if (step % StepsBetweenHomecomings == 0 || step == length)

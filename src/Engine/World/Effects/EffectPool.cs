@@ -20,6 +20,16 @@ public static class EffectPool
         return effect;
     }
 
+    /// <summary>Lets go of those that went down with their page or scene: they would hold on to all of it.</summary>
+    public static void Prune()
+    {
+        foreach (var (name, stack) in asleep)
+        {
+            if (stack.Any(static effect => effect.IsDestroyed))
+                asleep[name] = new Stack<Effect>(stack.Where(static effect => !effect.IsDestroyed));
+        }
+    }
+
     /// <summary>Those that went down with their page or scene are passed over.</summary>
     private static Effect? Wake(string name, Node? parent)
     {

@@ -257,6 +257,8 @@ public sealed partial class GameInitializer : Component
     /// <summary>Shows the login server who the player is. With its own session it signs him in next time.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
+        // The servers still show the roles of whoever was signed in before: nobody enters until the new list has come.
+        Screen.InfoUI.Active = false;
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
         UserId = Login.LastUserId = uid;

@@ -127,6 +127,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
         GoalType.CAMP_BARRACK => Player.Get<CampYard>().Level(CampType.BarrackCamp),
         GoalType.CAMP_ARMORY => Player.Get<CampYard>().Level(CampType.ArmoryCamp),
         GoalType.RANK => Player.Record.Rank,
+        GoalType.CHECK_HAS_GUILD => Math.Max(Player.Record.GuildId == 0 ? 0u : 1, Player.Get<Deeds>().Ever(kind)),
         GoalType.CHECK_HERO_LV => Player.Heroes.Max(hero => (uint?)hero.Level) ?? 0,
         GoalType.CHECK_HERO_STAR_LV => Player.Heroes.Max(hero => (uint?)hero.StarLevel) ?? 0,
         _ => Player.Get<Deeds>().Ever(kind),

@@ -1,0 +1,63 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+
+namespace Hufu.Pages.Heroes;
+
+/// <summary>Parts a hero who has risen from the cards that raised him, after it has shown what is left of him and what comes back.</summary>
+public sealed class HeroSplitUI : PopupPage
+{
+    /// <summary>Tells the server to split the hero; 0 would turn him into soul stones.</summary>
+    private const uint Split = 1;
+
+    public Node ColliderObject;
+    public Node CloseButton;
+    public HeroCard Risen;
+    public HeroCard Kept;
+
+    /// <summary>One of the heroes who come back, and how many they are.</summary>
+    public HeroCard Freed;
+
+    public Label FreedNumber;
+    public Button SplitButton;
+
+    private bool isSplit;
+
+    private Const.HeroSplitData? Order => InitialData as Const.HeroSplitData;
+
+    protected override void _init_()
+    {
+        LeaveBy(ColliderObject, CloseButton);
+        SplitButton.Click.Set(OnClickSplit);
+    }
+
+    protected override void _prepare_()
+    {
+        isSplit = false;
+        if (PlayerData.Instance.GetHeroByUid(Order?.Uid ?? 0) is not { } hero)
+            return;
+        var firstForm = hero.Children.FirstOrDefault() ?? hero.BaseHeroData;
+        Risen.Show(hero);
+        Kept.Show(new LocalHeroData { BaseHeroData = firstForm, HeroLevel = hero.HeroLevel });
+        Freed.Show(new LocalHeroData { BaseHeroData = firstForm, HeroLevel = 1 });
+        FreedNumber.Text = $"×{hero.RealCardNum - 1}";
+    }
+
+    protected override void _submit_() => Order?.Callback(isSplit);
+
+    private void OnClickSplit()
+    {
+        if (Order is not { } order)
+            return;
+        var request = new CSHeroBreakDownReq { HeroId = { (ulong)order.Uid }, Type = Split };
+        this.Ask(MessageType.Type.CSHeroBreakDownReq, request, (CSHeroBreakDownAck reply) =>
+        {
+            isSplit = true;
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_HERO_SPLIT_DONE", HeroTexts.Name(Freed.HeroData), reply.Items.Sum(static back => back.Num)));
+            Leave();
+        });
+    }
+}

@@ -1,0 +1,98 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Career;
+
+/// <content>His camp.</content>
+internal sealed partial class Career
+{
+    private static readonly CampType[] houses =
+        [CampType.BaseCamp, CampType.MarketCamp, CampType.FarmlandCamp, CampType.WoodCamp, CampType.StoneCamp, CampType.IronCamp, CampType.BarrackCamp, CampType.ArmoryCamp];
+
+    private static readonly Dictionary<GoalType, CampType> housesOfGoals = new()
+    {
+        [GoalType.CAMP_BASE] = CampType.BaseCamp,
+        [GoalType.CAMP_MARKET] = CampType.MarketCamp,
+        [GoalType.CAMP_FARMLAND] = CampType.FarmlandCamp,
+        [GoalType.CAMP_BARRACK] = CampType.BarrackCamp,
+        [GoalType.CAMP_ARMORY] = CampType.ArmoryCamp,
+    };
+
+    private bool Harvest()
+    {
+        if (!IsTime("harvest", 600))
+            return false;
+        var ripe = Look(static ruler => CampYard.Stores.Where(house => ruler.Get<CampYard>().Show(house).OutputData > 0).ToList());
+        foreach (var house in ripe)
+            Ask(Type.ReqGetCampOut, new ReqGetCampOut { Type = { house } });
+        return ripe.Count > 0 && Spend(3 * ripe.Count, "collects what his camp has yielded");
+    }
+
+    /// <summary>First what a goal asks for; the rest when it costs no more than a third of what he has.</summary>
+    private bool Build()
+    {
+        var wishes = OpenGoals.Where(goal => housesOfGoals.ContainsKey(goal.Type)).Select(goal => housesOfGoals[goal.Type]).ToList();
+        var (chosen, level, missing) = Look(ruler =>
+        {
+            var yard = ruler.Get<CampYard>();
+            if (houses.Count(house => yard.Building(house).Ready != 0) >= Builders.AtOnce(ruler))
+                return default;
+            var (basis, lack) = (yard.Level(CampType.BaseCamp), "");
+            foreach (var house in wishes.Concat(houses.OrderBy(yard.Level)))
+            {
+                var (level, isWish) = (yard.Level(house), wishes.Contains(house));
+                if (yard.Building(house).Ready != 0 || CampLevels.Find(ruler.Realm.Tables, house, level) is not { } price || CampLevels.Find(ruler.Realm.Tables, house, level + 1) == null)
+                    continue;
+                var leader = ruler.Realm.Tables.Get<CampBaseTable>().find(row => row.Level == level)!.RequireLevel;
+                if (house == CampType.BaseCamp ? ruler.Record.Level < leader : level >= basis)
+                {
+                    lack = isWish && lack.Length == 0 ? house == CampType.BaseCamp ? $"level {leader} for headquarters {level + 1}" : $"headquarters {level + 1} for {house}" : lack;
+                    continue;
+                }
+
+                var record = ruler.Record;
+                (string Good, long Have, int Price)[] goods =
+                [
+                    ("coin", record.Coin, price.LevelUpCost), ("food", record.Stamina, price.LevelUpProvisions), ("wood", record.Wood, price.LevelUpWood),
+                    ("stone", record.Stone, price.LevelUpStone), ("iron", record.Iron, price.LevelUpIron),
+                ];
+                var factor = isWish ? 1 : 3;
+                if (Array.Find(goods, good => good.Have < (long)good.Price * factor) is not { Good: not null } short_)
+                    return (house, level, "");
+                if (isWish && lack.Length == 0)
+                    lack = $"{short_.Good} for {house} {level + 1}";
+            }
+
+            return (default(CampType), 0u, lack);
+        });
+        if (chosen == default)
+            return string.IsNullOrEmpty(missing) ? false : Lack(missing);
+        return Ask(Type.ReqLevelUpCamp, new ReqLevelUpCamp { Type = chosen }) == ErrorCode.NoError && Spend(12, $"raises {chosen} to {level + 1}");
+    }
+
+    /// <summary>As many as half of his stores feed and arm, until he has enough for his teams.</summary>
+    private bool Train()
+    {
+        var (ready, free, number) = Look(static ruler =>
+        {
+            var (rooms, level) = (ruler.Get<Barracks>().Rooms, ruler.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)ruler.Get<CampYard>().Level(CampType.BarrackCamp))!);
+            var ready = rooms.Find(room => room.OutputData > 0 && ruler.Realm.Left(room.OutputTime) == 0)?.Id ?? 0;
+            var free = rooms.Find(static room => room is { LockState: 1, OutputData: 0 })?.Id ?? 0;
+            var record = ruler.Record;
+            var batches = Math.Min(level.SoldiersMax / 100, new[]
+            {
+                record.Stamina / 2 / level.SoldiersProvisions, record.Wood / 2 / level.SoldiersWood, record.Stone / 2 / level.SoldiersStone, record.Iron / 2 / level.SoldiersIron,
+            }.Min());
+            var isFull = record.Soldiers[0] >= level.SoliderMaxLimit / 2;
+            return (isFull ? 0 : ready, isFull ? 0 : free, (uint)batches * 100);
+        });
+        if (ready != 0)
+            return Ask(Type.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.BarrackCamp }, Ids = { ready } }) == ErrorCode.NoError && Spend(5, "calls soldiers");
+        return free != 0 && number >= 100 && IsTime("train", 60)
+            && Ask(Type.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = free, SoldiersNumber = number }) == ErrorCode.NoError && Spend(8, $"trains {number} soldiers");
+    }
+}

@@ -1,0 +1,302 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
+using Hufu.Pages.Goals;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.Goals;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Career;
+
+/// <content>His goals: their awards, and what is done for them alone.</content>
+internal sealed partial class Career
+{
+    private const int MostTries = 5;
+    private const int LastChapterToFollow = 3;
+    private const uint CityShop = 1, Mall = 10, ArenaShop = 99, SoulShop = 100;
+
+    private readonly HashSet<GoalType> followed = [];
+
+    private List<GoalGoalsData> OpenGoals => Look(OpenGoalsOf);
+
+    private static List<GoalGoalsData> OpenGoalsOf(LocalServer.Account.Player ruler)
+    {
+        var own = ruler.Get<GoalProgress>();
+        var (finished, progress) = (own.ShowChapter().Finishids, own.ShowGoals());
+        return own.Goals.Where((goal, place) => !finished.Contains((uint)goal.ID) && progress.Progress[place] < goal.Parameter).ToList();
+    }
+
+    private bool Wants(params ReadOnlySpan<GoalType> kinds)
+    {
+        foreach (var goal in OpenGoals)
+        {
+            if (kinds.Contains(goal.Type))
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>By the card of the main screen; a chapter pays on its own page.</summary>
+    private bool ClaimGoals()
+    {
+        var (due, chapter) = Look(static ruler => (ruler.Get<GoalProgress>().FirstDue, ruler.Get<GoalProgress>().ShowChapter()));
+        if (due == null && chapter.Awardflag != 1)
+            return false;
+        if (due != null)
+        {
+            TapUntil(static () => PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN), () => Look(ruler => ruler.Get<GoalProgress>().ShowChapter().Finishids.Contains((uint)due.ID)));
+            return Spend(5, $"* is paid for goal {due.ID} {due.Type} {due.Parameter}");
+        }
+
+        TapUntil(static () => PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton, static () => MenuManager.Instance.isPageShowed("PageGoalPanel"));
+        Tap(game.Await<GoalPanelUI>("PageGoalPanel").AwardButton);
+        Assert.NotEqual(chapter.Currentid, Look(static ruler => ruler.Get<GoalProgress>().ShowChapter().Currentid));
+        return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
+    }
+
+    /// <summary>News of a war may open right over what he wants to touch.</summary>
+    private void TapUntil(Func<Component> widget, Func<bool> isDone)
+    {
+        for (var tries = 0; !isDone(); tries++)
+        {
+            Assert.True(tries < MostTries, $"{widget().Node} does nothing below {string.Join(' ', MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
+            LookAtTheMap();
+            Tap(widget());
+        }
+    }
+
+    private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
+
+    /// <summary>In the first chapters the card of the main screen leads him to each new kind of goal. All later ways, and those into mansions, have tests of their own.</summary>
+    private bool FollowCard()
+    {
+        if (GoalGoalsTable.Instance.findById(PlayerData.Instance.GoalId)?.Type is not { } kind || PlayerData.Instance.GoalProgress > 0
+            || Look(static ruler => ruler.Get<GoalProgress>().Chapter) > LastChapterToFollow || !followed.Add(kind))
+            return false;
+        var page = GoalRoutes.Of(kind).Page;
+        if (page == Const.Menu.PAGE_CITY_MANSION)
+            return false;
+        LookAtTheMap();
+        PlayedGame.Tap(PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN).Node);
+        Lesson.Follow(game, until: page);
+        game.Await(page);
+        Lesson.BreakOff(game);
+        CloseAll();
+        return Spend(15, $"is led to {page} for {kind}");
+    }
+
+    /// <summary>False for what he does anyway, and for what he can't do now.</summary>
+    private bool Pursue(GoalGoalsData goal) => goal.Type switch
+    {
+        GoalType.GIFT or GoalType.VISIT_HERO => GiveGift(),
+        GoalType.LEARN_PROPERTY => Study(),
+        GoalType.LEARN_SKILL => StudySkill(),
+        GoalType.VS_PRACTICE => Practise(),
+        GoalType.MARKET_QUEST_SHOP => Buy(CityShop),
+        GoalType.MALL => Buy(Mall),
+        GoalType.PVP_SHOP => Buy(ArenaShop),
+        GoalType.SOUL_SHOP => Buy(SoulShop),
+        GoalType.HERO_LIST_DECOMPOSE => ReleaseSpare(),
+        GoalType.NUM_BANQUET => HostBanquet(),
+        GoalType.BIOGRAPHY_HERO => HearStory(),
+        GoalType.CHECK_HAS_GUILD => JoinGuild(),
+        GoalType.GUILD_DONATE => GiveToGuild(plenty: 0),
+        GoalType.EQUIP_FORGE => Forge(QualityType.BLUE),
+        GoalType.MAKE_WEAPON_VIOLET => Forge(QualityType.VIOLET),
+        GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => Improve(goal.Type),
+        GoalType.CYCLE_BATTLE => AtOnce(RunGauntlet, "gauntlet"),
+        GoalType.PVP_TIMES => AtOnce(FightInArena, "arena"),
+        GoalType.HERO_CHALLGE => AtOnce(MeetChallengers, "challengers"),
+        GoalType.ADVANTURE => AtOnce(Venture, "adventures"),
+        GoalType.QUEST or GoalType.NUM_FARM_BUILD => AtOnce(ServeCity, "quests"),
+        _ => false,
+    };
+
+    /// <summary>A chore whose turn has not come yet.</summary>
+    private bool AtOnce(Func<bool> chore, string rest)
+    {
+        rests.Remove(rest);
+        return chore();
+    }
+
+    /// <summary>The cheapest that he can pay, or one thing that he needs.</summary>
+    private bool Buy(uint shop, uint item = 0, uint number = 1)
+    {
+        var offers = Ask<ShopItemAck>(Type.ReqShopItem, new ReqShopItem { ShopId = shop })?.Items.Index()
+            .Where(offer => (item == 0 || offer.Item.ItemId == item) && (offer.Item.ItemNum > 0 || shop is Mall or SoulShop)).ToList() ?? [];
+        if (offers.Count == 0)
+            return Lack($"anything in shop {shop} {item}");
+        var (place, cheapest) = offers.MinBy(static offer => offer.Item.Price);
+        return Ask(Type.ReqBuyShop, new ReqBuyShop { ShopId = shop, ShopPos = (uint)place, BuyNum = number }) == ErrorCode.NoError
+            ? Spend(20, $"buys {cheapest.ItemId} in shop {shop}")
+            : Lack($"{cheapest.Price} of {(CurrencyType)cheapest.CurrencyType} {cheapest.CurrencyId} for shop {shop}");
+    }
+
+    /// <summary>The nearest hero who receives him, if possible one who teaches something.</summary>
+    private (uint Class, uint City) Host(Func<HeroHeroClassData, bool> isMeant) => Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>()
+        .filter(host => host.City > 0 && Mansions.Welcomes(ruler, host) && isMeant(host))
+        .OrderBy(host => CityHall.Distance(ruler, (uint)host.City)).Select(static host => ((uint)host.ID, (uint)host.City)).FirstOrDefault());
+
+    private bool GiveGift()
+    {
+        var gift = Look(static ruler => ruler.Items.FirstOrDefault(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_GIFT)?.Uid ?? 0);
+        if (gift == 0)
+            return Buy(CityShop, item: 1011) || Lack("a gift");
+        var (host, city) = Host(static _ => true);
+        return host == 0 ? Lack("a hero who receives him")
+            : Ride(city) && Ask(Type.ReqGiveHeroGift, new ReqGiveHeroGift { HeroClass = host, Item = { new GiftItem { ItemId = gift, ItemNum = 1 } } }) == ErrorCode.NoError
+            && Spend(40, $"brings a gift to {host}");
+    }
+
+    private ulong Rested(Func<HeroInfo, bool>? isMeant = null) => Look(ruler =>
+        LineUp(ruler).Concat(ruler.Heroes).FirstOrDefault(hero => ruler.Realm.Left(hero.CdTime) == 0 && isMeant?.Invoke(hero) != false)?.Udid ?? 0);
+
+    private bool Study()
+    {
+        var ((host, city), student) = (Host(static _ => true), Rested());
+        return host == 0 ? Lack("a master") : student == 0 ? Lack("a rested hero")
+            : Ride(city) && Ask(Type.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
+    }
+
+    private bool StudySkill()
+    {
+        var skills = Look(static ruler => ruler.Heroes.Where(hero => ruler.Realm.Left(hero.CdTime) == 0)
+            .SelectMany(static hero => hero.Skills.Select(skill => (Hero: hero.Udid, Skill: skill.SkillId))).ToList());
+        var (host, city) = Host(row => skills.Exists(known => row.SkillID.Contains((int)known.Skill)));
+        if (host == 0)
+            return Lack("a master for a skill");
+        var row = Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>().findById((int)host)!.SkillID);
+        var (hero, lesson) = skills.Find(known => row.Contains((int)known.Skill));
+        return Ride(city) && Ask(Type.ReqStudySkill, new ReqStudySkill { HeroClass = host, HeroId = hero, SkillId = lesson }) == ErrorCode.NoError
+            && Spend(40, $"lets a hero learn skill {lesson} with {host}");
+    }
+
+    private bool Practise()
+    {
+        var ((host, city), hero) = (Host(static _ => true), Rested());
+        return host == 0 ? Lack("a master") : hero == 0 ? Lack("a rested hero")
+            : Ride(city) && Duel(new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = host, HeroId = hero });
+    }
+
+    private bool Duel(ReqVSBattleBegin request)
+    {
+        if (Ask<VSBattleBeginAck>(Type.ReqVSBattleBegin, request) is not { } duel)
+            return false;
+        Report(Type.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duel.BattleId });
+        return Spend(120, $"fights a duel with {request.Id} {request.Challengeid}");
+    }
+
+    /// <summary>Somebody who stands nowhere and has a better double.</summary>
+    private bool ReleaseSpare()
+    {
+        var spare = Look(static ruler => ruler.Heroes.Where(hero => !BusyHeroes.Of(ruler).Contains(hero.Udid) && !LineUp(ruler).Contains(hero))
+            .OrderBy(hero => Recruiting.Card(ruler, hero).Star).ThenBy(static hero => hero.Level).FirstOrDefault()?.Udid ?? 0);
+        return spare == 0 ? Lack("a spare hero")
+            : Ask(Type.CSHeroBreakDownReq, new CSHeroBreakDownReq { HeroId = { spare } }) == ErrorCode.NoError && Spend(20, "releases a hero");
+    }
+
+    private bool HostBanquet()
+    {
+        var letter = Look(static ruler => ruler.Items.FirstOrDefault(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_BANQUET_APPLICATION)?.Uid ?? 0);
+        return letter == 0 ? Buy(Mall, item: 5060)
+            : Ask(Type.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = letter }) == ErrorCode.NoError && Spend(30, "hosts a banquet");
+    }
+
+    /// <summary>The first chapter that he has not heard to its end, with the battles in it.</summary>
+    private bool HearStory()
+    {
+        var chapter = Look(static ruler => ruler.Get<Stories>().Endings.FirstOrDefault(static told => told.Key.IsHero && !told.Value.Contains(true)).Key);
+        if (chapter == default)
+            return Lack("a story");
+        var (steps, next) = (Look(ruler => ruler.Get<Stories>().StepsOf(chapter)), StoryChapter.FirstStep);
+        for (var told = 0; told < steps.Count; told++)
+        {
+            var step = steps.Find(step => step.Step == next)!;
+            var isFight = step.Action is ActionType.BATTLE or ActionType.BATTLE_VS;
+            if (isFight || next == StoryChapter.FirstStep || step.Action == ActionType.COMPLETE)
+            {
+                var report = new ReqBioStepDone { IsHero = true, BioId = chapter.Story, ChapterId = chapter.Chapter, StepId = (uint)next };
+                if (Ask<BioStepDoneAck>(Type.ReqBioStepDone, report) is not { } reply)
+                    return false;
+                if (step.Action == ActionType.BATTLE)
+                    Fight(reply.Data, "the enemies of a story", isForced: true);
+                else if (step.Action == ActionType.BATTLE_VS && Rested() is var champion)
+                    Duel(new ReqVSBattleBegin { Type = (uint)VSType.BIOGRAPHY, Id = (uint)next, HeroId = champion, IsHeroBio = true, BioId = chapter.Story, ChapterId = chapter.Chapter });
+            }
+
+            if (step.Action == ActionType.COMPLETE)
+                return Spend(180, $"has heard chapter {chapter.Chapter} of hero {chapter.Story}");
+            next = Look(ruler => step.NextStep.FirstOrDefault(way => ruler.Get<Stories>().LeadsTo(chapter, way)));
+        }
+
+        return false;
+    }
+
+    private bool EmptyLetters() => IsTime("letters", 3600) && Look(static ruler => ruler.Get<LocalServer.Social.MailBox>().Heads.Any(static head => head is { HasAward: true, IsGetAward: false }))
+        && Ask(Type.ReqGetMailAward, new ReqGetMailAward { MailType = { Enum.GetValues<MailType>() } }) == ErrorCode.NoError && Spend(20, "empties his letters");
+
+    private bool TakeDailyAwards()
+    {
+        if (!IsTime("daily", 120))
+            return false;
+        var (tasks, boxes) = Look(static ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            var waiting = ruler.ReadAttribute(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN);
+            return (tables.Get<HuoYueDailyTable>().filter(task => (waiting >> (task.ID - 1) & 1) != 0),
+                tables.Get<HuoYueDailyAwardTable>().filter(box => box.HuoYue <= ruler.ReadAttribute(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_TODAY) && ruler.ReadAttribute((uint)box.Key) == 0));
+        });
+        foreach (var task in tasks)
+            Ask(Type.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = (uint)task.ID });
+        foreach (var box in boxes)
+            Ask(Type.ReqTakeHuoYueAward, new ReqTakeHuoYueAward { Huoyue = (uint)box.HuoYue });
+        return tasks.Count + boxes.Count > 0 && Spend(5 * (tasks.Count + boxes.Count), $"takes the awards of {tasks.Count} daily tasks and {boxes.Count} boxes");
+    }
+
+    private bool OpenBoxes()
+    {
+        if (!IsTime("boxes", 300))
+            return false;
+        var boxes = Look(static ruler => ruler.Items.Where(stack => Bag.Row(ruler, stack.Id).Type is ItemType.ITEM_BOX or ItemType.ITEM_HERO_TICKET).Select(static stack => stack.Clone()).ToList());
+        foreach (var box in boxes)
+            Ask(Type.ReqUseItem, new ReqUseItem { ItemId = box.Uid, Num = Look(ruler => Bag.Row(ruler, box.Id).Type) == ItemType.ITEM_BOX ? box.Num : 1 });
+        return boxes.Count > 0 && Spend(5 * boxes.Count, $"opens {string.Join(' ', boxes.Select(static box => $"{box.Num}x{box.Id}"))}");
+    }
+
+    private bool ServeGuild()
+    {
+        var (guild, level) = Look(static ruler => (ruler.Record.GuildId, ruler.Record.Level));
+        if (level < 10 || !IsTime("guild", 900))
+            return false;
+        return guild == 0 ? JoinGuild() : GiveToGuild(plenty: 50_000);
+    }
+
+    private bool JoinGuild()
+    {
+        var guilds = Ask<SCQueryGuildListAck>(Type.CSQueryGuildListReq, new CSQueryGuildListReq { End = 20 })?.GuildInfoList.Where(static guild => !guild.IsApply).ToList() ?? [];
+        return (guilds.Find(static guild => guild.IsAutoAccept) ?? guilds.FirstOrDefault()) is not { } chosen ? Lack("a guild")
+            : Ask(Type.CSJoinGuildReq, new CSJoinGuildReq { Id = chosen.GuildId }) == ErrorCode.NoError && Spend(30, $"asks the guild {chosen.GuildName} to take him in");
+    }
+
+    private bool GiveToGuild(uint plenty)
+    {
+        var (member, coin, food) = Look(static ruler => (ruler.Get<LocalServer.Guild.Membership>(), ruler.Record.Coin, ruler.Record.Stamina));
+        var kind = food > plenty + 5000 && member.GiftsLeft(EnumGuildContributeType.Food) > 0 ? EnumGuildContributeType.Food
+            : coin > 2 * plenty + 10_000 && member.GiftsLeft(EnumGuildContributeType.Coin) > 0 ? EnumGuildContributeType.Coin : default;
+        if (kind != default && Ask(Type.CSGuildContributeReq, new CSGuildContributeReq { Type = kind }) == ErrorCode.NoError)
+        {
+            rests.Remove("guild");
+            return Spend(6, $"gives his guild {kind}");
+        }
+
+        return member.SalaryDays > 0 && Ask(Type.CSGetGuildSalaryReq) == ErrorCode.NoError && Spend(8, "takes his guild's salary");
+    }
+}

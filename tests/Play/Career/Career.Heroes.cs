@@ -1,0 +1,179 @@
+using Hufu.Battle;
+using Hufu.Game.Battles;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Weapons;
+using Hufu.Pages.Battle;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+using ItemInfo = NetMsg.ItemInfo;
+using Type = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Career;
+
+/// <content>His heroes, and the battles that they fight. These are real ones without a picture, in which nobody gives orders.</content>
+internal sealed partial class Career
+{
+    private const int LongestFight = 300;
+
+    private BattleContent? battlefields;
+
+    /// <summary>The five best of different classes, as far as he can lead them.</summary>
+    private static List<HeroInfo> LineUp(Player ruler)
+    {
+        var limit = ruler.Realm.Tables.Get<PlayerCaptainPointTable>().findByLevel((int)ruler.Record.Level)?.CaptainPoint ?? int.MaxValue;
+        var chosen = new List<HeroInfo>();
+        foreach (var hero in ruler.Heroes.OrderByDescending(hero => HeroWorth.Bare(ruler, hero).Power).DistinctBy(hero => Recruiting.Card(ruler, hero).Class))
+        {
+            var points = Recruiting.Card(ruler, hero).CaptainPoint;
+            if (chosen.Count < Player.TeamSize && points <= limit)
+            {
+                chosen.Add(hero);
+                limit -= points;
+            }
+        }
+
+        return chosen;
+    }
+
+    private static int Strength(Player ruler) => HeroWorth.Of(ruler, LineUp(ruler)).Sum(static hero => hero.Power);
+
+    private static int Strength(Player ruler, Encounter battle) => battle.Enemies.Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
+
+    /// <summary>He would win, or at least thinks so.</summary>
+    private bool IsWorthy(ulong battle) =>
+        Look(ruler => ruler.Get<Battles>().Find(battle) is { } found && Strength(ruler) >= 0.9 * Strength(ruler, found)) && rests.GetValueOrDefault($"fight {battle}") <= Now;
+
+    private void TakePlaces()
+    {
+        var (heroes, isNew) = Look(static ruler =>
+        {
+            var heroes = LineUp(ruler).ConvertAll(static hero => hero.Udid);
+            return (heroes, !heroes.SequenceEqual(ruler.Get<Formations>().All[0].HeroId.Where(static id => id != 0)));
+        });
+        var player = PlayerData.Instance;
+        for (var place = 0; place < PlayerData.FormationMemberNumber; place++)
+            player.FormationSetting[0, place] = place < heroes.Count ? player.GetHeroByUid((long)heroes[place]) : null;
+        player.CurrentFormation = 0;
+        if (isNew)
+            Report(Type.SetHeroFormation, new SetHeroFormation { Formation = new Formation { HeroId = { heroes } } });
+    }
+
+    private bool Fight(ulong battle, string whom, int kind = ServerBattleType.Ordinary, bool isForced = false)
+    {
+        if (kind == ServerBattleType.Ordinary && !isForced && !IsWorthy(battle))
+            return Lack($"strength for {whom}");
+        TakePlaces();
+        var canSkip = kind == ServerBattleType.Ordinary && Look(ruler => ruler.Record.Level >= 8
+            && Strength(ruler) >= 1.35 * FightAnswers.SkipMultiple(ruler.Realm) * Strength(ruler, ruler.Get<Battles>().Find(battle)!));
+        if (canSkip && Ask(Type.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, IsSkip = true }) == ErrorCode.NoError)
+            return Spend(20, $"skips the fight with {whom}");
+
+        if (Ask<BattleStartAck>(Type.ReqBattleStart, new ReqBattleStart { BattleId = battle, Battletype = (uint)kind }) is not { } start)
+            return Lack($"provisions or a chance to fight {whom}");
+        var player = PlayerData.Instance;
+        (player.BattleId, player.BattleType, player.IsContinuousBattle, player.IsAutoControl) = ((long)battle, ServerBattleType.Ordinary, false, false);
+        player.BattleEnemies.Clear();
+        player.BattleEnemies.AddRange(start.Enemys);
+        battlefields ??= BattleContent.FromResources();
+        var (plan, scene) = (new BattlePlan(player), BattleSceneBattleSceneTable.Instance.random(kind));
+        var fight = new Fight(new FightSetup(battlefields, battlefields.Field(scene.Name), (int)Now)
+        {
+            Heroes = plan.Formations,
+            Positions = plan.FormationPositions,
+            Opponents = plan.Opponents,
+            OpponentPositions = plan.OpponentPositions,
+            IsCommanded = false,
+        });
+        fight.AutoSeek();
+        fight.BeginBattle();
+        while (fight.State != GameState.GAME_STATE_RESULT && fight.Time < LongestFight)
+            fight.Step();
+        Ask(Type.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = fight.IsWin, Battletype = (uint)kind });
+        if (!fight.IsWin)
+            rests[$"fight {battle}"] = Now + 3600;
+        return Spend(30 + fight.Time, $"{(fight.IsWin ? "beats" : "loses to")} {whom} in {fight.Time:F0} s");
+    }
+
+    /// <summary>Books make the best of the line-up better, then the next; doubles and jade raise their stars.</summary>
+    private bool GrowHeroes()
+    {
+        if (!IsTime("heroes", 300))
+            return false;
+        var (student, books) = Look(static ruler =>
+        {
+            var most = (uint)ruler.Realm.Tables.Get<PlayerCommonDataTable>().row(0).PlayerLevelLimit(new RulerFacts(ruler));
+            return (LineUp(ruler).Find(hero => hero.Level < most)?.Udid ?? 0,
+                ruler.Items.Where(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_BOOK_EXP).Select(static stack => stack.Clone()).ToList());
+        });
+        if (student != 0 && books is [var stack, ..]
+            && Ask(Type.ReqHeroUseItem, new ReqHeroUseItem { HeroId = student, ItemId = { stack.Uid }, Num = { Math.Min(stack.Num, 5) } }) == ErrorCode.NoError)
+        {
+            rests.Remove("heroes");
+            return Spend(8, $"lets a hero read {Math.Min(stack.Num, 5)}x{stack.Id}");
+        }
+
+        var (riser, eaten) = Look(static ruler => LineUp(ruler).Concat(ruler.Heroes).Select(hero => (hero.Udid, Double: Double(ruler, hero))).FirstOrDefault(static pair => pair.Double != 0));
+        return riser != 0 && Ask(Type.ReqEvolveHero, new ReqEvolveHero { HeroId = riser, EatHeroId = { eaten } }) == ErrorCode.NoError && Spend(20, "raises a hero's star");
+    }
+
+    /// <summary>Another card of the same hero that is free, if all else that his next step costs is there.</summary>
+    private static ulong Double(Player ruler, HeroInfo hero)
+    {
+        if (StarStep.Of(ruler, hero).Next(ruler.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price } || ruler.Record.Coin < price.Coin
+            || price.Materials.Zip(price.NumMaterials).Any(need => (Bag.Stack(ruler, (uint)need.First)?.Num ?? 0) < need.Second))
+            return 0;
+        return ruler.Heroes.FirstOrDefault(other => other != hero && Recruiting.Card(ruler, other).Class == Recruiting.Card(ruler, hero).Class
+            && !BusyHeroes.Of(ruler).Contains(other.Udid))?.Udid ?? 0;
+    }
+
+    /// <summary>What the smith needs and the market sells is bought there.</summary>
+    private bool Forge(QualityType quality)
+    {
+        var (kind, material, missing) = Look(ruler =>
+        {
+            var kind = ruler.Realm.Tables.Get<WeaponBasicTable>().find(row => row.Quality == quality)!;
+            var recipe = ruler.Realm.Tables.Get<FormulaForgeTable>().find(row => row.ID == kind.Forge)!;
+            var needs = new[] { (recipe.Material1, recipe.Number1), (recipe.Material2, recipe.Number2), (recipe.Material3, recipe.Number3) };
+            var (material, number) = Array.Find(needs, need => (Bag.Stack(ruler, (uint)need.Item1)?.Num ?? 0) < need.Item2);
+            return ((uint)kind.ID, (uint)material, (uint)number);
+        });
+        if (missing > 0)
+            return Buy(CityShop, material, missing) || Lack($"{missing} of {material} to forge");
+        if (Ask<EquipForgeAck>(Type.EquipForgeReq, new EquipForgeReq { Equipid = kind }) is not { } piece)
+            return false;
+        Ask(Type.EquipWearReq, new EquipWearReq { EquipUid = piece.Equipuid, HeroUid = Look(static ruler => LineUp(ruler)[0].Udid) });
+        return Spend(40, $"forges gear of kind {kind}");
+    }
+
+    private bool Improve(GoalType how)
+    {
+        var piece = Look(static ruler => ruler.Get<Armoury>().Weapons.FirstOrDefault()?.Id ?? 0);
+        var isDone = how == GoalType.EQUIP_STRENGTHEN
+            ? Ask(Type.EquipStrengthenReq, new EquipStrengthenReq { Id = piece }) == ErrorCode.NoError
+            : Ask(Type.EquipResetEffReq, new EquipResetEffReq { Id = piece }) == ErrorCode.NoError;
+        return isDone ? Spend(20, $"improves his gear: {how}") : Lack($"gear and stones for {how}");
+    }
+
+    /// <summary>What is free, and one more feast whenever he has plenty of gold.</summary>
+    private bool Recruit()
+    {
+        if (!IsTime("feast", 600))
+            return false;
+        var pool = Look(static ruler => ruler.Realm.Tables.Get<FeastPoolTable>().filter(pool => pool.State == 0
+                && (pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == ruler.Record.Force))
+            .Find(pool => ruler.Record.Gold + ruler.Record.Bindgold >= 600 || ruler.Realm.Left(ruler.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0)?.ID ?? 0);
+        if (pool != 0)
+            return Ask(Type.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool, Num = 1 }) == ErrorCode.NoError && Spend(20, $"invites to feast {pool}");
+
+        // Wanderers in the tavern take coins, too.
+        var coin = Look(static ruler => ruler.Record.Coin);
+        var wanderers = Ask<ShopItemAck>(Type.ReqShopItem, new ReqShopItem { ShopId = LocalServer.Heroes.Tavern.HeroShop })?.Items.ToList() ?? [];
+        var place = wanderers.FindIndex(hero => hero.BuyTimes == 0 && (CurrencyType)hero.CurrencyType == CurrencyType.COIN && hero.Price * 2 < coin);
+        return place >= 0 && Ask(Type.ReqBuyShop, new ReqBuyShop { ShopId = LocalServer.Heroes.Tavern.HeroShop, ShopPos = (uint)place, BuyNum = 1 }) == ErrorCode.NoError
+            && Spend(20, $"hires a wanderer for {wanderers[place].Price} coins");
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Hufu.Engine;
+using Hufu.Play.Tests.Guide;
+
+namespace Hufu.Play.Tests.Career;
+
+/// <summary>
+/// Whether it is a game worth playing: a newcomer does what the guide and his goals tell him, for a day. HUFU_CAREER=days lets him go on
+/// for so many, an hour each, and writes down all that he does; after three weeks he has to be somebody.
+/// </summary>
+public sealed class CareerTests(ITestOutputHelper output) : IDisposable
+{
+    private const string Account = "careerist";
+    private const int DaysToFame = 21;
+
+    /// <summary>Whoever reads what the guide says needs so many times as long as the finger that only follows it.</summary>
+    private const int SlownessOfReaders = 3;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void He_always_has_something_to_do_and_comes_far()
+    {
+        var wish = Environment.GetEnvironmentVariable("HUFU_CAREER");
+        var days = int.Parse(wish ?? "1", CultureInfo.InvariantCulture);
+        var (chronicle, start) = (new Chronicle(wish == null ? null : Path.Combine(ProjectFolder.Path, ".build", "career.txt")), Time.RealNow);
+        game.Start(Account);
+        game.Enter();
+        new FollowTheFinger(game).ToTheEnd();
+        game.UntilMainScreen();
+
+        var career = new Career(game, Account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
+        Sit(TimeSpan.FromHours(1) - career.Age);
+        Assert.InRange(chronicle.LongestWait, TimeSpan.Zero, TimeSpan.FromMinutes(3));
+        Assert.InRange(career.Level, 7u, 10u);
+        for (var day = 1; day <= days; day++)
+        {
+            foreach (var pause in day == 1 ? (ReadOnlySpan<int>)[4, 4] : [11, 5, 7])
+            {
+                career.Rest(TimeSpan.FromHours(pause));
+                Sit(TimeSpan.FromMinutes(20));
+            }
+        }
+
+        career.TellSums();
+        Assert.InRange(career.Level, days < DaysToFame ? 9u : 30u, days == 1 ? 13u : 60u);
+        Assert.True(career.HasGuild || days == 1, "No legion has taken him in.");
+        Assert.True(career.SiegesWon > 0 || days < DaysToFame, "He has won no siege.");
+
+        void Sit(TimeSpan length)
+        {
+            career.Play(length);
+            output.WriteLine($"{career.Age}: {career.Summary()}");
+        }
+    }
+}

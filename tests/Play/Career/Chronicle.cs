@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Hufu.Play.Tests.Career;
+
+/// <summary>What a ruler did from minute to minute, what that brought him, how long he had nothing to do, and what he lacked.</summary>
+internal sealed class Chronicle
+{
+    private readonly string? file;
+    private readonly SortedDictionary<string, long[]> gains = [];
+
+    /// <summary>What he wanted and could not have at the time, with the seconds for which he wanted it.</summary>
+    private readonly SortedDictionary<string, uint> lacks = [];
+
+    private long[] had = [];
+
+    /// <param name="file">Where all of it is written down; null to keep only the sums.</param>
+    public Chronicle(string? file)
+    {
+        this.file = file;
+        if (file != null)
+            File.Delete(file);
+    }
+
+    /// <summary>The longest time at the screen without anything to do.</summary>
+    public TimeSpan LongestWait { get; private set; }
+
+    public void Tell(TimeSpan age, string line)
+    {
+        if (file != null)
+            File.AppendAllText(file, string.Create(CultureInfo.InvariantCulture, $"{age:d\\.hh\\:mm\\:ss}  {line}\n"));
+    }
+
+    public void Wait(TimeSpan age, TimeSpan length)
+    {
+        LongestWait = length > LongestWait ? length : LongestWait;
+        Tell(age, $"had nothing to do for {length}");
+    }
+
+    public void Lack(TimeSpan age, string what, uint seconds)
+    {
+        if (!lacks.TryGetValue(what, out var before))
+            Tell(age, $"lacks {what}");
+        lacks[what] = before + seconds;
+    }
+
+    /// <summary>Deeds are summed by their words up to the first number.</summary>
+    /// <param name="goods">All that he has now.</param>
+    public void Do(TimeSpan age, string deed, long[] goods)
+    {
+        Tell(age, deed);
+        var kind = string.Concat(deed.TakeWhile(static letter => !char.IsDigit(letter)));
+        var sums = gains.TryGetValue(kind, out var known) ? known : gains[kind] = new long[goods.Length + 1];
+        sums[^1]++;
+        for (var i = 0; i < had.Length; i++)
+            sums[i] += goods[i] - had[i];
+        had = goods;
+    }
+
+    /// <param name="names">Of the goods.</param>
+    public void TellSums(IEnumerable<string> names)
+    {
+        if (file == null)
+            return;
+        var table = gains.Select(static deed => string.Concat(deed.Value.Select(static sum => $"{sum,11}")) + "  " + deed.Key);
+        File.AppendAllLines(file, [string.Concat(names.Append("times").Select(static name => $"{name,11}")), .. table, .. lacks.Select(static lack => $"{lack.Value} s without {lack.Key}")]);
+    }
+}
