@@ -16,8 +16,8 @@ namespace Hufu.Tests.Shared;
 
 /// <summary>
 /// The whole game without a window, played against servers of its own: start it, wait until something is seen, and tap. With
-/// HUFU_PICTURES=en or zh it plays in that language and draws what <see cref="Keep"/> asks for into .build/pictures. Date and chance are always the
-/// same, unless HUFU_SEED names another number.
+/// HUFU_PICTURES=en or zh it plays in that language and draws into .build/pictures each page the first time that it settles on
+/// top, and what <see cref="Keep"/> asks for. Date and chance are always the same, unless HUFU_SEED names another number.
 /// </summary>
 public class PlayedGame : IDisposable
 {
@@ -161,10 +161,9 @@ public class PlayedGame : IDisposable
     {
         if (pictures == null)
             return;
-        var folder = Path.Combine(ProjectFolder.Path, ".build", "pictures");
-        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(Path.GetDirectoryName(PictureOf(name))!);
         screen!.Draw();
-        Screenshot.Save(Path.Combine(folder, $"{name}-{pictures}.png"));
+        Screenshot.Save(PictureOf(name));
     }
 
     /// <summary>Starts the program, or starts it again on the same machine.</summary>
@@ -212,6 +211,8 @@ public class PlayedGame : IDisposable
             faults.Add("The waiting page stays although everything is answered.");
         foreach (var flaw in LooksAtScreen ? ScreenCheck.Flaws(Widgets()).Except(faults).ToArray() : [])
             faults.Add(flaw);
+        if (IsDrawn && MenuManager.Existing?.ShowPanels.LastOrDefault() is { PageName: var page } && !File.Exists(PictureOf(page)))
+            Keep(page);
 
         // The notice of a lost link lies above it, and leads on.
         static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed("PageWaiting") && !pages.isPageShowed(Const.Menu.PAGE_NET_NOTIFY);
@@ -299,6 +300,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
+    private static string PictureOf(string name) => Path.Combine(ProjectFolder.Path, ".build", "pictures", $"{name}-{pictures}.png");
+
     private static string EmptyFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;

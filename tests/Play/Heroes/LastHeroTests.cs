@@ -8,7 +8,7 @@ namespace Hufu.Play.Tests;
 public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]
-    public void He_cannot_pick_all_of_them()
+    public void He_cannot_give_up_all_of_them_and_has_none_to_split()
     {
         Arrange(static player =>
         {
@@ -24,5 +24,8 @@ public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
         Tap(cards[1]);
         Read("LOC_UI_HEROLISTUI_LACK_OF_GENERALS_PROMPT");
         Assert.Equal(("2/2", true), (tab.DecompNumber.Text, tab.DecompBtn.Disabled));
+        Tap(PlayedGame.Find<HeroListUI>(Roster).Tabs[(int)HeroListType.HERO_LIST_HEROSPLIT]);
+        PlayedGame.Keep("heroes-split-none");
+        Assert.True(PlayedGame.Find<SplitTab>(Roster).EmptyLabel!.Active);
     }
 }

@@ -8,6 +8,10 @@ public sealed class Backdrop : Image
     /// <summary>A blurred picture needs few pixels.</summary>
     private const float Scale = 0.25f;
 
+    private static int shown;
+
+    public static bool IsShown => shown > 0;
+
     /// <summary>Reach of the blur in interface units.</summary>
     public float Blur { get; set; } = 14;
 
@@ -16,11 +20,13 @@ public sealed class Backdrop : Image
         // The ground wakes first of its page, so the rest is not on the picture.
         Texture = Snapshot.TakeAnew(Scale, Blur);
         base.OnEnable();
+        shown++;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
+        shown--;
         Texture = null;
     }
 }
