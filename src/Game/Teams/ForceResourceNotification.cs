@@ -17,9 +17,12 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 {
     private static PlayerData Player => PlayerData.Instance;
 
-    /// <summary>Asking for the instance has made it; nothing else is to do.</summary>
+    /// <summary>Hears the news from here on, also when the link has been restored.</summary>
     public void init()
     {
+        _release();
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, onNotifyForceResourceGet);
+        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, onNotifyForceResourceBattle);
     }
 
     public void notifyDispatchTeamToResource(int teamId, ulong resourceId) =>
@@ -41,12 +44,6 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     {
         if (PointAt(resourceId) is { } point)
             Chat(Util.Fill("LOC_FORCERESOURCENOTIFICATION_LESS_RES", getResourceNearCityName(point), NameOf(point)));
-    }
-
-    protected override void _init()
-    {
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, onNotifyForceResourceGet);
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, onNotifyForceResourceBattle);
     }
 
     protected override void _release()

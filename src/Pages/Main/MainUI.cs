@@ -37,15 +37,6 @@ public sealed class MainUI : MenuPanel
         VietnamWarningButton.Node.Active = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
     }
 
-    protected override void _prepare_()
-    {
-        if (PlayerData.Instance.PlayerLevel >= LevelOfActivities)
-            NetHelper.reqGetActiveAttr();
-        NetHelper.reqCampState();
-        NetHelper.reqSkillFragmnet();
-        UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
-    }
-
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
 
     /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
@@ -108,6 +99,11 @@ public sealed class MainUI : MenuPanel
 
     protected override void Follow(Following on)
     {
+        if (PlayerData.Instance.PlayerLevel >= LevelOfActivities)
+            NetHelper.reqGetActiveAttr();
+        NetHelper.reqCampState();
+        NetHelper.reqSkillFragmnet();
+        UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
         foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
             on.Hear(news, ShowAdviserNews);
         ShowAdviserNews();

@@ -120,6 +120,7 @@ public sealed partial class GameInitializer
             }
 
             FillModels(snapshot, PlayerData.Instance.TutorialType);
+            PlatformSDK.Instance.OnEvent("serverConnect");
             PlayerData.Instance.SyncInitUserAttrData(() => handler.MarkAsDone());
             InitKickNotify();
         });

@@ -26,7 +26,13 @@ public sealed partial class PlayerData
         }
 
         if (begin.Players.Count == 2 && !IsInVS)
+        {
             VSData = MakeDuel(begin);
+            // A duel that ended while the link was down is told whole.
+            if (VSData.IsEnd)
+                BattleResult = VSData.Player1Data.Victory == 1;
+        }
+
         OnVsBattleBegin.Raise();
     }
 

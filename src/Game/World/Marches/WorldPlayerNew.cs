@@ -156,6 +156,13 @@ public sealed class WorldPlayerNew : Component
             RecoverFromMessage(path);
     }
 
+    /// <summary>Tells a new model where the ride leads that goes on.</summary>
+    public void Remind()
+    {
+        if (IsMoving && Player.PlayerPath?.Path is { } path)
+            TakeTarget(path);
+    }
+
     protected override void OnWake()
     {
         agent = Node.Get<WorldAgent>()!;
@@ -188,13 +195,18 @@ public sealed class WorldPlayerNew : Component
             MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
     }
 
+    private void TakeTarget(PathInfo path)
+    {
+        Player.TargetType = (TargetType)path.RunTarget;
+        if (Player.TargetType == TargetType.TARGET_CITY)
+            (Player.TargetCityId, completed) = ((int)path.TargetID, OnReachCity);
+        else if (Player.TargetType == TargetType.TARGET_MONSTER)
+            (Player.TargetMonsterId, completed) = ((long)path.TargetID, OnReachMonster);
+    }
+
     private void RecoverFromMessage(RunPathAck message)
     {
-        Player.TargetType = (TargetType)message.Path.RunTarget;
-        if (Player.TargetType == TargetType.TARGET_CITY)
-            (Player.TargetCityId, completed) = ((int)message.Path.TargetID, OnReachCity);
-        else if (Player.TargetType == TargetType.TARGET_MONSTER)
-            (Player.TargetMonsterId, completed) = ((long)message.Path.TargetID, OnReachMonster);
+        TakeTarget(message.Path);
         agent.Restore(message.Path, message.State);
         if (IsMoving)
         {

@@ -104,18 +104,23 @@ public sealed partial class WorldData
         if (Util.BodyOf<CityInfosAck>(message) is not { } reply)
             return;
         var people = new List<int>();
+        var changedHands = false;
         foreach (var info in reply.Citys)
         {
-            TakeCity(info);
+            changedHands |= TakeCity(info);
             if (PlayerData.Instance.CampCityId > 0)
                 people.AddRange(info.HeroClass.Select(static person => (int)person));
         }
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
+        // Once for all of them: whoever reckons with their effects asks for the cities again.
+        if (changedHands)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
-    private void TakeCity(CityInfoAck info)
+    /// <returns>Whether another force or guild holds the city now.</returns>
+    private bool TakeCity(CityInfoAck info)
     {
         var id = (int)info.CityId;
         var city = FindOrAdd(id);
@@ -125,10 +130,9 @@ public sealed partial class WorldData
             callback(city);
         OnCityChanged.Raise(city);
         OnCityListChanged.Raise(city);
-        if (city.Force != force || city.Guild != guild)
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
         if (city.Force != force)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, new Const.CityForceChange(id));
+        return city.Force != force || city.Guild != guild;
     }
 
     private void onHeroClassAck(NetMessage message)

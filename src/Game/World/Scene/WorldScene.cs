@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Teams;
 
 namespace Hufu.Game.World;
 
@@ -31,6 +32,8 @@ public static class WorldScene
         WorldForceAreaManager.Instance!.Listen();
         WorldManager.Instance!.Listen();
         WorldNamePanel.Instance!.Listen();
+        WorldManager.Player?.Remind();
+        ForceResourceNotification.Instance.init();
     }
 
     /// <summary>Looks at the player's figure and begins to show land.</summary>

@@ -11,12 +11,6 @@ public sealed class PaymentShop
 {
     private readonly List<PaymentShopItem> items = [];
 
-    public PaymentShop()
-    {
-        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, null);
-        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, TakeRecords);
-    }
-
     public event Action? onPurchaseRecordChange;
 
     public IReadOnlyList<PaymentShopItem> Items => items;
@@ -40,6 +34,9 @@ public sealed class PaymentShop
     {
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
+        // Whoever asks must hear the answer: a link that was restored has forgotten all who heard.
+        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, null);
+        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(T.CSQueryPurchaseRecordReq);
     }
 

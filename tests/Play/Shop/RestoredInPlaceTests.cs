@@ -1,0 +1,38 @@
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.World;
+using Hufu.Play.Tests.Arena;
+
+namespace Hufu.Play.Tests.Shop;
+
+/// <summary>On some pages a lost link is restored without leaving the world: all that was learnt on the way in must be known again.</summary>
+public sealed class RestoredInPlaceTests : ShopJourney
+{
+    private const int Neighbour = 20;
+
+    [Fact]
+    public void A_ride_the_camp_the_books_and_the_shop_survive_a_link_that_broke_in_the_arena()
+    {
+        Begin();
+        var known = Known();
+        WorldManager.Player!.GotoCity(Player.CurrentCityId, Neighbour);
+        game.Until(static () => WorldManager.Player.IsMoving);
+        game.EnterArena();
+
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.Forgive("link lost");
+        game.AwaitArena();
+        Assert.Equal(known, Known());
+        game.Until(static () => !WorldManager.Player.IsMoving);
+        game.Settle();
+        Assert.Equal(Neighbour, Player.CurrentCityId);
+
+        while (IsUp(PlayedArena.Hub))
+            Back();
+        Pay(OpenRecharge().Offers.Cells[0]);
+        Read(Paid);
+        Assert.Equal("{}", PaymentGuard.GetIncompletePayments());
+
+        static (int Books, int Houses) Known() => (Player.SkillFragments.Count, Player.CampData.CampStates.Count);
+    }
+}
