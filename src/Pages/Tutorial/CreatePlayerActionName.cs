@@ -55,8 +55,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         base.Show();
         NameObject.Active = true;
         Choose(SexType.MALE);
-        if (PlatformUtils.IsKorea() && PlayerData.Instance.GetSeasonID() == SecondSeason)
-            LastNameInput.Value = PlayerData.Instance.PlayerName;
+        if (PlatformUtils.IsKorea() && PlayerData.Instance is { PlayerName.Length: > 0 } known && known.GetSeasonID() == SecondSeason)
+            LastNameInput.Value = known.PlayerName;
         InitNameState();
     }
 
