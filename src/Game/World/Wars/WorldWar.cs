@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The older mark of a war: a column of each side, face to face on the war's road, with the din of their fight.</summary>
+/// <summary>The mark of a war that has begun: a column of each side, face to face on the war's road, with the din of their fight.</summary>
 public sealed class WorldWar(LocalWorldWarData data)
 {
     /// <summary>A siege stands this far from the end of its road.</summary>
@@ -77,6 +77,7 @@ public sealed class WorldWar(LocalWorldWarData data)
         column.UserData = data;
         column.SetPosition(Path, PathPercentage);
         column.LookAt(Path, Math.Clamp(PathPercentage + ahead, 0, 1));
+        column.PlayAnimation(isWater: false, "attack1");
         WorldFigures.LetTap(column.LandModel!.Parent!, TapWidth, TapHeight);
         return column;
     }
