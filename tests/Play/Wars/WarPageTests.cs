@@ -167,6 +167,7 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
         Keep("war-mark");
+        Assert.NotNull(army.Node.GetInChildren<WorldSoundController>()!.Voice);
         TapOnMap(army.Node.Find("Column")!);
         var page = game.Await<WorldWarUI>(Page);
         Tap(page.EnterBtn);

@@ -15,10 +15,12 @@ public sealed class WorldWar(LocalWorldWarData data)
     private const float NameDistance = 20;
     private const float TapWidth = 30;
     private const float TapHeight = 20;
-    private const string Din = "2021";
+
+    /// <summary>A sound of the world's scene, and how far it carries there.</summary>
+    private const string Din = "BattleDin";
+    private const float DinReach = 300;
 
     private WorldAgent[] columns = [];
-    private Voice? sound;
 
     public enum WorldWarType
     {
@@ -53,16 +55,14 @@ public sealed class WorldWar(LocalWorldWarData data)
             InitForce(isField ? "Character/WorldWarForce2New" : "Character/WorldWarForceShouChengNew", parent, -ahead),
         ];
         Position = columns[0].Position;
-        sound = Audio.PlayAt(Din, Position);
-        sound?.Loops = true;
+        new Node("Din", columns[0].Node) { Position = Position with { Y = WorldAmbience.Height } }.Add(new WorldSoundController { SoundName = Din, Distance = DinReach });
     }
 
     public void Release()
     {
         foreach (var column in columns)
             WorldFigures.Remove(column.Node);
-        sound?.Stop();
-        (columns, sound) = ([], null);
+        columns = [];
     }
 
     private static int? HolderAt(int waypoint) =>

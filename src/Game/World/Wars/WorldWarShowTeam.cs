@@ -67,6 +67,7 @@ public sealed class WorldWarShowTeam : Component
 
     public void Release()
     {
+        Fight?.Release();
         WorldFigures.Remove(Node);
         WorldManager.Instance?.UpdateCityHitFx(war.City2);
     }
@@ -82,8 +83,6 @@ public sealed class WorldWarShowTeam : Component
         else
             Reveal();
     }
-
-    protected override void OnDestroy() => Fight?.Release();
 
     private void SetOut(List<int> way)
     {
