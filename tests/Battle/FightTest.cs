@@ -22,11 +22,15 @@ public abstract class FightTest : IFightListener, IDisposable
 
     protected List<HeroSkill> Casts { get; } = [];
 
+    protected List<string> SoldierSounds { get; } = [];
+
     protected List<string> Errors { get; } = [];
 
     public void Dispose() => Log.Written -= Note;
 
     void IFightListener.SkillBegan(HeroSkill skill) => Casts.Add(skill);
+
+    void IFightListener.PlaySoldierSound(string name, SoldierControllerBase fighter) => SoldierSounds.Add(name);
 
     /// <summary>Puts a buff of the tables on a legion, as a skill of the source would.</summary>
     protected static void Buff(LegionControllerBase legion, int id, float value = 0, float seconds = 0, LegionControllerBase? source = null, int? kind = null)

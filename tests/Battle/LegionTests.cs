@@ -152,6 +152,7 @@ public sealed class LegionTests : FightTest
 
         Assert.Equal((2, 6, 2, 0), (hits.Of("ShootArrow"), hits.Of("ShootLuanShe"), hits.Of("ShootIceBall"), hits.Of("ShootArrowRain")));
         Assert.Equal(2, hits.Where(shot => shot.Name == "ShootIceBall").Count(shot => shot == hits.First(first => first.Name == shot.Name)));
+        Assert.Equal(["skill_ice", "skill_ice"], SoldierSounds);
     }
 
     [Fact]

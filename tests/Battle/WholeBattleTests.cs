@@ -1,4 +1,6 @@
 using Hufu.Game.State;
+using Hufu.Tests.Shared;
+using Shareproto;
 
 namespace Hufu.Battle.Tests;
 
@@ -111,6 +113,40 @@ public sealed class WholeBattleTests : FightTest
         }
 
         Assert.Empty(Errors);
+    }
+
+    /// <summary>HUFU_BATTLES=1000 fights more of them.</summary>
+    [Fact]
+    public void WhateverAServerCallsAnEnemyCanBeFought()
+    {
+        var bodies = new HostileBodies(new Random(1));
+        foreach (var row in EnemyEnemyTable.Instance.filter(static row => row.ID % 7 == 0))
+            bodies.Learn(new BattleEnemy { Id = (uint)row.ID, Level = 20, Strength = 80, Leadership = 80, Skill = { 1001, 1005, 1012 }, SkillLevel = { 1, 2, 3 } });
+        for (var seed = 0; seed < int.Parse(Environment.GetEnvironmentVariable("HUFU_BATTLES") ?? "60"); seed++)
+        {
+            var enemies = Enumerable.Range(0, 1 + seed % 5).Select(_ => (BattleEnemy)bodies.Make(BattleEnemy.Descriptor)).ToArray();
+            try
+            {
+                var fight = Begin(Armies.Setup([Footman(1001), Plain(SOLDIER_ARCHER)], Array.ConvertAll(enemies, HeroOf), seed));
+                for (var i = 0; i < 900; i++)
+                    fight.Step();
+
+                // Nobody may be able to hurt anybody: the player can always leave.
+                Assert.True(fight.Retreat() || fight.State == GAME_STATE_RESULT);
+                fight.Finish();
+            }
+            catch (Exception fault)
+            {
+                Assert.Fail($"Battle {seed} against {string.Join<BattleEnemy>('\n', enemies)}\n{fault}");
+            }
+        }
+
+        static LocalHeroData HeroOf(BattleEnemy enemy)
+        {
+            var hero = new LocalHeroData();
+            hero.InitFromBattleEnemy(enemy);
+            return hero;
+        }
     }
 
     /// <summary>The first camp fights on either side in turn.</summary>

@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
 using Hufu.Tables;
 using NetMsg;
 using QuestType = NetMsg.QuestType;
@@ -9,6 +10,8 @@ namespace Hufu.Server.Tests;
 /// <summary>The city hall always has work, of every kind, and takes only what is really done.</summary>
 public sealed class QuestTests : RulerTest
 {
+    private const uint DeputeLetter = 5003;
+
     [Fact]
     public void Every_office_is_offered_five_paid_quests_and_every_kind_comes_up()
     {
@@ -59,6 +62,32 @@ public sealed class QuestTests : RulerTest
         var work = new ReqDoQuest { QuestId = farming.Uid, HeroIds = { start.Heroes.Heros[0].Udid } };
         Assert.Equal(ErrorCode.QuestPositionError, game.Ask(MessageId.ReqDoQuest, work).Error);
         Assert.Equal(ErrorCode.ItemTypeError, game.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = goods.Uid, AddData = decrees.Uid }).Error);
+    }
+
+    /// <summary>Nobody can tell beforehand, and what deputies find is the ruler's.</summary>
+    [Fact]
+    public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()
+    {
+        QuestInfoAck[] searches = [];
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            Bag.Put(ruler, DeputeLetter, 2);
+            searches = Array.ConvertAll([QuestDiscoveryFinishedType.FindHero, QuestDiscoveryFinishedType.NotFindHero], outcome =>
+            {
+                var quest = CityHall.Offer(ruler, QuestType.Discovery);
+                (quest.State, quest.Data.Discovery) = (QuestState.AcceptQuest, Searches.Lay(ruler, (int)quest.Title, outcome, building: null));
+                return quest;
+            });
+        });
+        Assert.Equal(Pay(searches[0]), Pay(searches[1]));
+        var heroes = test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count);
+        foreach (var search in searches)
+            game.Ask<DeputeQuestAck>(MessageId.ReqDeputeQuest, new ReqDeputeQuest { QuestId = search.Uid });
+        test.World.Pass(TimeSpan.FromDays(0.1));
+        Assert.Equal(heroes + 1, test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count));
+        Assert.True(Pay(searches[0]) > Pay(searches[1]));
+
+        long Pay(QuestInfoAck quest) => game.Ask<QuestInfoAck>(MessageId.ReqQuestInfo, new ReqQuestInfo { Uid = quest.Uid }).Data.Discovery.Award.Items.Sum(item => item.Num);
     }
 
     [Fact]

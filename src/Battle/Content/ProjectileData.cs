@@ -16,6 +16,6 @@ public sealed record ProjectileData(ProjectileFlight Flight)
     /// <summary>Seconds from showing up at the target to the hit.</summary>
     public float ActionDelay { get; init; }
 
-    /// <summary>A sound that goes with it.</summary>
+    /// <summary>What is heard when it shows up at its target.</summary>
     public string SoundName { get; init; } = "";
 }

@@ -42,8 +42,8 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
 
     public float Width => Interval * (Length - 1);
 
-    /// <summary>Those who shoot rain arrows count as archers in everything else.</summary>
+    /// <summary>Those who shoot rain arrows count as archers in everything else. So does a kind that nobody knows, as on all pages.</summary>
     public static LegionKind Of(SoldierType type) => type == SOLDIER_ARROW_RAIN_ARCHER
         ? Of(SOLDIER_ARCHER) with { Projectile = ProjectileType.PROJECTILE_ARROW_RAIN_ARROW }
-        : bySoldierType.ElementAtOrDefault((int)type) ?? throw new NotSupportedException($"There are no legions of {type}.");
+        : bySoldierType.ElementAtOrDefault((int)type) ?? Of(SOLDIER_ARCHER);
 }

@@ -5,7 +5,12 @@ internal sealed class ProjectileTeleport(string name, ProjectileData data) : Pro
 {
     private protected override bool AlwaysHits => true;
 
-    private protected override void Launch() => (Position, Direction) = (AimPoint, Direction.HeadingOr(Sender.Forward));
+    private protected override void Launch()
+    {
+        (Position, Direction) = (AimPoint, Direction.HeadingOr(Sender.Forward));
+        if (Data.SoundName != "" && Target != null)
+            Sender.Fight.Listener.PlaySoldierSound(Data.SoundName, Target);
+    }
 
     private protected override bool UpdatePosition() => SecondsFlown >= Data.ActionDelay;
 }

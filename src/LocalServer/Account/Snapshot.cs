@@ -15,9 +15,6 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Puts together all that a client must know to start playing a ruler.</summary>
 internal static class Snapshot
 {
-    /// <summary>The design data's season.</summary>
-    private const uint Season = 1;
-
     public static sc_enter_srv Of(Player player)
     {
         var realm = player.Realm;
@@ -53,7 +50,7 @@ internal static class Snapshot
             Atlashero = new AtlasHero { Atlashero = { player.Get<HeroBook>().Opened } },
             Newadv = AdventureAnswers.Show(player),
             Equips = { player.Get<Armoury>().Weapons },
-            ScriptId = Season,
+            ScriptId = realm.Get<World.Season>().Number,
             Tbuffs = player.Get<Technologies>().Show(),
             Servtime = realm.Now,
         };

@@ -40,7 +40,12 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>It is done, and waits for its pay.</summary>
-    public void Finish(QuestInfoAck quest) => Leave(quest, QuestState.FinishQuest);
+    public void Finish(QuestInfoAck quest)
+    {
+        if (quest.Type == QuestType.Discovery)
+            Searches.Conclude(Player, quest);
+        Leave(quest, QuestState.FinishQuest);
+    }
 
     /// <summary>It is paid, or given up.</summary>
     public void End(QuestInfoAck quest, QuestState state)

@@ -26,8 +26,7 @@ internal static class Searches
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)
     {
         var (row, tables, chance) = (RowOf(player, title), player.Realm.Tables, player.Realm.Chance);
-        var award = outcome is FindItem or FindHero ? row.FindAwardID : outcome is NotFindItem or NotFindHero ? row.NotFindAwardID : row.ErrorAwardID;
-        var search = new QuestDiscovery { Title = (uint)title, Type = outcome, Award = Treasury.Reckon(player, award) };
+        var search = new QuestDiscovery { Title = (uint)title, Type = outcome, Award = Treasury.Reckon(player, row.FindAwardID) };
         if (building is { } place)
             (search.City, search.Place) = (CityHall.PickCity(player, row.InCityChance), (uint)place);
         else
@@ -55,16 +54,23 @@ internal static class Searches
         int Pick(int[] pool, int[] odds) => chance.Pick([.. pool.Zip(odds)], entry => entry.Second).First;
     }
 
-    /// <summary>The ruler searches by himself, and keeps what he finds.</summary>
     public static void Do(Player player, QuestInfoAck quest)
     {
         var search = quest.Data.Discovery;
         Refusal.Unless(search.EnemyPath != 0 || player.Record.CityId == search.City, ErrorCode.QuestPositionError);
+        player.Get<QuestLog>().Finish(quest);
+    }
+
+    /// <summary>The ruler gets what was found, whoever has searched. Every search promises the pay of a find; the hall gives less for none.</summary>
+    public static void Conclude(Player player, QuestInfoAck quest)
+    {
+        var (search, row) = (quest.Data.Discovery, RowOf(player, (int)quest.Title));
         if (search.Type == FindItem)
             Bag.Put(player, search.Item, 1);
         else if (search.Type == FindHero)
             Recruiting.Give(player, search.Hero, search.Level);
-        player.Get<QuestLog>().Finish(quest);
+        else if (!quest.IsRewardQuest)
+            search.Award = Treasury.Reckon(player, search.Type is NotFindItem or NotFindHero ? row.NotFindAwardID : row.ErrorAwardID);
     }
 
     private static QuestDiscoveryData RowOf(Player player, int title) => player.Realm.Tables.Get<QuestDiscoveryTable>().ForTitle(row => row.Title == title);

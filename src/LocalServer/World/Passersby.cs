@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
@@ -47,11 +48,13 @@ internal static class Passersby
             march.Path.WayPoint.RemoveAt(0);
         (march.Path.CurWayPointInd, march.Path.StartPath, march.Path.StartPer) = (0, march.Path.CurPath, march.Path.CurPer);
         var info = other.Peek<MarchingTeams>().All[team];
+        var heroes = info.HeroId.Select(other.Heroes.Find).OfType<HeroInfo>().ToList();
         return new OnlineUserTeam
         {
             Info = SocialAnswers.Introduce(other),
             Position = (uint)team,
-            Heroes = { info.HeroId.Select(id => other.Heroes.Find(id)?.Id ?? 0) },
+            Heroes = { heroes.Select(hero => hero.Id) },
+            Power = (uint)heroes.Sum(hero => HeroWorth.Bare(other, hero).Power),
             Path = march.Path,
             Mvspeed = march.Mvspeed,
             CurrentSoldiers = (uint)info.CurrentSoldiers.Sum(soldiers => soldiers),

@@ -8,8 +8,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
 /// <remarks>
-/// Beside the world they would cover dialogs and the tabs of whole pages: there they take turns at the top, and the latest stays. The chat
-/// covers only one side of the world, so they move to the other.
+/// Beside the world they would cover dialogs and the tabs of whole pages: there they take turns at the top, and the latest stays. A tall
+/// window has its title in the middle of the top. The chat covers only one side of the world, so they move to the other.
 /// </remarks>
 public sealed class HintUI : MenuPanel
 {
@@ -25,6 +25,7 @@ public sealed class HintUI : MenuPanel
     public Node BesideWorld;
     public Node BesideChat;
     public Node InTitleBar;
+    public Node AboveWindow;
 
     private readonly List<HintHint> shown = [];
     private readonly List<HintHint> free = [];
@@ -33,9 +34,11 @@ public sealed class HintUI : MenuPanel
     private int turn;
     private Node place;
 
-    private Node FreePlace => TitleBar.IsShown || Backdrop.IsShown ? InTitleBar : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
+    private Node FreePlace => Backdrop.IsShown ? AboveWindow
+        : TitleBar.IsShown ? InTitleBar
+        : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
 
-    private bool IsOverPage => place == InTitleBar;
+    private bool IsOverPage => place == InTitleBar || place == AboveWindow;
 
     private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !IsOverPage);
 

@@ -48,10 +48,12 @@ public sealed class TeamPageTests : PlayedBattle
             (player.Get<Formations>().Current, player.Get<Formations>().All[2].HeroId[0])));
 
         Arrange(static player => player.Record.Stamina = 299);
+        (Player.IsBioHeroBattle, Player.IsBioHero) = (true, true);
         Tap(page.StartButton);
         Read("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS");
         game.Tap("YesButton");
         game.AwaitGone(TeamPage);
+        Assert.False(Player.IsBioHeroBattle || Player.IsBioHero);
     }
 
     [Fact]
@@ -86,7 +88,10 @@ public sealed class TeamPageTests : PlayedBattle
         PlayedGame.Escape();
         game.AwaitGone("PageTroopSetting");
         game.Settle();
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
+        var hints = game.Await<Hufu.Pages.Common.HintUI>("PageHint");
         PlayedGame.Keep("battle-team-changed");
+        Assert.Equal(hints.AboveWindow.Position, Assert.Single(hints.Hints, static hint => hint.Node.Active).Node.Position);
         Assert.True(page.Team.HeroList[0].Empty.Active);
         Assert.NotEqual(full, page.Team.PowerNumber.Text);
         Assert.True(page.Team.LeaderSkillList[0].Node.Active);
@@ -97,6 +102,8 @@ public sealed class TeamPageTests : PlayedBattle
     {
         MenuHelper.ShowPvpFormationSettings(0, EnterBattleType.PvpDefense);
         var page = game.Await<PvpFormationSettingUI>(TeamPage);
+        Assert.False(page.SkipNode.Active);
+        PlayedGame.Keep("arena-defenders");
         Player.ChangePvpFormationSetting(1, 4, null);
         PlayedGame.Escape();
         game.AwaitGone(TeamPage);

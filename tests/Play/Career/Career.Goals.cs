@@ -20,10 +20,9 @@ internal sealed partial class Career
 {
     private const int MostTries = 5;
     private const int LastChapterToFollow = 3;
+    private const uint CityShop = 1, Mall = 10, ArenaShop = 99, SoulShop = 100;
 
     private readonly HashSet<GoalType> followed = [];
-
-    private const uint CityShop = 1, Mall = 10, ArenaShop = 99, SoulShop = 100;
 
     private List<GoalGoalsData> OpenGoals => Look(OpenGoalsOf);
 

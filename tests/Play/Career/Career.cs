@@ -25,6 +25,9 @@ internal sealed partial class Career
 {
     private const int SecondsOfWaiting = 20;
 
+    /// <summary>The names of his <see cref="Goods"/>.</summary>
+    private static readonly string[] goods = ["experience", "coin", "food", "wood", "stone", "iron", "gold", "merit"];
+
     private readonly PlayedGame game;
     private readonly string account;
     private readonly Chronicle chronicle;
@@ -93,8 +96,6 @@ internal sealed partial class Career
     });
 
     public void TellSums() => chronicle.TellSums(goods);
-
-    private static readonly string[] goods = ["experience", "coin", "food", "wood", "stone", "iron", "gold", "merit"];
 
     private static long[] Goods(Player ruler)
     {

@@ -20,7 +20,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
-    /// <summary>Who does the same thing so often without getting on is trapped.</summary>
+    /// <summary>Who has done nothing new for so many taps is trapped.</summary>
     private const int MostRepetitions = 150;
 
     private const int FramesBetweenTaps = 24;
@@ -156,7 +156,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private void Note(string what)
     {
         Before?.Invoke(what);
-        repetitions = steps.LastOrDefault() == what ? repetitions + 1 : 0;
+        repetitions = steps.Contains(what) ? repetitions + 1 : 0;
         steps.Add(what);
         lastTap = Time.RealNow;
     }

@@ -13,7 +13,7 @@ internal static class GuidedPlayer
 {
     public const string Account = "pupil";
 
-    private const uint Server = 7;
+    public const uint Server = 7;
 
     /// <summary>Whether the guide has let go of him in the first mini war; null when it says nothing there.</summary>
     public static bool? CommandsAlone =>

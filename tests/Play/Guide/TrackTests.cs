@@ -18,12 +18,12 @@ public sealed class TrackTests : IDisposable
         Restart,
     }
 
-    /// <summary>HUFU_TRACKS=2:5:Restart,4:3:None:20 plays only these, the second from row 20.</summary>
+    /// <summary>The fourth track is the second behind a story. HUFU_TRACKS=2:5:Restart,4:3:None:20 plays only these, the second from row 20.</summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
         get
         {
-            var careers = Environment.GetEnvironmentVariable("HUFU_TRACKS") ?? "1:3:None,1:5:LostLink,1:6:Restart,2:5:None,2:6:LostLink,2:3:Restart";
+            var careers = Environment.GetEnvironmentVariable("HUFU_TRACKS") ?? "1:3:None,3:3:None,4:5:None,2:6:LostLink,1:6:Restart";
             return [.. careers.Split(',').Select(static career => career.Split(':')).Select(static career =>
                 (int.Parse(career[0]), int.Parse(career[1]), Enum.Parse<Trouble>(career[2]), int.Parse(career.ElementAtOrDefault(3) ?? "1")))];
         }

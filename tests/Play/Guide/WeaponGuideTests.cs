@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
+using Hufu.LocalServer;
 using Hufu.Pages.Main;
 using Hufu.Tables;
 
@@ -10,8 +12,13 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class WeaponGuideTests : IDisposable
 {
     private const string Lesson = "TutorialActionGodSolider";
+    private const int WeaponPlace = 3;
 
-    private readonly PlayedRuler game = new();
+    private readonly PlayedGame game = new();
+
+    private static MainButton Button => PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[WeaponPlace];
+
+    private static int Count => PlayerData.Instance.WeaponData.Weapons.Count;
 
     public void Dispose() => game.Dispose();
 
@@ -20,17 +27,69 @@ public sealed class WeaponGuideTests : IDisposable
     [InlineData(true)]
     public void The_finger_leads_from_the_forge_to_an_armed_hero(bool byLink)
     {
-        var pieces = PlayerData.Instance.WeaponData.Weapons.Count;
-        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.WEAPON);
+        var pieces = Enter(SampleNames.Ruler);
         if (byLink)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(GotoPageType.GO_TO_EQUIP, ""));
         else
-            PlayedGame.Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[3].Node);
+            PlayedGame.Tap(Button.Node);
+        Follow();
+        Assert.Equal(pieces + 1, Count);
+        Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
+    }
+
+    /// <summary>He has what his last chapter has brought him, and a single piece to give away.</summary>
+    [Fact]
+    public void A_ruler_who_has_just_reached_the_level_is_led_as_well()
+    {
+        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Record.Level = 20);
+        foreach (var (item, number) in new[] { (5301u, 4u), (5309u, 2u), (5401u, 1u) })
+            game.World.Give(SampleNames.Guided, AwardItemType.ITEM, number, item);
+        game.World.Give(SampleNames.Guided, AwardItemType.COIN, 3000);
+        Assert.Equal(0, Enter(SampleNames.Guided));
+        PlayedGame.Tap(Button.Node);
+        Follow();
+        Assert.NotEqual(0, Assert.Single(PlayerData.Instance.WeaponData.Weapons.Values).HeroUid);
+    }
+
+    /// <summary>The lesson may be over then, but the player is free.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void A_lost_link_leaves_nobody_before_a_locked_screen(int taps)
+    {
+        Enter(SampleNames.Ruler);
+        PlayedGame.Tap(Button.Node);
+        game.Await(Lesson);
+        new FollowTheFinger(game) { Before = _ => taps-- }.Until(() => taps <= 0);
+        game.Interrupt(isLink: true);
+        new FollowTheFinger(game).Until(static () =>
+            MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Lesson));
+        game.UntilMainScreen();
+        while (MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5))
+        {
+            PlayedGame.Escape();
+            game.Settle();
+        }
+
+        PlayedGame.Tap(Button.Node);
+        game.Await(Const.Menu.PAGE_WEAPON_ENTRANCE);
+    }
+
+    /// <returns>How many pieces he has.</returns>
+    private int Enter(string account)
+    {
+        game.Start(account);
+        game.Enter();
+        game.UntilMainScreen();
+        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.WEAPON);
+        return Count;
+    }
+
+    private void Follow()
+    {
         game.Await(Lesson);
         var taps = 0;
         new FollowTheFinger(game) { Before = _ => PlayedGame.Keep($"guide-weapon-{++taps}") }.Until(static () => !MenuManager.Instance.isPageShowed(Lesson));
         game.Settle();
-        Assert.Equal(pieces + 1, PlayerData.Instance.WeaponData.Weapons.Count);
-        Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
     }
 }

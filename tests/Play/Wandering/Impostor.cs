@@ -5,9 +5,11 @@ using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Answers one request in three in the servers' place: with an error, or with a body by chance.</summary>
+/// <summary>Answers one request in three in the game servers' place: with an error, or with a body by chance. The way into the game stays open.</summary>
 internal sealed class Impostor : IDisposable
 {
+    private static readonly MessageId[] wayIn = [MessageId.ReqThirdPartyLogin, MessageId.ReqServerList, MessageId.ReqCreateUser, MessageId.ReqOnlineInfo];
+
     private readonly PlayedGame game;
     private readonly Random chance;
     private readonly HostileBodies bodies;
@@ -42,6 +44,7 @@ internal sealed class Impostor : IDisposable
 
     private (ErrorCode Error, byte[] Body)? Answer(MessageId request) => chance.Next(6) switch
     {
+        _ when wayIn.Contains(request) => null,
         0 => ((ErrorCode)chance.Next(1, 400), []),
         1 when ReplyBodies.Parsers.GetValueOrDefault(request) is { } parser =>
             (ErrorCode.NoError, bodies.Make(parser.ParseFrom(ByteString.Empty).Descriptor).ToByteArray()),

@@ -148,7 +148,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
         SeenPages.UnionWith(MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
         if (meetsImpostors)
         {
-            foreach (var complaint in game.Faults.Where(Impostor.IsComplaint).ToArray())
+            foreach (var complaint in game.Faults.Where(Impostor.IsComplaint).Distinct().ToArray())
                 game.Forgive(complaint);
         }
 

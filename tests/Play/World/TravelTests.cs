@@ -133,6 +133,21 @@ public sealed class TravelTests : WorldJourney
     }
 
     [Fact]
+    public void A_tap_on_a_foreign_team_tells_whose_it_is_and_where_it_marches()
+    {
+        var marcher = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().First(static agent => agent is { IsMoving: true, UserData: OnlineWorldTeamData });
+        var team = (OnlineWorldTeamData)marcher.UserData!;
+        marcher.IsPause = true;
+        TapOnMap(marcher.Node);
+        var page = game.Await<MarchingTeamUI>("PageTeamInfo");
+        Keep("world-stranger-team");
+        Assert.Equal((Util.GetNickName(team.UserInfo.Name), $"{team.CurrentSoldiers} / {team.TotalSoldiers}"), (page.Title.Text, page.SoldiersLabel.Text));
+        Assert.NotEmpty(team.Heroes);
+        Assert.True(team.Power > 0);
+        Back("PageTeamInfo");
+    }
+
+    [Fact]
     public void The_land_is_there_in_the_frame_of_a_jump()
     {
         View.FocusToPosition(WorldPathManager.PlaceOfCity(Changsha)!.Value);

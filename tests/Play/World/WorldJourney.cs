@@ -27,11 +27,23 @@ public abstract class WorldJourney : TeamJourney
     /// <summary>Looks at a thing and taps it where it is seen; among several a figure is chosen, for anything else the chooser stays.</summary>
     protected void TapOnMap(Node thing)
     {
-        Util.MoveToTargetPosition(thing.Position);
-        PlayedGame.Step(20);
-        var seen = Camera.Main!.ToInterface(thing.Position + Vector3.UnitY * 4);
-        PlayedGame.Tap(seen.X, seen.Y);
-        ChooseFigure(thing);
+        Touch();
+        while (thing.Get<WorldAgent>() == null && Array.Find(["PagePlayerInfo", "PageTeamInfo"], IsUp) is { } stranger)
+        {
+            // Another ruler or his team passed before it.
+            Back(stranger);
+            PlayedGame.Step(90);
+            Touch();
+        }
+
+        void Touch()
+        {
+            Util.MoveToTargetPosition(thing.Position);
+            PlayedGame.Step(20);
+            var seen = Camera.Main!.ToInterface(thing.Position + Vector3.UnitY * 4);
+            PlayedGame.Tap(seen.X, seen.Y);
+            ChooseFigure(thing);
+        }
     }
 
     /// <summary>Where figures stand is left to chance, so one may be behind another.</summary>
@@ -61,14 +73,6 @@ public abstract class WorldJourney : TeamJourney
     protected void RideTo(WorldMonster figure)
     {
         TapOnMap(figure.Node);
-        while (IsUp("PagePlayerInfo"))
-        {
-            // Another ruler rode by before it.
-            Back("PagePlayerInfo");
-            PlayedGame.Step(90);
-            TapOnMap(figure.Node);
-        }
-
         var page = game.Await<MonsterUI>("PageMonster");
         Keep("world-monster");
         Tap(page.GotoButton);

@@ -26,6 +26,9 @@ public abstract class GuideStep : TutorialActionDialog
 
     private const float HintFromTop = 50;
 
+    /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
+    private const double NextCover = 0.5;
+
     private readonly List<GuideMoment> moments = [];
     private Func<Node?>? target;
     private double lastSign;
@@ -179,9 +182,9 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
-    protected void Hint(string key)
+    protected void Hint(string key, float fromTop = HintFromTop)
     {
-        Controller.HintObject.Node.LocalPosition = new Vector3(0, Screen.Height / 2 - HintFromTop, 0);
+        Controller.HintObject.Node.LocalPosition = new Vector3(0, Screen.Height / 2 - fromTop, 0);
         Controller.HintObject.SetHint(Util._T(key));
         Controller.HintObject.ShowOrHide(true);
     }
@@ -293,6 +296,16 @@ public abstract class GuideStep : TutorialActionDialog
         }
     }
 
+    private IEnumerator<Wait> Uncovering()
+    {
+        for (var end = Time.RealNow + NextCover; Time.RealNow < end;)
+        {
+            if (IsCovered())
+                end = Time.RealNow + NextCover;
+            yield return Wait.Frame;
+        }
+    }
+
     private static IEnumerator<Wait> PressingInto(Wait press, GuideMoment arrival)
     {
         yield return press;
@@ -333,6 +346,9 @@ public abstract class GuideStep : TutorialActionDialog
         yield return Said();
         LetGo();
     }
+
+    /// <summary>Until the player has seen all talks, awards and questions that lie above the guide, and none has followed.</summary>
+    protected Wait Uncovered() => Wait.For(Uncovering());
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
     protected bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>

@@ -35,6 +35,9 @@ public sealed partial class WorldAgent
         Begin(isReported: false);
     }
 
+    /// <summary>A share of a road, whatever the server says.</summary>
+    private static float ShareOf(float told) => told > 0 ? Math.Min(told, 1) : 0;
+
     /// <summary>Stands where a march has got to, and answers its way; null for one whose roads don't exist.</summary>
     internal List<int>? StandOn(PathInfo info, bool hasArrived)
     {
@@ -42,11 +45,11 @@ public sealed partial class WorldAgent
         List<int> way = [.. info.WayPoint.Select(static waypoint => (int)waypoint)];
         if (way.Count == 0 || Roads.GetPath((int)info.StartPath) is not { } first || Roads.GetPath((int)info.EndPath) is not { } last)
             return null;
-        startPercent = Travelled(first, way[0], info.StartPer);
+        startPercent = Travelled(first, way[0], ShareOf(info.StartPer));
         endPercent = -1;
         if (way.Count < 2 || Roads.GetPath(way[^2], way[^1]) != last)
         {
-            endPercent = Travelled(last, way[^1], info.EndPer);
+            endPercent = Travelled(last, way[^1], ShareOf(info.EndPer));
             way.Add(last.FarEnd(way[^1]));
         }
 
@@ -55,7 +58,7 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
-        var travelled = !hasArrived ? info.CurPer : endPercent < 0 ? 1 : info.EndPer;
+        var travelled = !hasArrived ? ShareOf(info.CurPer) : endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
         return way;
     }

@@ -54,12 +54,12 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public void End() => StopFollowing();
 
     /// <summary>Looks at a figure and tells whose it is.</summary>
-    /// <returns>False when there is no page about him: the tap then means what lies behind.</returns>
+    /// <returns>False for a figure that stands for nobody: the tap then means what lies behind.</returns>
     public static bool OnClick(WorldAgent agent)
     {
         if (agent.UserData is FriendInfo user)
             Util.MoveToTargetPosition(agent.Position, () => MenuHelper.ShowPlayerInfoPage(user.UserId));
-        else if (agent.UserData is OnlineWorldTeamData team && Door.Exists(Const.Menu.PAGE_TEAM_INFO_UI))
+        else if (agent.UserData is OnlineWorldTeamData team)
             Util.MoveToTargetPosition(agent.Position, () => MenuManager.Instance.showPage(Const.Menu.PAGE_TEAM_INFO_UI, team));
         else
             return false;

@@ -107,7 +107,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private void ShowSkip()
     {
-        SkipNode.Active = Kind != EnterBattleType.LimitTimeBattle && !(Kind == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0);
+        SkipNode.Active = Kind is not (EnterBattleType.LimitTimeBattle or EnterBattleType.PvpDefense) && !(Kind == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0);
         SkipTips.Text = Strength.GetSkipLevelLimit()
             ? Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_NEED_MORE_TROOP_POWER", (int)Strength.NeededToSkip(Battle))
             : Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_OPEN_SKIP_FEATURE", PromisedSkipLevel);
@@ -164,15 +164,17 @@ public sealed class PvpFormationSettingUI : PopupPage
         _ => null,
     };
 
-    /// <summary>Who has too few is offered the way out.</summary>
+    /// <summary>Who has too few is offered the way out; a story that led here ends with that.</summary>
     private bool HasProvisions()
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
             return true;
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS"), static isYes =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS"), isYes =>
         {
-            if (isYes)
-                BattleSequel.HidePages();
+            if (!isYes)
+                return;
+            Leaving.EndStory();
+            MenuManager.Instance.hidePage(PageName);
         });
         return false;
     }

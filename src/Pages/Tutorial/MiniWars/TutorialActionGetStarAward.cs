@@ -9,15 +9,14 @@ namespace Hufu.Pages.Tutorial;
 public sealed class TutorialActionGetStarAward : GuideStep
 {
     private const string List = "PageMiniWarList";
-    private const float ChestOpens = 0.5f;
+    private const float AboveTitle = 34;
 
     protected override IEnumerator<Wait> Guide()
     {
-        Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_5");
+        Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_5", AboveTitle);
         yield return Press(List, DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
-        yield return Wait.Seconds(ChestOpens);
-        yield return Wait.Until(() => !IsCovered());
+        yield return Uncovered();
         MenuManager.Instance.hidePage(List);
     }
 }

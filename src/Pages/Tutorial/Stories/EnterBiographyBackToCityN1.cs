@@ -11,6 +11,8 @@ public sealed class EnterBiographyBackToCityN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
+        // The story may go on behind its battle.
+        yield return Uncovered();
         if (IsUp(Chapters))
         {
             yield return Press(Chapters, "BioCountryClose", When("PageBiography", "on_bio_show_end"));

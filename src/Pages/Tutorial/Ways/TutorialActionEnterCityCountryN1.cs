@@ -6,17 +6,20 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Out of a hero's story and back to all stories; otherwise into the town.</summary>
 public sealed class TutorialActionEnterCityCountryN1 : WayStep
 {
+    private const string Stories = "PageBiography";
     private const string HeroStory = "PageBiographyHero";
 
     protected override IEnumerator<Wait> Guide()
     {
+        if (IsOpen(Stories))
+            yield break;
         if (!IsOpen(HeroStory))
         {
             yield return Wait.For(EnterTown());
             yield break;
         }
 
-        var stories = When("PageBiography", EVENT_BIO_SHOW_END);
+        var stories = When(Stories, EVENT_BIO_SHOW_END);
         yield return Press(HeroStory, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);
         yield return stories;
         Free(false);

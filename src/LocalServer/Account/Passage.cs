@@ -1,0 +1,35 @@
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using Shareproto;
+
+namespace Hufu.LocalServer.Account;
+
+/// <summary>Brings a ruler from one season into the next: what he has earned is noted for him, and the guide receives him anew.</summary>
+internal sealed class Passage : RulerPart
+{
+    private uint season;
+
+    public override void Begin() => season = Realm.Get<Season>().Number;
+
+    /// <summary>The table names what is carried over, and the attribute in which he finds it.</summary>
+    [Hears(Order = int.MinValue)]
+    private static void Cross(Player player, Entering news)
+    {
+        var (own, present) = (player.Get<Passage>(), player.Realm.Get<Season>().Number);
+        if (own.season == present)
+            return;
+        foreach (var row in player.Realm.Tables.Get<PlayChangePermissionDataTransformTable>().filter(row => row.PlayIDFrom == own.season && row.PlayIDTo == present))
+            player.SetAttribute((uint)row.DataFromFirst, Earned(player, row.DataFromType));
+        (own.season, player.Record.NewGuide) = (present, 0);
+    }
+
+    private static uint Earned(Player player, PlayChangePermission kind) => kind switch
+    {
+        PlayChangePermission.PLAYER_LEVEL => player.Record.Level,
+        PlayChangePermission.PLAYER_CONTRIBUTION => (uint)player.Record.Contribution,
+        PlayChangePermission.PLAYER_EXPLOIT => player.Record.Exploit,
+        PlayChangePermission.PLAYER_REPUTATION => player.Record.Reputation,
+        PlayChangePermission.PLAYER_PVPSCORE => player.ReadAttribute(USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL),
+        _ => 0,
+    };
+}

@@ -1,0 +1,41 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.World;
+
+/// <summary>Another player's team on the road: whose it is, where it marches, and how strong it is.</summary>
+public sealed class MarchingTeamUI : PopupPage
+{
+    public Node ColliderObject;
+    public Button CloseButton;
+    public Label Title;
+    public Sprite Seal;
+    public Label Goal;
+    public TeamInfoIcon[] Heroes;
+    public ProgressBar Soldiers;
+    public Label SoldiersLabel;
+    public Label Power;
+
+    protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);
+
+    protected override void _prepare_()
+    {
+        var team = (OnlineWorldTeamData)InitialData!;
+        (Title.Text, Seal.SpriteName) = (Util.GetNickName(team.UserInfo.Name), ForceLook.Seal((int)team.UserInfo.Force));
+        Goal.Text = Util.GetWorldTeamStatusByPathData(team.PathData) is { Length: > 0 } goal ? goal : Util._T("LOC_UI_TEAM_INFO_STATUS_RUN");
+        foreach (var (place, icon) in Heroes.Index())
+        {
+            icon.Node.Active = place < team.Heroes.Count;
+            icon.Init((ulong)team.Heroes.ElementAtOrDefault(place), level: 0, currentSoldiers: 0, totalSoldiers: 0);
+
+            // Nobody is told the levels of strangers.
+            icon.LevelLabel.Text = "";
+        }
+
+        (Soldiers.Value, SoldiersLabel.Text) = ((float)team.CurrentSoldiers / Math.Max(1, team.TotalSoldiers), $"{team.CurrentSoldiers} / {team.TotalSoldiers}");
+        Power.Text = Util.GetNumber(team.Power);
+    }
+}

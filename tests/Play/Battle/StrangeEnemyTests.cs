@@ -1,0 +1,52 @@
+using Google.Protobuf;
+using Hufu.Battle;
+using Hufu.Game.Levels;
+using Hufu.Game.Ui;
+using Hufu.Protocol;
+using NetMsg;
+using MessageId = NetMsg.MessageType.Type;
+
+namespace Hufu.Play.Tests.Battle;
+
+/// <summary>A server describes the enemy as no honest one would: he is fought all the same, and the player comes home.</summary>
+public sealed class StrangeEnemyTests : PlayedBattle
+{
+    /// <summary>HUFU_HOSTILE=seed,rounds tells more of it.</summary>
+    [Fact]
+    public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
+    {
+        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
+        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
+        game.LooksAtScreen = false;
+        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "2"); seed++)
+        {
+            var bodies = new HostileBodies(new Random(seed));
+            bodies.Learn(new Shareproto.BattleEnemy { Id = 1001, Level = 20, Skill = { 1001, 1005, 1012, 1060 }, SkillLevel = { 1, 2 } });
+            game.World.Interference.Impostor = request => request == MessageId.ReqBattleStart
+                ? (ErrorCode.NoError, bodies.Make(BattleStartAck.Descriptor).ToByteArray())
+                : null;
+            Meet(Rabble);
+            MarchOut();
+            game.World.Interference.Impostor = null;
+            Charge();
+            PlayedGame.Step(90);
+            if (Fight.State != GameState.GAME_STATE_RESULT)
+                Retreat(FightPage.RetreatButton);
+            game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
+
+            // The servers know nothing of that battle, and say so.
+            game.Until(static () =>
+            {
+                PlayedGame.Escape();
+                return LevelLoader.IsLoadingLevel;
+            });
+            game.UntilMainScreen();
+            Assert.DoesNotContain(game.Faults, static fault => !Impostor.IsComplaint(fault));
+        }
+
+        if (game.Faults.Any())
+            game.Forgive("");
+    }
+
+    private static bool IsShown(string page) => MenuManager.Instance.isPageShowed(page);
+}

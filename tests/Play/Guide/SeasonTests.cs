@@ -1,0 +1,52 @@
+using Hufu.Game.Core;
+using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.Tutorial;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.World;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>In the Korean edition the second season opens with a story and with what a ruler brings along.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    private const int Track = 5;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(23)]
+    public void A_new_season_opens_with_what_he_has_earned(uint level)
+    {
+        game.World.Arrange(realm =>
+        {
+            if (level > 0)
+            {
+                var ruler = realm.Accounts.Open(GuidedPlayer.Account).CreateRole(GuidedPlayer.Server);
+                ruler.Get<Passage>();
+                GuideRows.SkipTo(ruler);
+                ruler.Record.Level = level;
+            }
+
+            realm.Get<Season>().Number = 2;
+        });
+        game.World.Interference.Configuration["ExamineUseTutorialType"] = Track;
+        game.Start(GuidedPlayer.Account);
+        game.Until(static () => LoginUI.Instance is { InfoUI.Active: true });
+        PlatformSDK.Instance.SetData("IsKorea", "1");
+        game.Enter();
+
+        var (player, taps, isSummed) = (new FollowTheFinger(game), 0, false);
+        player.Before = _ =>
+        {
+            PlayedGame.Keep($"season-{level}-{taps++:00}");
+            isSummed |= PlayedGame.Sees($"1.Player level {level}") || (PlayedGame.IsDrawn && PlayedGame.Sees($"1.主公等级 {level}"));
+        };
+        player.ToTheEnd();
+        Assert.True(isSummed);
+        Assert.Equal((5, true), (TutorialSystem.Instance.LastId, PlayerData.Instance.PlayerName.Length > 0));
+    }
+}
