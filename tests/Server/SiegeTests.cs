@@ -157,6 +157,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.True(ranks.TolExploit > 0 && Look(ruler => ruler.Record.Exploit) >= exploit + ranks.TolExploit);
         var kills = game.Ask<SCGetWorldWarDetailLog>(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = war }).Kill;
         Assert.Equal((true, kills), (kills > 0, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE))));
+        Assert.Equal(5 * ranks.TolExploit, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_DAY_DAILY_SCORE_WORLD_WAR)));
         Assert.Equal(ErrorCode.WorldWarSceneEnd, battle.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
         Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war }).Error);
     }

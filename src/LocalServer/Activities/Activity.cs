@@ -13,6 +13,7 @@ internal enum Activity
     BorderScore = 28,
     ResourceScore = 29,
     WeaponScore = 30,
+    WarScore = 31,
     TalentSeek = 42,
     GiftCode = 43,
     SingleRecharge = 50,

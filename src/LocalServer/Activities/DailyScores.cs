@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>The day's scores for fights at the border, for gathering and for work in the forge, and which of their awards a ruler has taken.</summary>
+/// <summary>The day's scores for fights at the border, for gathering, for work in the forge and for sieges, and which of their awards a ruler has taken.</summary>
 internal sealed class DailyScores : RulerPart
 {
     private readonly List<uint> taken = [];
@@ -16,6 +16,7 @@ internal sealed class DailyScores : RulerPart
         Activity.BorderScore => DailyScoreType.BORDER_KILL,
         Activity.ResourceScore => DailyScoreType.FORCE_RESOURCE,
         Activity.WeaponScore => DailyScoreType.WEAPON,
+        Activity.WarScore => DailyScoreType.WORLD_WAR,
         _ => null,
     };
 
@@ -42,6 +43,7 @@ internal sealed class DailyScores : RulerPart
             GoalType.BORDER_ATTACK_SOLDIERS => Activity.BorderScore,
             >= GoalType.GATHER_PROVISION_NUM and <= GoalType.GATHER_IRON_NUM => Activity.ResourceScore,
             >= GoalType.EQUIP_FORGE and <= GoalType.EQUIP_RESET => Activity.WeaponScore,
+            GoalType.WORLD_WAR_EXPLOIT => Activity.WarScore,
             _ => null,
         };
         if (counted is not { } activity || player.IsComputer || !player.Realm.Runs(activity))

@@ -134,6 +134,10 @@ public sealed class MainUIGoal : PagePart
         {
             Util.EnterWorld(() => Pages.showPage(page, data));
         }
+        else if (page == Const.Menu.PAGE_CITY_OPERATION)
+        {
+            Util.EnterWorld(() => WorldManager.Instance?.OnClickCity((int)data!));
+        }
         else if (page.Length > 0)
         {
             Pages.showPage(page, data, _ => Point());

@@ -38,9 +38,18 @@ public abstract class CreatePlayerAction : TutorialActionBase
         {
             MenuHelper.HideWaiting();
             if (reply.Error == ErrorCode.NoError)
+            {
                 Done = true;
-            else
-                ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
+                return;
+            }
+
+            ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
+            Replace(name);
         }));
+    }
+
+    /// <summary>The servers have refused a name.</summary>
+    protected virtual void Replace(string name)
+    {
     }
 }

@@ -35,6 +35,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     public Button? ButtonFemale;
     public Node? NameBottomEffect;
 
+    private string suggestion = "";
+
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
@@ -110,11 +112,18 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         DrawName();
     }
 
+    /// <summary>Nobody has to find another name for one that was only suggested to him.</summary>
+    protected override void Replace(string name)
+    {
+        if (name == suggestion)
+            DrawName();
+    }
+
     private void DrawName()
     {
         for (var tries = 0; tries < MostDraws; tries++)
         {
-            LastNameInput.Value = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName());
+            LastNameInput.Value = suggestion = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName());
             if (NameRules.Current.FindFault(LastNameInput.Value) == null)
                 return;
         }

@@ -51,11 +51,17 @@ public sealed class StageTests : ActivityJourney
     {
         TakeAll();
         OpenEvents();
-        int[] changing = [ActivityId.ActivityBarrackId, ActivityId.ResourceScore, ActivityId.BorderScore, ActivityId.ActivitySiegeKill, ActivityId.Spending, ActivityId.WeaponScore];
+        int[] changing =
+        [
+            ActivityId.ActivityBarrackId, ActivityId.ResourceScore, ActivityId.BorderScore, ActivityId.ActivitySiegeKill, ActivityId.Spending,
+            ActivityId.WeaponScore, ActivityId.WarScore,
+        ];
         for (var day = 2; day < 16; day++)
         {
             var (isEarly, isSecondWeek) = (day % 7 < 4, day / 7 == 1);
-            Assert.Equal([isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek], changing.Select(static id => Panel.ButtonOf(id) != null));
+            Assert.Equal(
+                [isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek, !isSecondWeek],
+                changing.Select(static id => Panel.ButtonOf(id) != null));
             Assert.DoesNotContain(changing.Take(3), static id => Panel.ButtonOf(id)?.Tip.Active == true);
             Assert.Equal(day % 7 != 0 && day != 2, Panel.ButtonOf(changing[isSecondWeek ? 4 : 3])!.Tip.Active);
 
@@ -66,6 +72,7 @@ public sealed class StageTests : ActivityJourney
                 ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, 1000);
                 ruler.Did(GoalType.SHOP_GOLD_COST, 100);
                 ruler.Did(GoalType.EQUIP_FORGE, 5);
+                ruler.Did(GoalType.WORLD_WAR_EXPLOIT, 20);
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
@@ -76,6 +83,19 @@ public sealed class StageTests : ActivityJourney
             Assert.False(tab.Tip.Active, $"{tab.Name.Text} on day {day}");
             PassDay();
         }
+    }
+
+    [Theory]
+    [InlineData(ActivityId.WarScore, "PageWorldWarList")]
+    [InlineData(ActivityId.BorderScore, Const.Menu.PAGE_CITY_OPERATION)]
+    public void Scores_of_war_are_earned_where_their_button_leads(int activity, string page)
+    {
+        Pass(TimeSpan.FromDays(2));
+        Tap(OpenEvents().ButtonOf(activity)!);
+        Keep($"events-score-{activity}");
+        Tap(First.GoButton);
+        game.Await(page);
+        Assert.False(IsUp("PageActivityPanelUI"));
     }
 
     [Theory]

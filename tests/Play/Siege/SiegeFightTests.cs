@@ -119,6 +119,33 @@ public sealed class SiegeFightTests : CommandJourney
     }
 
     [Fact]
+    public void A_force_on_its_barn_is_loaded_and_unloaded_as_a_cart()
+    {
+        const int Home = 185;
+        const int SecondsToLoad = 8;
+        Deploy(Home);
+        Tap(Select().CartBtn);
+        Tick();
+        Back(Orders);
+        Assert.True(PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar").OverForce(Own.UID)!.CartBar.Node.Active);
+        Keep("siege-cart-loads");
+        var orders = Select();
+        Assert.Equal((true, "WorldWarSceneAgentCart", Util._T("LOC_UI_SIEGE_CART_UNLOAD")), (Own.IsCart, orders.Teams[0].StateIcon.SpriteName, orders.CartBtn.Text));
+        Keep("siege-cart");
+        Tap(orders.CartBtn);
+        Read(Const.GetErrorCodeLoc((int)ErrorCode.AgentIsInCD));
+
+        Tick(SecondsToLoad);
+        Tap(AwaitOrders().CartBtn);
+        Tick();
+        Assert.Equal((false, 0), (Own.IsCart, Own.CartProvisions));
+        Tap(AwaitOrders().MoveBtn);
+        TapBlock(Home + 1);
+        TickUntil(static () => Own.CurrentBlock != Home);
+        Assert.False(AwaitOrders().CartBtn.Node.Active);
+    }
+
+    [Fact]
     public void A_beaten_force_waits_or_is_paid_for()
     {
         const string Question = "PageSelectConfirmBox";

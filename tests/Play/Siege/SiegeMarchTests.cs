@@ -167,7 +167,8 @@ public sealed class SiegeMarchTests : CommandJourney
         const string Card = "PageWorldWarMyForceOperation";
         Deploy(Middle);
         Controller.SelectMyForce(Own.UID, init: true);
-        MenuManager.Instance.showPage(Card, Own.UID);
+        Pages.Debug.DebugCommandManager.Start();
+        Pages.Debug.DebugCommandManager.Exec("force");
         var card = game.Await<WorldWarSceneMyForceOperationUI>(Card);
         Keep("siege-force-card");
         PlayedGame.Step(10);

@@ -159,15 +159,17 @@ public sealed class WarPageTests : SiegeJourney
     public void One_whose_team_has_arrived_enters_at_once()
     {
         StageWar();
+        Skip(1);
+        var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
+        game.Until(() => army.Fight != null);
         while (IsUp(Box))
             Back(Box);
-        var mark = new Game.World.WorldWar(WorldData.Instance.GetWorldWar(WarId)!);
-        var below = new Node("Marks", WorldManager.Instance!.Node);
-        mark.Init(below);
-        Assert.Equal(0.5f, mark.PathPercentage);
-        TapOnMap(below.Children[0]);
+        Assert.Equal(0.5f, army.Fight!.PathPercentage);
+        Util.MoveToTargetPosition(army.Fight.Position);
+        Keep("war-mark");
+        Assert.NotNull(army.Node.GetInChildren<WorldSoundController>()!.Voice);
+        TapOnMap(army.Node.Find("Column")!);
         var page = game.Await<WorldWarUI>(Page);
-        mark.Release();
         Tap(page.EnterBtn);
         AwaitField();
         Assert.Single(War.MyForces);

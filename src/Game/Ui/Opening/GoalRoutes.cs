@@ -74,6 +74,7 @@ public static class GoalRoutes
 
         GoalType.HERO_LIST_DECOMPOSE => To(HeroesPage, HeroListType.HERO_LIST_HERODECOMPOSE),
         GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(HeroesPage, HeroListType.HERO_LIST_HERO),
+        GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(Const.Menu.PAGE_CITY_OPERATION, PlayerData.Instance.CampCityId),
         GoalType.TITLE_AWARD_MAIL => To("PageFriend"),
         GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To("PageWorldWarList"),
         GoalType.ACTIVITY => To("PageWorldUIActivity"),

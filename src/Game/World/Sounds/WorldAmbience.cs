@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 public sealed class WorldAmbience : Component
 {
     /// <summary>The listener is as high as the camera, so the places float: the nearer level hears them best, the farthest not at all.</summary>
-    private const float Height = 210;
+    public const float Height = 210;
 
     protected override void OnStart()
     {

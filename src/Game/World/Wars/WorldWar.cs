@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The older mark of a war: a column of each side, face to face on the war's road, with the din of their fight.</summary>
+/// <summary>The mark of a war that has begun: a column of each side, face to face on the war's road, with the din of their fight.</summary>
 public sealed class WorldWar(LocalWorldWarData data)
 {
     /// <summary>A siege stands this far from the end of its road.</summary>
@@ -15,10 +15,12 @@ public sealed class WorldWar(LocalWorldWarData data)
     private const float NameDistance = 20;
     private const float TapWidth = 30;
     private const float TapHeight = 20;
-    private const string Din = "2021";
+
+    /// <summary>A sound of the world's scene, and how far it carries there.</summary>
+    private const string Din = "BattleDin";
+    private const float DinReach = 300;
 
     private WorldAgent[] columns = [];
-    private Voice? sound;
 
     public enum WorldWarType
     {
@@ -53,16 +55,14 @@ public sealed class WorldWar(LocalWorldWarData data)
             InitForce(isField ? "Character/WorldWarForce2New" : "Character/WorldWarForceShouChengNew", parent, -ahead),
         ];
         Position = columns[0].Position;
-        sound = Audio.PlayAt(Din, Position);
-        sound?.Loops = true;
+        new Node("Din", columns[0].Node) { Position = Position with { Y = WorldAmbience.Height } }.Add(new WorldSoundController { SoundName = Din, Distance = DinReach });
     }
 
     public void Release()
     {
         foreach (var column in columns)
             WorldFigures.Remove(column.Node);
-        sound?.Stop();
-        (columns, sound) = ([], null);
+        columns = [];
     }
 
     private static int? HolderAt(int waypoint) =>
@@ -77,6 +77,7 @@ public sealed class WorldWar(LocalWorldWarData data)
         column.UserData = data;
         column.SetPosition(Path, PathPercentage);
         column.LookAt(Path, Math.Clamp(PathPercentage + ahead, 0, 1));
+        column.PlayAnimation(isWater: false, "attack1");
         WorldFigures.LetTap(column.LandModel!.Parent!, TapWidth, TapHeight);
         return column;
     }

@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 
 /// <summary>
 /// A declared war on the map: an army that comes before the attacked city just as the war begins, with its way glowing behind it,
-/// and then storms the walls.
+/// and then storms the walls, while the two sides fight on the road before it.
 /// </summary>
 public sealed class WorldWarShowTeam : Component
 {
@@ -42,6 +42,9 @@ public sealed class WorldWarShowTeam : Component
 
     public WorldAgent Army => army;
 
+    /// <summary>The mark of the fight on the road; null until the war has begun.</summary>
+    public WorldWar? Fight { get; private set; }
+
     /// <summary>Null when no road joins the two cities.</summary>
     public static WorldWarShowTeam? Create(LocalWorldWarData war, Node parent)
     {
@@ -64,6 +67,7 @@ public sealed class WorldWarShowTeam : Component
 
     public void Release()
     {
+        Fight?.Release();
         WorldFigures.Remove(Node);
         WorldManager.Instance?.UpdateCityHitFx(war.City2);
     }
@@ -138,6 +142,10 @@ public sealed class WorldWarShowTeam : Component
         army.LookAt(WorldCityCityTable.Instance.findById(war.City2)!.Waypoint);
         army.PlayAnimation(isWater: false, "attack1");
         WorldManager.Instance?.GetCity(war.City2)?.IsAttacked = true;
+        if (Fight != null)
+            return;
+        Fight = new WorldWar(war);
+        Fight.Init(Node);
     }
 
     private readonly record struct Leg(WorldPath Road, bool IsReverse);

@@ -60,9 +60,11 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
         }
     }
 
+    /// <summary>A server need not tell by itself that a new day or week has begun.</summary>
     protected override void Follow(Following on)
     {
-        FollowAttributes(on, UpRechargeState, boughtKey, daysKey, takenKey);
+        FollowAttributes(on, UpRechargeState);
+        ReqAttr();
         on.Every(1, ShowTimeLeft);
         ShowTimeLeft();
     }

@@ -19,8 +19,9 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
         new(ActivitySiegeKill, ActivityTip.Kills, "Daily_5", "battle_fire", GoalType.RESOURCE_SOILDER),
         new(Spending, ActivityTip.Spending, "Daily_12", "city_market", GoalType.MALL),
         new(ResourceScore, ActivityTip.ResourceScore, "Daily_8", "mine", GoalType.RESOURCE_ANY),
-        new(BorderScore, ActivityTip.BorderScore, "Event_Border", "wall"),
+        new(BorderScore, ActivityTip.BorderScore, "Event_Border", "wall", GoalType.BORDER_ATTACK_SOLDIERS),
         new(WeaponScore, ActivityTip.WeaponScore, "Event_Forge", "training", GoalType.EQUIP_FORGE),
+        new(WarScore, ActivityTip.WarScore, "Event_Siege", "battle_siege", GoalType.ENTER_WORLD_WAR),
     ];
 
     public static ActivityEntry[] Offers { get; } =
@@ -43,6 +44,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
         BorderScore => DailyScoreType.BORDER_KILL,
         ResourceScore => DailyScoreType.FORCE_RESOURCE,
         WeaponScore => DailyScoreType.WEAPON,
+        WarScore => DailyScoreType.WORLD_WAR,
         _ => null,
     };
 }

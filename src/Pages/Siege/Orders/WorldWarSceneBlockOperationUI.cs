@@ -21,6 +21,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button AttackBtn;
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
+
+    /// <summary>Makes a cart of a force that stands on a barn, and a force of a cart.</summary>
+    public Button CartBtn;
     public Button MoveBtn;
     public Button StopBtn;
     public SiegeBuildingInfo BuildingInfo;
@@ -41,6 +44,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>The selected force, if it stands on this block.</summary>
     private WorldWarSceneMyForce? Here => SelectedForce is { } force && force.CurrentBlock == mBlockId ? force : null;
 
+    private bool IsOwnBarn => War.GetBuildingState(mBlockId) is { BuildingType: WorldWarSceneBuildingType.BARN } barn && barn.Occupied == MySide;
+
     private bool IsAnyElsewhere => War.MyForces.Values.Any(force => force.CurrentBlock != mBlockId);
 
     /// <summary>A route is being painted or waits for a yes, and the orders must not hide it.</summary>
@@ -58,6 +63,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Command(MoveBtn, OnClickMoveBtn);
         Command(StopBtn, static () => Field.StopSelectedForce());
         Command(SoldiersBtn, static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_SOLDIERS));
+        Command(CartBtn, OnClickCartBtn);
         Command(ProvisionsBtn, static () => WorldWarSceneRecoverUI.Open(WorldWarSceneRecoverType.RECOVER_PROVISIONS));
         foreach (var card in Teams)
             Events.Of(card.Node).Click.Set(() => Select(card.Force!.UID));
@@ -117,6 +123,15 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         PickTarget();
     }
 
+    /// <summary>The screen of the siege tells a refusal; what has been done shows in the next status.</summary>
+    private static void OnClickCartBtn()
+    {
+        if (SelectedForce is { IsCart: true } cart)
+            NetHelper.reqWorldWarCartUnload(War.WorldWarId, cart.UID);
+        else if (SelectedForce is { } force)
+            NetHelper.reqWorldWarCartLoad(War.WorldWarId, force.UID);
+    }
+
     private static void LineUp(Node thing, int place, int count, float step) =>
         thing.LocalPosition = thing.LocalPosition with { X = (place - (count - 1) / 2f) * step };
 
@@ -134,6 +149,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         offered.Clear();
         Offer(ProvisionsBtn, here != null && !IsMiniWar && hasServer);
         Offer(SoldiersBtn, here != null && !IsMiniWar && hasServer);
+        Offer(CartBtn, here is { IsBeaten: false } && !IsMiniWar && hasServer && (here.IsCart || IsOwnBarn));
         Offer(MoveBtn, here?.ForceState == WorldWarSceneForceState.STATE_DEFENCE);
         Offer(StopBtn, here?.ForceState == WorldWarSceneForceState.STATE_MOVE);
         Offer(ConveneBtn, here == null && hasServer);
@@ -142,6 +158,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             LineUp(offered[place].Node, place, offered.Count, ButtonStep);
         (BtnRoot.Enabled, BtnRoot.Width) = (offered.Count > 0, ButtonStep * (offered.Count + 0.5f));
         (TeamBtn.Node.Active, DrawTip.Active) = (hasServer, here is { IsBeaten: false });
+        CartBtn.Text = Util._T(here is { IsCart: true } ? "LOC_UI_SIEGE_CART_UNLOAD" : "LOC_UI_SIEGE_CART_LOAD");
+        SetButtonState(CartBtn, here is { CartWaitTime: 0 });
         SetButtonState(ConveneBtn, IsAnyElsewhere);
         SetButtonState(AttackBtn, here != null ? here is { IsBeaten: false, HasEnemyBeside: true } : War.MyForces.Count > 0);
 

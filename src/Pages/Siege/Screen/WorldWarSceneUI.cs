@@ -72,6 +72,8 @@ public sealed class WorldWarSceneUI : MenuPanel
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
         on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
+        on.Handle(MessageId.ReqWorldWarCartLoad, static reply => Util.CheckError(reply));
+        on.Handle(MessageId.ReqWorldWarCartUnload, static reply => Util.CheckError(reply));
     }
 
     protected override void _showEnd()

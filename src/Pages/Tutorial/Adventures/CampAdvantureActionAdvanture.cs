@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -24,5 +25,8 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
         yield return Press(List, "AdvCloseButton", "on_adv_click_close_button", Light.Ring);
+
+        // What he has heard of stays in his list, and not on the screen.
+        MenuManager.Instance.hidePage("PageAdvInquiringUI");
     }
 }

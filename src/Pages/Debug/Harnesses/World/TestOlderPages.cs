@@ -12,6 +12,7 @@ public sealed class TestOlderPages : WindowHarness
     [
         "PageMiniWarList",
         "PageWorldWarApplication",
+        "PageWorldWarPrepare",
         "PageCityCityHallTitle",
         "PageCampBarrackSoldiersResult",
         "PageTeamShortcut",
