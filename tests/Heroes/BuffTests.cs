@@ -116,12 +116,12 @@ public sealed class BuffTests : HeroTest
         Add("a work agent: 3 % attack");
 
         EffectData.Instance.GetBuffValueBuId(2, out var percent, out var amount);
-        Assert.Equal((0.07f, 0), (percent, amount), (a, b) => Math.Abs(a.Item1 - b.Item1) < 1e-5 && a.Item2 == b.Item2);
+        Assert.Equal((0.10f, 0), (percent, amount), (a, b) => Math.Abs(a.Item1 - b.Item1) < 1e-5 && a.Item2 == b.Item2);
         EffectData.Instance.GetCityBuffValueById(5, 2, out percent, out _);
         Assert.Equal(0.03f, percent, 5);
         EffectData.Instance.RemoveAllGuildTechBuff();
         EffectData.Instance.GetBuffValueBuId(2, out percent, out _);
-        Assert.Equal(0.04f, percent, 5);
+        Assert.Equal(0.07f, percent, 5);
     }
 
     [Fact]

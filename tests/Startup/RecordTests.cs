@@ -115,6 +115,9 @@ public sealed class RecordTests : IDisposable
 
         PaymentGuard.CompleteConsumption("a");
         Assert.Contains("\"role_id\":\"7\"", PaymentGuard.GetIncompletePayments());
+        PaymentGuard.SetRoleId(8);
+        Assert.Equal("{}", PaymentGuard.GetIncompletePayments());
+        PaymentGuard.SetRoleId(7);
         Assert.DoesNotContain("receipt", File.ReadAllText(Path.Combine(Machine.DataFolder, "preferences.jsonl")));
         PaymentGuard.CompleteTransaction("a");
         Assert.Equal("{}", PaymentGuard.GetIncompletePayments());

@@ -33,7 +33,7 @@ public static class BattleEntry
         {
             Take(reply, battleType);
             opened(reply);
-        });
+        }, static _ => Player.TutorialIdOfBattle = 0);
     }
 
     /// <summary>Draws a field for the battle that the player model describes, and goes there.</summary>

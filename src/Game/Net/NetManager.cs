@@ -242,7 +242,9 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            yield return Wait.Until(() => participant.isDone);
+            // Who is done at once leaves no frame in between: the last one may have sent what only a whole link takes.
+            if (!participant.isDone)
+                yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))
             {
                 Log.Error($"Net Restore Error {participant.error}");

@@ -77,6 +77,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
     protected override void _release()
     {
+        NeedsBattleServer = false;
         StopWatching();
         NetManager.Instance.clearRestoreHandlers();
         NetManager.Instance.ConnectionBreaked -= OnBreaked;

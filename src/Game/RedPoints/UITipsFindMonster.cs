@@ -2,7 +2,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Challengers are left to be found today, and the player hasn't looked for them yet.</summary>
+/// <summary>The player has met many challengers today, and hasn't looked for more yet.</summary>
 public sealed class UITipsFindMonster
 {
     private const int Few = 4;

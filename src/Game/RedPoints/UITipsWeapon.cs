@@ -93,11 +93,10 @@ public sealed class UITipsWeapon
             && PlayerData.Instance.PlayerLevel >= (WeaponEnhanceTable.Instance.filter(level => level.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
     }
 
-    /// <summary>The first piece of the same kind decides: it is the one that merging would take.</summary>
     public bool CheckWeaponMerge(WeaponItem weapon)
     {
         if (weapon.BaseWeaponData is not { } row
-            || Armoury.GetEquipWeaponNumber(weapon) is not [{ HeroUid: 0 } spent, ..])
+            || Armoury.GetPieceToMerge(weapon) is not { } spent)
             return false;
         var stars = weapon.Star + spent.Star + 1;
         return stars <= LocalWeaponData.GetStarValueByQuality(row.Quality)

@@ -42,7 +42,10 @@ internal sealed class Patrols : RulerPart
         var (troop, realm) = (OnGuard(player, request.TeamPos), player.Realm);
         Refusal.Unless(player.Get<Patrols>().met.Remove(troop.Team, out var scouts), ErrorCode.BorderEnemyNotExist);
         var before = troop.Soldiers;
-        var clash = Clash.Between(realm.Chance, troop.Strength, scouts!.Heroes.Sum(hero => HeroWorth.Bare(scouts.Ruler, hero).Power));
+        var worths = scouts!.Heroes.ConvertAll(hero => HeroWorth.Bare(scouts.Ruler, hero));
+        var clash = Clash.Between(realm.Chance, troop.Strength, worths.Sum(worth => worth.Power));
+        var soldiers = worths.Sum(worth => worth.SoldierHealth) / HeroWorth.HealthPerSoldier;
+        player.Did(GoalType.BORDER_ATTACK_SOLDIERS, (uint)(soldiers * (1 - clash.DefenderKeeps)));
         troop.Keep(clash.AttackerKeeps);
         var outcome = realm.Text(clash.AttackerWins ? "LOC_TEAMS_PATROL_WON" : "LOC_TEAMS_PATROL_LOST");
         var message = string.Format(outcome, troop.Team + 1, scouts.Ruler.Name, before - troop.Soldiers);

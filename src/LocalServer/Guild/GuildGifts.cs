@@ -40,7 +40,6 @@ internal static class GuildGifts
         Refusal.Unless(guild.Stores.Activity >= next.ActivityRequire, ErrorCode.GuildTotalContributeNotEnough);
         guild.Stores.Pay(EnumGuildContributeType.Coin, (uint)next.LevelUpCost);
         guild.Level++;
-        guild.Tell(MessageId.SCGuildLevelUpNtf, new SCGuildLevelUpNtf { Level = (int)guild.Level });
         return new SCGuildLevelUpAck();
     }
 

@@ -79,7 +79,9 @@ public abstract class ErrandPage : PopupPage
         (TitleLabel.Text, TargetLabel.Text) = (Util._T(kind.NameKey), Target);
         TeamsLabel.Text = string.Join(", ", Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : ErrandRow.Progress(errand);
-        ChangeButton.Node.Active = SendButton.Node.Active = errand == null;
+        // A kind of work stays with whoever does it already.
+        ChangeButton.Node.Active = !Council.Errands(Type).Any();
+        SendButton.Node.Active = errand == null;
         StopButton.Node.Active = errand != null && !isDone;
         TakeButton.Node.Active = isDone;
     }

@@ -24,7 +24,7 @@ public sealed class WeaponMerging : WeaponWork
 
     protected override void Show()
     {
-        spent = Player.WeaponData.GetEquipWeaponNumber(Piece).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
+        spent = Player.WeaponData.GetPieceToMerge(Piece);
         var stars = Piece.Star + (spent?.Star ?? 0) + 1;
         var isLast = stars > LocalWeaponData.GetStarValueByQuality(Kind.Quality);
         var level = WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? LastLevel;

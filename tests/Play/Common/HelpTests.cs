@@ -36,6 +36,11 @@ public sealed class HelpTests : IDisposable
         PlayedGame.Tap(page.ReturnButton.Node);
         Assert.True(page.FQGrid.Node.ActiveInTree);
 
+        page.InputAskValue.Value = "gauntlet 连环战";
+        PlayedGame.Tap(page.AskButton.Node);
+        game.Settle();
+        Assert.Equal(32, Answers(page.FQAnswers).Single().Row!.ID);
+
         page.InputAskValue.Value = "LEGION 军团";
         PlayedGame.Tap(page.AskButton.Node);
         game.Settle();

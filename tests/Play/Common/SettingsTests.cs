@@ -47,6 +47,14 @@ public sealed class SettingsTests : TeamJourney
     }
 
     [Fact]
+    public void Who_logs_out_is_asked_who_he_is()
+    {
+        Open();
+        PlayedGame.Tap(PlayedGame.Find<SettingsAccountPage>(Page).DiscardAccountButton.Node);
+        game.See(Util._T("LOC_UI_ACCOUNT_GUEST"));
+    }
+
+    [Fact]
     public void The_Korean_edition_has_seven_services_and_closes_only_accounts_that_are_bound()
     {
         PlatformSDK.Instance.SetData(Korean, "1");

@@ -12,10 +12,11 @@ public sealed class SiegeRowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Also for those whose first team is away, as the guide itself sends it off before.</summary>
     [Fact]
     public void The_siege_is_explained_played_and_left()
     {
-        var player = game.BeginAt(30);
+        var player = game.BeginAt(27);
         var steps = 0;
         player.Before = _ => PlayedGame.Keep($"guide-30-{++steps:00}");
         player.UntilDone(30);

@@ -1,6 +1,7 @@
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.World;
 using Hufu.Play.Tests.Arena;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -34,5 +35,21 @@ public sealed class RestoredInPlaceTests : ShopJourney
         Assert.Equal("{}", PaymentGuard.GetIncompletePayments());
 
         static (int Books, int Houses) Known() => (Player.SkillFragments.Count, Player.CampData.CampStates.Count);
+    }
+
+    [Fact]
+    public void A_server_that_stays_silent_leads_back_to_the_login()
+    {
+        Begin();
+        game.EnterArena();
+        game.World.Interference.Silence(T.CSReLogin);
+        game.World.DropClients();
+        game.Tap("ButtonOK");
+        game.See("Enter the realm");
+        foreach (var trouble in (string[])["link lost", "Restore Error", "restore fail"])
+            game.Forgive(trouble);
+        game.World.Interference.Silence(T.CSReLogin, isSilent: false);
+        game.Enter();
+        game.UntilMainScreen();
     }
 }

@@ -106,13 +106,10 @@ public sealed class HeroStoryTests : PlayedStory
             ListenUntil(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);
             Assert.Equal(Util.sGetHeroNameByClass(LuBu), PlayedDuel.Stage.LeftHero.HeroName.Split('\n')[0]);
             if (wins)
-            {
                 PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.ATTACK, Hufu.Pages.Duel.VSController2.MaxRound)]);
-                game.World.DropClients();
-                game.Tap("ButtonOK");
-                game.Forgive("link lost");
-            }
-
+            game.World.DropClients();
+            game.Tap("ButtonOK");
+            game.Forgive("link lost");
             game.LeaveDuel(game.AwaitResult().ReturnButton);
             if (wins)
                 TakeAward();

@@ -4,12 +4,14 @@ using Hufu.Game.Levels;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Teams;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
 using Hufu.Protocol;
+using Hufu.Tables;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
 
@@ -120,6 +122,7 @@ public sealed class BorderTests : WorldJourney
         Keep("border-fight");
         game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Stay0") != null);
         game.Until(() => Util.CanTeamRecover(0));
+        Assert.NotEqual(0u, Look(static ruler => ruler.Get<Deeds>().Ever(GoalType.BORDER_ATTACK_SOLDIERS)));
         game.Await("PageBagUseItem");
         PlayedGame.Step(60);
         Back("PageBagUseItem");

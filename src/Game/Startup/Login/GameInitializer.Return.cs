@@ -21,6 +21,8 @@ public sealed partial class GameInitializer
 
     private static readonly WayBack wayBack = new();
 
+    private static GameTask? restoring;
+
     /// <summary>The next login scene shows the list of servers at once.</summary>
     public static bool IsBackToSelectServer { get; private set; }
 
@@ -94,18 +96,29 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>Brings the game's connection back in its place, without leaving the world.</summary>
-    private static void OnRestoreRequested(NetRestoreHandler handler) => GameApp.StartCoroutine(Restore(handler));
+    private static void OnRestoreRequested(NetRestoreHandler handler)
+    {
+        restoring?.Stop();
+        restoring = GameApp.StartCoroutine(Restore(handler));
+    }
 
     private static IEnumerator<Wait> Restore(NetRestoreHandler handler)
     {
         var server = Login.CurrentServer!;
         NetManager.Instance.setConnection(Const.Server.OnlineServer, server.Ip ?? "", server.Port);
+        var end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         for (var isOpen = false; !isOpen;)
         {
             bool? result = null;
             NetManager.Instance.connect(Const.Server.OnlineServer, isConnected => result = isConnected);
             yield return Wait.Until(() => result != null);
             isOpen = result == true;
+            if (!isOpen && Time.RealNow > end)
+            {
+                handler.MarkAsDone("the game server stays away");
+                yield break;
+            }
+
             if (!isOpen)
                 yield return Wait.RealSeconds(RetrySeconds);
         }
@@ -124,6 +137,12 @@ public sealed partial class GameInitializer
             PlayerData.Instance.SyncInitUserAttrData(() => handler.MarkAsDone());
             InitKickNotify();
         });
+
+        // Without an answer the way leads through the login, which also finds a server that has moved.
+        end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
+        yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
+        if (!handler.isDone)
+            handler.MarkAsDone("the game server does not answer");
     }
 
     private void onConnectionBreak()

@@ -13,6 +13,9 @@ namespace Hufu.Game.Startup.Platform;
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
+    /// <summary>Set once the player has signed out: then no name is taken without asking him.</summary>
+    public const string SignedOut = "signedOut";
+
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
     private readonly LocalTill till;
     private INativePlatformCallback callback = null!;
@@ -36,7 +39,7 @@ public sealed class DesktopPlatform : INativePlatform
     public string prepareLoginSignReq(bool auto, string type)
     {
         if (type != "Continue")
-            account = auto ? Account : "";
+            account = AsksAnew(auto) ? "" : Account;
         return account;
     }
 
@@ -45,10 +48,11 @@ public sealed class DesktopPlatform : INativePlatform
     {
         if (account.Length == 0)
         {
-            AskForAccount(auto);
+            AskForAccount(!AsksAnew(auto));
             return;
         }
 
+        data[SignedOut] = "";
         (data["uid"], data["username"], data["token"]) = (account, account, sign);
         callback.onLoginComplete("");
     }
@@ -67,6 +71,8 @@ public sealed class DesktopPlatform : INativePlatform
 
     private static Dictionary<string, string> ReadEdition() =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(StreamingAssets.GetTextAssetsString("Platform.json") ?? "{}") ?? [];
+
+    private bool AsksAnew(bool auto) => !auto || getData(SignedOut).Length > 0;
 
     private void ReportPayment(string error, string proof)
     {

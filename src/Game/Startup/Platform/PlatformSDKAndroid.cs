@@ -45,6 +45,8 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_PLATFORM_NO_SERVICE"));
     }
 
+    public override void Logout() => native.setData(DesktopPlatform.SignedOut, "1");
+
     public override void CompletePayment(string orderId) => PaymentGuard.CompleteTransaction(orderId);
 
     public override void Quit(Action<bool> callback)

@@ -107,14 +107,14 @@ public sealed partial class EffectData
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>The sum of one effect over the cities, guild, title and atlas entries that strengthen the player.</summary>
+    /// <summary>The sum of one effect over all that strengthens the player.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
         (percent, addValue) = (0, 0);
-        foreach (var (source, effect) in effects)
+        foreach (var (_, effect) in effects)
         {
-            if (effect.Id != effectId || source == BuffType.Agent)
+            if (effect.Id != effectId)
                 continue;
             percent += effect.Percent;
             addValue += (int)effect.Addition;

@@ -61,6 +61,10 @@ public sealed class LocalWeaponData
     public List<WeaponItem> GetEquipWeaponNumber(WeaponItem weapon) =>
         [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
 
+    /// <summary>The piece that merging uses up: the least worked one that nobody wears.</summary>
+    public WeaponItem? GetPieceToMerge(WeaponItem weapon) =>
+        GetEquipWeaponNumber(weapon).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
+
     /// <summary>The sum of what a hero's pieces give: their basic effects, or with <paramref name="isHigh"/> all others.</summary>
     public List<CommonEffect> GetEffectsByHero(long uid, bool isHigh)
     {

@@ -74,8 +74,13 @@ public sealed partial class PlayerData
         OnAdvGovernanceHeroChanged.Raise(place, hero);
     }
 
-    /// <summary>The hero marches in a team or stands in a formation.</summary>
-    public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid);
+    /// <summary>The hero marches in a team, stands in a formation or advises the player.</summary>
+    public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
+
+    /// <summary>Of several cards of an adviser it is the first with the highest level, as on the servers.</summary>
+    private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
+        && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)
+        && GetHeroesByClass(hero.BaseHeroData.Class).MaxBy(static card => card.HeroLevel) == hero;
 
     /// <summary>The troop in which a hero marches, or -1.</summary>
     public int TeamOf(long uid)

@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>What cities, title and atlas add to a figure of the camp.</summary>
+/// <summary>What cities, title, atlas and advisers add to a figure of the camp.</summary>
 /// <param name="Percent">A fraction: 0.1 is ten per cent.</param>
 internal readonly record struct Bonus(float Percent, int Flat)
 {

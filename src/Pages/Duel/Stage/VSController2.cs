@@ -192,7 +192,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         yield return Wait.Seconds(staging.Acts[ANIMATION_INTRO].Seconds - TWEEN_TIME);
 
         var lesson = Player.TutorialType is 2 or 4 ? "TutorialVSInputN1" : "TutorialVSInput";
-        if (TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
+        if (IsReplay || TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
         {
             StartTask(Charge());
             yield break;

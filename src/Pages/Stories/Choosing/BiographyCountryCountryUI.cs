@@ -93,7 +93,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     {
         ShowCountries();
         ShowPoints();
-        ShowChapters(Rows.FindIndex(row => row.ChapterID == chapter) / ChaptersOfPage);
+        ShowChapters(Math.Min(Rows.FindIndex(row => row.ChapterID == chapter) + 1, Rows.Count - 1) / ChaptersOfPage);
     }
 
     private void ShowCountries()

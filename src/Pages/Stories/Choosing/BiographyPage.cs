@@ -61,7 +61,7 @@ public abstract class BiographyPage : PopupPage
         on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, begun =>
         {
             if (begun.enter == IsHero && CanBegin())
-                Report(FirstStep, Begin);
+                Report(Chapter, FirstStep, Begin);
         });
 
         // A city that the player's army comes to meanwhile doesn't open its page over this one.
@@ -106,11 +106,11 @@ public abstract class BiographyPage : PopupPage
     {
         isAtEnd = result;
         if (result && IsNews(toldChapter, branch))
-            Report(step, () => ShowProgress(toldChapter, branch));
+            Report(toldChapter, step, () => ShowProgress(toldChapter, branch));
     }
 
-    private void Report(int step, Action then) => this.Ask(
+    private void Report(int chapter, int step, Action then) => this.Ask(
         MessageType.Type.ReqBioStepDone,
-        new ReqBioStepDone { IsHero = IsHero, BioId = (uint)Story, ChapterId = (uint)Chapter, StepId = (uint)step },
+        new ReqBioStepDone { IsHero = IsHero, BioId = (uint)Story, ChapterId = (uint)chapter, StepId = (uint)step },
         then);
 }

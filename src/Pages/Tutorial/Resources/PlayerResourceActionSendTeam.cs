@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
@@ -14,6 +15,14 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     {
         if (PlayerResourceActionCheck.FirstPoint == null)
             yield break;
+        if (!Util.CanTeamMove(0))
+        {
+            // He has sent it by himself.
+            yield return Report();
+            MenuManager.Instance.hidePage(PointPage);
+            yield break;
+        }
+
         var listed = When(TeamPage, "on_player_resource_choose_choose_team_zero");
         yield return Press(PointPage, "PlayerResourceTeamButton", "on_player_resource_click_team_button");
         yield return listed;

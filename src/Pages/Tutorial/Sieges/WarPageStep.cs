@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
@@ -9,6 +10,16 @@ namespace Hufu.Pages.Tutorial;
 public abstract class WarPageStep : GuideStep
 {
     protected const string Page = Const.Menu.PAGE_WORLD_WAR;
+
+    /// <summary>The war of a lesson that was broken off is no real one: it goes with its page.</summary>
+    public override void Hide()
+    {
+        base.Hide();
+        if (!IsStrayed)
+            return;
+        MenuManager.Instance.hidePage(Page);
+        NetHelper.reqWorldWar();
+    }
 
     protected static Wait Clouds(bool areClosed)
     {

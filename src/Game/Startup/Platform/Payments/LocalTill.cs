@@ -1,5 +1,7 @@
 using System.Text.Json;
+using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 
 namespace Hufu.Game.Startup.Platform;
@@ -13,7 +15,7 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
 {
     private const double SlowSeconds = 15;
 
-    private readonly List<int> slowProofs = [];
+    private readonly List<GameTask> slowProofs = [];
 
     public void Charge(int itemId, string description, string orderId, string sign)
     {
@@ -35,15 +37,23 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
             PaymentGuard.CompletePay(orderId, proof, consumed: true);
             report("", decision == LocalBill.Decision.Pay ? proof : "");
             if (decision == LocalBill.Decision.PayLater)
-                slowProofs.Add(Timer.once(SlowSeconds, () => Deliver(proof)));
+                slowProofs.Add(GameApp.StartCoroutine(DeliverLater(proof)));
         }));
     }
 
     /// <summary>The game enters anew and shows the whole journal, so nothing is left to deliver.</summary>
     public void DropSlowProofs()
     {
-        slowProofs.ForEach(Timer.remove);
+        slowProofs.ForEach(static task => task.Stop());
         slowProofs.Clear();
+    }
+
+    /// <summary>Also over a battle, which ends all that belongs to the world before it; its news waits for the next screen.</summary>
+    private IEnumerator<Wait> DeliverLater(string proof)
+    {
+        yield return Wait.RealSeconds(SlowSeconds);
+        yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
+        Deliver(proof);
     }
 
     private void Deliver(string proof)

@@ -60,8 +60,9 @@ public static class PaymentGuard
             LogLine($"Try to remove undefined transaction:{orderId}");
     }
 
-    /// <summary>The payments that the game server still has to finish, as <see cref="PlatformSDK"/> sends them again.</summary>
-    public static string GetIncompletePayments() => Write(Payments.Values.Where(static payment => payment.consumed)).ToJsonString();
+    /// <summary>The role's payments that the game server still has to finish, as <see cref="PlatformSDK"/> sends them again.</summary>
+    public static string GetIncompletePayments() =>
+        Write(Payments.Values.Where(static payment => payment.consumed && payment.roleId == currentRoleId)).ToJsonString();
 
     public static List<PaymentRecord> GetUnconsumedPayments() => [.. Payments.Values.Where(static payment => !payment.consumed)];
 
