@@ -82,14 +82,11 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
-        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
-
         // The client asks about an event that it is told of, but that these servers never hold.
         game.World.Interference.Silence(MessageType.Type.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageType.Type.SCKickPlayer).ToArray();
-        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "2"); seed++)
+        foreach (var seed in HostileBodies.Seeds(rounds: 2))
         {
             var chance = new Random(seed);
             var bodies = new HostileBodies(chance);

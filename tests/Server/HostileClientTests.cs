@@ -32,9 +32,7 @@ public sealed class HostileClientTests : FileTest
     [Fact]
     public void No_request_harms_the_servers_or_their_file()
     {
-        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
-        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
-        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "1"); seed++)
+        foreach (var seed in HostileBodies.Seeds(rounds: 1))
         {
             File.Delete(RealmPath);
             using (var test = Start())

@@ -23,6 +23,13 @@ public sealed class HostileBodies(Random chance)
 
     private readonly Dictionary<string, List<ulong>> known = [];
 
+    /// <summary>The seeds of so many rounds, or those that HUFU_HOSTILE=seed,rounds asks for.</summary>
+    public static IEnumerable<int> Seeds(int rounds)
+    {
+        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
+        return Enumerable.Range(wish.Length > 0 ? int.Parse(wish[0]) : 1, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
+    }
+
     /// <summary>Keeps the numbers of a true message, by the names of their fields.</summary>
     public void Learn(IMessage message)
     {

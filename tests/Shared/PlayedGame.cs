@@ -254,6 +254,16 @@ public class PlayedGame : IDisposable
 
     public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
 
+    /// <summary>Leaves whatever is open over the main screen, awards and new levels included.</summary>
+    public void CloseAll() => Until(() =>
+    {
+        Settle();
+        var isFree = !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
+        if (!isFree)
+            Escape();
+        return isFree;
+    });
+
     /// <summary>Touches the object in its middle, as soon as it is there and has come to rest.</summary>
     public void Tap(string name)
     {
@@ -299,9 +309,9 @@ public class PlayedGame : IDisposable
         DynamicSceneLoader.UnloadScenes();
     }
 
-    /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
     private static string PictureOf(string name) => Path.Combine(ProjectFolder.Path, ".build", "pictures", $"{name}-{pictures}.png");
 
+    /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
     private static string EmptyFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;

@@ -50,7 +50,7 @@ internal static class Snapshot
             Atlashero = new AtlasHero { Atlashero = { player.Get<HeroBook>().Opened } },
             Newadv = AdventureAnswers.Show(player),
             Equips = { player.Get<Armoury>().Weapons },
-            ScriptId = realm.Get<World.Season>().Number,
+            ScriptId = realm.Get<Season>().Number,
             Tbuffs = player.Get<Technologies>().Show(),
             Servtime = realm.Now,
         };

@@ -15,10 +15,8 @@ public sealed class StrangeEnemyTests : PlayedBattle
     [Fact]
     public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
     {
-        var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
-        var first = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
         game.LooksAtScreen = false;
-        for (var seed = first; seed < first + int.Parse(wish.ElementAtOrDefault(1) ?? "2"); seed++)
+        foreach (var seed in HostileBodies.Seeds(rounds: 2))
         {
             var bodies = new HostileBodies(new Random(seed));
             bodies.Learn(new Shareproto.BattleEnemy { Id = 1001, Level = 20, Skill = { 1001, 1005, 1012, 1060 }, SkillLevel = { 1, 2 } });

@@ -89,7 +89,7 @@ internal sealed partial class Career
         Lesson.Follow(game, until: page);
         game.Await(page);
         Lesson.BreakOff(game);
-        CloseAll();
+        game.CloseAll();
         return Spend(15, $"is led to {page} for {kind}");
     }
 
@@ -194,7 +194,7 @@ internal sealed partial class Career
         return Spend(120, $"fights a duel with {request.Id} {request.Challengeid}");
     }
 
-    /// <summary>Somebody who stands nowhere and has a better double.</summary>
+    /// <summary>The least of those who stand nowhere.</summary>
     private bool ReleaseSpare()
     {
         var spare = Look(static ruler => ruler.Heroes.Where(hero => !BusyHeroes.Of(ruler).Contains(hero.Udid) && !LineUp(ruler).Contains(hero))

@@ -4,7 +4,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
@@ -77,7 +76,7 @@ internal sealed partial class Career
         }
 
         EndWait();
-        CloseAll();
+        game.CloseAll();
         game.World.Interference.KeepsPeace = true;
         Tell($"leaves the screen. {Summary()}");
     }
@@ -167,20 +166,10 @@ internal sealed partial class Career
         PlayedGame.Step(2);
     }
 
-    /// <summary>Leaves whatever has opened meanwhile.</summary>
-    private void CloseAll() => game.Until(() =>
-    {
-        game.Settle();
-        var isFree = !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
-        if (!isFree)
-            PlayedGame.Escape();
-        return isFree;
-    });
-
     /// <summary>Back on the map, where the card of his goals is.</summary>
     private void LookAtTheMap()
     {
-        CloseAll();
+        game.CloseAll();
         var map = PlayedGame.Find<PlaceButtons>(Const.Menu.PAGE_MAIN).NewWorldBtn;
         if (map.Disabled)
             return;

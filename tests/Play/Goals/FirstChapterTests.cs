@@ -37,7 +37,7 @@ public sealed class FirstChapterTests : IDisposable
 
         // The guide has raised his headquarters with him.
         Claim(GoalType.CAMP_BASE);
-        CloseAll();
+        game.CloseAll();
         Tap(PlayedGame.Find<GoalCard>("PageMain"));
         Lesson.Follow(game, until: "PageTavernFeastUI");
         Lesson.BreakOff(game);
@@ -98,19 +98,9 @@ public sealed class FirstChapterTests : IDisposable
         game.Settle();
     }
 
-    /// <summary>Leaves whatever is open, awards and new levels included.</summary>
-    private void CloseAll() => game.Until(() =>
-    {
-        game.Settle();
-        var isFree = !Pages.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
-        if (!isFree)
-            PlayedGame.Escape();
-        return isFree;
-    });
-
     private GoalPanelUI OpenPanel()
     {
-        CloseAll();
+        game.CloseAll();
         Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
         return game.Await<GoalPanelUI>(Panel);
     }
