@@ -15,15 +15,32 @@ public static class RestPrice
 
     /// <summary>Asks whether it is to be paid, and goes on if it is and still can be.</summary>
     /// <param name="rest">The seconds that are left, which grow fewer while the player thinks.</param>
-    public static void Offer(Func<int> rest, Action pay)
-    {
-        var question = Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", Of(rest()), Util.sGetCurrencyName(Currency, 0));
-        MenuHelper.ShowMessageBoxConfirmPage(question, isSure =>
+    /// <param name="question">A text with room for price and currency.</param>
+    public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Of(rest()), Util.sGetCurrencyName(Currency, 0)), isSure =>
         {
             if (isSure && Util.sHasEnoughMoney(Currency, Of(rest())))
                 pay();
             else if (isSure)
                 MenuHelper.ShowMessageBoxConfirmByCurrencyType(Currency);
+        });
+
+    /// <summary>Offers it to whoever can pay, and to others the way to the shop.</summary>
+    public static void OfferOrRecharge(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD")
+    {
+        if (Util.HasEnoughMoney(Currency, Of(rest()), 0))
+        {
+            Offer(rest, pay, question);
+            return;
+        }
+
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isWanted =>
+        {
+            if (!isWanted)
+                return;
+            MenuManager.Instance.hidePage("PageAdvGovernance");
+            MenuManager.Instance.hidePage("PageTroopSetting");
+            MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
         });
     }
 }

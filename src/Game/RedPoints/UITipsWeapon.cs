@@ -10,9 +10,6 @@ public sealed class UITipsWeapon
     private const int CanMerge = 4;
     private const int CanRecast = 8;
 
-    /// <summary>Without a row that says otherwise, merging waits for this level.</summary>
-    private const int LevelToMerge = 100;
-
     /// <summary>What each piece could gain, by its id: 2 strengthening, 4 merging, 8 recasting, or a sum of them.</summary>
     public Dictionary<long, int> WeaponTipsDic { get; } = [];
 
@@ -72,26 +69,12 @@ public sealed class UITipsWeapon
         && Has(formula.Material3, formula.Number3)
         && PlayerData.Instance.NormalMoney >= formula.additional;
 
-    public bool CheckWeaponStrong(WeaponItem weapon)
-    {
-        var next = weapon.Strengthen + 1;
-        if (weapon.BaseWeaponData is not { } row
-            || FormulaEconsumeTable.Instance.find(cost => cost.ID == next) is not { } cost
-            || next > LocalWeaponData.GetStrongValueByQuality(row.Quality))
-            return false;
-
-        var (stones, coin) = row.Quality switch
-        {
-            QualityType.GREEN => (cost.Green, cost.Ccopper),
-            QualityType.BLUE => (cost.Blue, cost.Bcopper),
-            QualityType.VIOLET => (cost.Violet, cost.Vcopper),
-            QualityType.ORANGE => (cost.Orange, cost.Ocopper),
-            _ => (0, 0),
-        };
-        return OwnsStack(row.EnhanceStone, stones)
-            && PlayerData.Instance.NormalMoney >= coin
-            && PlayerData.Instance.PlayerLevel >= (WeaponEnhanceTable.Instance.filter(level => level.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
-    }
+    public bool CheckWeaponStrong(WeaponItem weapon) =>
+        weapon.BaseWeaponData is { } row
+        && LocalWeaponData.NextStrengthening(row, weapon.Strengthen) is var (stones, coins, level)
+        && OwnsStack(row.EnhanceStone, stones)
+        && PlayerData.Instance.NormalMoney >= coins
+        && PlayerData.Instance.PlayerLevel >= level;
 
     public bool CheckWeaponMerge(WeaponItem weapon)
     {
@@ -101,7 +84,7 @@ public sealed class UITipsWeapon
         var stars = weapon.Star + spent.Star + 1;
         return stars <= LocalWeaponData.GetStarValueByQuality(row.Quality)
             && PlayerData.Instance.NormalMoney >= (long)row.Synthesiscash * (spent.Star + 1)
-            && PlayerData.Instance.PlayerLevel >= (WeaponSynthesisTable.Instance.filter(level => level.Star == stars).LastOrDefault()?.PlayerLevel ?? LevelToMerge);
+            && PlayerData.Instance.PlayerLevel >= LocalWeaponData.LevelToMerge(stars);
     }
 
     public bool CheckWeaponUpdateAttr(WeaponItem weapon) =>

@@ -65,7 +65,10 @@ public sealed class Startup : Component
     /// <summary>An account that is named at the start goes before the login of the last time.</summary>
     private static void ForgetOtherAccount()
     {
-        if (DesktopPlatform.Account is { Length: > 0 } named && named != LoginData.Instance.LastUserId)
+        if (DesktopPlatform.Account is not { Length: > 0 } named)
+            return;
+        Preferences.Delete(DesktopPlatform.SignedOut);
+        if (named != LoginData.Instance.LastUserId)
             LoginData.Instance.AutoSession = "";
     }
 

@@ -103,7 +103,6 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
-        UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
         foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
             on.Hear(news, ShowAdviserNews);
         ShowAdviserNews();

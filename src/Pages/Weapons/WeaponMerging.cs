@@ -11,9 +11,6 @@ namespace Hufu.Pages.Weapons;
 /// <summary>Melts another piece of the same kind down for its stars, and one more.</summary>
 public sealed class WeaponMerging : WeaponWork
 {
-    /// <summary>Where no row names a level, merging waits for this one.</summary>
-    private const int LastLevel = 100;
-
     public WeaponEffMergeText[] Effects;
 
     /// <summary>The piece that goes.</summary>
@@ -27,7 +24,7 @@ public sealed class WeaponMerging : WeaponWork
         spent = Player.WeaponData.GetPieceToMerge(Piece);
         var stars = Piece.Star + (spent?.Star ?? 0) + 1;
         var isLast = stars > LocalWeaponData.GetStarValueByQuality(Kind.Quality);
-        var level = WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? LastLevel;
+        var level = LocalWeaponData.LevelToMerge(stars);
         var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, stars));
         Effects[0].Show(Kind.Subject, now.Main, isLast ? null : then.Main);
         Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);

@@ -17,21 +17,12 @@ public sealed class WeaponStrengthening : WeaponWork
 
     protected override void Show()
     {
-        var next = Piece.Strengthen + 1;
-        var cost = FormulaEconsumeTable.Instance.find(row => row.ID == next);
-        var isLast = cost == null || next > LocalWeaponData.GetStrongValueByQuality(Kind.Quality);
-        var level = WeaponEnhanceTable.Instance.filter(row => row.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0;
-        var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, next, Piece.Star));
+        var cost = LocalWeaponData.NextStrengthening(Kind, Piece.Strengthen);
+        var isLast = cost is null;
+        var (stones, coins, level) = cost.GetValueOrDefault();
+        var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, Piece.Strengthen + 1, Piece.Star));
         Effects[0].Show(Kind.Subject, now.Main, isLast ? null : then.Main);
         Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);
-        var (stones, coins) = Kind.Quality switch
-        {
-            _ when cost == null => (0, 0),
-            QualityType.GREEN => (cost.Green, cost.Ccopper),
-            QualityType.BLUE => (cost.Blue, cost.Bcopper),
-            QualityType.VIOLET => (cost.Violet, cost.Vcopper),
-            _ => (cost.Orange, cost.Ocopper),
-        };
         price = Recipe.Stones(Kind.EnhanceStone, stones, coins);
         price.Show(Materials);
         Offer(price, isLast ? Util._T("LOC_ERROR_CODE_WeaponStrengThenMax") : Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level) : null);

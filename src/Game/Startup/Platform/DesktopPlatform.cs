@@ -13,7 +13,7 @@ namespace Hufu.Game.Startup.Platform;
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
-    /// <summary>Set once the player has signed out: then no name is taken without asking him.</summary>
+    /// <summary>The preference that stands once the player has signed out, until he names himself: no name is taken without asking him.</summary>
     public const string SignedOut = "signedOut";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
@@ -52,7 +52,7 @@ public sealed class DesktopPlatform : INativePlatform
             return;
         }
 
-        data[SignedOut] = "";
+        Preferences.Delete(SignedOut);
         (data["uid"], data["username"], data["token"]) = (account, account, sign);
         callback.onLoginComplete("");
     }
@@ -72,7 +72,7 @@ public sealed class DesktopPlatform : INativePlatform
     private static Dictionary<string, string> ReadEdition() =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(StreamingAssets.GetTextAssetsString("Platform.json") ?? "{}") ?? [];
 
-    private bool AsksAnew(bool auto) => !auto || getData(SignedOut).Length > 0;
+    private static bool AsksAnew(bool auto) => !auto || Preferences.Has(SignedOut);
 
     private void ReportPayment(string error, string proof)
     {

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
@@ -45,7 +46,7 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_PLATFORM_NO_SERVICE"));
     }
 
-    public override void Logout() => native.setData(DesktopPlatform.SignedOut, "1");
+    public override void Logout() => Preferences.Set(DesktopPlatform.SignedOut, 1);
 
     public override void CompletePayment(string orderId) => PaymentGuard.CompleteTransaction(orderId);
 

@@ -27,8 +27,11 @@ public sealed partial class LocalHeroData
         }
     }
 
+    /// <summary>The card with which the hero began.</summary>
+    public HeroHeroData FirstForm => Children.FirstOrDefault() ?? BaseHeroData;
+
     /// <summary>The star with which the hero began.</summary>
-    public static int GetStarsNumber(LocalHeroData hero) => hero.Children.Count > 0 ? hero.Children[0].Star : hero.BaseHeroData.Star;
+    public static int GetStarsNumber(LocalHeroData hero) => hero.FirstForm.Star;
 
     /// <summary>The level that the hero would reach with one more book; 0 without a book.</summary>
     public int GetLevelUpHeroByBookExp(LocalPropData? bookExp)

@@ -87,6 +87,25 @@ public sealed class LocalWeaponData
     /// <summary>How many stars pieces of a quality can have.</summary>
     public static int GetStarValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StarMax ?? 0;
 
+    /// <summary>What it takes to strengthen a piece once more, with the player's level; null for one that is at its last level.</summary>
+    public static (int Stones, int Coins, int Level)? NextStrengthening(WeaponBasicData kind, int strengthen)
+    {
+        var next = strengthen + 1;
+        if (next > GetStrongValueByQuality(kind.Quality) || FormulaEconsumeTable.Instance.find(row => row.ID == next) is not { } cost)
+            return null;
+        var (stones, coins) = kind.Quality switch
+        {
+            QualityType.GREEN => (cost.Green, cost.Ccopper),
+            QualityType.BLUE => (cost.Blue, cost.Bcopper),
+            QualityType.VIOLET => (cost.Violet, cost.Vcopper),
+            _ => (cost.Orange, cost.Ocopper),
+        };
+        return (stones, coins, WeaponEnhanceTable.Instance.filter(row => row.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0);
+    }
+
+    /// <summary>The player's level from which pieces can be merged to so many stars; 100 where no row names one.</summary>
+    public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
+
     /// <summary>The two main values of a newly forged piece.</summary>
     public static void GetForgeValue(int weaponId, out float fValue, out float sValue) =>
         (fValue, sValue) = WeaponBasicTable.Instance.findById(weaponId) is { } weapon ? ValuesOf(weapon, strengthen: 0, star: 0) : (0, 0);

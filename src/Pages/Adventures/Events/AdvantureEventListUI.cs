@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -38,15 +39,6 @@ public sealed class AdvantureEventListUI : PopupPage
         on.Hear(Const.UIEvents.ADVNTURE_GOV_EVENT_SUCCESS_EVENT, () => UpdateUI(fromStart: false));
         on.Every(1, Tick);
     }
-
-    private static void OfferRecharge() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isYes =>
-    {
-        if (!isYes)
-            return;
-        MenuManager.Instance.hidePage(Const.Menu.PAGE_ADV_GOVERNANCE_UI);
-        MenuManager.Instance.hidePage("PageTroopSetting");
-        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
-    });
 
     private void Fill(AdvantureEventTemplete row, Adventure adventure)
     {
@@ -96,23 +88,12 @@ public sealed class AdvantureEventListUI : PopupPage
 
     private void OnClickClearBtn(Adventure adventure)
     {
-        var minutes = Util.GetCDNumberByTime(AdvData.GetEventLeftTime(adventure));
-        if (minutes < 1)
-            return;
-        var rules = QuestQuestCommonInfoTable.Instance.row(0);
-        var (currency, price) = (rules.ClearCDCostType, rules.ClearCDCostMoney * minutes);
-        if (!Util.HasEnoughMoney(currency, price, 0))
-        {
-            OfferRecharge();
-            return;
-        }
+        if (Left() > 0)
+            RestPrice.OfferOrRecharge(Left, Finish, "LOC_UI_COMMON_REFRESH_ADV_CD");
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_COMMON_REFRESH_ADV_CD", price, Util.sGetCurrencyName(currency, 0)), isYes =>
-        {
-            if (isYes && !Util.sHasEnoughMoney(currency, price))
-                MenuHelper.ShowMessageBoxConfirmByCurrencyType(currency);
-            else if (isYes)
-                this.Ask(MessageType.Type.ClearEventCdReq, new ClearEventCdReq { Wid = (uint)adventure.WareId, Eid = (uint)adventure.EventId }, () => UpdateUI(true));
-        });
+        int Left() => AdvData.GetEventLeftTime(adventure);
+
+        void Finish() => this.Ask(
+            MessageType.Type.ClearEventCdReq, new ClearEventCdReq { Wid = (uint)adventure.WareId, Eid = (uint)adventure.EventId }, () => UpdateUI(true));
     }
 }

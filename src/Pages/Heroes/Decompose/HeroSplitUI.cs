@@ -39,10 +39,9 @@ public sealed class HeroSplitUI : PopupPage
         isSplit = false;
         if (PlayerData.Instance.GetHeroByUid(Order?.Uid ?? 0) is not { } hero)
             return;
-        var firstForm = hero.Children.FirstOrDefault() ?? hero.BaseHeroData;
         Risen.Show(hero);
-        Kept.Show(new LocalHeroData { BaseHeroData = firstForm, HeroLevel = hero.HeroLevel });
-        Freed.Show(new LocalHeroData { BaseHeroData = firstForm, HeroLevel = 1 });
+        Kept.Show(new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = hero.HeroLevel });
+        Freed.Show(new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 });
         FreedNumber.Text = $"×{hero.RealCardNum - 1}";
     }
 

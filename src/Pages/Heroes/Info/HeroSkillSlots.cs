@@ -61,7 +61,7 @@ public sealed class HeroSkillSlots : PagePart
 
     private void PlaceOwnSkills(LocalHeroData hero)
     {
-        var firstForm = new LocalHeroData { BaseHeroData = hero.Children.FirstOrDefault() ?? hero.BaseHeroData };
+        var firstForm = new LocalHeroData { BaseHeroData = hero.FirstForm };
         var (awakening, unique) = (SkillOfAwakening(firstForm, Awakened), SkillOfAwakening(firstForm, Peerless));
         foreach (var skill in hero.HeroSkills.Where(static skill => !skill.IsLearnSkill))
             PlaceFor(skill.BaseSkillData.ID, skill.skillPos - 1)?.SetSkillButton(skill, hero, showLevel: true);

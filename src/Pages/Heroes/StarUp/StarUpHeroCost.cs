@@ -21,7 +21,7 @@ public sealed class StarUpHeroCost : Component
     public void Show(LocalHeroData hero, List<LocalHeroData> chosen, int cards, int needed)
     {
         var player = PlayerData.Instance;
-        Head.InitHero(chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.Children.FirstOrDefault() ?? hero.BaseHeroData, HeroLevel = 1 });
+        Head.InitHero(chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 });
         Head.NameLabel?.Text += HeroTexts.Promotion(chosen.FirstOrDefault()?.HeroStarLevel ?? 0);
         CostNumber.Text = StarUpCost.Count(cards, needed);
         NotEnough.Active = player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0;

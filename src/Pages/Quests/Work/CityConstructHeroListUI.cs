@@ -52,15 +52,6 @@ public sealed class CityConstructHeroListUI : PopupPage
         base.Leave();
     }
 
-    private static void OfferRecharge() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isWanted =>
-    {
-        if (!isWanted)
-            return;
-        MenuManager.Instance.hidePage("PageAdvGovernance");
-        MenuManager.Instance.hidePage("PageTroopSetting");
-        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
-    });
-
     private void RefreshHeroList(bool fromStart = false)
     {
         ChosenLabel.Text = string.Format(Util._T("LOC_UI_QUEST_HEROES_CHOSEN"), chosen.Count, WorkRules.MAX_HERO_NUMBER);
@@ -98,13 +89,7 @@ public sealed class CityConstructHeroListUI : PopupPage
 
     private void ClearHeroCd(LocalHeroData hero)
     {
-        if (!Util.HasEnoughMoney(RestPrice.Currency, RestPrice.Of(Rest()), 0))
-        {
-            OfferRecharge();
-            return;
-        }
-
-        RestPrice.Offer(Rest, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
+        RestPrice.OfferOrRecharge(Rest, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
         {
             if (IsAdventure)
                 hero.AdvCdTime = 0;
