@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Tests.Ui;
 
 /// <summary>Every page and the sheet of all parts: they load, bind and draw, and their texts have room in both languages.</summary>
-public class PageTests
+public class PageTests : IClassFixture<PageTests.SmallScreen>
 {
     /// <summary>Texts may be written a little smaller than planned, but never so small.</summary>
     private const float LeastShare = 0.7f;
@@ -36,7 +36,6 @@ public class PageTests
         }
 
         Log.Written += Note;
-        using var screen = new Offscreen(480, 270);
         GameContent.Load(language);
         Node? preview = null;
         try
@@ -53,6 +52,14 @@ public class PageTests
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>One for all pages: what the first page has brought to the card is there for the next.</summary>
+    public sealed class SmallScreen : IDisposable
+    {
+        private readonly Offscreen screen = new(480, 270);
+
+        public void Dispose() => screen.Dispose();
     }
 
     private static IEnumerable<string> CrampedTexts(Node page)
