@@ -42,13 +42,14 @@ internal sealed class Archive : IDisposable
     public void Dispose() => file.Dispose();
 
     /// <summary>What a packed file holds.</summary>
-    public static byte[] Unpack(Entry entry, byte[] packed)
+    /// <param name="most">Fewer than all bytes, for whoever wants only the beginning of a long file.</param>
+    public static byte[] Unpack(Entry entry, byte[] packed, int most = int.MaxValue)
     {
         if (entry.Method == Stored)
             return packed;
 
         Check(entry.Method == Deflated);
-        var content = new byte[entry.Size];
+        var content = new byte[Math.Min((uint)most, entry.Size)];
         using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
         unpacker.ReadExactly(content);
         return content;

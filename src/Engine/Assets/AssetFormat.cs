@@ -5,7 +5,8 @@ namespace Hufu.Engine;
 /// <summary>How the files of one ending become objects of the game.</summary>
 /// <param name="Read">Makes the object from the file's path and content.</param>
 /// <param name="OnMainThread">Set when making it touches scene objects; everything else is made beside the game.</param>
-public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainThread = false)
+/// <param name="HeadSize">So many bytes are enough for a picture that has its size and no pixels yet; 0 for what must be read whole.</param>
+public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainThread = false, int HeadSize = 0)
 {
     private static readonly AssetFormat bytes = new(static (_, content) => content);
     private static readonly AssetFormat text = new(static (_, content) => Decode(content));
@@ -17,7 +18,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".txt"] = text,
         [".json"] = text,
         [".tsv"] = text,
-        [".rgba"] = new(static (path, content) => Pictures.Unpack(content, path)),
+        [".rgba"] = new(static (path, content) => Pictures.Unpack(content, path), HeadSize: Pictures.PackedHeadSize),
         [".png"] = picture,
         [".jpg"] = picture,
         [".webp"] = picture,

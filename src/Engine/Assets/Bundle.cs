@@ -103,9 +103,10 @@ public sealed class Bundle : IDisposable
 
     private static object Make(AssetFormat format, Archive.Entry entry, byte[] packed)
     {
-        object Read() => format.Read(entry.Path, Archive.Unpack(entry, packed));
+        object Read(int most = int.MaxValue) => format.Read(entry.Path, Archive.Unpack(entry, packed, most));
 
-        var asset = Read();
+        // Where nothing is drawn, the size of a picture is all that most ever ask for.
+        var asset = GraphicsDevice.Current == null && format.HeadSize > 0 ? Read(format.HeadSize) : Read();
         if (asset is Texture picture)
             picture.Unpack = () => ((Texture)Read()).Pixels!;
         return asset;

@@ -6,22 +6,21 @@ namespace Hufu.Engine;
 /// <summary>Turns picture files into textures; any thread may do it.</summary>
 public static class Pictures
 {
-    /// <summary>Reads a PNG, JPEG or WebP file.</summary>
+    internal const int PackedHeadSize = 8;
+
+    /// <summary>Reads a PNG, JPEG or WebP file. Where nothing is drawn, its pixels wait until somebody looks at them.</summary>
     public static Texture Read(byte[] file, string name = "")
     {
-        using var codec = SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException($"'{name}' is no picture.");
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var pixels = new byte[info.BytesSize];
-        unsafe
+        using var codec = Open(file, name);
+        return new Texture(codec.Info.Width, codec.Info.Height, GraphicsDevice.Current == null ? null : Decode(codec, name))
         {
-            fixed (byte* target = pixels)
+            Name = name,
+            Unpack = () =>
             {
-                if (codec.GetPixels(info, (nint)target) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                    throw new InvalidDataException($"The picture '{name}' is damaged.");
-            }
-        }
-
-        return new Texture(info.Width, info.Height, pixels) { Name = name };
+                using var again = Open(file, name);
+                return Decode(again, name);
+            },
+        };
     }
 
     /// <summary>Reads a picture file from the disk beside the game.</summary>
@@ -36,9 +35,30 @@ public static class Pictures
     {
         var width = BinaryPrimitives.ReadInt32LittleEndian(file);
         var height = BinaryPrimitives.ReadInt32LittleEndian(file[4..]);
-        var pixels = file[8..];
+        if (file.Length == PackedHeadSize)
+            return Packed(width, height, pixels: null, name);
+        var pixels = file[PackedHeadSize..];
         if (pixels.Length != (long)width * height * 4)
             throw new InvalidDataException($"The picture '{name}' is damaged.");
-        return new Texture(width, height, pixels.ToArray()) { Name = name, IsMultiplied = true, SmallCopies = 2 };
+        return Packed(width, height, pixels.ToArray(), name);
+    }
+
+    private static Texture Packed(int width, int height, byte[]? pixels, string name) =>
+        new(width, height, pixels) { Name = name, IsMultiplied = true, SmallCopies = 2 };
+
+    private static SKCodec Open(byte[] file, string name) =>
+        SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException($"'{name}' is no picture.");
+
+    private static unsafe byte[] Decode(SKCodec codec, string name)
+    {
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = new byte[info.BytesSize];
+        fixed (byte* target = pixels)
+        {
+            if (codec.GetPixels(info, (nint)target) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                throw new InvalidDataException($"The picture '{name}' is damaged.");
+        }
+
+        return pixels;
     }
 }
