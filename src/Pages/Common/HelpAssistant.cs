@@ -69,7 +69,10 @@ public sealed class HelpAssistant : PopupPage
     {
         buttons.ShowCopies(rows.Count, template, grid);
         for (var i = 0; i < rows.Count; i++)
+        {
             buttons[i].InitName(Util._T(rows[i].TabTitle));
+            (buttons[i] as HelpSubject)?.Icon.SpriteName = $"HelpSubject{rows[i].Class}";
+        }
         UIButtonName.LetChoose(buttons, choose);
     }
 

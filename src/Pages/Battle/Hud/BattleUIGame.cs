@@ -28,8 +28,8 @@ public sealed class BattleUIGame : BattleUIBase
 
     private static PlayerData Player => PlayerData.Instance;
 
-    /// <summary>The stage writes them, but they come and go with this page.</summary>
-    private Widget ReportLines => Battle.Stage.Reports.Node.Get<Widget>()!;
+    /// <summary>The stage writes them, but they come and go with this page; what is reported meanwhile waits.</summary>
+    private Node ReportLines => Battle.Stage.Reports.Node;
 
     private static int Speed
     {
@@ -40,7 +40,7 @@ public sealed class BattleUIGame : BattleUIBase
     public override void Show()
     {
         base.Show();
-        ReportLines.Alpha = 1;
+        ReportLines.Active = true;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
         OfferGuide("BattleGameUIHeroSkillTemp", SkillPanel.Heroes[0]);
@@ -51,7 +51,7 @@ public sealed class BattleUIGame : BattleUIBase
     public override void Hide()
     {
         base.Hide();
-        ReportLines.Alpha = 0;
+        ReportLines.Active = false;
     }
 
     protected override void Init()
