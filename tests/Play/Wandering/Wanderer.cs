@@ -139,7 +139,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         {
             if (tries == LongestWayHome)
                 Fail($"The main screen can't be reached from {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
-            if (LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
+
+            // Not every server lets him in.
+            if (chance.Next(4) > 0 && LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
                 Do(("enter", () => PlayedGame.Tap(enter)));
             else
                 Do(WayBack());
