@@ -26,6 +26,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>So many touches less than another's don't decide yet.</summary>
     private const double Whim = 1.5;
 
+    /// <summary>What closes a page counts as so many touches: he looks at the rest before.</summary>
+    private const int WayOut = 4;
+
     /// <summary>What a broken link writes into the log.</summary>
     public static readonly string[] LinkTroubles = ["link lost", "HeartBeat timeout", "Send before Connected"];
 
@@ -48,6 +51,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private static bool IsHome =>
         !LevelLoader.IsLoadingLevel && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN)
         && PlayedGame.Find<Pages.Main.PlaceButtons>(Const.Menu.PAGE_MAIN).NewCampBtn.Node is var way && HitTest.At(Middle(way)) == way;
+
+    private static int StandingPages => MenuManager.Instance.ShowPanels.Count(static page => page.PageStatus == MenuPanel.Status.SHOW);
 
     private static MenuPanel? TopPage =>
         MenuManager.Instance.ShowPanels.Where(static page => page.PageName is not (Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR)).MaxBy(static page => page.Depth);
@@ -94,7 +99,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         < 29 when (AnyPlace(), chance.Next(-4, 5)) is var (place, turns) => ($"wheel {turns} at {place}", () => InputQueue.Post(new WheelEvent(turns, place))),
         < 35 => ("wait", static () => PlayedGame.Step(150)),
         < 45 => ("do as he is shown", () => led.Act()),
-        < 47 when IsHome && chance.GetItems(goals, 1)[0] is var goal && GoalRoutes.Leads(goal) => ($"go for {goal}", () => GoalRoutes.Go(goal)),
+        < 49 when IsHome && chance.GetItems(goals, 1)[0] is var goal && GoalRoutes.Leads(goal) => ($"go for {goal}", () => GoalRoutes.Go(goal)),
         < 55 when AnyPlace() is var place => ($"tap {place}", () => PlayedGame.Tap(place.X, place.Y)),
         _ => AnyTap(touches),
     };
@@ -111,8 +116,14 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
                    select way;
         if (ways.FirstOrDefault() is not { Name: not null } chosen)
             return ("wait", static () => PlayedGame.Step(30));
-        touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + 1;
-        return ($"tap {chosen.Name}", () => PlayedGame.Tap(chosen.Place.X, chosen.Place.Y));
+        return ($"tap {chosen.Name}", Touch);
+
+        void Touch()
+        {
+            var pages = StandingPages;
+            PlayedGame.Tap(chosen.Place.X, chosen.Place.Y);
+            touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + (StandingPages < pages ? WayOut : 1);
+        }
     }
 
     /// <summary>What can be touched, each at a place where a finger really meets it. Who logs out is another ruler afterwards, so he doesn't.</summary>
