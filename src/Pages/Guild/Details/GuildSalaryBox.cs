@@ -32,10 +32,14 @@ public sealed class GuildSalaryBox : PagePart
         if (lastTime < 1)
             return;
         lastTime--;
-        if (lastTime < 1)
-            ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
-        else
+        if (lastTime > 0)
+        {
             Entry.Status.Text = Countdown();
+            return;
+        }
+
+        ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE); // How much it is, only the guild's record tells.
     }
 
     private void ShowReady(bool isReady, string status)

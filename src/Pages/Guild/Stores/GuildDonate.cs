@@ -83,8 +83,8 @@ public sealed class GuildDonate : GuildPage
         }
 
         MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_DONATESUCCESS"));
-        Guild.MGuildMemberInfo.NoteGift(reply);
-        Guild.LegionGuildInfo.guildStoreList.Find(store => store.Type == (int)reply.Type)?.Val += (uint)given.Kind.Amount;
+        Guild.MGuildMemberInfo.NoteGift(reply, given.Kind.Award);
+        Guild.LegionGuildInfo.NoteGift(reply.Type, given.Kind.Amount);
         ShowGifts();
         WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
     }
