@@ -109,14 +109,6 @@ public sealed class LGuildInfo
         SalaryGold = (int)salary.Gold;
     }
 
-    /// <summary>A store that the guild's record has left out was empty.</summary>
-    public void NoteGift(EnumGuildContributeType kind, int amount)
-    {
-        if (guildStoreList.Find(store => store.Type == (int)kind) is not { } stock)
-            guildStoreList.Add(stock = new GuildStoreInfo { Type = (int)kind });
-        stock.Val += (uint)amount;
-    }
-
     private static void Replace<TItem>(List<TItem> list, IEnumerable<TItem>? items)
     {
         list.Clear();
