@@ -192,6 +192,7 @@ public sealed partial class GameInitializer
         watch.Enabled = false;
         var handler = new NetRestoreHandler("Login");
         handler.RestoreRequested += OnRestoreRequested;
+        handler.RestoreCancelled += static _ => restoring?.Stop();
         NetManager.Instance.addRestoreHandler(handler);
         SendSDKEvent();
         Screen.HideWaitUI();

@@ -75,7 +75,7 @@ public sealed class BattleUIGame : BattleUIBase
         SetAutoSkill(plan.IsAutoControl || Player.BattleAutoSkill);
     }
 
-    private static bool CanAutoSkill() => Player.PlayerLevel >= Strength.VeteranLevel;
+    private static bool CanAutoSkill() => Player.PlayerLevel >= PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL;
 
     private void CastUltimate(int skill)
     {
@@ -99,7 +99,7 @@ public sealed class BattleUIGame : BattleUIBase
     {
         if (!CanAutoSkill())
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", Strength.VeteranLevel));
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL));
             return;
         }
 
