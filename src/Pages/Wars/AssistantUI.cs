@@ -94,7 +94,8 @@ public sealed class AssistantUI : PopupPage
 
         var unread = Player.Mails.Count(static mail => !mail.IsRead);
         (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
-        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true })}";
+        var done = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
+        (QuestNumber.Node.Parent!.Active, QuestNumber.Text) = (done > 0, $"{done}");
     }
 
     private void OnClickWorldWarButton()
