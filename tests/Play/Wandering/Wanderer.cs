@@ -161,7 +161,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private (string Name, Action Act) WayBack() => chance.Next(6) switch
     {
-        0 when GuidedPlayer.CommandsAlone == true => ("a better general wins his war", () => game.EndMiniWar(isWon: true)),
+        0 when GuidedPlayer.CommandsAlone == true => ("others decide his war", () => game.EndMiniWar(isWon: chance.Next(3) > 0)),
         0 => ("do as he is shown", () => led.Act()),
         1 => ("wait", static () => PlayedGame.Step(150)),
         2 when TopPage is { } page && FollowTheFinger.MainButton(page) is { } yes => ($"agree to {page.PageName}", () => PlayedGame.Tap(yes)),
