@@ -54,6 +54,15 @@ public sealed class LogTests : IDisposable
         Assert.Contains("public", LogSystem.GetLogContent());
     }
 
+    [Fact]
+    public void The_servers_may_want_details_and_then_no_more()
+    {
+        LogSystem.AskForDetails(true);
+        Assert.Equal((true, false), (LogSystem.IsDetailed, LogSystem.DetailSelected));
+        LogSystem.AskForDetails(false);
+        Assert.False(LogSystem.IsDetailed);
+    }
+
     private static (string Error, string Id) Upload(string address)
     {
         (string, string)? answer = null;

@@ -177,8 +177,16 @@ public sealed class HubTests : NetTest
         Assert.True(Client.Restoring);
         world.MarkAsDone();
         Until(() => !Client.Restoring);
-        Client.clearRestoreHandlers();
         Assert.Equal(["world", "no battle"], log);
+
+        // Whoever leaves meanwhile leaves the restore behind.
+        world.RestoreCancelled += _ => log.Add("cancelled");
+        Client.requestRestore(error => log.Add(error!));
+        Client.disconnectAll();
+        world.MarkAsDone();
+        Frame.Step(0.01);
+        Client.clearRestoreHandlers();
+        Assert.Equal((false, "cancelled"), (Client.Restoring, log[^1]));
     }
 
     private static int FreePort()

@@ -39,8 +39,6 @@ public class PlayedGame : IDisposable
 
     private static readonly int seed = int.TryParse(Environment.GetEnvironmentVariable("HUFU_SEED"), out var wished) ? wished : 1;
 
-    private static Offscreen? screen;
-
     private readonly PlayedTime time = new();
     private readonly List<string> faults = [];
     private bool isStarted;
@@ -64,7 +62,6 @@ public class PlayedGame : IDisposable
             return;
         }
 
-        screen = pictures == null ? null : new Offscreen { DrawsEveryFrame = false };
         World = LocalWorld.Start(new LocalWorldOptions
         {
             Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
@@ -173,7 +170,8 @@ public class PlayedGame : IDisposable
         if (pictures == null)
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(PictureOf(name))!);
-        screen!.Draw();
+        using var screen = new Offscreen { DrawsEveryFrame = false };
+        screen.Draw();
         Screenshot.Save(PictureOf(name));
     }
 
@@ -304,7 +302,6 @@ public class PlayedGame : IDisposable
         MenuManager.Instance.release();
         AwaitQuiet();
         Lockstep.End();
-        screen?.Dispose();
         World.Dispose();
         time.Dispose();
         Assert.True(faults.Count == 0, string.Join('\n', faults));

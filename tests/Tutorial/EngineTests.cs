@@ -68,6 +68,17 @@ public class EngineTests : TutorialTest
     }
 
     [Fact]
+    public void A_side_row_that_an_event_has_brought_up_runs_however_far_the_player_is()
+    {
+        Enter(progress: 10, type: 1, steps);
+        Tutorial.SendEvent("on_gift");
+        Tutorial.SendEvent("on_enter_world");
+        Assert.Equal((9, true), (Tutorial.CurrentId, Pages.isPageShowed("Gift")));
+        Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
+        Assert.Equal((10, -1), (Tutorial.LastId, Tutorial.CurrentId));
+    }
+
+    [Fact]
     public void A_page_that_does_not_open_leaves_the_game_playable()
     {
         Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Nowhere x:Always() _");

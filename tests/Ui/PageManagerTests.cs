@@ -128,6 +128,14 @@ public sealed class PageManagerTests : IDisposable
         text.Node.CollectInChildren(labels);
         Assert.Contains(labels, label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
         Assert.Equal(800, text.Depth);
+
+        // A scene that is left meanwhile doesn't take the file of a coming page along.
+        text.Node.DestroyNow();
+        Manager.showPage("PageMessageBox", "The bridge stands again.", results.Add);
+        Manager.release();
+        Manager.init();
+        StepUntil(() => results.Count == 5);
+        Assert.Equal(SUCCESS, results[4]);
         root.DestroyNow();
     }
 

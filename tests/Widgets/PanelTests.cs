@@ -41,6 +41,17 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
+    public void EachOfManyPanelsLiesAboveTheOneBeforeAndBelowWhatIsAboveAll()
+    {
+        for (var i = 0; i < 400; i++)
+            NewImage(new Node($"{i}", Page).Add<Panel>().Node, 0, 0);
+        Submit();
+        var queues = Page.Children.Select(static node => node.Get<Panel>()!.StartingRenderQueue).ToArray();
+        Assert.All(queues.Zip(queues.Skip(1)), static pair => Assert.True(pair.First < pair.Second));
+        Assert.True(queues[^1] < Panels.AboveAll);
+    }
+
+    [Fact]
     public void AlphaGoesDownAndSizesFollowPictures()
     {
         var frame = Box("frame", 0, 0, 10, 10);

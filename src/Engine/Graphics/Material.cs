@@ -40,7 +40,7 @@ public sealed class Material(string shader)
         }
     } = shader;
 
-    /// <summary>Lower ones are drawn first; 4000 is above the whole interface. The shader gives it until it is set.</summary>
+    /// <summary>Lower ones are drawn first; <see cref="Panels.AboveAll"/> is above the whole interface. The shader gives it until it is set.</summary>
     public int Queue
     {
         get => queue ?? ShaderLibrary.QueueOf(Shader);

@@ -34,6 +34,9 @@ public static unsafe class Machine
     /// <summary>Name of the system's language: "English", "ChineseSimplified", "Korean" ...</summary>
     public static string Language => field ??= Languages.OfSystem();
 
+    /// <summary>What draws the pictures.</summary>
+    public static string Graphics => GraphicsDevice.Current is { } device ? $"OpenGL, {device.Name}" : "none";
+
     /// <summary>Memory of the machine in megabytes.</summary>
     public static int TotalMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 

@@ -81,6 +81,9 @@ public static class LogSystem
         IsDetailed = DetailSelected;
     }
 
+    /// <summary>The servers' settings may ask for details too, in this run only: the player's choice stays as it is.</summary>
+    public static void AskForDetails(bool isWanted) => IsDetailed = isWanted || DetailSelected;
+
     /// <summary>The log of the last run and of this one.</summary>
     public static string GetLogContent() => file.ReadAll();
 

@@ -28,6 +28,7 @@ public class HeroListHeroEntry : HeroCard
 
         // The other views bring their own ground.
         InfoBg?.Active = type == HeroInfoType.Property;
+        HeroCost?.Node.Active = type is not (HeroInfoType.Property or HeroInfoType.Skill);
         if (type == HeroInfoType.Formation)
             FormationInfo?.InitFormationInfo(hero.UID);
         else if (type == HeroInfoType.Property)

@@ -85,9 +85,10 @@ public sealed class NetManager : Singleton<NetManager>
             calls.Remove(type);
     }
 
-    /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages.</summary>
+    /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages. A restore that was under way ends unheard.</summary>
     public void disconnectAll()
     {
+        CancelRestore();
         foreach (var slot in slots)
             slot?.Close();
         Clear();
@@ -216,13 +217,16 @@ public sealed class NetManager : Singleton<NetManager>
 
     private void DoBreak()
     {
-        if (Restoring)
-        {
-            restore!.Stop();
-            restoring?.CancelRestore();
-        }
-
+        CancelRestore();
         ConnectionBreaked?.Invoke();
+    }
+
+    private void CancelRestore()
+    {
+        if (!Restoring)
+            return;
+        restore!.Stop();
+        restoring?.CancelRestore();
     }
 
     private void Clear()

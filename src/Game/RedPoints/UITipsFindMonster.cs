@@ -1,3 +1,5 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Protocol;
 
 namespace Hufu.Game.RedPoints;
@@ -7,8 +9,14 @@ public sealed class UITipsFindMonster
 {
     private const int Few = 4;
 
-    /// <summary>Set by whoever handles the button.</summary>
-    public bool AlreadyClickFinMonsterBtn { get; set; }
+    private const string SearchedKey = "WORLD_SEARCH_BTN_TIP";
+
+    /// <summary>Set by whoever handles the button. The next day calls the player again.</summary>
+    public bool AlreadyClickFinMonsterBtn
+    {
+        get => Util.IsTodayFiveAfter(Util.ConvertDateTime((uint)Preferences.GetInt(SearchedKey)));
+        set => Preferences.Set(SearchedKey, value ? (int)Util.ConvertDataTimeToTimeStamp(Timer.Now) : 0);
+    }
 
     public bool GetHeroChallengeTips() =>
         !AlreadyClickFinMonsterBtn && PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CHALLENGE_TIMES_KEY) > Few;

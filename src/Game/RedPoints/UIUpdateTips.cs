@@ -97,10 +97,6 @@ public sealed class UIUpdateTips
         player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
         player.OnPlayerLevelChanged.Add(OnPlayerLevelChanged);
         player.OnRankChanged.Add(uiTipsActive.GetChuJiangAward);
-
-        // The shop outlives the entry.
-        PaymentManager.Instance.onPurchaseRecordChange -= TellPages;
-        PaymentManager.Instance.onPurchaseRecordChange += TellPages;
     }
 
     private void OnUpdateItemChanged(List<long> list, List<long> subList)

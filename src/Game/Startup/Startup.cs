@@ -85,6 +85,7 @@ public sealed class Startup : Component
         NetLogger.Initialize();
         _ = NetManager.Instance;
         PlatformSDK.Initialize();
+        Log.Info($"Graphic Device Type: {Machine.Graphics}");
         ForgetOtherAccount();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());

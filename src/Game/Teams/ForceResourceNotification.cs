@@ -118,7 +118,10 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     /// <summary>The chat gets all in one line, the screen one hint after the other.</summary>
     private static void Tell(params ReadOnlySpan<string> lines)
     {
-        Chat(string.Join('，', lines));
+        var all = lines[0];
+        foreach (var line in lines[1..])
+            all = Util.Fill("LOC_FORCERESOURCENOTIFICATION_NEXT", all, line);
+        Chat(all);
         foreach (var line in lines)
             MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, line);
     }

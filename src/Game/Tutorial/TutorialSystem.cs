@@ -77,13 +77,16 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The player has come to the end of his track.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
+    /// <summary>The running row is the one that opens this page.</summary>
+    public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
+
     /// <summary>
     /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
     /// </summary>
     /// <param name="page">The page that was left; only the running row's begins again.</param>
     public void BeginAgain(string page)
     {
-        if (current == null || TutorialTracks.PageOf(current) != page)
+        if (!Runs(page))
             return;
         if (returns++ < MostReturns)
         {
@@ -164,9 +167,12 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The running row begins, or goes on: its page may have gone with the level in which it was open.</summary>
     private void EnterWorld()
     {
-        if (current == null ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
+        var isNew = current == null;
+        if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
-        if (Player.TutorialId >= CurrentId)
+
+        // A side row that an event brought up has a number of its own, which says nothing about the progress.
+        if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();

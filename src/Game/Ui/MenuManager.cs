@@ -51,7 +51,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         if (!isInitialised)
             return;
         isInitialised = false;
-        foreach (var name in loadedFromBundles.Where(name => !registry.ContainsKey(name)).ToArray())
+        foreach (var name in loadedFromBundles.Where(name => !registry.ContainsKey(name) && !loading.ContainsKey(name)).ToArray())
         {
             loadedFromBundles.Remove(name);
             PageFiles.Unload(name);

@@ -28,14 +28,15 @@ internal static class Naming
         (player.Record.FirstName, player.Record.SecondName, player.Record.LastName) = ("", "", name);
     }
 
-    /// <summary>A name that nobody has, made like those that players draw.</summary>
+    /// <summary>A name that nobody has, of the parts from which players draw theirs.</summary>
     public static string Invent(Realm realm)
     {
         var (first, last) = (realm.Tables.Get<PlayerNameFirstTable>(), realm.Tables.Get<PlayerNameLastTable>());
         for (var tries = 0; tries < 100 && first.NumRows > 0 && last.NumRows > 0; tries++)
         {
-            var name = realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name) + realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name);
-            if (HasFitLength(realm, name) && !IsTaken(realm, name))
+            var (family, given) = (realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name), realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name));
+            var name = realm.Say($"{family} {given}", family + given);
+            if (HasFitLength(realm, family + given) && !IsTaken(realm, name))
                 return name;
         }
         return $"{realm.Say("Ruler", "主公")}{realm.NextId() % 1_000_000}";
@@ -43,7 +44,10 @@ internal static class Naming
 
     /// <summary>True for a text with a word that nobody wants to read.</summary>
     public static bool IsBad(Realm realm, string text) =>
-        realm.Tables.Get<BadWordsChsWordsTable>().some(row => row.Word.Length > 0 && text.Contains(row.Word, StringComparison.OrdinalIgnoreCase));
+        realm.Tables.Get<BadWordsChsWordsTable>().some(row => IsIn(text, row.Word))
+        || realm.Tables.Get<BadWordsEnglishWordsTable>().some(row => IsIn(text, row.Word));
+
+    private static bool IsIn(string text, string word) => word.Length > 0 && text.Contains(word, StringComparison.OrdinalIgnoreCase);
 
     private static bool HasFitLength(Realm realm, string name) =>
         name.Length > 0 && name.Length <= (realm.Language == Language.Chinese ? MostChinese : MostLatin);

@@ -60,7 +60,7 @@ public abstract class ErrandPage : PopupPage
     {
         Leave();
         MenuManager.Instance.hidePage("PagePlayerResourceChoose");
-        Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_3", string.Join('，', Teams.Select(static team => team + 1)));
+        Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(Teams.Select(static team => team + 1)));
     }
 
     /// <summary>The player has called the adviser off.</summary>
@@ -77,7 +77,7 @@ public abstract class ErrandPage : PopupPage
         AdviserName.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
         AdviserBonus.Text = adviser == null ? "" : Council.BonusOf(adviser.HeroClassID);
         (TitleLabel.Text, TargetLabel.Text) = (Util._T(kind.NameKey), Target);
-        TeamsLabel.Text = string.Join(", ", Teams.Select(static team => team + 1));
+        TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : ErrandRow.Progress(errand);
         // A kind of work stays with whoever does it already.
         ChangeButton.Node.Active = !Council.Errands(Type).Any();

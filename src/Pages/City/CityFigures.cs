@@ -10,11 +10,6 @@ internal static class CityFigures
 {
     extension(LocalCityData city)
     {
-        public int Wounded => city.SoldiersWounded.Sum();
-
-        /// <summary>With the wounded and the reserve.</summary>
-        public int AllSoldiers => city.Soldiers.Sum() + city.Wounded + city.Reserve;
-
         public HeroHeroClassData? GovernorRow => HeroHeroClassTable.Instance.findById(city.Governor);
 
         public string GuildText => city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");

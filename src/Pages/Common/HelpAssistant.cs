@@ -45,7 +45,7 @@ public sealed class HelpAssistant : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderButton, CloseButton.Node);
-        UIButtonName.LetChoose(Tabs, tab => ShowTab((HelpTabType)tab));
+        UIButtonName.LetChoose(Tabs, tab => ChangeTab((HelpTabType)tab));
         ReturnButton.Click.Set(ShowSubjects);
         AskButton.Click.Set(Ask);
         InputAskValue.Submitted.Add(_ => Ask());
@@ -69,11 +69,23 @@ public sealed class HelpAssistant : PopupPage
     {
         buttons.ShowCopies(rows.Count, template, grid);
         for (var i = 0; i < rows.Count; i++)
+        {
             buttons[i].InitName(Util._T(rows[i].TabTitle));
+            (buttons[i] as HelpSubject)?.Icon.SpriteName = $"HelpSubject{rows[i].Class}";
+        }
         UIButtonName.LetChoose(buttons, choose);
     }
 
     private static List<HelpAssistantData> EntriesOf(HelpAssistantClassData subject) => Entries.filter(row => row.Class == subject.Class);
+
+    /// <summary>The questions begin with their subjects again; a tap on the open tab changes nothing.</summary>
+    private void ChangeTab(HelpTabType tab)
+    {
+        if (tab != HelpTabType.FQ)
+            ShowTab(tab);
+        else if (!Lists[(int)tab].Active)
+            ShowSubjects();
+    }
 
     private void ShowTab(HelpTabType tab)
     {

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -136,12 +137,13 @@ public sealed class FriendPanel : SubPanel
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
     }
 
-    private void ShowRequestTip() => ReqTip.Active = Player.IsReceiveFriendReq || Player.FriendReqNum > 0;
+    private void ShowRequestTip() => ReqTip.Active = UIUpdateTips.Instance.uiTipsSocial.IsFriendReqListTipActive();
 
     private void ShowRequests()
     {
         (Player.IsReceiveFriendReq, Player.FriendReqNum, Player.IsReadFriendReq) = (false, 0, true);
         ShowRequestTip();
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         MenuManager.Instance.showPage("PageFriendReqlist");
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;
 using NetMsg;
@@ -45,7 +46,7 @@ public sealed class FriendsUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear([Player.OnMailChanged, Player.OnMailDelete, Player.OnMailAwardGet, Player.OnUnreadChange], OnRefreshTip);
+        on.Hear([Player.OnMailChanged, Player.OnMailDelete, Player.OnMailAwardGet, Player.OnUnreadChange, Player.OnNotifyGetFrinendReq], OnRefreshTip);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, OnRefreshTip);
         on.Hear(ChatManager.Instance.OnPrivateChat, StartChat);
         OnRefreshTip();
@@ -69,7 +70,7 @@ public sealed class FriendsUI : PopupPage
 
     private void OnRefreshTip()
     {
-        Tips[(int)TabType.Friend].Active = Player.GetTotalUnreadNum() > 0;
+        Tips[(int)TabType.Friend].Active = Player.GetTotalUnreadNum() > 0 || UIUpdateTips.Instance.uiTipsSocial.IsFriendReqListTipActive();
         Tips[(int)TabType.Mail].Active = Player.GetTotalMailUnreadNum(isAll: false, isBattle: false) > 0;
         Tips[(int)TabType.Battle].Active = Player.GetTotalMailUnreadNum(isAll: false, isBattle: true) > 0;
     }

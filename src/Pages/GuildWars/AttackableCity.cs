@@ -24,7 +24,7 @@ public sealed class AttackableCity : Component
     {
         City = city;
         (ForceSp.SpriteName, CityInfo.Text, TicketNum.Text) = (ForceLook.Seal(city.Force), Util._T(city.BaseCityData!.LocName), votes);
-        Soldier.Text = Util.Fill("LOC_UI_GUILD_DECLARE_RIGHT_SOLDIER", Util.GetNumber(city.AllSoldiers()));
+        Soldier.Text = Util.Fill("LOC_UI_GUILD_DECLARE_RIGHT_SOLDIER", Util.GetNumber(city.AllSoldiers));
         CityDefense.Text = Util.Fill("LOC_UI_GUILD_DECLARE_RIGHT_CITYDEFENSE", Util.GetNumber(city.BaseCityData.Durability));
         Mask.Active = isAtWar;
     }

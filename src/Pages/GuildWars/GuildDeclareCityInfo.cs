@@ -21,5 +21,5 @@ public sealed class GuildDeclareCityInfo : Component
 
     public void InitData(LocalCityData? city) => (CityName.Text, Leader.Text, SoldierNum.Text, Foots.Text) = city == null
         ? (Nothing, Nothing, Nothing, Nothing)
-        : (NameOf(city), LeaderOf(city), Util.GetNumber(city.AllSoldiers()), Util.GetNumber(city.Provisions));
+        : (NameOf(city), LeaderOf(city), Util.GetNumber(city.AllSoldiers), Util.GetNumber(city.Provisions));
 }

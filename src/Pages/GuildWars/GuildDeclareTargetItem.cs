@@ -33,7 +33,7 @@ public sealed class GuildDeclareTargetItem : Component
         (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
         CityName.Text = Util.Fill("LOC_UI_GUILDDECLARETARGETITEM_LEVEL", city.BaseCityData.Level, Util.CityName(id));
         Leader.Text = GuildDeclareCityInfo.LeaderOf(city);
-        Write(SoldierNum, Util.GetNumber(city.AllSoldiers()), city.HasSoldiers(price));
+        Write(SoldierNum, Util.GetNumber(city.AllSoldiers), city.HasSoldiers(price));
         Write(Foots, Util.GetNumber(city.Provisions), city.HasProvisions(price));
         Write(WorldWarToken, $"{tokens}", tokens > 0);
         Mask.Active = isAtWar || tokens < 1 || !city.HasSoldiers(price) || !city.HasProvisions(price);

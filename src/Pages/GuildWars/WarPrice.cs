@@ -15,6 +15,4 @@ internal static class WarPrice
 
     /// <summary>The seconds between two yields for the guild that holds the city.</summary>
     public static int PauseOfYield(LocalCityData city) => WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level)?.OutputTime ?? 0;
-
-    public static int AllSoldiers(this LocalCityData city) => city.Soldiers.Sum() + city.SoldiersWounded.Sum() + city.Reserve;
 }

@@ -10,6 +10,10 @@ namespace Hufu.Pages.Items;
 /// <summary>Tells where a thing can be had. A way that is chosen closes the pages in front of it and starts the goal guide.</summary>
 public sealed class GetWayPanelUI : PopupPage
 {
+    /// <summary>Room for the words that stand where there is no way.</summary>
+    private const int LeastRows = 2;
+
+    public FittingWindow Window;
     public Node BoxColliderButton;
     public Button CloseButton;
     public PropItemBox ItemProp;
@@ -38,6 +42,7 @@ public sealed class GetWayPanelUI : PopupPage
         InitItemProp();
         ways = ItemSources.WaysTo(thing);
         NoHaveWayDesc.Active = ways.Count == 0;
+        Window.Fit(WayItemScrollView, WayItemWrapContent.CellHeight * Math.Max(ways.Count, LeastRows));
         WayItemWrapContent.MaxSize = ways.Count;
         WayItemWrapContent.ResetChildPosition();
         WayItemScrollView.ResetToStart();

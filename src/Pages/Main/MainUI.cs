@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -110,6 +111,13 @@ public sealed class MainUI : MenuPanel
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         on.Handle(T.GiveAward, OnGiveAward);
+
+        // Each scene has a shop of its own.
+        var payments = PaymentManager.Instance;
+        payments.onPurchaseRecordChange += TellPurchase;
+        on.AtEnd(() => payments.onPurchaseRecordChange -= TellPurchase);
+
+        static void TellPurchase() => MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
     }
 
     protected override void FollowAlways(Following on)

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
@@ -9,6 +10,7 @@ public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
     public override void Init(TutorialControllerBase controller)
     {
         Events.Of(ConfirmButton).Click.Set(OnClickConfirmButton);
+        LastNameInput.Value = Util._T("LOC_UI_TUTORIAL_NAME_SAMPLE");
         base.Init(controller);
     }
 }

@@ -36,19 +36,17 @@ public sealed class WeaponForgeMainUI : PopupPage
         LeaveBy(BackButton.Node);
         ForgeButton.Click.Set(Forge);
         kinds = [.. WeaponBasicTable.Instance.filter(static _ => true).OrderBy(static row => row.Type1).ThenBy(static row => row.Quality)];
-        KindWrapContent.onUpdateItem = item =>
-        {
-            var (card, row) = (item.trans.Get<WeaponCard>()!, kinds[item.actualIndex]);
-            card.Show(row, row == kind);
-            Events.Of(card).Click.Set(() => Choose(row));
-        };
     }
 
     /// <summary>It begins with the first piece that the player can pay for.</summary>
     protected override void _prepare_()
     {
         kind = kinds.Find(static row => UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(row).Row)) ?? kinds[0];
-        KindWrapContent.Show(kinds.Count);
+        KindWrapContent.Show(kinds, (WeaponCard card, WeaponBasicData row) =>
+        {
+            card.Show(row, row == kind);
+            Events.Of(card).Click.Set(() => Choose(row));
+        });
         Player.WeaponData.AlreadyShowWeaponForgePanel = true;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WEAPON_ENTRANCE_REDPOINT_CHANGE);
     }

@@ -4,6 +4,7 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
@@ -27,7 +28,6 @@ public sealed class WeaponHeroInfoUI : PopupPage
     public UIBetterWrapContent PieceWrapContent;
     public Node EmptyLabel;
 
-    private List<WeaponItem> pieces = [];
     private int chosen;
 
     private static PlayerData Player => PlayerData.Instance;
@@ -42,16 +42,6 @@ public sealed class WeaponHeroInfoUI : PopupPage
             var place = i;
             Events.Of(Places[i]).Click.Set(() => Choose(place));
         }
-
-        PieceWrapContent.onUpdateItem = item =>
-        {
-            if (item.actualIndex >= pieces.Count || Hero is not { } hero)
-                return;
-            var (card, piece) = (item.trans.Get<WeaponCard>()!, pieces[item.actualIndex]);
-            card.Show(piece, isChosen: piece.HeroUid == hero.UID);
-            card.Tip.Active = false;
-            Events.Of(card).Click.Set(() => Wearing.Change(this, piece, piece.HeroUid == hero.UID ? 0 : hero.UID));
-        };
     }
 
     protected override void Follow(Following on)
@@ -83,18 +73,27 @@ public sealed class WeaponHeroInfoUI : PopupPage
         for (var i = 0; i < Places.Length; i++)
             Places[i].Show((WeaponPartType)i, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, (WeaponPartType)i), i == chosen);
 
-        var sums = Player.WeaponData.GetEffectsByHero(hero.UID, isHigh: false).Concat(Player.WeaponData.GetEffectsByHero(hero.UID, isHigh: true)).Take(Sums.Length).ToArray();
-        NoSums.Active = sums.Length == 0;
+        ShowSums(Player.WeaponData.GetEffectsByHero(hero.UID));
+        var pieces = Places[chosen].IsOpen ? WeaponListUI.Sorted(Player.WeaponData.GetWeaponsByType((WeaponPartType)chosen)) : [];
+        EmptyLabel.Active = pieces.Count == 0;
+        PieceWrapContent.Show(pieces, (WeaponCard card, WeaponItem piece) =>
+        {
+            card.Show(piece, isChosen: piece.HeroUid == hero.UID);
+            card.Tip.Active = false;
+            Events.Of(card).Click.Set(() => Wearing.Change(this, piece, piece.HeroUid == hero.UID ? 0 : hero.UID));
+        }, fromStart);
+    }
+
+    private void ShowSums(List<CommonEffect> sums)
+    {
+        NoSums.Active = sums.Count == 0;
         for (var i = 0; i < Sums.Length; i++)
         {
-            Sums[i].Node.Active = i < sums.Length;
-            if (i < sums.Length)
+            Sums[i].Node.Active = i < sums.Count;
+            if (i < sums.Count)
                 Sums[i].Show(sums[i]);
         }
 
         SumRows.Reposition();
-        pieces = Places[chosen].IsOpen ? WeaponListUI.Sorted(Player.WeaponData.GetWeaponsByType((WeaponPartType)chosen)) : [];
-        EmptyLabel.Active = pieces.Count == 0;
-        PieceWrapContent.Show(pieces.Count, fromStart);
     }
 }

@@ -13,8 +13,6 @@ public sealed class WeaponListUI : PopupPage
     public UIBetterWrapContent PieceWrapContent;
     public Node EmptyLabel;
 
-    private List<WeaponItem> pieces = [];
-
     private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
 
     /// <summary>Weapons first, and among them the best.</summary>
@@ -24,18 +22,7 @@ public sealed class WeaponListUI : PopupPage
             .ThenByDescending(static piece => (piece.BaseWeaponData!.Quality, piece.Star, piece.Strengthen)),
     ];
 
-    protected override void _init_()
-    {
-        LeaveBy(BackButton.Node);
-        PieceWrapContent.onUpdateItem = item =>
-        {
-            if (item.actualIndex >= pieces.Count)
-                return;
-            var (card, piece) = (item.trans.Get<WeaponCard>()!, pieces[item.actualIndex]);
-            card.Show(piece);
-            Events.Of(card).Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_DETAIL, new MenuHelper.WeaponDetailDataWrapper(piece.Id)));
-        };
-    }
+    protected override void _init_() => LeaveBy(BackButton.Node);
 
     protected override void Follow(Following on)
     {
@@ -53,8 +40,12 @@ public sealed class WeaponListUI : PopupPage
     private void Refresh(bool fromStart)
     {
         UIUpdateTips.Instance.uiTipWeapon.GetWeaponTipsData();
-        pieces = Sorted(Armoury.Weapons.Values);
+        var pieces = Sorted(Armoury.Weapons.Values);
         EmptyLabel.Active = pieces.Count == 0;
-        PieceWrapContent.Show(pieces.Count, fromStart);
+        PieceWrapContent.Show(pieces, static (WeaponCard card, WeaponItem piece) =>
+        {
+            card.Show(piece);
+            Events.Of(card).Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_DETAIL, new MenuHelper.WeaponDetailDataWrapper(piece.Id)));
+        }, fromStart);
     }
 }

@@ -13,30 +13,23 @@ public sealed class WeaponSelectHeroUI : PopupPage
     public Button CloseButton;
     public UIBetterWrapContent HeroWrapContent;
 
-    private List<LocalHeroData> heroes = [];
-
     private static PlayerData Player => PlayerData.Instance;
 
     private WeaponItem? Piece => Player.WeaponData.GetWeaponByUid(((MenuHelper.WeaponSelectHeroWrapper)InitialData!).Id);
 
-    protected override void _init_()
-    {
-        LeaveBy(ColliderObject, CloseButton.Node);
-        HeroWrapContent.onUpdateItem = item =>
-        {
-            if (item.actualIndex >= heroes.Count || Piece?.BaseWeaponData is not { } kind)
-                return;
-            var (row, hero) = (item.trans.Get<WeaponWearer>()!, heroes[item.actualIndex]);
-            row.Show(hero, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, kind.Type1));
-            Events.Of(row).Click.Set(() => Give(hero));
-        };
-    }
+    protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);
 
     /// <summary>The strongest first.</summary>
     protected override void _prepare_()
     {
-        heroes = [.. Player.Heroes.OrderByDescending(static hero => hero.GetCurrentPower())];
-        HeroWrapContent.Show(heroes.Count);
+        LocalHeroData[] heroes = [.. Player.Heroes.OrderByDescending(static hero => hero.GetCurrentPower())];
+        HeroWrapContent.Show(heroes, (WeaponWearer row, LocalHeroData hero) =>
+        {
+            if (Piece?.BaseWeaponData is not { } kind)
+                return;
+            row.Show(hero, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, kind.Type1));
+            Events.Of(row).Click.Set(() => Give(hero));
+        });
     }
 
     protected override void _showEnd()

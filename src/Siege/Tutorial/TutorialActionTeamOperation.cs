@@ -43,7 +43,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         LetGo();
         EndAsking();
         Free(true);
-        if (won.IsPast && TutorialSystem.Instance.CurrentId > 0)
+        if (won.IsPast && TutorialSystem.Instance.Runs("TutorialMiniWarN1"))
             yield return Report();
         IsBroken = true;
     }
@@ -67,6 +67,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE);
         Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
         yield return Press(Orders, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
+        Controller.HintObject.ShowOrHide(false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
         yield return Wait.For(AskFor(EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4"));
         yield return moved;

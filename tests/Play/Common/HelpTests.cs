@@ -51,6 +51,8 @@ public sealed class HelpTests : IDisposable
         PlayedGame.Keep("help-link");
         Assert.True(page.Lists[1].Active);
         Assert.Contains(5, Answers(page.StrategyAnswers).Select(static entry => entry.Row!.ID));
+        PlayedGame.Tap(page.Tabs[0].Node);
+        Assert.Equal((true, false), (page.FQGrid.Node.ActiveInTree, page.FQAnswers.Node.ActiveInTree));
         PlayedGame.Tap(page.CloseButton.Node);
         game.Until(static () => !MenuManager.Instance.isPageShowed("PageHelpAssistant"));
     }

@@ -131,6 +131,11 @@ public sealed class DuelOccasionTests : DuelJourney
         game.LeaveDuel(Hud.QuitReplayButton);
         Assert.Equal(1, Time.Scale);
 
+        // Left right before a clash, which then has nobody to play it.
+        VSLoading.Show(true);
+        game.Until(static () => VSController2.Instance?.CurrentTime > 4.5f);
+        game.LeaveDuel(Hud.QuitReplayButton);
+
         Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(5)));
         VSLoading.Show(true);
         game.Until(static () => VSController2.Instance?.CurrentTime > 36);

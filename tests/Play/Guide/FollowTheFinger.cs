@@ -116,6 +116,17 @@ public sealed class FollowTheFinger(PlayedGame game)
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 
+    /// <summary>The button with which a page leads on.</summary>
+    public static Node? MainButton(MenuPanel page)
+    {
+        var buttons = new List<Button>();
+        page.Node.CollectInChildren(buttons);
+        buttons.RemoveAll(static button => !button.Node.ActiveInTree);
+
+        // A talk may leave him one answer.
+        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
+    }
+
     private Node? Lord(MenuPanel lesson)
     {
         var lords = new List<ChooseBornCityMapForce>();
@@ -126,16 +137,6 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
-
-    private static Node? MainButton(MenuPanel page)
-    {
-        var buttons = new List<Button>();
-        page.Node.CollectInChildren(buttons);
-        buttons.RemoveAll(static button => !button.Node.ActiveInTree);
-
-        // A talk may leave him one answer.
-        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
-    }
 
     private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));
 

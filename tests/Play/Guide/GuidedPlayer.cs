@@ -62,7 +62,8 @@ internal static class GuidedPlayer
     {
         game.World.Arrange(realm =>
         {
-            var field = realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field!;
+            if (realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field is not { } field)
+                return;
             if (isWon)
                 field.Victor = Side.Attacker;
             else

@@ -50,7 +50,7 @@ public sealed class GatheringTests : WorldJourney
         game.Await("PageChooseTeamSoldierType");
         Back("PageChooseTeamSoldierType");
         Send(1, 0);
-        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", "2，1")));
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
         LetArrive(0);
         Pass(TimeSpan.FromMinutes(3));

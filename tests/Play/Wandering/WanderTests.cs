@@ -1,23 +1,40 @@
 using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>A short walk by chance. HUFU_WANDER=seed,length,account lets the wanderer take a long one, with ",impostors" behind it among false servers.</summary>
+/// <summary>
+/// A short walk by chance. HUFU_WANDER=seed,length,account lets the wanderer take a long one, with ",impostors" behind it among false servers;
+/// "newcomer:2:30" is led on the second track of the guide from its row 30. He keeps a diary in .build/wanderer-SEED.txt.
+/// </summary>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]
     public void A_wanderer_meets_no_fault_and_always_finds_home()
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_WANDER")?.Split(',') ?? [];
+        var account = (wish.ElementAtOrDefault(2) ?? SampleNames.Ruler).Split(':');
         using var game = new PlayedGame();
-        game.Start(wish.ElementAtOrDefault(2) ?? SampleNames.Ruler);
-        game.Enter();
+        if (account.Length > 1)
+            game.World.Interference.Configuration["ExamineUseTutorialType"] = int.Parse(account[1]);
+        if (account.Length > 2)
+        {
+            game.BeginAt(uint.Parse(account[2]), uint.Parse(account[1]));
+        }
+        else
+        {
+            game.Start(account[0]);
+            game.Enter();
+        }
+
         game.World.Interference.KeepsPeace = false;
         game.Until(static () => !LevelLoader.IsLoadingLevel && MenuManager.Instance.ShowPanels.Any());
 
-        using var wanderer = new Wanderer(game, int.Parse(wish.ElementAtOrDefault(0) ?? "1"), meetsImpostors: wish.Length > 3);
+        var seed = int.Parse(wish.ElementAtOrDefault(0) ?? "1");
+        using var diary = new StreamWriter(Path.Combine(ProjectFolder.Path, ".build", $"wanderer-{seed}.txt")) { AutoFlush = true };
+        using var wanderer = new Wanderer(game, seed, meetsImpostors: wish.Length > 3, diary);
         try
         {
             wanderer.Walk(int.Parse(wish.ElementAtOrDefault(1) ?? "150"));

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
+using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Play.Tests.Guide;
@@ -15,12 +16,19 @@ namespace Hufu.Play.Tests;
 /// clock jumps. He prefers what he has seldom touched, and from time to time must find the main screen again.
 /// </summary>
 /// <param name="meetsImpostors">Now and then somebody else answers in the servers' place, until the link breaks.</param>
-public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : IDisposable
+/// <param name="diary">Each step that he takes, and each page when he first sees it.</param>
+public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, TextWriter diary) : IDisposable
 {
     private const int StepsBetweenHomecomings = 150;
     private const int StepsWithImpostor = 50;
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
+
+    /// <summary>So many touches less than another's don't decide yet.</summary>
+    private const double Whim = 1.5;
+
+    /// <summary>What closes a page counts as so many touches: he looks at the rest before.</summary>
+    private const int WayOut = 4;
 
     /// <summary>What a broken link writes into the log.</summary>
     public static readonly string[] LinkTroubles = ["link lost", "HeartBeat timeout", "Send before Connected"];
@@ -31,9 +39,11 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
     private readonly FollowTheFinger led = new(game);
     private readonly Forger forger = new(game.World, new Random(seed));
     private readonly Dictionary<string, int> touches = [];
+    private readonly Dictionary<string, int> touchesOnWayHome = [];
     private readonly Impostor impostor = new(game, new Random(seed));
     private readonly List<string> steps = [];
     private int lastOuting;
+    private bool isObedient;
 
     public int Steps => steps.Count;
 
@@ -43,6 +53,11 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
         !LevelLoader.IsLoadingLevel && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN)
         && PlayedGame.Find<Pages.Main.PlaceButtons>(Const.Menu.PAGE_MAIN).NewCampBtn.Node is var way && HitTest.At(Middle(way)) == way;
 
+    private static int StandingPages => MenuManager.Instance.ShowPanels.Count(static page => page.PageStatus == MenuPanel.Status.SHOW);
+
+    private static MenuPanel? TopPage =>
+        MenuManager.Instance.ShowPanels.Where(static page => page.PageName is not (Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR)).MaxBy(static page => page.Depth);
+
     public void Walk(int length)
     {
         for (var step = 1; step <= length; step++)
@@ -50,8 +65,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
             if (meetsImpostors && impostor.IsLying != (step - 1) % StepsBetweenHomecomings < StepsWithImpostor)
                 Do(impostor.IsLying ? ("the servers return", Unmask) : ("somebody answers for the servers", () => impostor.IsLying = true));
             Do(AnyDeed());
-            if (step % StepsBetweenHomecomings == 0 || step == length)
-                GoHome();
+            if (step % StepsBetweenHomecomings != 0 && step != length)
+                continue;
+            GoHome();
+            isObedient = chance.Next(2) == 0;
         }
     }
 
@@ -72,8 +89,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
     private static Vector2 Middle(Node node) =>
         Vector3.Transform(new Vector3(node.Get<HitArea>()?.Area.Center ?? default, 0), node.World) is var place ? new Vector2(place.X, place.Y) : default;
 
+    /// <summary>On some outings he mostly lets the guide lead him, as long as it has something to teach.</summary>
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
     {
+        >= 60 when isObedient && TutorialSystem.Instance.CurrentId > 0 => ("do as he is shown", () => led.Act()),
         0 => ("the link breaks", game.World.DropClients),
         < 3 when TimeSpan.FromMinutes(chance.Next(1, 600)) is var span => ($"the machine sleeps for {span}", () => PlayedGame.Sleep(span)),
         < 13 => ("Escape", PlayedGame.Escape),
@@ -81,20 +100,31 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
         < 29 when (AnyPlace(), chance.Next(-4, 5)) is var (place, turns) => ($"wheel {turns} at {place}", () => InputQueue.Post(new WheelEvent(turns, place))),
         < 35 => ("wait", static () => PlayedGame.Step(150)),
         < 45 => ("do as he is shown", () => led.Act()),
-        < 47 when IsHome && chance.GetItems(goals, 1)[0] is var goal && GoalRoutes.Leads(goal) => ($"go for {goal}", () => GoalRoutes.Go(goal)),
+        < 49 when IsHome && chance.GetItems(goals, 1)[0] is var goal && GoalRoutes.Leads(goal) => ($"go for {goal}", () => GoalRoutes.Go(goal)),
         < 55 when AnyPlace() is var place => ($"tap {place}", () => PlayedGame.Tap(place.X, place.Y)),
-        _ => AnyTap(),
+        _ => AnyTap(touches),
     };
 
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
-    private (string Name, Action Act) AnyTap(bool isCurious = true)
+    /// <summary>What he has touched least. Buttons of one name are told apart, but a long list isn't worth more than a whole menu.</summary>
+    private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
-        var liking = isCurious ? 1.5 : double.MaxValue;
-        if (Reachable().DefaultIfEmpty().MinBy(way => touches.GetValueOrDefault(way.Name ?? "") + liking * chance.NextDouble()) is not { Name: not null } chosen)
+        var ways = from same in Reachable().GroupBy(static way => way.Name)
+                   let alike = same.ToArray()
+                   from way in alike.Select((way, i) => (Name: alike.Length == 1 ? way.Name : $"{way.Name}#{i + 1}", way.Place))
+                   orderby touches.GetValueOrDefault(way.Name) * Math.Sqrt(alike.Length) + Whim * chance.NextDouble()
+                   select way;
+        if (ways.FirstOrDefault() is not { Name: not null } chosen)
             return ("wait", static () => PlayedGame.Step(30));
-        touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + 1;
-        return ($"tap {chosen.Name}", () => PlayedGame.Tap(chosen.Place.X, chosen.Place.Y));
+        return ($"tap {chosen.Name}", Touch);
+
+        void Touch()
+        {
+            var pages = StandingPages;
+            PlayedGame.Tap(chosen.Place.X, chosen.Place.Y);
+            touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + (StandingPages < pages ? WayOut : 1);
+        }
     }
 
     /// <summary>What can be touched, each at a place where a finger really meets it. Who logs out is another ruler afterwards, so he doesn't.</summary>
@@ -116,11 +146,14 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
     {
         var row = TutorialSystem.Instance.CurrentId;
         lastOuting = steps.Count;
+        touchesOnWayHome.Clear();
         for (var tries = 0; !IsHome && row == TutorialSystem.Instance.CurrentId; tries++)
         {
             if (tries == LongestWayHome)
                 Fail($"The main screen can't be reached from {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}.");
-            if (LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
+
+            // Not every server lets him in.
+            if (chance.Next(4) > 0 && LoginUI.Instance is { InfoUI.Active: true, WorldButton.Node: var enter } && HitTest.At(Middle(enter)) == enter)
                 Do(("enter", () => PlayedGame.Tap(enter)));
             else
                 Do(WayBack());
@@ -129,15 +162,21 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
 
     private (string Name, Action Act) WayBack() => chance.Next(6) switch
     {
+        // He knows no password, and has to insist.
+        _ when FakeSDK.Instance?.Account.FirstLogin is { IsRunning: true, GuestButton.Node: var guest } && HitTest.At(Middle(guest)) == guest =>
+            ("play as a guest", () => Array.ForEach([guest, guest], PlayedGame.Tap)),
+        0 when GuidedPlayer.CommandsAlone == true => ("others decide his war", () => game.EndMiniWar(isWon: chance.Next(3) > 0)),
         0 => ("do as he is shown", () => led.Act()),
         1 => ("wait", static () => PlayedGame.Step(150)),
-        < 4 => AnyTap(isCurious: false),
+        2 when TopPage is { } page && FollowTheFinger.MainButton(page) is { } yes => ($"agree to {page.PageName}", () => PlayedGame.Tap(yes)),
+        < 4 => AnyTap(touchesOnWayHome),
         _ => ("Escape", PlayedGame.Escape),
     };
 
     private void Do((string Name, Action Act) deed)
     {
         steps.Add(deed.Name);
+        diary.WriteLine($"{steps.Count} {deed.Name}");
         deed.Act();
 
         // Often he acts again while things still move.
@@ -145,7 +184,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
             PlayedGame.Step(chance.Next(1, 8));
         else
             game.Settle();
-        SeenPages.UnionWith(MenuManager.Instance.ShowPanels.Select(static page => page.PageName));
+        foreach (var page in MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Where(SeenPages.Add))
+            diary.WriteLine($"  sees {page}");
         if (meetsImpostors)
         {
             foreach (var complaint in game.Faults.Where(Impostor.IsComplaint).Distinct().ToArray())
@@ -161,6 +201,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors) : I
     private void Fail(string why) => Assert.Fail(
         $"""
         Seed {seed}, step {steps.Count}: {why}
+        Level "{LevelLoader.Instance.LevelName}"{(LevelLoader.IsLoadingLevel ? ", loading" : "")}, row {TutorialSystem.Instance.CurrentId} of the guide, pages: {string.Join(", ", MenuManager.Instance.ShowPanels.Select(static page => page.PageName))}
         On the screen: {game.ShownTexts}
         The way there:
           {string.Join("\n  ", steps.Take(lastOuting).TakeLast(RememberedSteps))}

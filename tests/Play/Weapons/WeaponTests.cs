@@ -8,6 +8,7 @@ using Hufu.Pages.Weapons;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
+using Shareproto;
 
 namespace Hufu.Play.Tests.Weapons;
 
@@ -102,6 +103,12 @@ public sealed class WeaponTests : TeamJourney
         var gear = game.Await<WeaponHeroInfoUI>("PageWeaponHeroInfo");
         Keep("weapon-hero");
         var worn = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
+        worn.Effects.AddRange(FormulaRecastTable.Instance.filter(static _ => true)
+            .Select(static row => new WeaponEffs(0, new CommonEffect { Eid = (uint)row.Attribute, Valueadd = 1 }, 0)));
+        Tap(gear.Places[(int)WeaponPartType.HORSE]);
+        Keep("weapon-hero-sums");
+        Assert.Equal(Armoury.GetEffectsByHero(hero.UID).Count, gear.Sums.Count(static sum => sum.Node.Active));
+        Tap(gear.Places[(int)WeaponPartType.WEAPON]);
         var other = Rows<WeaponCard>(gear.PieceWrapContent).First(static card => !card.Selected.Active);
         Tap(other);
         Assert.Equal(0, Armoury.GetWeaponByUid(worn.Id)!.HeroUid);

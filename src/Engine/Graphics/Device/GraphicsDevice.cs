@@ -52,8 +52,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public static GraphicsDevice? Current { get; private set; }
 
+    public string? Name => Gl.GetStringS(StringName.Renderer);
+
     /// <summary>Without a graphics card the processor draws, and everything has to be cheaper.</summary>
-    public bool IsSoftware => Gl.GetStringS(StringName.Renderer) is { } name
+    public bool IsSoftware => Name is { } name
         && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic"));
 
     /// <summary>Pictures can be copied without drawing them.</summary>

@@ -3,13 +3,14 @@ namespace Hufu.Engine;
 /// <summary>All panels in the order of their depth. Whoever draws the interface asks here for what is to be drawn.</summary>
 public static class Panels
 {
-    /// <summary>Queue of the lowest widget; 4000 lies above the whole interface.</summary>
+    /// <summary>Queue of the lowest widget.</summary>
     public const int FirstQueue = 3000;
+
+    /// <summary>A queue above the whole interface, however many pages lie on each other.</summary>
+    public const int AboveAll = 100_000;
 
     /// <summary>Names in the world lie over smoke and light, which have the first queue.</summary>
     private const int AboveEffects = FirstQueue + 1;
-
-    private const int LastQueue = 3999;
 
     /// <summary>Free queue numbers between two panels, for effects that lie above the lower one.</summary>
     private const int Gap = 4;
@@ -52,7 +53,7 @@ public static class Panels
             if (panel.IsVeiled)
                 continue;
             if (isInterface ? !panel.IsInWorld : panel.IsInWorld && camera.Sees(panel.Node.Layer))
-                queue = Math.Min(panel.Submit(camera.List, queue) + Gap, LastQueue);
+                queue = panel.Submit(camera.List, queue) + Gap;
         }
     }
 

@@ -16,8 +16,8 @@ public sealed class ScreenLine() : Renderer(Material.Interface)
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Its place among the panels; 4000 is above all of them.</summary>
-    public int Queue { get; set; } = 4000;
+    /// <summary>Its place among the panels.</summary>
+    public int Queue { get; set; } = Panels.AboveAll;
 
     /// <summary>Pictures at the first and the last point, as wide as the line and turned along it.</summary>
     public Texture? StartCap { get; set; }

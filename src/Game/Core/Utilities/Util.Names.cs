@@ -175,6 +175,10 @@ public static partial class Util
     public static string Fill(string key, params ReadOnlySpan<object?> arguments) =>
         string.Format(CultureInfo.InvariantCulture, _T(key), arguments);
 
+    /// <summary>All in one line, with the comma of the player's language between them.</summary>
+    public static string Listed<TThing>(IEnumerable<TThing> things) =>
+        things.Select(static thing => $"{thing}").DefaultIfEmpty("").Aggregate(static (list, next) => Fill("LOC_LIST", list, next));
+
     private static string UserAttributeName(int id) => id switch
     {
         9 => _T("LOC_ITEM_SOURCE_TYPE_37"),

@@ -132,7 +132,9 @@ public sealed partial class GameInitializer
                 return;
             }
 
-            FillModels(snapshot, PlayerData.Instance.TutorialType);
+            var before = PlayerData.Instance;
+            FillModels(snapshot, before.TutorialType);
+            PlayerData.Instance.GoOn(before);
             PlatformSDK.Instance.OnEvent("serverConnect");
             PlayerData.Instance.SyncInitUserAttrData(() => handler.MarkAsDone());
             InitKickNotify();

@@ -167,8 +167,7 @@ public sealed partial class UpdaterUI : Component
             return false;
         }
 
-        if (Config.GetBool(RemoteConfigNames.ENABLE_DETAIL_LOG, false))
-            LogSystem.DetailSelected = true;
+        LogSystem.AskForDetails(Config.GetBool(RemoteConfigNames.ENABLE_DETAIL_LOG, false));
         NetLogger.LoadRemoteConfig(Config.GetInt);
         return true;
     }

@@ -18,9 +18,9 @@ public sealed class LGuildMemberInfo
     public List<GuildMemberContributeInfo> mGuildMemberConInfo { get; } = [];
 
     /// <summary>A gift raises the player's merit and uses up one of today's.</summary>
-    public void NoteGift(SCGuildContributeAck gift)
+    public void NoteGift(SCGuildContributeAck gift, int merit)
     {
-        remainContribution += gift.GainContribute;
+        remainContribution += (uint)merit;
         mGuildMemberConInfo.RemoveAll(entry => entry.Type == gift.Type);
         mGuildMemberConInfo.Add(new GuildMemberContributeInfo { Type = gift.Type, RemainTimes = gift.RemainTimes });
     }

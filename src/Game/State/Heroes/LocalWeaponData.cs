@@ -81,6 +81,15 @@ public sealed class LocalWeaponData
         return sums;
     }
 
+    /// <summary>The sum of all that a hero wears.</summary>
+    public List<CommonEffect> GetEffectsByHero(long uid)
+    {
+        var sums = GetEffectsByHero(uid, isHigh: false);
+        foreach (var effect in GetEffectsByHero(uid, isHigh: true))
+            AddTo(sums, effect);
+        return sums;
+    }
+
     /// <summary>How far pieces of a quality can be strengthened.</summary>
     public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
 

@@ -163,6 +163,18 @@ public sealed partial class PlayerData
     /// <summary>The player has risen a level and hasn't been shown it yet.</summary>
     public bool PlayerLevelUped { get; set; }
 
+    /// <summary>
+    /// A link that was restored in its place brings a new model. The player's ride goes on, and what he has just reached is still to be shown.
+    /// </summary>
+    internal void GoOn(PlayerData before)
+    {
+        (TargetType, TargetCityId, TargetMonsterId) = (before.TargetType, before.TargetCityId, before.TargetMonsterId);
+        (AdvDataNew.CurrentWareId, AdvDataNew.CurrentEventId) = (before.AdvDataNew.CurrentWareId, before.AdvDataNew.CurrentEventId);
+        PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
+        if (PlayerLevelUped)
+            FuncOpenData.GoOn(before.FuncOpenData);
+    }
+
     public void setPlayerName(string first, string last, string second)
     {
         PlayerFirstName = first;

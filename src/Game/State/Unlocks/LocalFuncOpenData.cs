@@ -23,6 +23,15 @@ public sealed class LocalFuncOpenData(PlayerData player)
         player.OnRankChanged.Add((_, _) => CheckFuncState());
     }
 
+    /// <summary>Knows what an earlier record knew, and what has opened since then.</summary>
+    internal void GoOn(LocalFuncOpenData before)
+    {
+        opened = before.opened;
+        foreach (var function in before.waiting)
+            waiting.Enqueue(function);
+        CheckFuncState();
+    }
+
     /// <summary>The feature whose opening is to be celebrated next.</summary>
     public FunctionType PeekWaitOpenFunc() => waiting.TryPeek(out var function) ? function : FunctionType.INVALID;
 

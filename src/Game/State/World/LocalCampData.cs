@@ -30,7 +30,7 @@ public sealed class LocalCampData
     /// <summary>Whole seconds since the building was told.</summary>
     public int GetPassedTime(CampType type) => startTimes.TryGetValue(type, out var start) ? new Elapsed(start).Seconds : 0;
 
-    /// <summary>Seconds for which the building still yields in full.</summary>
+    /// <summary>Seconds until the store can be filled for nothing again.</summary>
     public int GetLeftTimeCampFullProps(CampType type) => LeftOf(type, Find(type)?.FullOutputFreeTime);
 
     public int GetLeftTimeCampSpeedUp(CampType type, int index) => LeftOf(type, SpeedUp(type, index)?.LeftTime);

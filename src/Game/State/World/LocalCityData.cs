@@ -41,6 +41,11 @@ public sealed class LocalCityData
 
     public int[] SoldiersWounded { get; } = new int[(int)SoldierType.NUM];
 
+    public long Wounded => SoldiersWounded.Sum(static number => (long)number);
+
+    /// <summary>With the wounded and the reserve.</summary>
+    public long AllSoldiers => Soldiers.Sum(static number => (long)number) + Wounded + Reserve;
+
     public int Population { get; private set; }
 
     public int PopulationSpeed { get; private set; }

@@ -6,7 +6,6 @@ namespace Hufu.Game.Ui;
 /// <summary>Sparks where the player touches the screen, above everything.</summary>
 public sealed class UITouchEffectController : Component
 {
-    private const int AboveAll = 4000;
     private const float Seconds = 1.5f;
 
     public Node TouchEffect;
@@ -28,7 +27,7 @@ public sealed class UITouchEffectController : Component
         var particles = new List<ParticleSystem>();
         Node.CollectInChildren(particles, includeInactive: true);
         foreach (var system in particles)
-            system.OwnMaterial.Queue = AboveAll;
+            system.OwnMaterial.Queue = Panels.AboveAll;
         TouchEffect.Active = false;
     }
 

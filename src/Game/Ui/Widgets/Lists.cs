@@ -19,7 +19,8 @@ public static class Lists
     }
 
     /// <summary>Fills a list anew with a row for each record.</summary>
-    public static void Show<TRow, TRecord>(this UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill)
+    public static void Show<TRow, TRecord>(
+        this UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill, bool fromStart = true)
         where TRow : Component
     {
         list.onUpdateItem = item =>
@@ -27,7 +28,7 @@ public static class Lists
             if (item.actualIndex < records.Count && item.trans.Get<TRow>() is { } row)
                 fill(row, records[item.actualIndex]);
         };
-        list.Show(records.Count);
+        list.Show(records.Count, fromStart);
     }
 
     /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>

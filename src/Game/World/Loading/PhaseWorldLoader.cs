@@ -43,6 +43,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
         Show(0.8f, "LOC_PHASEWORLDLOADER_INIT_TERRAIN_SYS");
         WorldScene.Look();
         yield return Wait.Until(static () => TerrainStreamManager.Instance.IsAllBlockLoaded);
+        Show(0.9f, "LOC_PHASEWORLDLOADER_LOADING_GUIDE");
+        yield return Wait.Frame;
         Show(1, "LOC_PHASEWORLDLOADER_INIT_FINISHED");
         camera.Alive()?.Enabled = true;
         yield return Wait.For(SettingManager.Instance.DetectQuality());
@@ -102,12 +104,17 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private NetRestoreHandler CreateRestoreHandler()
     {
         var handler = new NetRestoreHandler("World");
+        GameTask? finish = null;
         handler.RestoreRequested += _ =>
         {
             Ask();
-            LevelLoader.Instance.StartTask(FinishRestore(handler));
+            finish = LevelLoader.Instance.StartTask(FinishRestore(handler));
         };
-        handler.RestoreCancelled += _ => arrivals?.Stop();
+        handler.RestoreCancelled += _ =>
+        {
+            finish?.Stop();
+            arrivals?.Stop();
+        };
         return handler;
     }
 

@@ -156,11 +156,20 @@ public sealed class WorldPlayerNew : Component
             RecoverFromMessage(path);
     }
 
-    /// <summary>Tells a new model where the ride leads that goes on.</summary>
+    /// <summary>Tells a new model where the ride leads that goes on, or where it has ended while nobody could be told.</summary>
     public void Remind()
     {
-        if (IsMoving && Player.PlayerPath?.Path is { } path)
+        if (Player.PlayerPath?.Path is not { } path)
+            return;
+        if (IsMoving)
+        {
             TakeTarget(path);
+        }
+        else if (Player.CurrentCityId == NoCity && (TargetType)path.RunTarget == TargetType.TARGET_CITY)
+        {
+            TakeTarget(path);
+            Complete(agent);
+        }
     }
 
     protected override void OnWake()

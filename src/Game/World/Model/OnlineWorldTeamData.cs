@@ -7,6 +7,9 @@ namespace Hufu.Game.World;
 /// <summary>A marching team of another player, as it was reported once and has gone on since.</summary>
 public sealed class OnlineWorldTeamData
 {
+    /// <summary>A share that leads to the end of the last road, whichever way it is walked.</summary>
+    private const float NoLimit = -1;
+
     private double reported = Timer.CurrentTime;
     private readonly List<int> route;
     private RoadPlace place;
@@ -75,7 +78,7 @@ public sealed class OnlineWorldTeamData
         var place = RoadPlace.Enter(first, route[0]).Advance(path.CurPer * first.Length, 1, out _);
         return new OnlineWorldTeamData(info, route, place)
         {
-            EndPercent = route[^2] == last.StartPointId ? path.EndPer : 1 - path.EndPer,
+            EndPercent = path.EndPer == NoLimit || route[^2] == last.StartPointId ? path.EndPer : 1 - path.EndPer,
         };
     }
 
@@ -89,7 +92,7 @@ public sealed class OnlineWorldTeamData
     private void GoOn()
     {
         var isLast = next == route.Count - 1;
-        place = place.Advance(MoveSpeed, isLast ? place.Turn(EndPercent) : 1, out var fits);
+        place = place.Advance(MoveSpeed, isLast && EndPercent != NoLimit ? place.Turn(EndPercent) : 1, out var fits);
         if (fits)
             return;
         if (isLast || WorldPathManager.Instance?.GetPath(route[next], route[next + 1]) is not { } road)

@@ -67,6 +67,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             EnterBattleType.PvpDefense => "LOC_UI_ENEMY_INFO_SAVE_BUTTON",
             _ => "LOC_UI_ENEMY_INFO_BATTLE_BUTTON",
         });
+        StartButton.Node.Find("Icon")!.Get<Sprite>()!.SpriteName = Kind == EnterBattleType.PvpDefense ? "Scroll" : "BattleCharge";
         var activity = Kind == EnterBattleType.LimitTimeBattle ? BattleSequel.ActivityOf(Battle) : null;
         LimitTip.Active = activity != null;
         LimitTipLabel.Text = Util._T(activity?.Content.Split(',')[^1] ?? "");

@@ -23,6 +23,7 @@ public sealed class BattlePlan
     {
         (BattleId, BattleType, SceneId, TutorialId) = (player.BattleId, player.BattleType, player.BattleSceneId, player.TutorialIdOfBattle);
         (IsContinuous, IsAutoControl, OpponentName, OpponentIcon) = (player.IsContinuousBattle, player.IsAutoControl, player.OpponentName, player.OpponentIcon);
+        BestRank = player.PvpHighestRank;
         (var grid, var row, saveIndex) = BattleType switch
         {
             ServerBattleType.ResourceMonster => (player.ResourceMonsterFmtSetting, 0, player.BattleFormationIndex + Const.ResourceSoldierBattleFormationIndex),
@@ -62,6 +63,9 @@ public sealed class BattlePlan
     public string OpponentName { get; }
 
     public int OpponentIcon { get; }
+
+    /// <summary>The player's best rank in the arena before this battle; 0 for none.</summary>
+    public int BestRank { get; }
 
     /// <summary>The player's heroes, in the order of their legions.</summary>
     public List<LocalHeroData> Formations { get; } = [];

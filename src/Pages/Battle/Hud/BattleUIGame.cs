@@ -28,8 +28,8 @@ public sealed class BattleUIGame : BattleUIBase
 
     private static PlayerData Player => PlayerData.Instance;
 
-    /// <summary>The stage writes them, but they come and go with this page.</summary>
-    private Widget ReportLines => Battle.Stage.Reports.Node.Get<Widget>()!;
+    /// <summary>The stage writes them, but they come and go with this page; what is reported meanwhile waits.</summary>
+    private Node ReportLines => Battle.Stage.Reports.Node;
 
     private static int Speed
     {
@@ -40,7 +40,7 @@ public sealed class BattleUIGame : BattleUIBase
     public override void Show()
     {
         base.Show();
-        ReportLines.Alpha = 1;
+        ReportLines.Active = true;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
         OfferGuide("BattleGameUIHeroSkillTemp", SkillPanel.Heroes[0]);
@@ -51,7 +51,7 @@ public sealed class BattleUIGame : BattleUIBase
     public override void Hide()
     {
         base.Hide();
-        ReportLines.Alpha = 0;
+        ReportLines.Active = false;
     }
 
     protected override void Init()
@@ -75,7 +75,7 @@ public sealed class BattleUIGame : BattleUIBase
         SetAutoSkill(plan.IsAutoControl || Player.BattleAutoSkill);
     }
 
-    private static bool CanAutoSkill() => Player.PlayerLevel >= Strength.VeteranLevel;
+    private static bool CanAutoSkill() => Player.PlayerLevel >= PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL;
 
     private void CastUltimate(int skill)
     {
@@ -99,7 +99,7 @@ public sealed class BattleUIGame : BattleUIBase
     {
         if (!CanAutoSkill())
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", Strength.VeteranLevel));
+            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL));
             return;
         }
 

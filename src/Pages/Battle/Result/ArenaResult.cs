@@ -21,13 +21,12 @@ public sealed class ArenaResult : Component
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 
-    public void InitPvpPanel()
+    /// <param name="former">The best rank before the battle; 0 for none.</param>
+    public void InitPvpPanel(int former)
     {
         var player = PlayerData.Instance;
         var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
         var (before, after) = (player.PvpOldRank, player.PvpNewRank);
-        if (player.PvpHighestRank == 0)
-            player.PvpHighestRank = bands[^1].Rank[1] - 1;
         ActiveAdd.Text = "+2";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;
@@ -35,7 +34,7 @@ public sealed class ArenaResult : Component
         PvpNewRank.Text = $"{after}";
         PvpOldRank.Text = before == after ? $"{player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
             : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
-        var reward = after == 0 ? 0 : RewardBetween(after, player.PvpHighestRank, bands);
+        var reward = after == 0 ? 0 : RewardBetween(after, former == 0 ? bands[^1].Rank[1] - 1 : former, bands);
         PvpHighestAeard.Active = reward > 0;
         PvpAwardValue.Text = $"{reward}";
     }

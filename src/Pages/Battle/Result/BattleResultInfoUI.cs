@@ -13,7 +13,7 @@ public sealed class BattleResultInfoUI : MenuPanel
         var result = (MenuHelper.BattleResultDataWrapper)InitialData!;
         var plan = GamePlay.Instance!.Plan;
         if (result.IsWin)
-            MenuManager.Instance.showPage(VictoryPage, new Victory(plan.BattleType, result.BattleAward, plan.Formations, plan.Opponents));
+            MenuManager.Instance.showPage(VictoryPage, new Victory(plan.BattleType, result.BattleAward, plan.Formations, plan.Opponents, plan.BestRank));
         else
             MenuManager.Instance.showPage(Const.Menu.PAGE_BATTLE_LOSE_UI);
     }

@@ -53,7 +53,7 @@ public sealed class BattleResultWinUI : BattleResultPage
         if (HasSpoils)
             PveInfoPanel.Prepare(Victory.Award);
         else
-            PvpInfoPanel.InitPvpPanel();
+            PvpInfoPanel.InitPvpPanel(Victory.BestRank);
         TitleBg.Node.LocalPosition = TitleName.Node.LocalPosition = Vector3.Zero;
         Bg.Alpha = 0;
     }

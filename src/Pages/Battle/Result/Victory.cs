@@ -7,4 +7,5 @@ namespace Hufu.Pages.Battle;
 /// <param name="BattleType">The server's kind of battle.</param>
 /// <param name="Award">What was won; null when there is nothing to show.</param>
 /// <param name="Allies">The player's heroes as they went into the battle.</param>
-public sealed record Victory(int BattleType, Award? Award, IReadOnlyList<LocalHeroData> Allies, IReadOnlyList<LocalHeroData> Enemies);
+/// <param name="BestRank">The player's best rank in the arena before it; 0 for none.</param>
+public sealed record Victory(int BattleType, Award? Award, IReadOnlyList<LocalHeroData> Allies, IReadOnlyList<LocalHeroData> Enemies, int BestRank);

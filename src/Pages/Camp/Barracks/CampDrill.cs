@@ -84,8 +84,6 @@ public sealed class CampDrill : CampPiece
     /// <summary>Another page has begun a batch or called one.</summary>
     private void OnBatchesChanged()
     {
-        if (!Recruiting.HasRoom())
-            return;
         if (BarrackSlots.GetAllBarSoliderNum() == 0)
             Squad.MarchOff();
         else if (!IsTraining)

@@ -18,10 +18,8 @@ internal static class OfficeTexts
     public static List<string> Effects(TitleTitleData? office) =>
     [
         .. (office?.Addition ?? []).Select(static id => EffectTitleTable.Instance.findById(id)).OfType<EffectTitleData>()
-            .Select(static row => row.effects.Select(Effect).OfType<string>().DefaultIfEmpty("").Aggregate(Join)),
+            .Select(static row => Util.Listed(row.effects.Select(Effect).OfType<string>())),
     ];
-
-    private static string Join(string effects, string next) => Util.Fill("LOC_OFFICE_EFFECT_LIST", effects, next);
 
     private static string? Effect(string written) =>
         Util.GetEffectData(written) is [var id, _, var share, var amount, ..] && EffectEffectTable.Instance.find(row => row.ID == (int)id) is { } effect

@@ -33,7 +33,11 @@ public sealed class SceneAnimator : Component
         Seconds += Time.Delta;
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
-            Called?.Invoke(act.Calls.GetValueAtIndex(nextCall++));
+        {
+            // Whoever has left the duel hears no more calls; they pass all the same.
+            var call = act.Calls.GetValueAtIndex(nextCall++);
+            Called?.Invoke(call);
+        }
     }
 
     /// <summary>A smooth curve through the points of a way, each passed at its time.</summary>

@@ -32,10 +32,15 @@ public sealed class GuildSalaryBox : PagePart
         if (lastTime < 1)
             return;
         lastTime--;
-        if (lastTime < 1)
-            ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
-        else
+        if (lastTime >= 1)
+        {
             Entry.Status.Text = Countdown();
+            return;
+        }
+
+        // How much it is only the servers know.
+        ShowReady(isReady: true, Util._T("LOC_UI_GUILDDETAILINFO_cCAN_GET_ONE_DAT_SALARY"));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
     }
 
     private void ShowReady(bool isReady, string status)

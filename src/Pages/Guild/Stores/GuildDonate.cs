@@ -83,8 +83,11 @@ public sealed class GuildDonate : GuildPage
         }
 
         MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_DONATESUCCESS"));
-        Guild.MGuildMemberInfo.NoteGift(reply);
-        Guild.LegionGuildInfo.guildStoreList.Find(store => store.Type == (int)reply.Type)?.Val += (uint)given.Kind.Amount;
+        Guild.MGuildMemberInfo.NoteGift(reply, given.Kind.Award);
+        var stores = Guild.LegionGuildInfo.guildStoreList;
+        if (stores.Find(store => store.Type == (int)reply.Type) is not { } stock)
+            stores.Add(stock = new GuildStoreInfo { Type = (int)reply.Type });
+        stock.Val += (uint)given.Kind.Amount;
         ShowGifts();
         WorldUISfxHelper.CreateUISfx(given.Kind.Effect, given.Node, Node.Get<Panel>());
     }

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -11,8 +10,6 @@ namespace Hufu.Pages.Heroes;
 /// <summary>The roster: a rail of tabs, each of which looks after itself, and the red marks on them.</summary>
 public sealed class HeroListUI : PopupPage
 {
-    private const int SoulShop = 100;
-
     public Node CloseButton;
     public Node SoulShopButton;
 
@@ -32,7 +29,7 @@ public sealed class HeroListUI : PopupPage
     {
         LeaveBy(CloseButton);
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((HeroListType)tab, isForce: tab == (int)HeroListType.HERO_LIST_BOOK));
-        Door.To(SoulShopButton, "PageSoulShop", OnClickSoulShop);
+        Door.To(SoulShopButton, Const.Menu.PAGE_SOUL_SHOP, MenuHelper.ShowSoulShop);
     }
 
     protected override void _prepare_() => ChangeTab(InitialData as HeroListType? ?? HeroListType.HERO_LIST_HERO, isForce: true);
@@ -94,20 +91,5 @@ public sealed class HeroListUI : PopupPage
         Tips[(int)HeroListType.HERO_LIST_HERO].Active = tips.uiTipsGenerals.IsHavedCanStarUp();
         Tips[(int)HeroListType.HERO_LIST_SOUL].Active = tips.uiTipsHeroList.SoulNum > 0;
         Tips[(int)HeroListType.HERO_LIST_BOOK].Active = PlayerData.Instance.IsShowRed();
-    }
-
-    /// <summary>The model takes the goods; the shop opens when they are there, or refused.</summary>
-    private void OnClickSoulShop()
-    {
-        var wait = new Following();
-        wait.Hear(PlayerData.Instance.OnShopChanged, () =>
-        {
-            wait.End();
-            MenuHelper.HideWaiting();
-            if (IsShowed)
-                MenuManager.Instance.showPage("PageSoulShop");
-        });
-        MenuHelper.ShowWaiting();
-        NetHelper.reqShopItem(SoulShop);
     }
 }

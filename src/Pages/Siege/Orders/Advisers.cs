@@ -25,7 +25,7 @@ internal static class Advisers
             if (led.Length == 0)
                 order();
             else
-                MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, string.Join(',', led.Select(static team => team + 1))), isYes => Recall(isYes, led));
+                MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Util.Listed(led.Select(static team => team + 1))), isYes => Recall(isYes, led));
         }
 
         void Recall(bool isWanted, uint[] teams)

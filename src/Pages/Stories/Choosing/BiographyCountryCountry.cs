@@ -14,8 +14,8 @@ public sealed class BiographyCountryCountry : Component
     private const int Waiting = 1;
 
     private static readonly Color closed = new(168 / 255f, 168 / 255f, 168 / 255f);
-    private static readonly Color begun = new(46 / 255f, 1, 4 / 255f);
-    private static readonly Color complete = new(1, 129 / 255f, 4 / 255f);
+    private static readonly Color begun = Color.Parse("7FD68E");
+    private static readonly Color complete = Color.Parse("F0B544");
 
     public Image BG;
     public Label Name;

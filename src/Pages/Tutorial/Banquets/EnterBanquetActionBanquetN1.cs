@@ -20,5 +20,6 @@ public sealed class EnterBanquetActionBanquetN1 : EnterBanquetActionBanquet
         Free(true);
         IsPatient = true;
         yield return greeted;
+        yield return Uncovered();
     }
 }

@@ -127,7 +127,7 @@ public abstract class BornCityMapStep : BornCityStep
     protected void ShowError()
     {
         var open = States.Select(static region => ForceForceTable.Instance.findById(region.ForceId)).Where(static force => force is { CanChoose: true });
-        MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", string.Join(',', open.Select(static force => Util._T(force!.Name)))));
+        MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", Util.Listed(open.Select(static force => Util._T(force!.Name)))));
     }
 
     private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");

@@ -93,7 +93,10 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     {
         shop = new PaymentShop();
         shop.onPurchaseRecordChange += () => onPurchaseRecordChange?.Invoke();
+        NetManager.Instance.CallsDropped += ForgetCheck;
     }
+
+    protected override void _release() => NetManager.Instance.CallsDropped -= ForgetCheck;
 
     private static void LogLine(string text) => Log.Info($"[PaymentManager] {text}");
 
@@ -140,9 +143,15 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         });
         NetHelper.send(NetRpc.Create(T.CSQueryPurchaseRecordReq, null, (NetMessage _) =>
         {
-            Timer.remove(timer);
-            timer = 0;
+            ForgetCheck();
             MenuHelper.HideWaiting();
         }));
+    }
+
+    /// <summary>No answer comes after a broken link, which has its own way back.</summary>
+    private void ForgetCheck()
+    {
+        Timer.remove(timer);
+        timer = 0;
     }
 }
