@@ -103,6 +103,7 @@ public sealed class EntryTests : IDisposable
         using (other)
         {
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "代练王" }).Error);
+            Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "OldBITCH" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Ninechars" }).Error);
             game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });

@@ -110,12 +110,12 @@ public static class GameWindow
 
     private static void RunFrames(Surface surface)
     {
-        var last = Stopwatch.GetTimestamp();
-        var due = last;
+        var last = SteadyClock.Now;
+        var due = Stopwatch.GetTimestamp();
         while (!isClosing)
         {
-            var now = Stopwatch.GetTimestamp();
-            Frame.Step(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            var now = SteadyClock.Now;
+            Frame.Step(now - last);
             last = now;
             if (!surface.IsMinimized)
                 Repaint();

@@ -44,7 +44,10 @@ internal static class Naming
 
     /// <summary>True for a text with a word that nobody wants to read.</summary>
     public static bool IsBad(Realm realm, string text) =>
-        realm.Tables.Get<BadWordsChsWordsTable>().some(row => row.Word.Length > 0 && text.Contains(row.Word, StringComparison.OrdinalIgnoreCase));
+        realm.Tables.Get<BadWordsChsWordsTable>().some(row => IsIn(text, row.Word))
+        || realm.Tables.Get<BadWordsEnglishWordsTable>().some(row => IsIn(text, row.Word));
+
+    private static bool IsIn(string text, string word) => word.Length > 0 && text.Contains(word, StringComparison.OrdinalIgnoreCase);
 
     private static bool HasFitLength(Realm realm, string name) =>
         name.Length > 0 && name.Length <= (realm.Language == Language.Chinese ? MostChinese : MostLatin);

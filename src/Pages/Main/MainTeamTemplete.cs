@@ -76,7 +76,7 @@ public sealed class MainTeamTemplete : Component
     {
         if (Time.RealNow < nextTick)
             return;
-        nextTick++;
+        nextTick = Math.Max(nextTick + 1, Time.RealNow);
         ticks++;
         UpdateInfo();
     }

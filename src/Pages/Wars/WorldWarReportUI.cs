@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -61,8 +62,13 @@ public sealed class WorldWarReportUI : MenuPanel
         if (war == null)
             return;
         var seconds = war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime;
-        if (seconds != shownSeconds)
-            TimeLeft.SetClock(shownSeconds = seconds);
+        if (seconds == shownSeconds)
+            return;
+
+        // Duels may have made the siege longer.
+        if (seconds == 0 && shownSeconds > 0)
+            NetHelper.reqWorldWar();
+        TimeLeft.SetClock(shownSeconds = seconds);
     }
 
     private static void OnClickWorldWarButton()

@@ -106,6 +106,24 @@ public sealed class OwnGuildTests : GuildJourney
     }
 
     [Fact]
+    public void A_salary_that_falls_due_before_his_eyes_can_be_counted_and_taken()
+    {
+        Begin(static ruler => ruler.Get<Membership>().TakeSalary());
+        Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Realm.Calendar.NextDay(ruler.Realm.Now)) - 20)));
+        var page = OpenDetails();
+        Assert.True(page.SalaryBox.Entry.Open.Disabled);
+        game.Until(() => !page.SalaryBox.Entry.Open.Disabled);
+        game.Settle();
+        Tap(page.SalaryBox.Entry.Open);
+        var salary = game.Await<GuildSalary>("PageGuildSalary");
+        Assert.Equal("100", salary.FoodArr[0].Text);
+        Tap(salary.GetBtn);
+        TakeAward();
+        game.AwaitGone("PageGuildSalary");
+        Assert.True(page.SalaryBox.Entry.Open.Disabled);
+    }
+
+    [Fact]
     public void Gifts_bring_merit_and_the_next_level()
     {
         Begin(static ruler => (ruler.Record.Coin, ruler.Record.Stamina) = (55_000, 25_000));

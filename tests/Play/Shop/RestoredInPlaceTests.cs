@@ -19,10 +19,13 @@ public sealed class RestoredInPlaceTests : ShopJourney
         game.Until(static () => WorldManager.Player.IsMoving);
         game.EnterArena();
 
+        var clock = Timer.Now;
+        game.World.Pass(TimeSpan.FromHours(1));
         game.World.DropClients();
         game.Tap("ButtonOK");
         game.Forgive("link lost");
         game.AwaitArena();
+        Assert.InRange(Timer.Now - clock, TimeSpan.FromHours(1), TimeSpan.FromHours(1.1));
         Assert.Equal(known, Known());
         game.Until(static () => !WorldManager.Player.IsMoving);
         game.Settle();

@@ -156,7 +156,6 @@ public sealed partial class GameInitializer
         }
 
         InitKickNotify();
-        Timer.setServerTime((int)snapshot.Servtime);
         FillModels(snapshot, tutorialType);
         Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
         TutorialSystem.Initialize();
@@ -175,6 +174,7 @@ public sealed partial class GameInitializer
     /// <summary>Makes all models anew and fills them; also after a connection was restored in the middle of the game.</summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
+        Timer.setServerTime((int)snapshot.Servtime);
         PlayerData.Initialize(true);
         ChatManager.Instance.Follow(PlayerData.Instance);
         WorldData.Initialize(true);

@@ -138,7 +138,7 @@ public static partial class Util
     private static string MarchStatus(int index, MoveData move, PathInfo path) => move.PathData.State switch
     {
         RunState.Runing when path.RunTarget == RunTargetType.RunToCity =>
-            _T("LOC_UI_FONT_SANS_GENERALS_RETURN") + (WorldFacts.City((int)path.TargetID) == null ? "" : CityName((int)path.TargetID)),
+            _T("LOC_UI_FONT_SANS_GENERALS_RETURN") + CityName((int)path.TargetID),
         RunState.Runing => _T("LOC_UI_TEAM_INFO_STATUS_RUN"),
         RunState.ArrivedTarget => ArrivalStatus(index, move, path),
         _ => "",

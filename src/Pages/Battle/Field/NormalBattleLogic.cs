@@ -35,8 +35,8 @@ public sealed class NormalBattleLogic
     /// <summary>The page of the tutorial for a battle of that step on that track; null when it has none.</summary>
     public static string? GuidePageOf(int step, int track) => (step, track is 2 or 4) switch
     {
-        ( <= 0, _) or ( > 33, true) => null,
-        ( < 15, true) => "TutorialBattleN1",
+        ( <= 0, _) or ( >= PlayerData.TUTORIAL_THIRD_BATTLE_TUTORIAL_ID_N1, true) => null,
+        ( < PlayerData.TUTORIAL_SECOND_BATTLE_TUTORIAL_ID_N1, true) => "TutorialBattleN1",
         (_, true) => "TutorialBattleSoldierTypeN1",
         ( < 13, false) => "TutorialBattle",
         _ => "TutorialBattleSoldierType",

@@ -5,6 +5,9 @@ namespace Hufu.Pages.Siege;
 /// <summary>The bars that float over the buildings of a siege and over the player's own forces.</summary>
 public sealed class WorldWarSceneHealthBarUI : MenuPanel
 {
+    /// <summary>How much room the name and the bar of a building take on its block.</summary>
+    private const int StoreysOfBuilding = 2;
+
     public WorldWarSceneHealthBarBuilding BuildingTemplate;
     public WorldWarSceneHealthBarMyForce MyForceTemplate;
 
@@ -38,7 +41,8 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
             if (!mMyforces.TryGetValue(uid, out var bar))
                 (bar = mMyforces[uid] = MyForceTemplate.Copy()).InitUI(force);
             bar.Node.Active = force.CurrentBlock != SelectedForce?.CurrentBlock;
-            bar.Stack(CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock));
+            var storeys = OverBuilding(force.CurrentBlock)?.Node.Active == true ? StoreysOfBuilding : 0;
+            bar.Stack(storeys + CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock));
         }
     }
 

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using T = NetMsg.MessageType.Type;
@@ -14,9 +15,11 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     private const string Page = "PageMiniWorldWarTeam";
     private const string Chooser = "PagePlayerResourceChoose";
     private const string TroopPage = "PageTroopSetting";
-    private const int ChapterId = 1;
     private const int LevelId = 1;
     private const float RowsSettle = 0.6f;
+
+    /// <summary>Tables may begin to count their chapters at 0.</summary>
+    private static int Chapter => RaidPeripheryLevelTable.Instance.find(static row => row.ID == LevelId)?.ChapterId ?? 0;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -30,7 +33,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         }
 
         if (!IsUp(Page))
-            MenuManager.Instance.showPage(Page, new Const.MiniWorldWarBattleData(ChapterId, LevelId, 0, 0, null, null));
+            MenuManager.Instance.showPage(Page, new Const.MiniWorldWarBattleData(Chapter, LevelId, 0, 0, null, null));
         var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(Page, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
         yield return listed;

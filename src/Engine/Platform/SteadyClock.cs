@@ -1,0 +1,26 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Hufu.Engine;
+
+/// <summary>Seconds that also pass while the machine sleeps, as they do for the servers. The stopwatch of .NET rests then, but for Windows.</summary>
+internal static partial class SteadyClock
+{
+    private const int MonotonicOfMac = 6;
+    private const int BootTimeOfLinux = 7;
+
+    public static double Now =>
+        !OperatingSystem.IsWindows() && GetTime(OperatingSystem.IsMacOS() ? MonotonicOfMac : BootTimeOfLinux, out var time) == 0
+            ? time.Seconds + time.Nanoseconds / 1e9
+            : Stopwatch.GetElapsedTime(0).TotalSeconds;
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int GetTime(int clock, out Moment time);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Moment
+    {
+        public nint Seconds;
+        public nint Nanoseconds;
+    }
+}
