@@ -31,7 +31,7 @@ public sealed class QuestShortcutItemQuest : QuestShortcutItemBase
         QuestPlace?.Text = quest.GetCityString();
         QuestTarget?.Text = quest.GetTargetString();
         QuestDesc?.Text = quest.Row is { } row ? Util._T(row.Desc) : "";
-        QuestProgress?.Text = Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_PROGRESS") + quest.GetProgressString();
+        QuestProgress?.Text = Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_PROGRESS") + (isDone ? $"{quest.GetTarget()}" : quest.GetProgressString());
         QuestTarget?.Color = isDone ? doneColor : openColor;
         QuestProgress?.Color = isDone ? doneColor : openColor;
         QuestCompleteTip?.Active = isDone;

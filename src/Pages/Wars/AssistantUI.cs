@@ -94,8 +94,7 @@ public sealed class AssistantUI : PopupPage
 
         var unread = Player.Mails.Count(static mail => !mail.IsRead);
         (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
-        var done = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
-        (QuestNumber.Node.Parent!.Active, QuestNumber.Text) = (done > 0, $"{done}");
+        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true })}";
     }
 
     private void OnClickWorldWarButton()

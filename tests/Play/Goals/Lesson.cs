@@ -40,12 +40,16 @@ internal static class Lesson
         Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
     }
 
-    /// <summary>A tap beside the light.</summary>
+    /// <summary>A tap beside the light. The lesson that the page itself begins may be a moment late.</summary>
     public static void BreakOff(PlayedGame game)
     {
-        if (Present == null)
-            return;
-        PlayedGame.Tap(-900, -500);
-        game.Until(static () => Present == null);
+        for (var gap = 0; gap < LongestGap; gap++)
+        {
+            PlayedGame.Step();
+            if (Present == null)
+                continue;
+            PlayedGame.Tap(-900, -500);
+            game.Until(static () => Present == null);
+        }
     }
 }

@@ -24,8 +24,9 @@ public sealed partial class LocalQuestData
 
     public string GetProgressString() => QuestType switch
     {
+        QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",
         QuestType.Purchase => $"{ItemName(QuestData?.Purchase?.Item)} ×{GetProgress()}",
-        _ when Work != null => $"{GetProgress()}/{GetTarget()}",
+        _ when Work != null => $"{GetProgress()}",
         _ => !IsKnown ? "" : IsBehind ? "1/1" : "0/1",
     };
 

@@ -29,12 +29,9 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
         _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),
     };
 
-    /// <summary>The share of the price that is left: in tenths, but in percent for Korea. English tells how much is saved.</summary>
-    public static string DiscountOf(LocalGoodsData goods) => Util.Fill(
-        "LOC_UI_GOODSLISTGOODS_DISCOUNT",
-        PlatformUtils.IsKorea() ? goods.Discount
-            : BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH ? 100 - goods.Discount
-            : Util.GetDiscountFormatNumber(goods.Discount / 10f));
+    /// <summary>The share of the price that is left: in tenths, but in percent for Korea.</summary>
+    public static string DiscountOf(LocalGoodsData goods) =>
+        Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", PlatformUtils.IsKorea() ? goods.Discount : Util.GetDiscountFormatNumber(goods.Discount / 10f));
 
     public void Show(Label name, Sprite frame, Sprite ground, Image icon, bool isSoldOut)
     {
