@@ -115,6 +115,11 @@ public class PlayedGame : IDisposable
             Lockstep.Step(FrameSeconds);
     }
 
+    /// <summary>
+    /// From here on the servers work while the game draws, as they do for players. Voices need it: they aren't asked for in turns.
+    /// </summary>
+    public static void GoOnInRealTime() => Lockstep.End();
+
     /// <summary>One frame takes so long: the machine has slept, and the servers on it too.</summary>
     public static void Sleep(TimeSpan span) => Lockstep.Step(span.TotalSeconds);
 
@@ -171,6 +176,7 @@ public class PlayedGame : IDisposable
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(PictureOf(name))!);
         using var screen = new Offscreen { DrawsEveryFrame = false };
+        screen.Draw();
         screen.Draw();
         Screenshot.Save(PictureOf(name));
     }

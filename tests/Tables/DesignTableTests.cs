@@ -22,7 +22,7 @@ public sealed class DesignTableTests : IDisposable
     [Fact]
     public void EveryTableLoadsItsFile()
     {
-        Assert.Equal(302, DesignTables.All.Count);
+        Assert.Equal(303, DesignTables.All.Count);
         Assert.Equal(2117, DesignTables.All.Sum(table => table.Create().Columns.Count));
         foreach (var info in DesignTables.All)
         {

@@ -226,6 +226,7 @@ public sealed class HarnessUseTests : IDisposable
     {
         Microphone.Source = static () => new Humming();
         Open("voices");
+        PlayedGame.GoOnInRealTime();
         var room = RoomVoiceManager.Instance;
         Tools.Press("join to speak");
         game.Until(() => room.RoomName == "test");

@@ -21,6 +21,7 @@ public sealed class RoomTests : IDisposable
     {
         game.Start(SampleNames.Ruler);
         game.Until(static () => LoginUI.Instance is { InfoUI.Active: true });
+        PlayedGame.GoOnInRealTime();
         Microphone.Source = static () => new Humming();
         using var speaker = VoiceEngine.Source();
         using var stranger = VoiceEngine.Source();

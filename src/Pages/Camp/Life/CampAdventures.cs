@@ -130,8 +130,8 @@ public sealed class CampAdventures : PagePart
     private void UpdateAdvTime()
     {
         AdvEvtRedPaint.Active = AdvEvtRPaint2.Active = AdvDataNew.GetIsHaveCompleteAdvEvent();
-        if (AdvDataNew.Recover(currentWare))
-            UpdateAdvInquireNumber();
+        AdvDataNew.Recover(currentWare);
+        UpdateAdvInquireNumber();
         var left = AdvDataNew.GetLeftTime(currentWare);
         AdvNumTime.Node.Active = left >= 1 && visits?.Left < visits?.Most;
         AdvNumTime.SetClock(left);
