@@ -16,6 +16,7 @@ public sealed class TestOlderPages : WindowHarness
         "PageCityCityHallTitle",
         "PageCampBarrackSoldiersResult",
         "PageTeamShortcut",
+        "PageActiveChuJiangUI",
         "PageDebugGM",
     ];
 
