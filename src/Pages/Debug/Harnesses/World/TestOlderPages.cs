@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
@@ -16,6 +17,7 @@ public sealed class TestOlderPages : WindowHarness
         "PageCityCityHallTitle",
         "PageCampBarrackSoldiersResult",
         "PageTeamShortcut",
+        "PageActiveChuJiangUI",
         "PageDebugGM",
     ];
 
@@ -25,6 +27,8 @@ public sealed class TestOlderPages : WindowHarness
             MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
         if (window.Button("PageDeclareWarChoose"))
             MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
+        if (window.Button("PagePropGetWayBoxUI"))
+            MenuManager.Instance.showPage("PagePropGetWayBoxUI", new ShowItemDetail { mType = AwardItemType.WOOD });
         foreach (var page in plain)
         {
             if (window.Button(page))
