@@ -1,6 +1,7 @@
 using CommonEnum;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Type = NetMsg.MessageType.Type;
 
@@ -59,10 +60,37 @@ public class MessageTests
         Assert.Equal(PlayerData.Parser.ParseFrom(packed), PlayerData.Parser.ParseFrom(unpacked));
     }
 
+    /// <summary>Other servers write their JSON with the library, and other clients read ours with it.</summary>
+    [Fact]
+    public void Messages_are_the_same_JSON_to_us_and_to_the_library()
+    {
+        var bodies = new HostileBodies(new Random(1));
+        var read = typeof(MessageJson).GetMethod(nameof(MessageJson.Read))!;
+        foreach (var type in NetMsgReflection.Descriptor.MessageTypes)
+        {
+            var message = bodies.Make(type);
+            Assert.Equal(message, read.MakeGenericMethod(type.ClrType).Invoke(null, [JsonFormatter.Default.Format(message)]));
+        }
+
+        foreach (var type in (MessageDescriptor[])[NewActivityCfgAck.Descriptor, Shareproto.NewActivityCardCfg.Descriptor, Shareproto.NewActivityCardData.Descriptor])
+        {
+            var message = bodies.Make(type);
+            Assert.Equal(message, JsonParser.Default.Parse(MessageJson.Write(message), type));
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("""{"ncfg":{"id":-1}}""")]
+    [InlineData("""{"ncfg":{"type":"Nothing"}}""")]
+    public void What_is_no_such_message_is_refused(string text) =>
+        Assert.Throws<InvalidDataException>(() => MessageJson.Read<NewActivityCfgAck>(text));
+
     [Fact]
     public void Activity_configuration_is_read_by_field_name()
     {
-        var read = JsonParser.Default.Parse<NewActivityCfgAck>("""{"ncfg":{},"ccfg":[{"protojson":["x"]}]}""");
+        var read = MessageJson.Read<NewActivityCfgAck>("""{"ncfg":{},"ccfg":[{"protojson":["x"]}],"later":{}}""");
         Assert.NotNull(read.Ncfg);
         Assert.Equal(["x"], read.Ccfg[0].Protojson);
     }

@@ -53,6 +53,15 @@ public class PlayedGame : IDisposable
     /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
     public PlayedGame(params string[] contentVersions)
     {
+        Log.Written += Note;
+        if (Host != null)
+        {
+            (World, isStarted) = (Host, true);
+            World.Interference.KeepsPeace = true;
+            Lockstep.Begin(World);
+            return;
+        }
+
         World = LocalWorld.Start(new LocalWorldOptions
         {
             Tables = Path.Combine(ProjectFolder.Path, "content", "tables"),
@@ -68,8 +77,10 @@ public class PlayedGame : IDisposable
         Machine.DataFolder = EmptyFolder();
         Machine.KnownReachability = Reachability.Local;
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
-        Log.Written += Note;
     }
+
+    /// <summary>The servers of the real program, if a test plays in that.</summary>
+    public static LocalWorld? Host { get; set; }
 
     /// <summary>The built content.</summary>
     public static string Content { get; } = ProjectFolder.Content;
@@ -168,6 +179,8 @@ public class PlayedGame : IDisposable
     /// <param name="account">The account to sign in with; empty to be asked.</param>
     public void Start(string account = "")
     {
+        if (Host != null)
+            return;
         BuildConfig.Instance = new BuildConfig
         {
             BuildCode = 1,

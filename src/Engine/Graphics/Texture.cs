@@ -14,11 +14,14 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     public int Height { get; } = height;
 
-    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha); null for what the device itself fills.</summary>
+    /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha) or one of coverage; null for what the device itself fills.</summary>
     public byte[]? Pixels => held ??= Unpack?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
+
+    /// <summary>White, with one byte a pixel that says how much of it covers the ground.</summary>
+    public bool IsCoverage { get; init; }
 
     /// <summary>Smooth when stretched; single pixels otherwise.</summary>
     public bool IsSmooth { get; init; } = true;

@@ -12,15 +12,7 @@ internal sealed class GlyphSheet
     private int y = Gap;
     private int rowHeight;
 
-    public GlyphSheet()
-    {
-        var pixels = new byte[Side * Side * 4];
-        for (var i = 0; i < pixels.Length; i += 4)
-            pixels[i] = pixels[i + 1] = pixels[i + 2] = 255;
-        Texture = new Texture(Side, Side, pixels) { Name = "letters" };
-    }
-
-    public Texture Texture { get; }
+    public Texture Texture { get; } = new(Side, Side, new byte[Side * Side]) { Name = "letters", IsCoverage = true };
 
     /// <summary>Copies a picture of coverage onto the sheet; false when there is no room left.</summary>
     public bool TryAdd(ReadOnlySpan<byte> coverage, int stride, int width, int height, out Rect uv)
@@ -37,11 +29,7 @@ internal sealed class GlyphSheet
             return false;
         var pixels = Texture.Pixels!;
         for (var row = 0; row < height; row++)
-        {
-            var target = ((y + row) * Side + x) * 4 + 3;
-            for (var column = 0; column < width; column++)
-                pixels[target + column * 4] = coverage[row * stride + column];
-        }
+            coverage.Slice(row * stride, width).CopyTo(pixels.AsSpan((y + row) * Side + x));
 
         uv = new Rect((float)x / Side, 1 - (float)(y + height) / Side, (float)width / Side, (float)height / Side);
         x += width + Gap;

@@ -22,7 +22,15 @@ public sealed class HeroPainting : Image
     {
         base.OnEnable();
         if (isDue)
-            Load(wanted);
+            Show(wanted);
+    }
+
+    /// <summary>A page that has closed doesn't keep large pictures.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (wanted > 0 && Texture != null)
+            (Texture, isDue) = (null, true);
     }
 
     private void Load(int heroClass)

@@ -74,6 +74,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     public void Stop()
     {
         Cover.Active = false;
+        Background.Texture = null;
         Time.TargetFrameRate = PlayingFrameRate;
     }
 

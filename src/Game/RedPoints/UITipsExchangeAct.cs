@@ -1,7 +1,7 @@
 using System.Globalization;
-using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -13,8 +13,6 @@ public sealed class UITipsExchangeAct
 {
     private const int New = -1;
     private const int Raised = 1;
-
-    private static readonly JsonParser json = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
 
     public bool GetExchangeActRedpointById(int activityId, ReqExChangeTimesAck? reply)
     {
@@ -37,8 +35,8 @@ public sealed class UITipsExchangeAct
             .Split('_', StringSplitOptions.RemoveEmptyEntries);
         if (marked.Length == 0)
             return false;
-        var offers = json.Parse<NewActivityExchangeCfg>(configData.Cfgjsonstr).Items;
-        return json.Parse<NewActivityExchangeData>(userDetail.Datajsonstr).Items.Any(done =>
+        var offers = MessageJson.Read<NewActivityExchangeCfg>(configData.Cfgjsonstr).Items;
+        return MessageJson.Read<NewActivityExchangeData>(userDetail.Datajsonstr).Items.Any(done =>
             marked.Contains(done.Idx.ToString(CultureInfo.InvariantCulture))
             && offers.LastOrDefault(offer => offer.Idx == done.Idx) is { } offer
             && IsReached((int)offer.Minlv, (int)offer.Rank) && done.Num < offer.Maxnum

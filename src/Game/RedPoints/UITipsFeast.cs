@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -14,8 +13,6 @@ namespace Hufu.Game.RedPoints;
 /// <summary>When the pools of the feast give a hero for free again, and whether the player holds something to draw with.</summary>
 public sealed class UITipsFeast
 {
-    private static readonly JsonParser activityJson = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
-
     private readonly Dictionary<int, Countdown> freeDraws = [];
     private readonly Dictionary<int, Countdown> closings = [];
     private readonly Dictionary<int, int> draws = [];
@@ -86,7 +83,7 @@ public sealed class UITipsFeast
         {
             if (activity.Type != NewActivityType.Feast)
                 continue;
-            var pool = (int)activityJson.Parse<NewActivityFeastCfg>(activity.Cfgjsonstr).Id;
+            var pool = (int)MessageJson.Read<NewActivityFeastCfg>(activity.Cfgjsonstr).Id;
             foreach (var times in PlayerData.Instance.NewActivityUserDatas.Where(user => user.Id == activity.Id))
             {
                 if (Timer.Now < Util.ConvertDateTime(times.Starttime) || Timer.Now >= Util.ConvertDateTime(times.Endtime))

@@ -12,11 +12,12 @@ public static class LuaSystem
 {
     public const string LUA_DIR = "Assets/lua/";
 
-    private static readonly TypeRegistry messages = TypeRegistry.FromFiles(
+    /// <summary>Most runs never need them, and they take time and memory.</summary>
+    private static readonly Lazy<TypeRegistry> messages = new(static () => TypeRegistry.FromFiles(
         NetMsg.NetMsgReflection.Descriptor,
         NetMsg2.NetMsg2Reflection.Descriptor,
         Loginproto.LoginprotoReflection.Descriptor,
-        Onlineproto.OnlineReflection.Descriptor);
+        Onlineproto.OnlineReflection.Descriptor));
 
     private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
     private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
@@ -70,7 +71,7 @@ public static class LuaSystem
         ?? throw new ArgumentException($"there is no class '{name}'");
 
     private static MessageDescriptor Find(string name) =>
-        messages.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");
+        messages.Value.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");
 
     private static ScriptSource? LoadScript(string module)
     {

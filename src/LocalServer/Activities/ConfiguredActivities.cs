@@ -22,7 +22,7 @@ internal sealed class ConfiguredActivities : RulerPart
     [Answers(MessageId.NewActivityCfgReq)]
     public static NewActivityCfgAckCompress Rules(Player player, NewActivityCfgReq request) => new()
     {
-        Cps = { all.Select(activity => ByteString.CopyFromUtf8(Json(new NewActivityCfgAck { Ncfg = RulesOf(player, activity) }))) },
+        Cps = { all.Select(activity => ByteString.CopyFromUtf8(MessageJson.Write(new NewActivityCfgAck { Ncfg = RulesOf(player, activity) }))) },
         Delids = { request.Cvs.Select(known => known.Id).Where(id => !all.Contains((Activity)id)) },
     };
 
@@ -45,8 +45,6 @@ internal sealed class ConfiguredActivities : RulerPart
         Tell(player);
     }
 
-    private static string Json(IMessage message) => JsonFormatter.Default.Format(message);
-
     private static uint OfferOf(ActivityActivityData row) => uint.Parse(row.Param, CultureInfo.InvariantCulture);
 
     private static Activity? CardOf(Player player, ShopRechargeData goods) =>
@@ -59,7 +57,7 @@ internal sealed class ConfiguredActivities : RulerPart
         if (row.Stages() is not [var (days, award)])
             return rules;
         rules.Type = NewActivityType.Card;
-        rules.Cfgjsonstr = Json(new NewActivityCardCfg
+        rules.Cfgjsonstr = MessageJson.Write(new NewActivityCardCfg
         {
             Type = (uint)(activity - Activity.WeekCard),
             Daynum = days,
@@ -124,7 +122,7 @@ internal sealed class ConfiguredActivities : RulerPart
             activities.Select(activity => new NewActivityUserDetail
             {
                 Data = TimeOf(activity) ?? new NewActivityUserSimpleData { Id = (uint)activity },
-                Datajsonstr = Json(activity == Activity.FirstRecharge
+                Datajsonstr = MessageJson.Write(activity == Activity.FirstRecharge
                     ? new NewActivityFirstRechargeData { Id = TimeOf(activity) == null ? 1u : 0 }
                     : Running(activity) ?? new NewActivityCardData()),
             }),

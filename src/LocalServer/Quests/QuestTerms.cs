@@ -1,5 +1,3 @@
-using Google.Protobuf;
-using Google.Protobuf.Reflection;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -18,25 +16,25 @@ internal static class QuestTerms
         /// <summary>What handing it in brings.</summary>
         public Award? Reward
         {
-            get => (Award?)Field(quest, "award").GetValue(Body(quest));
-            set => Field(quest, "award").SetValue(Body(quest), value);
+            get => quest.Data.RecordOf(quest.Type).Award;
+            set => quest.Data.RecordOf(quest.Type).Award = value;
         }
 
         /// <summary>For work in a city: how much of it is done.</summary>
         public uint Done
         {
-            get => (uint)Field(quest, "curTarget").GetValue(Body(quest));
-            set => Field(quest, "curTarget").SetValue(Body(quest), value);
+            get => Work(quest).CurTarget;
+            set => Work(quest).CurTarget = value;
         }
 
         /// <summary>For work in a city: how much there is to do.</summary>
-        public uint Target => (uint)Field(quest, "target").GetValue(Body(quest));
+        public uint Target => Work(quest).Target;
 
         /// <summary>For work in a city: where.</summary>
         public uint City
         {
-            get => (uint)Field(quest, "cityId").GetValue(Body(quest));
-            set => Field(quest, "cityId").SetValue(Body(quest), value);
+            get => Work(quest).CityId;
+            set => Work(quest).CityId = value;
         }
     }
 
@@ -60,8 +58,5 @@ internal static class QuestTerms
         _ => FirstAward + (int)kind,
     };
 
-    /// <summary>The record of each kind has that kind's number among the fields of the quest's data.</summary>
-    private static IMessage Body(QuestInfoAck quest) => (IMessage)QuestData.Descriptor.Fields[(int)quest.Type].Accessor.GetValue(quest.Data);
-
-    private static IFieldAccessor Field(QuestInfoAck quest, string name) => Body(quest).Descriptor.Fields[name].Accessor;
+    private static ICityWork Work(QuestInfoAck quest) => (ICityWork)quest.Data.RecordOf(quest.Type);
 }

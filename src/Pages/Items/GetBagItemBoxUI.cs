@@ -11,6 +11,7 @@ public sealed class GetBagItemBoxUI : PopupPage
 {
     public Node ColliderBackground;
     public Button CloseButton;
+    public FittingWindow Window;
     public ScrollView BoxScrollView;
     public UIBetterWrapContent BoxWrapContent;
 
@@ -34,6 +35,7 @@ public sealed class GetBagItemBoxUI : PopupPage
     private void Fill()
     {
         stacks = PlayerData.Instance.GetBagItemBoxList((int)InitialData!);
+        Window.Fit(BoxScrollView, BoxWrapContent.CellHeight * stacks.Count);
         BoxWrapContent.MaxSize = stacks.Count;
         BoxWrapContent.UpdateAllItem();
         if (stacks.Count == 0)

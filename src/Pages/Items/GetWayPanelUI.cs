@@ -10,17 +10,10 @@ namespace Hufu.Pages.Items;
 /// <summary>Tells where a thing can be had. A way that is chosen closes the pages in front of it and starts the goal guide.</summary>
 public sealed class GetWayPanelUI : PopupPage
 {
-    private const float HeadHeight = 296;
-    private const float RowHeight = 116;
-    private const float RimWidth = 16;
-    private const int MostRows = 4;
-
     /// <summary>Room for the words that stand where there is no way.</summary>
     private const int LeastRows = 2;
 
-    public Node Window;
-    public Widget Rim;
-    public Widget Background;
+    public FittingWindow Window;
     public Node BoxColliderButton;
     public Button CloseButton;
     public PropItemBox ItemProp;
@@ -49,7 +42,7 @@ public sealed class GetWayPanelUI : PopupPage
         InitItemProp();
         ways = ItemSources.WaysTo(thing);
         NoHaveWayDesc.Active = ways.Count == 0;
-        FitWindow();
+        Window.Fit(WayItemScrollView, WayItemWrapContent.CellHeight * Math.Max(ways.Count, LeastRows));
         WayItemWrapContent.MaxSize = ways.Count;
         WayItemWrapContent.ResetChildPosition();
         WayItemScrollView.ResetToStart();
@@ -57,14 +50,6 @@ public sealed class GetWayPanelUI : PopupPage
     }
 
     protected override void _release() => wayBack.End();
-
-    /// <summary>The window ends below its last row, and stands in the middle.</summary>
-    private void FitWindow()
-    {
-        Background.Height = HeadHeight + RowHeight * Math.Clamp(ways.Count, LeastRows, MostRows);
-        Rim.Height = Background.Height + 2 * RimWidth;
-        Window.LocalPosition = Window.LocalPosition with { Y = Background.Height / 2 - Background.Node.LocalPosition.Y };
-    }
 
     private void InitItemProp()
     {

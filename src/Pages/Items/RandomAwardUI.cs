@@ -9,6 +9,7 @@ public sealed class RandomAwardUI : PopupPage
 {
     public Node ColliderBackground;
     public Button CloseButton;
+    public FittingWindow Window;
     public ScrollView AwardScrollView;
     public UIBetterWrapContent AwardWrapContent;
 
@@ -23,6 +24,7 @@ public sealed class RandomAwardUI : PopupPage
     protected override void _prepare_()
     {
         items = [.. (InitialData as IEnumerable<Util.CommonAwardItem> ?? []).OrderByDescending(static item => item.IsCertainDrop)];
+        Window.Fit(AwardScrollView, AwardWrapContent.CellHeight * MathF.Ceiling((float)items.Count / AwardWrapContent.PerLine));
         AwardWrapContent.MaxSize = items.Count;
         AwardWrapContent.ResetChildPosition();
         AwardScrollView.ResetToStart();

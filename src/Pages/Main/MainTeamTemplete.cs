@@ -19,6 +19,9 @@ public sealed class MainTeamTemplete : Component
     /// <summary>Seconds for which a gathering troop shows its time, and then its load.</summary>
     private const int TextSeconds = 5;
 
+    /// <summary>An answer that doesn't know the troop yet isn't asked for again at once: each answer fills the rows anew.</summary>
+    private const double SecondsBetweenQuestions = 2;
+
     public Node TeamNode;
     public Node EmptyTip;
     public Node UnLockTask;
@@ -41,6 +44,7 @@ public sealed class MainTeamTemplete : Component
     public Label WarDesc;
 
     private double nextTick = double.PositiveInfinity;
+    private double nextQuestion;
     private int ticks;
 
     public int TeamIndex { get; private set; }
@@ -159,6 +163,9 @@ public sealed class MainTeamTemplete : Component
         var isOwn = path.RunTarget == RunTargetType.RunToResource;
         if ((isOwn ? AtOwnPoint(path.TargetID) : AtContestedPoint(path.TargetID)) is not { } team)
         {
+            if (Time.RealNow < nextQuestion)
+                return true;
+            nextQuestion = Time.RealNow + SecondsBetweenQuestions;
             if (isOwn)
                 NetHelper.reqResourceDetailInfo(path.TargetID);
             else

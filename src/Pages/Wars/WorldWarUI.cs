@@ -105,6 +105,14 @@ public sealed class WorldWarUI : PopupPage
         guide.SetData(PageName, Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
+    /// <summary>A war that only the guide knows goes with its page.</summary>
+    protected override void Leave()
+    {
+        base.Leave();
+        if (data.WorldWarId == SiegeEntry.SimulatedWar)
+            NetHelper.reqWorldWar();
+    }
+
     private static void ShowAwards() => MenuHelper.ShowForceBattleAward(
         [.. WorldWarAwardGroupTable.Instance.filter(static row => row.GroupID == Player.ForceId).Select(static row => row.AwardID).Order()]);
 
@@ -222,6 +230,8 @@ public sealed class WorldWarUI : PopupPage
         var id = data.WorldWarId;
         if (claim.enter)
             World.FakeWorldWar = true;
+        else if (id == SiegeEntry.SimulatedWar)
+            OfferLesson();
         else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
             SiegeEntry.Enter(id);
         else
@@ -246,10 +256,6 @@ public sealed class WorldWarUI : PopupPage
             if (!isAgreed)
             {
                 Leave();
-
-                // A war that only the guide knows goes with its page.
-                if (data.WorldWarId == SiegeEntry.SimulatedWar)
-                    NetHelper.reqWorldWar();
                 return;
             }
 

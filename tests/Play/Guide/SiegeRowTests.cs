@@ -25,14 +25,19 @@ public sealed class SiegeRowTests : IDisposable
         game.Settle();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
     }
+
     [Fact]
     public void Whoever_declines_the_lesson_keeps_nothing_of_its_war()
     {
         var player = game.BeginAt(30);
         player.Until(static () => MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
         Assert.NotNull(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
-        game.Tap("NoButton");
+        PlayedGame.Escape();
+        game.AwaitGone("PageMessageBoxConfirm");
         player.UntilDone(30);
+        game.Tap("EnterBtn");
+        game.Await("PageMessageBoxConfirm");
+        game.Tap("NoButton");
         game.UntilMainScreen();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
     }

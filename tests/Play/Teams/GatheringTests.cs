@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
@@ -52,6 +53,14 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
+        // The client may think that they are there before the servers do.
+        var questions = 0;
+        NetManager.Instance.Sending += Count;
+        Player.getTeamMoveData(0)!.PathData.State = RunState.ArrivedTarget;
+        PlayedGame.Step(60);
+        NetManager.Instance.Sending -= Count;
+        Assert.InRange(questions, 1, 3);
+
         LetArrive(0);
         Pass(TimeSpan.FromMinutes(3));
         Back(Own);
@@ -81,6 +90,8 @@ public sealed class GatheringTests : WorldJourney
         Pass(TimeSpan.FromSeconds(2));
         Refused(dispatch.ChooseButton.Node, "LOC_UI_TEAM_CHOOSE_TIP_6");
         Assert.False(IsUp(Dispatch) || IsUp(Own));
+
+        void Count(NetMessage message) => questions += message.Type == NetMsg.MessageType.Type.ReqResourceDetailInfo ? 1 : 0;
     }
 
     [Fact]

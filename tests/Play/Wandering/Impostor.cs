@@ -28,7 +28,7 @@ internal sealed class Impostor : IDisposable
     }
 
     /// <summary>The client has seen through a lie and says so. An exception that nobody expected is a fault.</summary>
-    public static bool IsComplaint(string fault) => !fault.Contains("Exception: ") || fault.Contains("Google.Protobuf.Json");
+    public static bool IsComplaint(string fault) => !fault.Contains("Exception: ") || fault.Contains("Google.Protobuf.Json") || fault.Contains(nameof(MessageJson));
 
     public void Dispose()
     {

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
+using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Play.Tests.Guide;
@@ -161,7 +162,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private (string Name, Action Act) WayBack() => chance.Next(6) switch
     {
-        0 when GuidedPlayer.CommandsAlone == true => ("a better general wins his war", () => game.EndMiniWar(isWon: true)),
+        // He knows no password, and has to insist.
+        _ when FakeSDK.Instance?.Account.FirstLogin is { IsRunning: true, GuestButton.Node: var guest } && HitTest.At(Middle(guest)) == guest =>
+            ("play as a guest", () => Array.ForEach([guest, guest], PlayedGame.Tap)),
+        0 when GuidedPlayer.CommandsAlone == true => ("others decide his war", () => game.EndMiniWar(isWon: chance.Next(3) > 0)),
         0 => ("do as he is shown", () => led.Act()),
         1 => ("wait", static () => PlayedGame.Step(150)),
         2 when TopPage is { } page && FollowTheFinger.MainButton(page) is { } yes => ($"agree to {page.PageName}", () => PlayedGame.Tap(yes)),

@@ -26,7 +26,7 @@ internal sealed unsafe class GpuTexture
         this.device = device;
         isHalved = Quality.HasNoCard && texture is { IsDouble: true, IsMultiplied: true } && (texture.Width | texture.Height) % 2 == 0;
         (width, height) = isHalved ? (texture.Width / 2, texture.Height / 2) : (texture.Width, texture.Height);
-        size = Math.Max(1, width * height * 4L);
+        size = Math.Max(1, width * height * (texture.IsCoverage ? 1L : 4L));
         GC.AddMemoryPressure(size);
         var gl = device.Gl;
         Handle = gl.GenTexture();
@@ -40,7 +40,14 @@ internal sealed unsafe class GpuTexture
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)edge);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        if (texture.IsCoverage)
+        {
+            foreach (var part in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleR, TextureParameterName.TextureSwizzleG, TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
+                gl.TexParameter(TextureTarget.Texture2D, part, (int)GLEnum.Red);
+        }
+
+        var (kind, format) = texture.IsCoverage ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, kind, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         texture.ChangedRows = (0, texture.Height);
     }
 
@@ -77,8 +84,11 @@ internal sealed unsafe class GpuTexture
         Bind();
         if (isHalved)
             SendHalf(texture);
-        for (var last = end; last > first && !isHalved; last -= RowsAtOnce)
-            Send(texture, Math.Max(first, last - RowsAtOnce), last);
+        else if (texture.IsCoverage)
+            SendCoverage(texture, first, end);
+        else
+            for (var last = end; last > first; last -= RowsAtOnce)
+                Send(texture, Math.Max(first, last - RowsAtOnce), last);
         if (copies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.LetGo();
@@ -111,6 +121,16 @@ internal sealed unsafe class GpuTexture
         fixed (uint* data = rows)
             device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, texture.Height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         ArrayPool<uint>.Shared.Return(rows);
+    }
+
+    private void SendCoverage(Texture texture, int first, int end)
+    {
+        var rows = ArrayPool<byte>.Shared.Rent((end - first) * width);
+        for (var row = first; row < end; row++)
+            texture.Pixels.AsSpan(row * width, width).CopyTo(rows.AsSpan((end - 1 - row) * width));
+        fixed (byte* data = rows)
+            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Red, PixelType.UnsignedByte, data);
+        ArrayPool<byte>.Shared.Return(rows);
     }
 
     private void SendHalf(Texture texture)

@@ -25,9 +25,6 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>The picture itself, with the depth of the solid things.</summary>
     private GpuTarget? shown;
 
-    /// <summary>What is kept, before its samples are brought together.</summary>
-    private GpuTarget? sampled;
-
     private int content;
     private bool isKept;
 
@@ -64,14 +61,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         if (shown == null)
             return;
         shown.Free();
-        sampled?.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
             target.Free();
             target.Colors!.Gpu!.Free();
         }
 
-        (shown, sampled, isKept) = (null, null, false);
+        (shown, isKept) = (null, false);
     }
 
     /// <summary>Whether nothing that should be still has moved since the last frame, nor the camera, the light or a shadow.</summary>
@@ -107,7 +103,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         scene.Pixel.Z *= Samples;
         shadows.SetSoft(true);
         device.SetScene(scene);
-        sampled ??= GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
+        // It takes as much memory as all the rest, and for one frame only.
+        var sampled = GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
         Clear(sampled, camera.Background!.Value);
         painter.Draw(camera.Still);
         device.State.BindSamples(sampled.SampledColors);
@@ -121,6 +118,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
         device.Gl.ColorMask(true, true, true, true);
+        sampled.Free();
     }
 
     /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>

@@ -4,6 +4,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
@@ -20,8 +21,6 @@ public sealed partial class PlayerData
     [
         NewActivityType.NewExchange, NewActivityType.BattlePass, NewActivityType.Card, NewActivityType.FirstRecharge, NewActivityType.OldMen,
     ];
-
-    private static readonly JsonParser activityJson = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
 
     public Notice<List<NewActivityCfgData>> OnChangeNewActivityConfigDatas { get; } = new();
 
@@ -88,9 +87,9 @@ public sealed partial class PlayerData
     {
         try
         {
-            return activityJson.Parse<TMessage>(json);
+            return MessageJson.Read<TMessage>(json);
         }
-        catch (Exception fault) when (fault is InvalidProtocolBufferException or InvalidJsonException)
+        catch (InvalidDataException fault)
         {
             Log.Error(fault);
             return null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
@@ -13,6 +14,9 @@ public sealed class PrizeRow : Component
     public Grid Root;
     public PropItemBox[] Boxes;
     public Button RandomAwardItem;
+
+    /// <summary>The width into which a long row shrinks; 0 is any.</summary>
+    public float Room { get; set; }
 
     /// <summary>An award of the design tables; nothing for one that they don't know.</summary>
     public void Show(int awardId, int round = 1)
@@ -55,5 +59,6 @@ public sealed class PrizeRow : Component
         }
 
         Root.Reposition();
+        Root.Node.LocalScale = new Vector3(Room > 0 ? Math.Min(1, Room / (Root.Count * Root.CellWidth)) : 1);
     }
 }

@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>Shows a picture that is too large to be kept, only while it is seen. A small copy stands in until it has come.</summary>
+public sealed class LargePicture : Component
+{
+    private AssetBundleLoadAssetRequest<Texture>? request;
+
+    public string Picture { get; set; } = "";
+
+    public string SmallCopy { get; set; } = "";
+
+    protected override void OnEnable()
+    {
+        Node.Get<Image>()!.Texture = ResourceManager.getTexture(SmallCopy);
+        request = ResourceManager.getResourceAsync<Texture>(Picture);
+    }
+
+    protected override void OnDisable() => (Node.Get<Image>()!.Texture, request) = (null, null);
+
+    protected override void OnLateUpdate()
+    {
+        if (request is not { IsDone: true })
+            return;
+        if (request.Asset is { } picture)
+            Node.Get<Image>()!.Texture = picture;
+        request = null;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Pages.Items;
+
+/// <summary>A window that ends below the last row of its list, and stands in the middle.</summary>
+public sealed class FittingWindow : Component
+{
+    public Widget Rim;
+    public Widget Background;
+
+    private (float Height, float RimHeight, Vector3 Place)? whole;
+
+    /// <summary>Takes away what the rows leave free of their view.</summary>
+    public void Fit(ScrollView view, float heightOfRows)
+    {
+        var (height, rimHeight, place) = whole ??= (Background.Height, Rim.Height, Node.LocalPosition);
+        var free = Math.Max(0, view.Panel.ClipSize.Y - heightOfRows);
+        (Background.Height, Rim.Height) = (height - free, rimHeight - free);
+        Node.LocalPosition = place with { Y = place.Y - free / 2 };
+    }
+}

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.Engine;
+using Hufu.Game.Levels;
+using Hufu.Game.Startup;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Takes the times of the real program's start, up to the main screen, and ends it there.</summary>
+internal static partial class Arrival
+{
+    private static TimeSpan entered;
+    private static double enteredWork;
+    private static bool isEntering;
+
+    private static TimeSpan Age => DateTime.Now - Process.GetCurrentProcess().StartTime;
+
+    /// <summary>What the main thread itself has done, however busy the machine is.</summary>
+    private static double Work
+    {
+        get
+        {
+            GetTime(3, out var time);
+            return time.Seconds + time.Nanoseconds / 1e9;
+        }
+    }
+
+    public static void Watch()
+    {
+        var (frames, tapped, place) = (0, -2, Vector2.Zero);
+        Frame.End += () =>
+        {
+            if (++frames == 1)
+                Console.WriteLine($"First frame: {Age.TotalSeconds:F2} s, of which the main thread worked {Work:F2} s");
+            if (frames == tapped + 1)
+                InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
+            if (!isEntering && LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false } button })
+            {
+                Console.WriteLine($"Login: {Age.TotalSeconds:F2} s, worked {Work:F2} s");
+                (isEntering, entered, enteredWork) = (true, Age, Work);
+                (tapped, place) = (frames, button.Node.World.Translation.AsVector2());
+                InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
+            }
+
+            if (!isEntering || MenuManager.Existing?.isPageShowed("PageMiniMap") != true || LevelLoader.IsLoadingLevel)
+                return;
+            Console.WriteLine($"Entering: {(Age - entered).TotalSeconds:F2} s, worked {Work - enteredWork:F2} s, all threads {Environment.CpuUsage.TotalTime.TotalSeconds:F2} s");
+            Environment.Exit(0);
+        };
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int GetTime(int clock, out Moment time);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Moment
+    {
+        public long Seconds;
+        public long Nanoseconds;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Reflection;
+using HarmonyLib;
+using Hufu.Engine;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Plays <see cref="RoundTripTests"/> in the real program, as soon as its servers stand, and ends it with the test.</summary>
+internal static class Guest
+{
+    private static bool isPlaying;
+
+    public static void Wait()
+    {
+        var start = typeof(LocalWorld).GetMethod(nameof(LocalWorld.Start))!;
+        new Harmony(nameof(Guest)).Patch(start, new HarmonyMethod(StepClock), new HarmonyMethod(TakeWorld));
+        Frame.End += Play;
+    }
+
+    /// <summary>The servers' clock goes with the frames, so that nobody waits.</summary>
+    private static void StepClock(ref LocalWorldOptions options) => options = options with { Time = new PlayedTime(), Seed = 1 };
+
+    private static void TakeWorld(LocalWorld __result) => PlayedGame.Host = __result;
+
+    private static void Play()
+    {
+        if (isPlaying || PlayedGame.Host == null || Scenes.FindComponent<Game.Startup.Startup>() == null)
+            return;
+        isPlaying = true;
+        // One frame in eight is enough to look at.
+        var drawing = typeof(Frame).GetField("Draw", BindingFlags.NonPublic | BindingFlags.Static)!;
+        var draw = (Action)drawing.GetValue(null)!;
+        var frame = 0;
+        drawing.SetValue(null, () =>
+        {
+            if (frame++ % 8 == 0)
+                draw();
+        });
+        Frame.End += typeof(GameWindow).GetMethod("Repaint", BindingFlags.NonPublic | BindingFlags.Static)!.CreateDelegate<Action>();
+        try
+        {
+            using var test = new RoundTripTests(new Teller());
+            test.Memory_stays_as_it_was_after_the_second_round();
+        }
+        catch (Exception fault)
+        {
+            Console.WriteLine(fault);
+            Environment.Exit(1);
+        }
+
+        Environment.Exit(0);
+    }
+
+    private sealed class Teller : ITestOutputHelper
+    {
+        public string Output => "";
+
+        public void Write(string message) => Console.Write(message);
+
+        public void Write(string format, params object[] args) => Console.Write(format, args);
+
+        public void WriteLine(string message) => Console.WriteLine(message);
+
+        public void WriteLine(string format, params object[] args) => Console.WriteLine(format, args);
+    }
+}
