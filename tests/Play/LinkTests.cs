@@ -35,7 +35,7 @@ public sealed class LinkTests : IDisposable
         Assert.Equal((42, "World2"), (entered.PlayerLevel, LevelLoader.Instance.LevelName));
 
         game.World.DropClients();
-        game.See("The connection was lost");
+        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
         game.Tap("ButtonOK");
         game.Until(() => PlayerData.Instance != entered);
         game.UntilMainScreen();

@@ -37,6 +37,18 @@ public static unsafe class Machine
     /// <summary>What draws the pictures.</summary>
     public static string Graphics => GraphicsDevice.Current is { } device ? $"OpenGL, {device.Name}" : "none";
 
+    /// <summary>Pixels of the player's screen; null where nobody looks at one.</summary>
+    public static (int Width, int Height)? Display
+    {
+        get
+        {
+            var mode = SDL3.SDL_GetDesktopDisplayMode(SDL3.SDL_GetPrimaryDisplay());
+            return mode == null || SDL3.SDL_GetCurrentVideoDriver() == "offscreen"
+                ? null
+                : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
+        }
+    }
+
     /// <summary>Memory of the machine in megabytes.</summary>
     public static int TotalMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 

@@ -70,7 +70,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         if (isInitialised)
             return;
         isInitialised = true;
-        ChangeQualityPlan((QualityPlan)Preferences.GetInt(QUALITY_LEVEL, (int)QualityPlan.PLAN_MEDIUM));
+        ChangeQualityPlan((QualityPlan)Preferences.GetInt(QUALITY_LEVEL, (int)FirstPlan()));
         MusicOn = MusicOn;
         SoundOn = SoundOn;
         ForceLineOn = ForceLineOn;
@@ -134,6 +134,9 @@ public sealed class SettingManager : Singleton<SettingManager>
     /// <summary>A notification of that kind may be shown at that local time.</summary>
     public bool CanPush(PushType type, DateTime time) =>
         GetPushSetting(type) && (time.Hour >= Morning || GetPushSetting(PushType._0To8));
+
+    /// <summary>Small screens mostly belong to small machines.</summary>
+    private static QualityPlan FirstPlan() => Machine.Display is (< 1920, _) or (_, < 1080) ? QualityPlan.PLAN_LOW : QualityPlan.PLAN_MEDIUM;
 
     private static bool IsOn(string key) => Preferences.GetInt(key, 1) == 1;
 

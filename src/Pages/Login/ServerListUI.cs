@@ -38,7 +38,13 @@ public sealed class ServerListUI : PopupPage
 
     protected override void _prepare_()
     {
-        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) => Refresh(answer)));
+        var visit = Visit;
+        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) =>
+        {
+            // Once the player has left, he may be entering the server that he chose: it must not change under him.
+            if (visit == Visit)
+                Refresh(answer);
+        }));
         ShowRecent();
         Select(Login.ServerInfos.Any(static server => server.RoleId > 0) ? OwnTab : AllTab);
     }
@@ -51,6 +57,7 @@ public sealed class ServerListUI : PopupPage
         Login.CheckServerInfo(list);
         if (Login.recentLoginServer(chosen) is { } server)
             Login.CurrentServer = server;
+        LoginUI.Instance?.ShowInfo();
         ShowRecent();
         Select(currentType);
     }

@@ -51,8 +51,9 @@ internal static class GuidedPlayer
         }
 
         game.World.DropClients();
-        game.Until(static () => PlayedGame.Sees("The connection was lost") || LoginUI.Instance is { InfoUI.Active: true });
-        if (PlayedGame.Sees("The connection was lost"))
+        var notice = Util._T("LOC_NET_CONNECTION_BREAK");
+        game.Until(() => PlayedGame.Sees(notice) || LoginUI.Instance is { InfoUI.Active: true });
+        if (PlayedGame.Sees(notice))
             game.Tap("ButtonOK");
         game.Forgive("link lost");
     }

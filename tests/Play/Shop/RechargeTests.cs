@@ -30,8 +30,11 @@ public sealed class RechargeTests : ShopJourney
         Assert.Equal(6800u, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL));
 
         Pay(pack, static box => box.LaterButton);
-        game.See(Util._T("LOC_UI_RECHARGE_PAY_WAITING"));
+        Read("LOC_UI_RECHARGE_PAY_WAITING");
         Assert.Equal(gold, Gold);
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+        gold = Gold;
         Read(Paid);
         Assert.Equal((gold + 714, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
         Tap(page.CloseButton);

@@ -79,8 +79,5 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
 
     protected override void StartPay(int id, int price, string description, string orderId, string notifyUrl) =>
         RequestSign(isLogin: false, native.preparePaySignReq(id, price, description, orderId, notifyUrl), sign =>
-        {
-            WaitForOrder(orderId);
-            native.pay(id, price, description, orderId, notifyUrl, sign);
-        });
+            native.pay(id, price, description, orderId, notifyUrl, sign));
 }

@@ -19,9 +19,10 @@ namespace Hufu.Game.Startup.Platform;
 /// </summary>
 public abstract class PlatformSDKBase : PlatformSDK
 {
+    // A slow payment can still be under way when the next one begins: each order has its own payer.
+    private readonly Dictionary<string, Action<string>> payers = [];
     private string selectPageName = "";
     private bool hasRechargeConfig;
-    private string payingOrderId = "";
     private LoginCallback? loginCallback;
     private Action<string>? payCallback;
     private Action<bool>? quitCallback;
@@ -58,6 +59,7 @@ public abstract class PlatformSDKBase : PlatformSDK
                 return;
             }
 
+            payers[orderId] = callback;
             OnEvent("payRequest", orderId, Text(id), Text(price), payToken);
             if (CheckFlag("SkipPayWait"))
                 MenuHelper.HideWaiting();
@@ -102,18 +104,19 @@ public abstract class PlatformSDKBase : PlatformSDK
         }));
     }
 
-    protected void WaitForOrder(string orderId) => payingOrderId = orderId;
-
     protected void KeepQuitCallback(Action<bool> callback) => quitCallback = callback;
 
     protected override void AfterPaymentComplete(SCPayOrderFinishNtf order)
     {
-        if (OrderIdOf(order) == payingOrderId)
+        var orderId = OrderIdOf(order);
+        if (payers.TryGetValue(orderId, out var payer))
         {
             // A proof is shown again when the link broke before its verdict came: that order is paid, not failed.
             var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
-            OnEvent("payComplete", payingOrderId, error);
-            payCallback?.Invoke(error);
+            if (error.Length == 0)
+                payers.Remove(orderId);
+            OnEvent("payComplete", orderId, error);
+            payer(error);
         }
 
         UIUpdateTips.Instance?.uiTipsActive.CheckAllActivityState(isSendEventToActPanel: true);

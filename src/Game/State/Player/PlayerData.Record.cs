@@ -164,11 +164,13 @@ public sealed partial class PlayerData
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// A link that was restored in its place brings a new model. The player's ride goes on, and what he has just reached is still to be shown.
+    /// A link that was restored in its place brings a new model. The player's ride goes on, his opponent keeps his name, and what he has just
+    /// reached is still to be shown.
     /// </summary>
     internal void GoOn(PlayerData before)
     {
         (TargetType, TargetCityId, TargetMonsterId) = (before.TargetType, before.TargetCityId, before.TargetMonsterId);
+        (OpponentName, OpponentIcon) = (before.OpponentName, before.OpponentIcon);
         (AdvDataNew.CurrentWareId, AdvDataNew.CurrentEventId) = (before.AdvDataNew.CurrentWareId, before.AdvDataNew.CurrentEventId);
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
         if (PlayerLevelUped)

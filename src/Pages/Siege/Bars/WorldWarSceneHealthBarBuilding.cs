@@ -1,9 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>
-/// The name of a building and its health or stock, in the color of its side. Figures show only where something is missing, so that they
-/// don't cover each other. A ruin has no bar.
-/// </summary>
+/// <summary>The name of a building and its health or stock, in the color of its side. A ruin has no bar.</summary>
 public sealed class WorldWarSceneHealthBarBuilding : Component
 {
     private static readonly Color own = Color.Parse("A8D2FF");
@@ -28,7 +25,6 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
         NameLabel.Text = Util.GetBuildingName(state.BuildingType);
         NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody : IsFriend(state.Occupied) ? own : enemy;
         state.Show(HealthBar, HealthLabel);
-        HealthLabel.Node.Active = HealthBar.Value < 1;
     }
 
     protected override void OnLateUpdate() =>
