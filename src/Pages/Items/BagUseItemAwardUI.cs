@@ -29,6 +29,7 @@ public sealed class BagUseItemAwardUI : PopupPage
     public Grid AwardRoot;
 
     private readonly List<PropItemBox> boxes = [];
+    private bool isRevealed;
 
     private MenuHelper.AwardDataWrapper? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
 
@@ -42,6 +43,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         foreach (var entry in award.Boxes)
             AddBox(entry, award.GetExterNumber(entry.Type));
         Arrange();
+        isRevealed = false;
         StartTask(ShowEffectItem());
     }
 
@@ -56,7 +58,9 @@ public sealed class BagUseItemAwardUI : PopupPage
 
         // The next page takes a picture of the screen for its ground.
         Node.Find(NODE_CONTENT)!.Active = false;
-        if (PlayerData.Instance.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
+        if (!isRevealed && PlayerData.Instance.GetHeroList.Count > 0)
+            MenuHelper.ShowGetHeroList();
+        else if (PlayerData.Instance.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
             MenuManager.Instance.showPage(Const.Menu.PAGE_LEVEL_UP);
         MenuManager.Instance.sendEvent(Const.UIEvents.SPRING_DRAW_SHOW_AWARD_CLOSE);
     }
@@ -125,6 +129,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             yield return Wait.RealSeconds(BeatSeconds);
         }
 
+        isRevealed = true;
         MenuHelper.ShowGetHeroList();
     }
 }

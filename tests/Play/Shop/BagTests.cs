@@ -236,6 +236,17 @@ public sealed class BagTests : ShopJourney
     }
 
     [Fact]
+    public void A_new_hero_is_presented_even_if_the_award_is_closed_at_once()
+    {
+        Begin();
+        Player.GetHeroList.Add(Player.Heroes[0].BaseHeroData.ID);
+        MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.COIN, AwardItemType.WOOD, AwardItemType.STONE, AwardItemType.IRON, AwardItemType.EXP], [], []), null);
+        game.Until(static () => MenuManager.Instance.getPageState(AwardPage) == MenuPanel.Status.SHOW);
+        PlayedGame.Escape();
+        game.Await("PageGetHero");
+    }
+
+    [Fact]
     public void The_tab_of_quests_lists_finds_that_wait_to_be_handed_in()
     {
         Begin();

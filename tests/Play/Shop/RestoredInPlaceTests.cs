@@ -1,5 +1,6 @@
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.World;
+using Hufu.Pages.Shop;
 using Hufu.Play.Tests.Arena;
 using T = NetMsg.MessageType.Type;
 
@@ -17,7 +18,9 @@ public sealed class RestoredInPlaceTests : ShopJourney
         var known = Known();
         WorldManager.Player!.GotoCity(Player.CurrentCityId, Neighbour);
         game.Until(static () => WorldManager.Player.IsMoving);
-        game.EnterArena();
+        Tap(game.EnterArena().ShopBtn);
+        var shop = game.Await<PropShopUI>(GoodsPage);
+        var offer = shop.Selected!.ItemId;
 
         var clock = Timer.Now;
         game.World.Pass(TimeSpan.FromHours(1));
@@ -29,7 +32,7 @@ public sealed class RestoredInPlaceTests : ShopJourney
         Assert.Equal(known, Known());
         game.Until(static () => !WorldManager.Player.IsMoving);
         game.Settle();
-        Assert.Equal(Neighbour, Player.CurrentCityId);
+        Assert.Equal((Neighbour, offer), (Player.CurrentCityId, shop.Selected?.ItemId));
 
         while (IsUp(PlayedArena.Hub))
             Back();

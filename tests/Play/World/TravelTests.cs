@@ -172,6 +172,21 @@ public sealed class TravelTests : WorldJourney
         static Rect Room(Node node) => Rect.Around(node.Position.AsVector2(), node.Get<HitArea>()?.Size ?? new Vector2(node.Get<Widget>()!.Width, node.Get<Widget>()!.Height));
     }
 
+    [Fact]
+    public void Who_enters_while_a_team_marches_home_is_not_told_of_it_as_news()
+    {
+        Arrange(static ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, Hanzhong));
+        Pass(TimeSpan.FromSeconds(20));
+        Arrange(static ruler => ruler.Get<Marches>().SendHome(0));
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        PlayedGame.Step(60);
+        Assert.True(WorldWarTeamManager.Instance!.TeamList[0].IsMoving);
+        var leader = Util._T(Player.GetTeamInfoById(0)!.Leader!.BaseHeroData.Name1);
+        Assert.DoesNotContain(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(leader));
+    }
+
     private static bool IsMapDragged()
     {
         var before = View.Node.Position;

@@ -9,6 +9,8 @@ public static partial class MenuHelper
 {
     internal const string IndicatorPage = "PageChatIndicator";
 
+    private const double HintRetrySeconds = 0.1;
+
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
@@ -85,13 +87,20 @@ public static partial class MenuHelper
         Pages.showPage(IndicatorPage, msg);
     }
 
+    /// <summary>Adds to the news on the screen. While their page is on its way in or out, the news wait for it.</summary>
     public static void ShowHintPage(HintType type, string hint)
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
         if (Pages.isPageShowed("PageHint"))
             Pages.sendEvent("on_hint_ui_show_hint", new Const.ShowHintData(info));
         else
-            Pages.showPage("PageHint", info);
+        {
+            Pages.showPage("PageHint", info, shown =>
+            {
+                if (shown == ActionResultType.FAIL)
+                    Timer.once(HintRetrySeconds, () => ShowHintPage(type, hint));
+            });
+        }
     }
 
     public static void ShowWaiting(bool autoClose = true) =>

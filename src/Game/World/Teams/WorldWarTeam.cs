@@ -32,6 +32,9 @@ public sealed class WorldWarTeam : Component
     /// <summary>The march is one that the server has told, so the server is not told of it.</summary>
     public bool FromServer { get; set; }
 
+    /// <summary>It was not known before that the team marches there.</summary>
+    public bool IsSentAnew { get; set; }
+
     /// <summary>Under which number its way is shown; the legion's takes the place of no team's.</summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
@@ -47,6 +50,8 @@ public sealed class WorldWarTeam : Component
 
     /// <summary>Only what the server does with a team by itself is news to the player.</summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
+
+    private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;
 
     /// <summary>0 or less stands for the speed that the player's teams have now.</summary>
     public void UpdateTeamMoveSpeed(float speed) => agent.Speed = speed > 0 ? speed : Util.GetTeamMoveSpeed();
@@ -80,7 +85,7 @@ public sealed class WorldWarTeam : Component
                 ? TeamRoute.ToRoad(agent, place.Path, place.Percent)
                 : null);
         if (isSent)
-            News?.notifyDispatchTeamToResource(TeamIndex, resourceId);
+            NewsOfSetout?.notifyDispatchTeamToResource(TeamIndex, resourceId);
     }
 
     public void GotoResourceMonster(ulong enemyId, bool force)
@@ -96,7 +101,7 @@ public sealed class WorldWarTeam : Component
     public void GoBackToCampCity(bool force)
     {
         if ((force || MoveData.CurrentCityId != Player.CampCityId) && Dispatch(TargetType.TARGET_CITY, (ulong)Player.CampCityId, force: true, WayHome))
-            News?.notifyTeamReturnBack(TeamIndex);
+            NewsOfSetout?.notifyTeamReturnBack(TeamIndex);
     }
 
     /// <summary>The server says that the team has arrived; before monsters only that counts.</summary>

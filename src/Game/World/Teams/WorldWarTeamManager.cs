@@ -19,6 +19,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
 
+    /// <summary>Where each team is known to march. The server tells a march more than once, and only its first word is news.</summary>
+    private readonly Dictionary<int, (TargetType Type, ulong Id)> goals = [];
+
     /// <summary>The marching teams by their place.</summary>
     public IReadOnlyDictionary<int, WorldWarTeam> TeamList => teams;
 
@@ -34,6 +37,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             RemoveBattleTeam(team);
             ClearStayTeam(team);
             RecycleTeam(teams.GetValueOrDefault(team));
+            if (Own.getTeamMoveData(team)?.PathData.Path is { } path)
+                goals[team] = GoalOf((TargetType)path.RunTarget, path.TargetID);
             OnTeamRunPathChanged(team);
         }
 
@@ -97,6 +102,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             NetHelper.reqTeamRunPath(team.TeamIndex);
     }
 
+    /// <summary>Cities are all the same: into whichever a team marches, it is shown on its way home.</summary>
+    private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
+
     private static TargetType KindOfPoint(bool isOwn) => isOwn ? TargetType.TARGET_RESOURCE : TargetType.TARGET_FORCE_RESOURCE;
 
     private static bool IsThere(MoveData march, TargetType type, ulong id) =>
@@ -113,7 +121,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             team = teams[index] = Place(model, new WorldWarTeam { TeamIndex = index, MoveData = march }, soldiers == SoldierType.SOLDIER_CAVALRY);
         }
 
-        team.FromServer = fromServer;
+        (team.FromServer, team.IsSentAnew) = (fromServer, goals.GetValueOrDefault(index) != GoalOf(type, id));
+        goals[index] = GoalOf(type, id);
         team.UpdateTeamMoveSpeed(speed);
         Order(team, type, id, force);
         UpdateStayTeam(index);
@@ -168,6 +177,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             return;
         if (march is { IsOut: true, IsArrive: false, PathData: { Path: { RunTarget: not (RunTargetType.RunToNone or RunTargetType.RunToQuest) } path } route })
             Send(position, (TargetType)path.RunTarget, path.TargetID, force: true, route.Mvspeed, fromServer: true);
+        else
+            goals.Remove(position);
         UpdateStayTeam(position);
         UpdateStaySfx(position);
     }

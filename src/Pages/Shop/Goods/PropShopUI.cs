@@ -63,6 +63,10 @@ public sealed class PropShopUI : PopupPage
             () => ShowSelected(Amount.Count));
         if (Shop.CurrencyKey != 0 && !Player.PlayerAttributeData.HasUserAttr(Shop.CurrencyKey))
             NetHelper.reqGetUserAttr((uint)Shop.CurrencyKey);
+
+        // A link that was restored below this page has forgotten the goods.
+        if (Shop is { Id: not 0, Record: null })
+            NetHelper.reqShopItem(Shop.Id);
         RefreshGoodsList(fromStart: true);
         if (selectIndex != 0)
             PropWrapContent.MoveActualIndexPos(selectIndex);

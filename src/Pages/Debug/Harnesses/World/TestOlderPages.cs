@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
@@ -26,6 +27,8 @@ public sealed class TestOlderPages : WindowHarness
             MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
         if (window.Button("PageDeclareWarChoose"))
             MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
+        if (window.Button("PagePropGetWayBoxUI"))
+            MenuManager.Instance.showPage("PagePropGetWayBoxUI", new ShowItemDetail { mType = AwardItemType.WOOD });
         foreach (var page in plain)
         {
             if (window.Button(page))
