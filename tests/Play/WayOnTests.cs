@@ -62,7 +62,8 @@ public sealed class WayOnTests : IDisposable
                 visits.Add(Time.RealNow);
             }
 
-            return visits.Count == 3;
+            // The game has heard of each end too.
+            return visits.Count == 3 && game.Faults.Count() == 3;
         });
         Assert.All(visits.Zip(visits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 2));
         game.Forgive("");

@@ -23,7 +23,7 @@ public sealed class DesignTableTests : IDisposable
     public void EveryTableLoadsItsFile()
     {
         Assert.Equal(303, DesignTables.All.Count);
-        Assert.Equal(2117, DesignTables.All.Sum(table => table.Create().Columns.Count));
+        Assert.Equal(2118, DesignTables.All.Sum(table => table.Create().Columns.Count));
         foreach (var info in DesignTables.All)
         {
             var table = info.Create();

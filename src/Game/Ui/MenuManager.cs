@@ -147,6 +147,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
     public MenuPanel.Status getPageState(string name) => registry.TryGetValue(name, out var page) ? page.PageStatus : MenuPanel.Status.NONE;
 
+    /// <summary>It is being loaded, or comes or goes.</summary>
+    public bool IsOnItsWay(string name) => loading.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
+
     public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
 
     public void registerEvent(string name, Action<EventArgs> handler)

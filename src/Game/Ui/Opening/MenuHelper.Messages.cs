@@ -97,7 +97,7 @@ public static partial class MenuHelper
         {
             Pages.showPage("PageHint", info, shown =>
             {
-                if (shown == ActionResultType.FAIL)
+                if (shown == ActionResultType.FAIL && Pages.IsOnItsWay("PageHint"))
                     Timer.once(HintRetrySeconds, () => ShowHintPage(type, hint));
             });
         }
