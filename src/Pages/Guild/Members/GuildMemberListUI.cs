@@ -81,7 +81,7 @@ public sealed class GuildMemberListUI : GuildTab
 
     private void Take(SCQueryGuildMemberAck reply)
     {
-        members = [.. reply.MemberList];
+        members = [.. reply.MemberList.Where(static member => member.Info != null)];
         MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
         OnlineNumber.Text = Util.Fill("LOC_UI_GUILD_MEMBER_LIST_ONLINE_NUMBER", members.Count(IsOnline));
         ApplyListButton.Node.Active = Guild.GetPrivilegeByTitle(OwnPost, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree);
