@@ -143,7 +143,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     {
         game.Settle();
         PlayedGame.Step(120);
-        using var screen = PlayedGame.IsDrawn ? null : new Offscreen(320, 180);
+        using var screen = new Offscreen(320, 180);
         var frames = new long[60];
 
         // An answer that a busy machine brings late disturbs a run; the next one is quiet.

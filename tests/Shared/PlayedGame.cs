@@ -175,8 +175,7 @@ public class PlayedGame : IDisposable
         if (pictures == null)
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(PictureOf(name))!);
-        using var screen = new Offscreen { DrawsEveryFrame = false };
-        screen.Draw();
+        using var screen = new Offscreen();
         screen.Draw();
         Screenshot.Save(PictureOf(name));
     }

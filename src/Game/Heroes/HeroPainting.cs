@@ -29,7 +29,7 @@ public sealed class HeroPainting : Image
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (wanted > 0 && Texture != null)
+        if (wanted > 0)
             (Texture, isDue) = (null, true);
     }
 
@@ -38,7 +38,7 @@ public sealed class HeroPainting : Image
         isDue = false;
         ResourceManager.getHeroPaintByClassAsync(heroClass, painting =>
         {
-            if (wanted == heroClass && !IsDestroyed)
+            if (wanted == heroClass && !isDue && !IsDestroyed)
                 Texture = painting;
         });
     }

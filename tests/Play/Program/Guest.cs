@@ -8,8 +8,6 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays <see cref="RoundTripTests"/> in the real program, as soon as its servers stand, and ends it with the test.</summary>
 internal static class Guest
 {
-    private static bool isPlaying;
-
     public static void Wait()
     {
         var start = typeof(LocalWorld).GetMethod(nameof(LocalWorld.Start))!;
@@ -24,9 +22,9 @@ internal static class Guest
 
     private static void Play()
     {
-        if (isPlaying || PlayedGame.Host == null || Scenes.FindComponent<Game.Startup.Startup>() == null)
+        if (PlayedGame.Host == null || Scenes.FindComponent<Game.Startup.Startup>() == null)
             return;
-        isPlaying = true;
+        Frame.End -= Play;
         // One frame in eight is enough to look at.
         var drawing = typeof(Frame).GetField("Draw", BindingFlags.NonPublic | BindingFlags.Static)!;
         var draw = (Action)drawing.GetValue(null)!;

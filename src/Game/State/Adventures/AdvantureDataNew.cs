@@ -111,15 +111,13 @@ public sealed partial class AdvantureDataNew
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>Counts the inquiries that have come back by now, as the server will.</summary>
-    /// <returns>There were some.</returns>
-    public bool Recover(int wid)
+    public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
             || ware.UseCount >= row.MaxNum || Recovery() is not [> 0 and var seconds, var inquiries, ..])
-            return false;
+            return;
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
-        return true;
     }
 
     /// <summary>Ends an event whose time is over without waiting for the server: work is done, anything else is missed.</summary>

@@ -11,8 +11,8 @@ internal static class Strength
     /// <summary>The health of one soldier.</summary>
     public const int SoldierHealth = 60;
 
-    /// <summary>From this level on a player may skip battles and leave skills to his heroes.</summary>
-    public const int VeteranLevel = 8;
+    /// <summary>From this level on a player may skip battles.</summary>
+    private const int VeteranLevel = 8;
 
     /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
     private const float CycleFactor = 1.3f;
