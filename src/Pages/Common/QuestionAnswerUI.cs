@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.</summary>
+/// <summary>
+/// A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
+/// Who waits for it also has to hear of a page that was closed without an answer, or he takes the next riddle's.
+/// </summary>
 public sealed class QuestionAnswerUI : PopupPage
 {
     private const float VerdictSeconds = 1.1f;
