@@ -15,7 +15,6 @@ public sealed class Tween : IWaitable
     private readonly Func<float>? measure;
     private Action<float>? apply;
     private Action? onStart;
-    private Action<float>? onStep;
     private Action? onComplete;
     private Easing easing = Easing.OutExpo;
     private TweenLoop loop;
@@ -181,13 +180,6 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Called after each step with the share of the way.</summary>
-    public Tween OnStep(Action<float> call)
-    {
-        onStep += call;
-        return this;
-    }
-
     /// <summary>Called when it has arrived; not when it was stopped.</summary>
     public Tween Then(Action call)
     {
@@ -238,12 +230,8 @@ public sealed class Tween : IWaitable
             return;
         if (apply == null)
             Start();
-        var share = Share(time - delay);
-        apply!(easing.At(share));
-        if (IsDone)
-            return;
-        onStep?.Invoke(share);
-        if (!IsOver(time - delay) || IsDone)
+        apply!(easing.At(Share(time - delay)));
+        if (IsDone || !IsOver(time - delay))
             return;
         IsDone = true;
         onComplete?.Invoke();
