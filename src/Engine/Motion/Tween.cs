@@ -40,8 +40,6 @@ public sealed class Tween : IWaitable
 
     public bool IsDone { get; private set; }
 
-    public bool IsPaused { get; set; }
-
     /// <summary>To a place in the world, or in its parent's space.</summary>
     public static Tween Move(Node node, Vector3 to, float seconds, bool local = false)
     {
@@ -78,9 +76,6 @@ public sealed class Tween : IWaitable
             };
         }
     }
-
-    /// <summary>Turns its z axis towards a point of the world.</summary>
-    public static Tween LookAt(Node node, Vector3 point, float seconds) => Rotate(node, Turns.Towards(point - node.Position), seconds);
 
     public static Tween Scale(Node node, Vector3 to, float seconds)
     {
@@ -217,7 +212,7 @@ public sealed class Tween : IWaitable
 
     private void Run()
     {
-        if (IsDone || IsPaused)
+        if (IsDone)
             return;
         if (target is { IsDestroyed: true })
         {
