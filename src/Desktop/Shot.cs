@@ -67,7 +67,7 @@ internal static class Shot
             return;
         }
 
-        if (name.Split(':') is [var scene, .. var moment] && BattleSceneBattleSceneTable.Instance.find(row => row.Name == scene) != null)
+        if (name.Split(':') is [var scene, .. var moment] && BattleSceneBattleSceneTable.Instance.findByName(scene) != null)
         {
             var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
             if (moment is [var second, ..])

@@ -10,7 +10,7 @@ internal sealed class Armies
     public Armies(string projectFolder)
     {
         ConfigDataUtil.Source ??= new FolderTableSource(Path.Combine(projectFolder, "content", "tables"));
-        Content = BattleContent.FromFolder(Path.Combine(projectFolder, "content", "resources", "Battle"));
+        Content = new BattleContent(name => File.ReadAllText(Path.Combine(projectFolder, "content", "resources", "Battle", name + ".json")));
     }
 
     public BattleContent Content { get; }

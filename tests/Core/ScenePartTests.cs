@@ -10,7 +10,7 @@ public sealed class ScenePartTests
     {
         var node = new Node("pool");
         var pool = node.Add<GameObjectPool>();
-        pool.Template = Scenes.NewTemplate("arrow");
+        pool.Template = new Node("arrow", node) { Active = false };
         var (first, second) = (pool.alloc(), pool.alloc());
         Assert.Equal(("0", "1"), (first.Name, second.Name));
         pool.free(first);

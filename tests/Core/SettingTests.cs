@@ -2,6 +2,7 @@ using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Settings;
+using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Core.Tests;
 
@@ -44,6 +45,8 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void Without_notifications_there_are_none_at_night_either()
     {
+        var platform = new Notifier();
+        PlatformSDK.Initialize(platform);
         var night = new DateTime(2024, 5, 1, 7, 59, 0);
         Assert.True(settings.CanPush(PushType.Guild, night));
         settings.UpdatePushSetting(PushType._0To8, false);
@@ -52,5 +55,21 @@ public sealed class SettingTests : IDisposable
         settings.UpdatePushSetting(PushType.PushOnOff, false);
         settings.UpdatePushSetting(PushType.PushOnOff, true);
         Assert.False(settings.GetPushSetting(PushType._0To8));
+        Assert.Equal([(true, false), (false, false), (false, false), (true, false)], platform.Told);
+    }
+
+    private sealed class Notifier : PlatformSDK
+    {
+        public List<(bool Enabled, bool AtNight)> Told { get; } = [];
+
+        public override int SourceId => 0;
+
+        public override int PlatformId => 0;
+
+        public override void SetRemoteNotificationEnabled(bool enabled, bool nightEnabled) => Told.Add((enabled, nightEnabled));
+
+        public override void Login(bool auto, LoginCallback callback)
+        {
+        }
     }
 }

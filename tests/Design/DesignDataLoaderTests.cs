@@ -36,7 +36,7 @@ public sealed class DesignDataLoaderTests : IDisposable
 
         ConfigDataUtil.CurrentVariant = "season_2";
         files.Missing.UnionWith(["award_award_table", "gametip_tip_table", "localization_chs_table"]);
-        Assert.InRange(Load(secondsAFrame: 1), DesignTables.StartupBatches.Count, 80);
+        Assert.InRange(Load(secondsAFrame: 1), DesignTables.StartupBatches.Count / 4, 80);
         Assert.Equal(["award_award_table", "localization_chs_table"], DesignDataLoader.MissingTables);
         Assert.Equal(["now", "later", "never"], loaders);
         Assert.Equal("season_2", ForceForceTable.Instance.Variant);

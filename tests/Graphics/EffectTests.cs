@@ -111,21 +111,6 @@ public sealed class EffectTests : IDisposable
         Assert.NotEqual("000000", stage.At(300, 200));
     }
 
-    [Fact]
-    public void LinesHaveTheirWidthCurveAndCaps()
-    {
-        using var stage = new Stage();
-        var cap = new Texture(1, 1, [0, 0, 255, 255]);
-        var line = node.Add(new ScreenLine { Width = 80, EndCap = cap });
-        line.SetCurve([new(-600, 0), new(0, 200), new(600, 0)]);
-        Assert.Equal(61, line.Points.Count);
-        stage.Draw();
-        Assert.Equal("FFFFFF", stage.At(0, 190));
-        Assert.Equal("FFFFFF", stage.At(0, 230));
-        Assert.Equal("000000", stage.At(0, 250));
-        Assert.Equal("0000FF", stage.At(630, -20));
-    }
-
     private static void Square(DrawList list, float size, string color, int queue)
     {
         var (half, packed) = (size / 2, Color.Parse(color).Packed);

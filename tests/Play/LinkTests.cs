@@ -34,12 +34,7 @@ public sealed class LinkTests : IDisposable
         var entered = PlayerData.Instance;
         Assert.Equal((42, "World2"), (entered.PlayerLevel, LevelLoader.Instance.LevelName));
 
-        game.World.DropClients();
-        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
-        game.Tap("ButtonOK");
-        game.Until(() => PlayerData.Instance != entered);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        game.LoseLinkInWorld();
         Assert.Equal(42, PlayerData.Instance.PlayerLevel);
     }
 }

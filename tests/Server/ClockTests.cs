@@ -66,6 +66,9 @@ public sealed class ClockTests : RulerTest
         Assert.Equal((1u, false, ErrorCode.ExceedUpperLimit), StageAndRise(5));
         fresh.World.Pass(TimeSpan.FromDays(14));
         Assert.Equal((2u, false, ErrorCode.NoError), StageAndRise(5));
+        Assert.Equal(
+            [ErrorCode.NoError, ErrorCode.AwardAlreadyGet, ErrorCode.ActivityNotExist],
+            Array.ConvertAll((uint[])[1, 1, 2], trend => own.Ask(MessageId.CSGetTheWorldTrendAward, new CSGetTheWorldTrendAward { Trend = trend }).Error));
         fresh.World.Pass(TimeSpan.FromDays(100));
         Assert.Equal((3u, true, ErrorCode.NoError), StageAndRise(6));
 

@@ -213,6 +213,24 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
+    /// <summary>The link breaks, and the player wants it back.</summary>
+    public void LoseLink()
+    {
+        World.DropClients();
+        See(Util._T("LOC_NET_CONNECTION_BREAK"));
+        Tap("ButtonOK");
+        Forgive("link lost");
+    }
+
+    /// <summary>Wherever nothing would be lost by it, he enters the game anew.</summary>
+    public void LoseLinkInWorld()
+    {
+        var before = Game.State.PlayerData.Instance;
+        LoseLink();
+        Until(() => Game.State.PlayerData.Instance != before);
+        UntilMainScreen();
+    }
+
     /// <summary>Plays on until the servers have answered everything and the client has taken it in. Then it looks at the screen.</summary>
     public void Settle()
     {

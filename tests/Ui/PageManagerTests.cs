@@ -178,6 +178,18 @@ public sealed class PageManagerTests : IDisposable
         Assert.Equal(4, heard.Count);
     }
 
+    [Fact]
+    public void A_part_that_was_never_seen_stops_listening_when_its_page_is_destroyed()
+    {
+        var page = Page("A", 2);
+        var part = new Node("Row", new Node("Tab", page.Node) { Active = false }).Add<Listener>();
+        Manager.showPage("A");
+        Manager.sendEvent("news");
+        page.Node.DestroyNow();
+        Manager.sendEvent("news");
+        Assert.Equal(1, part.Heard);
+    }
+
     private static void StepUntil(Func<bool> isSo)
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); !isSo(); Thread.Sleep(1))
@@ -192,5 +204,12 @@ public sealed class PageManagerTests : IDisposable
         var page = TestPage.Make(name, layer, isSlow, curtain, depths);
         pages.Add(page);
         return page;
+    }
+
+    private sealed class Listener : PagePart
+    {
+        public int Heard { get; private set; }
+
+        protected override void Follow(Following on) => on.Hear("news", () => Heard++);
     }
 }

@@ -27,7 +27,8 @@ public sealed class MotionTests : Screenplay
         var steps = 0;
         Time.Scale = 0;
         Tween.Rotate(still, Turns.FromDegrees(new Vector3(0, 0, 90)), 0.2f);
-        Tween.Scale(moving, new Vector3(2), 0.2f).InRealTime().OnStep(_ => steps++);
+        Tween.Scale(moving, new Vector3(2), 0.2f).InRealTime();
+        Tween.Value(0, 1, 0.2f, _ => steps++, moving).InRealTime();
         RotationTween.Begin(moving, 0.2f, new Vector3(0, 180, 0));
         ColorTween.Begin(moving, 0.2f, Color.Black);
         Run(10);
@@ -36,11 +37,6 @@ public sealed class MotionTests : Screenplay
         Assert.True(still.LocalRotation.IsIdentity);
         Assert.Equal((2, Color.Black), (moving.LocalScale.X, moving.Get<Widget>()!.Color));
         Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, moving.LocalRotation).X, 0.001f);
-        moving.Get<ColorTween>()!.PlayBackwards();
-        Run(10);
-        moving.Get<ColorTween>()!.PlayForward();
-        Run(3);
-        Assert.InRange(moving.Get<Widget>()!.Color.R, 0.2f, 0.8f);
     }
 
     [Fact]
@@ -86,9 +82,6 @@ public sealed class MotionTests : Screenplay
         Assert.Same(first, second);
         Run(10);
         Assert.Equal((1, ""), (node.Get<Widget>()!.Alpha, Called()));
-        second.PlayBackwards();
-        Run(10);
-        Assert.Equal(0, node.Get<Widget>()!.Alpha);
     }
 
     [Fact]

@@ -192,21 +192,18 @@ public sealed class TouchTests : Screenplay
     public void OddShapesAreFoundByTheirPixels()
     {
         // Two regions in one square: the left half belongs to one, the right half to the other.
+        var regions = new List<Image>();
         foreach (var (name, left) in ((string, bool)[])[("west", true), ("east", false)])
         {
             var pixels = new byte[2 * 4];
             pixels[left ? 3 : 7] = 255;
-            Box(name, 0, 0, 200, 200).Node.Add(new Image { Texture = new Texture(2, 1, pixels), Size = new Vector2(200, 200) });
+            regions.Add(Box(name, 0, 0, 200, 200).Node.Add(new Image { Texture = new Texture(2, 1, pixels), Size = new Vector2(200, 200) }));
         }
 
         Assert.Equal("west east none", $"{RegionAt(-50)} {RegionAt(50)} {RegionAt(150)}");
 
-        static string RegionAt(float x)
-        {
-            var point = new Vector2(x, 0);
-            var region = HitTest.AllAt(point).Find(node => node.Get<Image>()!.IsOpaqueAt(HitTest.PointIn(node, point)!.Value));
-            return region?.Name ?? "none";
-        }
+        string RegionAt(float x) =>
+            regions.Find(region => region.IsOpaqueAt(HitTest.PointIn(region.Node, new Vector2(x, 0))!.Value))?.Node.Name ?? "none";
     }
 
     [Fact]

@@ -19,9 +19,6 @@ public sealed class BattleContent(Func<string, string?> read)
 
     public static BattleContent FromResources() => new(static name => ResourceManager.getResource<string>($"Battle/{name}"));
 
-    /// <summary>Reads the sources themselves, where no bundles are built.</summary>
-    public static BattleContent FromFolder(string folder) => new(name => File.ReadAllText(Path.Combine(folder, name + ".json")));
-
     /// <summary>The field of a battle scene, by the scene's name.</summary>
     public Battlefield Field(string name) => new(Read<BattlefieldData>(name));
 

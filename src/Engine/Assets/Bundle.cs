@@ -75,6 +75,8 @@ public sealed class Bundle : IDisposable
             if (ReadOpen(entry) is not { } packed)
                 return static () => null;
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
+            if (asset is Texture picture)
+                Pictures.UnpackBeside(picture);
             return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? Make(format, entry, packed));
         });
     }
@@ -105,8 +107,8 @@ public sealed class Bundle : IDisposable
     {
         object Read(int most = int.MaxValue) => format.Read(entry.Path, Archive.Unpack(entry, packed, most));
 
-        // Where nothing is drawn, the size of a picture is all that most ever ask for.
-        var asset = GraphicsDevice.Current == null && format.HeadSize > 0 ? Read(format.HeadSize) : Read();
+        // The size of a picture is all that is asked for until it is drawn.
+        var asset = format.HeadSize > 0 ? Read(format.HeadSize) : Read();
         if (asset is Texture picture)
             picture.Unpack = () => ((Texture)Read()).Pixels!;
         return asset;

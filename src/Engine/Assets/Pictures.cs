@@ -8,11 +8,11 @@ public static class Pictures
 {
     internal const int PackedHeadSize = 8;
 
-    /// <summary>Reads a PNG, JPEG or WebP file. Where nothing is drawn, its pixels wait until somebody looks at them.</summary>
+    /// <summary>Reads a PNG, JPEG or WebP file. Its pixels wait until somebody looks at them.</summary>
     public static Texture Read(byte[] file, string name = "")
     {
         using var codec = Open(file, name);
-        return new Texture(codec.Info.Width, codec.Info.Height, GraphicsDevice.Current == null ? null : Decode(codec, name))
+        return new Texture(codec.Info.Width, codec.Info.Height)
         {
             Name = name,
             Unpack = () =>
@@ -27,8 +27,19 @@ public static class Pictures
     public static Loading<Texture> LoadAsync(string path) => new(() =>
     {
         var texture = Read(File.ReadAllBytes(path), path);
+        UnpackBeside(texture);
         return () => texture;
     });
+
+    /// <summary>Lets go of large pictures that nobody has seen since the last call. They come back when they are drawn again.</summary>
+    public static void ForgetUnseen() => GraphicsDevice.Current?.FreeUnseen();
+
+    /// <summary>What is loaded beside the game has its pixels ready, if anything is drawn at all.</summary>
+    internal static void UnpackBeside(Texture texture)
+    {
+        if (GraphicsDevice.Current != null)
+            _ = texture.Pixels;
+    }
 
     /// <summary>Reads a picture as the content builder packs it: width, height, then the pixels, ready for the device.</summary>
     internal static Texture Unpack(ReadOnlySpan<byte> file, string name)

@@ -64,8 +64,6 @@ public sealed class Crowd
             walls.Add(new Wall(corners[^1], corners[0]));
     }
 
-    public void ClearWalls() => walls.Clear();
-
     /// <summary>The walls around a place of the ground.</summary>
     public ReadOnlySpan<Wall> WallsNear(Vector3 position) => walls.Near(new Vector2(position.X, position.Z));
 

@@ -23,8 +23,6 @@ internal sealed class Walls
         }
     }
 
-    public void Clear() => cells.Clear();
-
     public ReadOnlySpan<Wall> Near(Vector2 place) => cells.Count == 0 ? default : cells.GetValueOrDefault(CellOf(place));
 
     private static (int X, int Y) CellOf(Vector2 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Y / Cell));

@@ -20,6 +20,9 @@ public sealed class DrawList
     private int vertexCount;
     private int indexCount;
 
+    /// <summary>Places that still hold an item of this frame or an earlier one.</summary>
+    private int heldCount;
+
     public int Count { get; private set; }
 
     public ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, vertexCount);
@@ -74,6 +77,11 @@ public sealed class DrawList
         for (var i = 0; i < Count; i++)
             order[i] = (ulong)(items[i].Queue + MiddleQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
         order.AsSpan(0, Count).Sort();
+
+        // What isn't drawn any more must not keep its pictures.
+        if (heldCount > Count)
+            Array.Clear(items, Count, heldCount - Count);
+        heldCount = Count;
     }
 
     public ref readonly DrawItem InOrder(int place) => ref items[(int)(order[place] & (1 << IndexBits) - 1)];

@@ -95,6 +95,5 @@ internal static class NodeSetup
             label.Text = LayoutValues.Translated(line.TextKey, line);
         else if (LayoutBuilder.IsPreview && line.Sample.Length > 0)
             label.Text = line.Sample;
-        label.SetByCode = false;
     }
 }

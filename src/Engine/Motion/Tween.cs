@@ -15,7 +15,6 @@ public sealed class Tween : IWaitable
     private readonly Func<float>? measure;
     private Action<float>? apply;
     private Action? onStart;
-    private Action<float>? onStep;
     private Action? onComplete;
     private Easing easing = Easing.OutExpo;
     private TweenLoop loop;
@@ -40,8 +39,6 @@ public sealed class Tween : IWaitable
     }
 
     public bool IsDone { get; private set; }
-
-    public bool IsPaused { get; set; }
 
     /// <summary>To a place in the world, or in its parent's space.</summary>
     public static Tween Move(Node node, Vector3 to, float seconds, bool local = false)
@@ -79,9 +76,6 @@ public sealed class Tween : IWaitable
             };
         }
     }
-
-    /// <summary>Turns its z axis towards a point of the world.</summary>
-    public static Tween LookAt(Node node, Vector3 point, float seconds) => Rotate(node, Turns.Towards(point - node.Position), seconds);
 
     public static Tween Scale(Node node, Vector3 to, float seconds)
     {
@@ -181,13 +175,6 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Called after each step with the share of the way.</summary>
-    public Tween OnStep(Action<float> call)
-    {
-        onStep += call;
-        return this;
-    }
-
     /// <summary>Called when it has arrived; not when it was stopped.</summary>
     public Tween Then(Action call)
     {
@@ -225,7 +212,7 @@ public sealed class Tween : IWaitable
 
     private void Run()
     {
-        if (IsDone || IsPaused)
+        if (IsDone)
             return;
         if (target is { IsDestroyed: true })
         {
@@ -238,12 +225,8 @@ public sealed class Tween : IWaitable
             return;
         if (apply == null)
             Start();
-        var share = Share(time - delay);
-        apply!(easing.At(share));
-        if (IsDone)
-            return;
-        onStep?.Invoke(share);
-        if (!IsOver(time - delay) || IsDone)
+        apply!(easing.At(Share(time - delay)));
+        if (IsDone || !IsOver(time - delay))
             return;
         IsDone = true;
         onComplete?.Invoke();

@@ -7,7 +7,6 @@ namespace Hufu.Engine;
 public abstract class WidgetTween : Component
 {
     private float time;
-    private bool isBackwards;
 
     public float Duration { get; set; } = 0.3f;
 
@@ -20,28 +19,24 @@ public abstract class WidgetTween : Component
     /// <summary>Runs on the world's time and stands still with it.</summary>
     public bool IsScaled { get; set; }
 
-    /// <summary>Told each time it has come to its end, in either direction.</summary>
+    /// <summary>Told each time it has come to its end.</summary>
     public Signal Finished { get; } = new();
-
-    public void PlayForward() => Play(backwards: false);
-
-    public void PlayBackwards() => Play(backwards: true);
 
     /// <summary>Goes to its beginning; it plays on from there if it is on.</summary>
     public void Restart()
     {
-        time = isBackwards ? Duration : -Delay;
-        Apply(Easing.At(isBackwards ? 1 : 0));
+        time = -Delay;
+        Apply(Easing.At(0));
     }
 
     protected internal override void OnWake() => time = -Delay;
 
     protected internal override void OnUpdate()
     {
-        time += (isBackwards ? -1 : 1) * (IsScaled ? Time.Delta : Time.RealDelta);
-        if (time < 0 && !isBackwards)
+        time += IsScaled ? Time.Delta : Time.RealDelta;
+        if (time < 0)
             return;
-        var rounds = Duration > 0 ? time / Duration : isBackwards ? 0 : 1;
+        var rounds = Duration > 0 ? time / Duration : 1;
         if (Loop != TweenLoop.Once && Duration > 0)
         {
             var share = rounds - MathF.Floor(rounds);
@@ -50,10 +45,9 @@ public abstract class WidgetTween : Component
             return;
         }
 
-        Apply(Easing.At(Math.Clamp(rounds, 0, 1)));
-        if (isBackwards ? rounds > 0 : rounds < 1)
+        Apply(Easing.At(Math.Min(rounds, 1)));
+        if (rounds < 1)
             return;
-        time = Math.Clamp(time, 0, Duration);
         Enabled = false;
         Finished.Raise(Node);
     }
@@ -70,18 +64,9 @@ public abstract class WidgetTween : Component
         tween.Delay = 0;
         tween.Easing = Easing.Linear;
         tween.Loop = TweenLoop.Once;
-        tween.isBackwards = false;
         tween.time = 0;
         tween.Finished.Clear();
         tween.Enabled = true;
         return tween;
-    }
-
-    private void Play(bool backwards)
-    {
-        if (isBackwards != backwards && !backwards && time <= 0)
-            time = -Delay;
-        isBackwards = backwards;
-        Enabled = true;
     }
 }

@@ -112,7 +112,13 @@ public abstract class Component
     {
     }
 
+    /// <summary>When it goes for good; only if it was ever awake.</summary>
     protected internal virtual void OnDestroy()
+    {
+    }
+
+    /// <summary>When it goes for good, awake or not: for whatever others may have begun with it while it slept.</summary>
+    protected internal virtual void OnReleased()
     {
     }
 
@@ -163,6 +169,7 @@ public abstract class Component
         DelayedCalls.Remove(this, null);
         if (isAwake)
             Guard.Run(static component => component.OnDestroy(), this);
+        Guard.Run(static component => component.OnReleased(), this);
     }
 
     private void Stop()

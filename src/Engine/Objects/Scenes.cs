@@ -23,12 +23,6 @@ public static class Scenes
     /// <summary>Home of the nodes that stay when another scene replaces the loaded ones.</summary>
     internal static Scene Survivors { get; } = new("survivors");
 
-    /// <summary>Home of templates: nothing in it is ever active.</summary>
-    internal static Scene Templates { get; } = new("templates");
-
-    /// <summary>Makes a node that never takes part in the game itself; clones of it do.</summary>
-    public static Node NewTemplate(string name) => new(name, null, Templates);
-
     public static Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
 
     /// <summary>The first component of the type in all scenes, or null.</summary>

@@ -34,16 +34,12 @@ public class Label : Widget
         set
         {
             value ??= "";
-            SetByCode = true;
             var isSame = Letters.SequenceEqual(value);
             text = value;
             if (!isSame)
                 Rewrite();
         }
     }
-
-    /// <summary>True since code has set the text; a text from the layout file changes with the language.</summary>
-    public bool SetByCode { get; set; }
 
     public FontKind Font
     {
@@ -378,7 +374,6 @@ public class Label : Widget
     /// <summary>Sets the text without making a string of it: for counters and clocks, which would else leave garbage all the time.</summary>
     public void SetText(ReadOnlySpan<char> letters)
     {
-        SetByCode = true;
         if (Letters.SequenceEqual(letters))
             return;
         if (written.Length < letters.Length)

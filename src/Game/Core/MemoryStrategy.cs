@@ -54,6 +54,7 @@ public static class MemoryStrategy
             // What this frame still holds is free only after it.
             yield return Wait.Frame;
             EffectPool.Prune();
+            Pictures.ForgetUnseen();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             GC.WaitForPendingFinalizers();
             Machine.ReturnFreeMemory();

@@ -5,12 +5,13 @@ using Hufu.Tables;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Reads the design tables of the season at every game entry, one batch a frame, so that the waiting screen keeps
+/// Reads the design tables of the season at every game entry, a few batches a frame, so that the waiting screen keeps
 /// drawing. It always ends: what is missing is told by name.
 /// </summary>
 public static class DesignDataLoader
 {
     private const double LoaderSeconds = 30;
+    private const int BatchesAFrame = 4;
 
     private static readonly List<Loader> loaders = [];
     private static readonly List<string> missingTables = [];
@@ -40,13 +41,11 @@ public static class DesignDataLoader
         TableBase.ClearInstances();
         missingTables.Clear();
 
-        var isFirst = true;
-        foreach (var batch in DesignTables.StartupBatches)
+        foreach (var batches in DesignTables.StartupBatches.Chunk(BatchesAFrame))
         {
-            if (!isFirst)
-                yield return Wait.Frame;
-            isFirst = false;
-            LoadBatch(batch);
+            foreach (var batch in batches)
+                LoadBatch(batch);
+            yield return Wait.Frame;
         }
 
         foreach (var loader in loaders.ToArray())

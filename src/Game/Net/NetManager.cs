@@ -88,7 +88,12 @@ public sealed class NetManager : Singleton<NetManager>
     /// <summary>Closes all links and forgets handlers, listeners, waiting requests and messages. A restore that was under way ends unheard.</summary>
     public void disconnectAll()
     {
-        CancelRestore();
+        if (Restoring)
+        {
+            restore!.Stop();
+            restoring?.CancelRestore();
+        }
+
         foreach (var slot in slots)
             slot?.Close();
         Clear();
@@ -144,7 +149,7 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>Does what follows a broken link, without closing any.</summary>
-    public void testBreak() => DoBreak();
+    public void testBreak() => ConnectionBreaked?.Invoke();
 
     private Slot CreateSlot()
     {
@@ -212,21 +217,7 @@ public sealed class NetManager : Singleton<NetManager>
             return;
         NetLogger.LogWarning("Connection broken");
         disconnectAll();
-        DoBreak();
-    }
-
-    private void DoBreak()
-    {
-        CancelRestore();
         ConnectionBreaked?.Invoke();
-    }
-
-    private void CancelRestore()
-    {
-        if (!Restoring)
-            return;
-        restore!.Stop();
-        restoring?.CancelRestore();
     }
 
     private void Clear()

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -13,8 +14,8 @@ public sealed class UITipsWorldObjectives
     /// <summary>Bit i is set when the award of objective i can be taken.</summary>
     public long UITipsWorldObjectivesResult { get; private set; }
 
-    /// <summary>Asks the server how far the world has come and then calls back with the awards, unless it fails.</summary>
-    public void WorldObjectiveTips(Action<int>? cb)
+    /// <summary>Asks the server how far the world has come, and then tells the awards to the pages and the caller, unless it fails.</summary>
+    public void WorldObjectiveTips(Action<int>? cb = null)
     {
         UITipsWorldObjectivesResult = 0;
         NetHelper.send(NetRpc.Create(T.CSGetTheWorldTrendStage, null, (NetMessage answer) =>
@@ -22,6 +23,7 @@ public sealed class UITipsWorldObjectives
             if (Util.CheckError(answer) != ErrorCode.NoError)
                 return;
             UITipsWorldObjectivesResult = AwardsAt(answer.GetData<SCGetTheWorldTrendStage>() ?? new SCGetTheWorldTrendStage());
+            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS);
             cb?.Invoke((int)UITipsWorldObjectivesResult);
         }));
     }

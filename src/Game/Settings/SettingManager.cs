@@ -2,6 +2,7 @@ using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Startup.Platform;
 using NetMsg;
 
 namespace Hufu.Game.Settings;
@@ -121,6 +122,8 @@ public sealed class SettingManager : Singleton<SettingManager>
         var change = new ReqPushSet();
         change.Pushset.Add(new PushSet { Id = (uint)type, OnOff = isOn });
         NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageType.Type.ReqPushSet, change));
+        if (type is PushType.PushOnOff or PushType._0To8)
+            SetSDKPushOnoFF();
         if (type != PushType.PushOnOff)
             return;
         OnPushOnoffChanged.Raise(isOn);
@@ -130,6 +133,10 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
+
+    /// <summary>What the servers send while the game is closed, the platform shows by itself.</summary>
+    public void SetSDKPushOnoFF() =>
+        PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 
     /// <summary>A notification of that kind may be shown at that local time.</summary>
     public bool CanPush(PushType type, DateTime time) =>
@@ -148,5 +155,6 @@ public sealed class SettingManager : Singleton<SettingManager>
         foreach (var push in settings.Pushset)
             known[(PushType)push.Id] = push.OnOff;
         pushes = known;
+        SetSDKPushOnoFF();
     }
 }

@@ -19,11 +19,11 @@ internal static class Streaks
         var isInvolved = winner.Name == player.PlayerName || loser.Name == player.PlayerName;
         var told = new WorldWarMultiKillInfo(winner.Name, loser.Name, winner.Hero, loser.Hero, winner.Run, loser.Run, winner.Country.ID == player.ForceId, IsKill: true);
 
-        if (war.IsBetweenCities && reports.find(row => row.Num == winner.Run) is { } report)
+        if (war.IsBetweenCities && reports.findByNum(winner.Run) is { } report)
             Chat(Util.Fill(report.Desc, winner.Country.Color, Util._T(winner.Country.Name), winner.Name, loser.Name, winner.Run));
         if (isInvolved)
             own.Raise(told);
-        if (!reports.some(row => row.Num <= loser.Run))
+        if (loser.Run < reports.getMinReportKillNum())
             return;
         Chat(Util.Fill(
             "LOC_UI_WORLDWAR_MULTIKILL_TIP_7",

@@ -46,6 +46,8 @@ public static class MachineNotices
         }
     }
 
+    /// <summary>Before there is any place for pages, the start tells it.</summary>
     private static bool CanShow() =>
-        !LevelLoader.IsLoadingLevel && Scenes.FindComponent<UpdaterUI>() == null && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX);
+        !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null
+        && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX);
 }

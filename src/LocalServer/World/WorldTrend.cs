@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Activities;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Samples;
 using Hufu.Tables;
@@ -66,6 +67,17 @@ internal sealed class WorldTrend : RealmPart
         var trend = Of(player);
         var isOver = trend is { Running: null, Reached: > 0 };
         return new SCGetTheWorldTrendStage { Stage = (uint)trend.Reached + (isOver ? 0u : 1), Time = trend.began, Isfinished = isOver };
+    }
+
+    /// <summary>Each ruler is paid once for each stage that his force has finished.</summary>
+    [Answers(MessageId.CSGetTheWorldTrendAward)]
+    private static SCGetTheWorldTrendAward Pay(Player player, CSGetTheWorldTrendAward request)
+    {
+        var trend = Of(player);
+        if (request.Trend > trend.Reached || trend.Row((int)request.Trend) is not { NormalAwardID: > 0 } stage)
+            throw new Refusal(ErrorCode.ActivityNotExist);
+        player.GiveOnce((uint)stage.NormalAwardID, (uint)stage.NormalAwardFlag, again: ErrorCode.AwardAlreadyGet);
+        return new SCGetTheWorldTrendAward();
     }
 
     [Hears]

@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.</summary>
+/// <summary>
+/// A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
+/// Who waits for it also has to hear of a page that closes without an answer, or he takes the next riddle's.
+/// </summary>
 public sealed class QuestionAnswerUI : PopupPage
 {
     private const float VerdictSeconds = 1.1f;
@@ -20,6 +23,7 @@ public sealed class QuestionAnswerUI : PopupPage
 
     private int rightAnswer;
     private bool isAnswered;
+    private bool isTold;
 
     private MenuHelper.QuestionAnswerPanelWrapper Riddle => (MenuHelper.QuestionAnswerPanelWrapper)InitialData!;
 
@@ -34,7 +38,7 @@ public sealed class QuestionAnswerUI : PopupPage
     {
         var row = NewAdvQuestionsTable.Instance.find(row => row.ID == Riddle.QaId);
         var options = row == null ? [] : Util._T(row.Options).Split(';');
-        (rightAnswer, isAnswered) = (row?.Answer ?? 0, false);
+        (rightAnswer, isAnswered, isTold) = (row?.Answer ?? 0, false, false);
         Asker.Texture = ResourceManager.getHeroPaintByClass(Riddle.HeroClass);
         Question.Text = row == null ? "" : Util._T(row.context);
         foreach (var (place, button) in Answers.Index())
@@ -44,15 +48,18 @@ public sealed class QuestionAnswerUI : PopupPage
         }
     }
 
-    protected override void _submit_() => StopTasks();
+    protected override void _submit_()
+    {
+        StopTasks();
+        if (!isTold)
+            MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
+    }
 
     /// <summary>An answer can't be taken back after the right one was seen.</summary>
     protected override void Leave()
     {
-        if (isAnswered)
-            return;
-        base.Leave();
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
+        if (!isAnswered)
+            base.Leave();
     }
 
     private void Choose(int answer)
@@ -75,6 +82,7 @@ public sealed class QuestionAnswerUI : PopupPage
     private IEnumerator<Wait> Tell(int answer)
     {
         yield return Wait.RealSeconds(VerdictSeconds);
+        isTold = true;
         base.Leave();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, new Const.QuestionAnswerResultEvent(answer, Riddle.CheckId));
     }

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows what the player has won, one thing after the other, and then hands over to new heroes and a new level.</summary>
+/// <summary>Shows what the player has won, one thing after the other. The last of several awards hands over to new heroes and a new level.</summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
     /// <summary>So many boxes stand in the middle and come one by one; more can be scrolled.</summary>
@@ -58,10 +58,8 @@ public sealed class BagUseItemAwardUI : PopupPage
 
         // The next page takes a picture of the screen for its ground.
         Node.Find(NODE_CONTENT)!.Active = false;
-        if (!isRevealed && PlayerData.Instance.GetHeroList.Count > 0)
-            MenuHelper.ShowGetHeroList();
-        else if (PlayerData.Instance.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
-            MenuManager.Instance.showPage(Const.Menu.PAGE_LEVEL_UP);
+        if (!AwardLine.GoesOn)
+            HandOver();
         MenuManager.Instance.sendEvent(Const.UIEvents.SPRING_DRAW_SHOW_AWARD_CLOSE);
     }
 
@@ -73,6 +71,14 @@ public sealed class BagUseItemAwardUI : PopupPage
         TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE, null);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
         then?.Invoke();
+    }
+
+    private void HandOver()
+    {
+        if (!isRevealed && PlayerData.Instance.GetHeroList.Count > 0)
+            MenuHelper.ShowGetHeroList();
+        else if (PlayerData.Instance.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
+            MenuManager.Instance.showPage(Const.Menu.PAGE_LEVEL_UP);
     }
 
     /// <summary>Over a story the page names the step that was finished; the story's page writes it into the event.</summary>

@@ -20,7 +20,7 @@ public sealed class PlayerInfoPropertySuccint : PopupPage
     {
         if (((InitialData as SCQueryDetailInfoAck)?.DetailInfo ?? InitialData) is not UserDetailInfo { BasicInfo: { } ruler } details)
             return;
-        var sex = PlayerPlayerTable.Instance.find(row => row.ID == ruler.Icon)?.Sex ?? SexType.MALE;
+        var sex = PlayerPlayerTable.Instance.findByID((int)ruler.Icon)?.Sex ?? SexType.MALE;
         Sheet.Show(Util.GetPlayerName(Util.GetNickName(ruler.Name), (int)sex), ruler.UserId, (int)ruler.Icon, (int)ruler.Level);
         Sheet.ShowStanding((int)ruler.Force, (int)details.Capital, (int)ruler.Rank, (int)ruler.Title);
         Sheet.ShowLegion(ruler.GuildId == 0 ? null : ruler.GuildName);

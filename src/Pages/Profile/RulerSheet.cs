@@ -27,7 +27,7 @@ public sealed class RulerSheet : Component
         PlayerName.Text = name;
         PlayerId.Text = $"{id}";
         PlayerLevel.Text = HeroTexts.Level(level);
-        if (PlayerPlayerTable.Instance.find(row => row.ID == icon) is { } face)
+        if (PlayerPlayerTable.Instance.findByID(icon) is { } face)
             PlayerPaint.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(face.PaintID));
     }
 

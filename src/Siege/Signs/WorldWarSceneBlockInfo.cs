@@ -107,14 +107,11 @@ public sealed class WorldWarSceneBlockInfo : Component
 
     private void SetKillInfo()
     {
-        var report = Background.Node.Active && state.MultiKillNum > 0 ? ReportOf(state.MultiKillNum) : null;
+        var report = Background.Node.Active ? PlayerWorldWarKillReportTable.Instance.getReportKillEffectData(state.MultiKillNum) : null;
         KillIcon.Node.Active = KillName.Node.Active = report != null;
         if (report == null)
             return;
         (KillIcon.SpriteName, KillName.Text, KillNum.Text) = (report.Icon, Util.GetNickName(state.MultiKillName), $"x{state.MultiKillNum}");
         (KillNum.Color, KillNum.OutlineColor) = (Color.Parse(report.NumColor.AsSpan(1, 6)), Color.Parse(report.NumEffectColor.AsSpan(1, 6)));
-
-        static PlayerWorldWarKillReportData? ReportOf(int run) =>
-            PlayerWorldWarKillReportTable.Instance.filter(row => row.Num <= run && row.Icon.Length > 0).LastOrDefault();
     }
 }

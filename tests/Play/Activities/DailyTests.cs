@@ -90,6 +90,7 @@ public sealed class DailyTests : ActivityJourney
     public void The_weeks_targets_bring_its_hero_and_a_missed_one_can_be_bought()
     {
         var page = Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], "PageFuLiQiuXian");
+        Assert.False(page.QiuXianButton.Node.Active);
         Arrange(static ruler =>
         {
             ruler.Did(GoalType.QUEST, 20);
@@ -118,8 +119,7 @@ public sealed class DailyTests : ActivityJourney
 
         PassWeek();
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT, 397));
-        page.OnClickQiuXianButton();
-        game.Settle();
+        Tap(page.QiuXianButton);
         var (list, gold) = (page.HeroList, Gold);
         var (missed, won) = (Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 0), Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 1));
         Assert.Equal(("33%", "400", "100%", false), (missed.Percentage.Text, missed.NeedHuoYue.Text, won.Percentage.Text, won.TakeButton.Node.Active));

@@ -81,7 +81,7 @@ public sealed class AdviserTests : WorldJourney
         Tap(plan.SendButton);
         Assert.Equal((false, RunTargetType.RunToResource), (IsUp(Dispatch), Look(static ruler => ruler.Get<Marches>()[1]!.Route.RunTarget)));
         Pass(TimeSpan.FromHours(8));
-        LoseLink();
+        game.LoseLinkInWorld();
         page = Open();
         Keep("advisers-gathered");
         Assert.Equal((wood, false), (Player.Wood, Util.CanTeamMove(1)));
@@ -147,17 +147,6 @@ public sealed class AdviserTests : WorldJourney
         Tap(page.CouncilPage.Seats[0].SeatButton);
         Appoint(page.Choice, heroClass);
         Back(Panel);
-    }
-
-    /// <summary>And comes back.</summary>
-    private void LoseLink()
-    {
-        var before = Player;
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Until(() => Player != before);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
     }
 
     private void Agree()

@@ -42,9 +42,7 @@ public sealed class ArenaPageTests : TeamJourney
         Assert.Equal(second, Ranks());
         game.See(Util._T("LOC_UI_PVP_REFRESH_ENEMY_1"));
 
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Forgive("link lost");
+        game.LoseLink();
         game.Until(() => row.Cards[0].Node.Active && !Ranks().SequenceEqual(second));
         game.Settle();
         Assert.True(IsUp(Hub) && PlayedGame.Sees(Util.Fill("LOC_UI_PVP_BATTLE_TIME", 5, 5)));

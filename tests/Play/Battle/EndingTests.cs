@@ -77,14 +77,11 @@ public sealed class EndingTests : PlayedBattle
             game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);
             game.Until(static () => MenuManager.Instance.isPageShowed("PageWaiting"));
             game.World.WaitIdle();
+            game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
         }
 
-        game.World.DropClients();
-        Read("LOC_NET_CONNECTION_BREAK");
-        game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
-        game.Tap("ButtonOK");
+        game.LoseLink();
         game.Await(VictoryPage);
-        game.Forgive("link lost");
         Assert.Same(battle, Battle);
         Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
         GoHome(VictoryPage);

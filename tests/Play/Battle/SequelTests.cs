@@ -33,9 +33,9 @@ public sealed class SequelTests : PlayedBattle
             Charge();
             if (losesLink)
             {
-                LoseLink();
+                game.LoseLink();
                 game.Await(VictoryPage);
-                LoseLink();
+                game.LoseLink();
             }
 
             GoHome(VictoryPage);
@@ -70,7 +70,7 @@ public sealed class SequelTests : PlayedBattle
         PlayedGame.Tap(0, -460);
         game.Await(VictoryPage);
         Assert.Equal((LevelText(level + 1), LevelText(heroLevel + 1)), Shown());
-        LoseLink();
+        game.LoseLink();
         GoHome(VictoryPage);
         game.Await("PageLevelUp");
 
@@ -90,13 +90,5 @@ public sealed class SequelTests : PlayedBattle
         Retreat(FormationPage.RetreatButton);
         PlayedGame.Tap(game.Await<BattleResultLoseUI>(DefeatPage).OptionsRoot.Node.Children[advice]);
         game.Await(page);
-    }
-
-    private void LoseLink()
-    {
-        game.World.DropClients();
-        Read("LOC_NET_CONNECTION_BREAK");
-        game.Tap("ButtonOK");
-        game.Forgive("link lost");
     }
 }

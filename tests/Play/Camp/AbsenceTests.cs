@@ -26,13 +26,8 @@ public sealed class AbsenceTests : CampJourney
     [Fact]
     public void The_camp_follows_the_server_again_after_a_lost_link()
     {
-        var (before, level) = (Player, State(CampType.BarrackCamp).Level);
-        game.World.DropClients();
-        game.Await("PageNetNotify");
-        game.Tap("ButtonOK");
-        game.Until(() => Player != before);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        var level = State(CampType.BarrackCamp).Level;
+        game.LoseLinkInWorld();
         Assert.True(Camera.Main is { Enabled: true }, "The camp has left the world's camera switched off.");
         Go(static places => places.NewCampBtn);
         game.Until(static () => Badge(CampType.BarrackCamp) != null);

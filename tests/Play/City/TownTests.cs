@@ -185,21 +185,11 @@ public sealed class TownTests : CityJourney
         Assert.Equal(CityController.Instance!.CityCamera, Camera.Main);
 
         EnterHall();
-        BreakLink();
+        game.LoseLinkInWorld();
         Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
         Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
         EnterHall();
         Back("PageCityCityHall");
         LeaveByTheGate();
-    }
-
-    private void BreakLink()
-    {
-        var model = Player;
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Until(() => Player != model);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
     }
 }

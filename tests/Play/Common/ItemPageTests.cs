@@ -70,6 +70,38 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
+    public void Awards_that_come_together_are_looked_at_one_after_the_other()
+    {
+        var taken = new List<uint>();
+        for (var coins = 1u; coins <= 3; coins++)
+            Win(coins);
+        for (var coins = 1; coins <= 3; coins++)
+        {
+            Assert.Equal([$"{coins}"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award-in-line")));
+            Assert.Equal(coins - 1, taken.Count);
+            if (coins == 2)
+                Win(4);
+            game.Tap("TakeButton");
+        }
+
+        game.Await(AwardPage);
+        Close(AwardPage);
+        Assert.Equal([1, 2, 3, 4], taken);
+
+        // What nobody has seen before the link broke is in his store, and holds nothing up.
+        Win(5);
+        Win(6);
+        game.LoseLinkInWorld();
+        Assert.Equal(MenuPanel.Status.NONE, MenuManager.Instance.getPageState(AwardPage));
+        Win(7);
+        game.Await(AwardPage);
+        Close(AwardPage);
+        Assert.Equal([1, 2, 3, 4, 7], taken);
+
+        void Win(uint coins) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.COIN, coins) } }, () => taken.Add(coins));
+    }
+
+    [Fact]
     public void A_long_award_can_be_dragged_to_its_end()
     {
         MenuHelper.ShowAwardPage(new Award { Items = { Enumerable.Range(0, 12).Select(static i => Entry(AwardItemType.FRIENDSHIP, 5, (uint)i + 1)) } }, null);

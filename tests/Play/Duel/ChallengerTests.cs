@@ -41,9 +41,7 @@ public sealed class ChallengerTests : DuelJourney
         game.PickChampion();
         game.RideOut();
         Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Forgive("link lost");
+        game.LoseLink();
         game.LeaveDuel(game.AwaitResult().ReturnButton);
         TakeAward();
         Collect(hero, isWon: true);

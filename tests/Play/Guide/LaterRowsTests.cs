@@ -1,4 +1,6 @@
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Pages.Items;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -29,6 +31,7 @@ public sealed class LaterRowsTests : IDisposable
         player.Before = what =>
         {
             Assert.True(taps < MostTaps, $"Row {row} has no end: {what}");
+            Assert.All(MenuManager.Instance.ShowPanels.OfType<BagUseItemAwardUI>(), static award => Assert.True(award.AwardRoot.Node.Children.Count > 0));
             PlayedGame.Keep($"row-{track}-{row:00}-{taps++:00}");
         };
         player.UntilDone(row);

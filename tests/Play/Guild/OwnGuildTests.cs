@@ -92,12 +92,8 @@ public sealed class OwnGuildTests : GuildJourney
     {
         Begin();
         var page = OpenDetails();
-        var (name, before) = (page.LegionName.Text, Player);
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Until(() => Player != before);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        var name = page.LegionName.Text;
+        game.LoseLinkInWorld();
         if (!IsUp(Details))
             page = OpenDetails();
         Assert.Equal((name, name), (page.LegionName.Text, Player.LGData.LegionGuildInfo.legionName));

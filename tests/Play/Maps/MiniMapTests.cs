@@ -70,6 +70,17 @@ public sealed class MiniMapTests : IDisposable
         PlayedGame.Step(20);
         PlayedGame.Keep("objectives-hero");
         Assert.Equal(Util._T("LOC_HERO_NAME_79"), page.ObjectiveHeroLabel.Text);
+        var tab = PlayedGame.Find<WorldObjectivesSelect>(Frame).SelectButtons[0];
+        for (var stage = 1; stage <= 2; stage++)
+        {
+            Assert.True(tab.UITips.Active);
+            PlayedGame.Tap(page.AwardButton.Node);
+            game.Tap("TakeButton");
+            game.AwaitGone(Const.Menu.PAGE_BAG_USE_ITEM);
+            game.Settle();
+        }
+
+        Assert.Equal((false, false), (tab.UITips.Active, page.AwardButton.Node.Active));
         PlayedGame.Tap(page.ObjectiveBtns[4].Node);
         PlayedGame.Step(20);
         game.Settle();

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Hufu.Engine;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
@@ -9,7 +8,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Play.Tests;
 
 /// <summary>Takes the times of the real program's start, up to the main screen, and ends it there.</summary>
-internal static partial class Arrival
+internal static class Arrival
 {
     private static TimeSpan entered;
     private static double enteredWork;
@@ -18,14 +17,7 @@ internal static partial class Arrival
     private static TimeSpan Age => DateTime.Now - Process.GetCurrentProcess().StartTime;
 
     /// <summary>What the main thread itself has done, however busy the machine is.</summary>
-    private static double Work
-    {
-        get
-        {
-            GetTime(3, out var time);
-            return time.Seconds + time.Nanoseconds / 1e9;
-        }
-    }
+    private static double Work => Processor.Milliseconds / 1000;
 
     public static void Watch()
     {
@@ -49,15 +41,5 @@ internal static partial class Arrival
             Console.WriteLine($"Entering: {(Age - entered).TotalSeconds:F2} s, worked {Work - enteredWork:F2} s, all threads {Environment.CpuUsage.TotalTime.TotalSeconds:F2} s");
             Environment.Exit(0);
         };
-    }
-
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static partial int GetTime(int clock, out Moment time);
-
-    [StructLayout(LayoutKind.Sequential)]
-    private struct Moment
-    {
-        public long Seconds;
-        public long Nanoseconds;
     }
 }

@@ -24,9 +24,7 @@ public sealed class RestoredInPlaceTests : ShopJourney
 
         var clock = Timer.Now;
         game.World.Pass(TimeSpan.FromHours(1));
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Forgive("link lost");
+        game.LoseLink();
         game.AwaitArena();
         Assert.InRange(Timer.Now - clock, TimeSpan.FromHours(1), TimeSpan.FromHours(1.1));
         Assert.Equal(known, Known());

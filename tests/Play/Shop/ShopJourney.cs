@@ -172,22 +172,12 @@ public abstract class ShopJourney : IDisposable
     protected void Interrupt(bool isKilled, T? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);
-        var before = Player;
-        if (!isKilled)
-            game.World.DropClients();
         if (silenced is { } request)
             game.World.Interference.Silence(request, isSilent: false);
         if (isKilled)
-        {
             Begin();
-        }
         else
-        {
-            game.Tap("ButtonOK");
-            game.Until(() => Player != before);
-            game.UntilMainScreen();
-            game.Forgive("link lost");
-        }
+            game.LoseLinkInWorld();
 
         if (IsUp(Notice))
             Read(Paid);

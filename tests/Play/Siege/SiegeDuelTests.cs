@@ -96,11 +96,9 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         var before = Player;
-        game.World.DropClients();
-        game.Tap("ButtonOK");
+        game.LoseLink();
         game.Until(() => Player != before);
         AwaitWorld();
-        game.Forgive("link lost");
         Assert.Equal((false, null, null), (Player.IsInVS, VSController2.Instance, Engine.Panels.Veil));
         EnterFromWarPage();
         TickUntil(static () => Duels.IsEnd);

@@ -37,11 +37,8 @@ public sealed class SiegeLinkTests : CommandJourney
             game.AwaitCharge();
         }
 
-        game.World.DropClients();
-        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
-        game.Tap("ButtonOK");
+        game.LoseLink();
         AwaitWorld();
-        game.Forgive("link lost");
         Assert.Equal((false, false, false, 1), (NetRestoreManager.KeepsLevel, NetRestoreManager.NeedsBattleServer, Player.IsInVS, Engine.Time.Scale));
         EnterSiege();
         Assert.Single(Controller.MyForces);

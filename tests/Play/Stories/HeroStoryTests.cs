@@ -82,11 +82,8 @@ public sealed class HeroStoryTests : PlayedStory
         ListenUntil(InfoPage);
         MarchOut();
         Charge();
-        game.World.DropClients();
-        Read("LOC_NET_CONNECTION_BREAK");
-        game.Tap("ButtonOK");
+        game.LoseLink();
         game.Await(VictoryPage);
-        game.Forgive("link lost");
         GoHome(VictoryPage);
         game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
         ListenUntil(AwardPage);
@@ -107,9 +104,7 @@ public sealed class HeroStoryTests : PlayedStory
             Assert.Equal(Util.sGetHeroNameByClass(LuBu), PlayedDuel.Stage.LeftHero.HeroName.Split('\n')[0]);
             if (wins)
                 PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.ATTACK, Hufu.Pages.Duel.VSController2.MaxRound)]);
-            game.World.DropClients();
-            game.Tap("ButtonOK");
-            game.Forgive("link lost");
+            game.LoseLink();
             game.LeaveDuel(game.AwaitResult().ReturnButton);
             if (wins)
                 TakeAward();

@@ -84,11 +84,7 @@ public sealed class StoryPageTests : PlayedStory
         Tap(OpenCountries().Chapters.Last(static card => card.EnterObj.ActiveInTree));
         Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);
         Listen();
-        game.World.DropClients();
-        game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
-        game.Tap("ButtonOK");
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        game.LoseLinkInWorld();
         Assert.False(Player.IsBioHeroBattle);
     }
 

@@ -151,12 +151,8 @@ public sealed class GatheringTests : WorldJourney
     [Fact]
     public void A_lost_fight_is_told_also_after_a_lost_link()
     {
-        var (id, before) = (WorldData.Instance.Resources.Values.First(point => point.Info.Force == 0).Info.Uid, Player);
-        game.World.DropClients();
-        game.Tap("ButtonOK");
-        game.Until(() => Player != before);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        var id = WorldData.Instance.Resources.Values.First(point => point.Info.Force == 0).Info.Uid;
+        game.LoseLinkInWorld();
 
         StageEnemy(0, RunTargetType.RunToForceResource, id, level: 40);
         Arrange(ruler => new Troop(ruler, 0).Keep(0.05));

@@ -121,6 +121,24 @@ public sealed class MeetingTests : WorldJourney
     }
 
     [Fact]
+    public void The_answer_to_a_challenger_is_none_to_a_question_that_he_has_left()
+    {
+        var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
+        RideTo(figure);
+        Listen();
+        game.Await("PageQuestionAnswerPanel");
+        game.Settle();
+        Back("PageQuestionAnswerPanel");
+
+        var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Question);
+        TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
+        Tap(game.Await<HeroChallengeUI>("PageWorldHeroChallenge").GoButton);
+        Tap(game.Await<HeroChallengeDialogUI>(Challenge).AcceptButton);
+        Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer);
+        Assert.False(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId)!.IsOver);
+    }
+
+    [Fact]
     public void An_item_is_handed_in_once_he_has_it()
     {
         const string HandIn = "LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL", Get = "LOC_UI_FONT_SANS_GENERALS_GET_WAY";

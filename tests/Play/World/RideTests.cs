@@ -55,13 +55,7 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.PauseButton);
         Tap(ride.CampCityButton);
         game.Until(() => ride.March.Target.Text == Util.CityName(Player.CampCityId));
-        var before = Player;
-        game.World.DropClients();
-        game.Await("PageNetNotify");
-        game.Tap("ButtonOK");
-        game.Until(() => Player != before);
-        game.UntilMainScreen();
-        game.Forgive("link lost");
+        game.LoseLinkInWorld();
         game.Until(static () => Player.CurrentCityId == Player.CampCityId);
     }
 

@@ -55,6 +55,11 @@ internal sealed unsafe class GpuTexture
 
     public uint Handle { get; }
 
+    /// <summary>Set whenever it is drawn.</summary>
+    public bool WasSeen { get; set; }
+
+    public bool IsLarge => size >= 1 << 20;
+
     /// <summary>Set when cameras draw into the texture.</summary>
     public GpuTarget? Target { get; set; }
 

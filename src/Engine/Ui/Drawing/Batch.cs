@@ -12,6 +12,9 @@ internal sealed class Batch
     private readonly List<Rect> places = [];
     private Rect around;
 
+    /// <summary>What a spare one drew last. It only guides the choice, and must not keep the picture.</summary>
+    private (int Look, int IndexCount) last;
+
     public Shape Shape { get; } = new();
 
     /// <summary>
@@ -21,7 +24,7 @@ internal sealed class Batch
     public static void Fill(List<Batch> batches, List<Widget> widgets)
     {
         for (var i = batches.Count - 1; i >= 0; i--)
-            spare.Add(batches[i]);
+            batches[i].Rest();
         batches.Clear();
         foreach (var widget in widgets)
         {
@@ -59,14 +62,14 @@ internal sealed class Batch
         for (var i = spare.Count - 1; i >= 0; i--)
         {
             var batch = spare[i];
-            if (!batch.HasLookOf(run) && (i > 0 || spare.Count < MostSpares))
+            if (batch.last.Look != LookOf(run) && (i > 0 || spare.Count < MostSpares))
                 continue;
             spare.RemoveAt(i);
             return batch;
         }
 
         // An icon that changes to a picture on another sheet keeps its batch.
-        if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.Shape.RunAt(0).IndexCount <= IconIndices) is >= 0 and var small)
+        if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];
             spare.RemoveAt(small);
@@ -74,6 +77,16 @@ internal sealed class Batch
         }
 
         return new Batch();
+    }
+
+    private static int LookOf(in Shape.Run run) => HashCode.Combine(run.Material, run.Texture);
+
+    private void Rest()
+    {
+        ref readonly var run = ref Shape.RunAt(0);
+        last = (LookOf(run), run.IndexCount);
+        Shape.Clear();
+        spare.Add(this);
     }
 
     private bool HasLookOf(in Shape.Run run) => Shape.RunAt(0).Material == run.Material && Shape.RunAt(0).Texture == run.Texture;

@@ -32,7 +32,12 @@ public sealed class Shape
 
     internal int RunCount { get; private set; }
 
-    public void Clear() => VertexCount = IndexCount = RunCount = 0;
+    /// <summary>It keeps its room, but no picture.</summary>
+    public void Clear()
+    {
+        Array.Clear(runs, 0, RunCount);
+        VertexCount = IndexCount = RunCount = 0;
+    }
 
     /// <summary>What is added from here on is drawn with this texture.</summary>
     public void Use(Material material, Texture? texture)

@@ -256,6 +256,8 @@ public class Widget : Component
         Panel?.Regroup();
         Panel = panel;
         isStale = true;
+        if (panel == null)
+            Shape.Clear();
         panel?.Regroup();
     }
 }

@@ -1,14 +1,14 @@
 namespace Hufu.Engine;
 
-/// <summary>Lists the children that a container lays out, in its order.</summary>
+/// <summary>Lists the children that a container lays out, in its order. The others close up over hidden ones.</summary>
 internal static class ChildOrder
 {
-    public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom, bool includeHidden)
+    public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom)
     {
         var children = new List<Node>(parent.Children.Count);
         foreach (var child in parent.Children)
         {
-            if (includeHidden || child.Active)
+            if (child.Active)
                 children.Add(child);
         }
 

@@ -25,9 +25,6 @@ public class Grid : Component
     /// <summary>The order for <see cref="Sorting.Custom"/>.</summary>
     public Comparison<Node>? Order { get; set; }
 
-    /// <summary>Hidden children keep their cells; otherwise the others close up.</summary>
-    public bool IncludeHidden { get; set; }
-
     /// <summary>Each line stands centered on the grid's object; otherwise that is the middle of the first cell.</summary>
     public bool Centered { get; set; }
 
@@ -56,5 +53,5 @@ public class Grid : Component
         Node.GetInParents<ScrollView>()?.UpdateScrollBars(recalculateBounds: true);
     }
 
-    private List<Node> Cells() => ChildOrder.Of(Node, Sorting, Order, IncludeHidden);
+    private List<Node> Cells() => ChildOrder.Of(Node, Sorting, Order);
 }

@@ -22,13 +22,8 @@ public class ScrollView : Component
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
 
-    public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
-
     /// <summary>The content may not be left pulled away from the edges of the view.</summary>
     public bool RestrictWithinPanel { get; set; } = true;
-
-    /// <summary>Can't be dragged while everything in it is seen anyway.</summary>
-    public bool DragOnlyIfNeeded { get; set; } = true;
 
     public ScrollBar? HorizontalBar;
 
@@ -245,11 +240,9 @@ public class ScrollView : Component
         }
 
         way = Allowed(way);
-        if (RestrictWithinPanel && DragEffect == DragEffect.MomentumAndSpring)
+        if (RestrictWithinPanel)
             way = Resist(way);
         MoveRelative(way);
-        if (RestrictWithinPanel && DragEffect != DragEffect.MomentumAndSpring)
-            MoveRelative(WayBack(Vector2.Zero));
         dragged += way;
     }
 
@@ -258,9 +251,7 @@ public class ScrollView : Component
         if (!IsDragging)
             return;
         IsDragging = false;
-        if (DragEffect == DragEffect.None)
-            Momentum = Vector2.Zero;
-        if (RestrictWithinPanel && DragEffect == DragEffect.MomentumAndSpring && RestrictWithinBounds(instant: false))
+        if (RestrictWithinPanel && RestrictWithinBounds(instant: false))
             Momentum = Vector2.Zero;
         DragFinished.Raise(Node);
     }
@@ -286,14 +277,11 @@ public class ScrollView : Component
         return (new Vector2(Bounds.X + half.X, Bounds.Top - half.Y), new Vector2(Bounds.Right - half.X, Bounds.Y + half.Y));
     }
 
-    private bool CanMove()
-    {
-        if (!DragOnlyIfNeeded)
-            return true;
-        return MovesHorizontally && Bounds.Width > View.Width + 0.5f
-            || MovesVertically && Bounds.Height > View.Height + 0.5f
-            || WayBack(Vector2.Zero).LengthSquared() > 0.25f;
-    }
+    /// <summary>It stays where it is while everything in it is seen anyway.</summary>
+    private bool CanMove() =>
+        MovesHorizontally && Bounds.Width > View.Width + 0.5f
+        || MovesVertically && Bounds.Height > View.Height + 0.5f
+        || WayBack(Vector2.Zero).LengthSquared() > 0.25f;
 
     private Vector2 Allowed(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
 
@@ -354,18 +342,7 @@ public class ScrollView : Component
         Momentum *= MathF.Exp(-Friction * Time.RealDelta);
         if (Momentum.LengthSquared() < Rest * Rest)
             Momentum = Vector2.Zero;
-        if (!RestrictWithinPanel)
-            return;
-        var back = WayBack(Vector2.Zero);
-        if (back == Vector2.Zero)
-            return;
-        if (DragEffect == DragEffect.MomentumAndSpring)
-        {
+        if (RestrictWithinPanel && WayBack(Vector2.Zero) is var back && back != Vector2.Zero)
             SpringBy(back);
-            return;
-        }
-
-        Momentum = Vector2.Zero;
-        MoveRelative(back);
     }
 }

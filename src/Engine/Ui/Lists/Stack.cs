@@ -24,7 +24,7 @@ public class Stack : Component
     {
         isDue = false;
         var end = 0f;
-        foreach (var child in ChildOrder.Of(Node, Sorting, Order, includeHidden: false))
+        foreach (var child in ChildOrder.Of(Node, Sorting, Order))
         {
             var area = Bounds.Below(child, Node);
             var place = child.LocalPosition;

@@ -8,21 +8,6 @@ public static class HitTest
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
-    /// <summary>Every touchable object at the point, the topmost first.</summary>
-    public static List<Node> AllAt(Vector2 position)
-    {
-        var found = new List<HitArea>();
-        var worldRay = Camera.Main?.RayAt(position);
-        foreach (var area in HitArea.Running)
-        {
-            if (IsHit(area, position, worldRay))
-                found.Add(area);
-        }
-
-        found.Sort(static (a, b) => a == b ? 0 : IsAbove(a, b) ? -1 : 1);
-        return found.ConvertAll(static area => area.Node);
-    }
-
     /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
     public static Vector2? PointIn(Node node, Vector2 position)
     {

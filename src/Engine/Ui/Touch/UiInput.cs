@@ -42,9 +42,6 @@ public static class UiInput
     /// <summary>The object below the resting mouse.</summary>
     public static Node? Hovered { get; private set; }
 
-    /// <summary>True while any finger is down that came down on a widget.</summary>
-    public static bool IsTouched => pointers.Exists(static pointer => pointer.Target != null);
-
     /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
     internal static void Run()
     {

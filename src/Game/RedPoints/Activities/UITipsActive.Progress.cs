@@ -107,7 +107,7 @@ public sealed partial class UITipsActive
         var world = WorldData.Instance;
         lit.RemoveWhere(static tip => tip is >= ActivityTip.Barbarians and < ActivityTip.ActivityExchangeIndex);
         foreach (var (place, legion) in world.BarbariansMonstersIndex.Index())
-            SetState(ActivityTip.Barbarians + place, world.BarbariansMonsters.GetValueOrDefault(legion)?.PointPaths.Count > 0);
+            SetState(ActivityTip.Barbarians + place, world.GetBarbariansMonsterByUid(legion)?.PointPaths.Count > 0);
     }
 
     private static string VisitKey(int shop) => $"ActivityShop{shop}OpenTip";

@@ -96,11 +96,7 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>Brings the game's connection back in its place, without leaving the world.</summary>
-    private static void OnRestoreRequested(NetRestoreHandler handler)
-    {
-        restoring?.Stop();
-        restoring = GameApp.StartCoroutine(Restore(handler));
-    }
+    private static void OnRestoreRequested(NetRestoreHandler handler) => restoring = GameApp.StartCoroutine(Restore(handler));
 
     private static IEnumerator<Wait> Restore(NetRestoreHandler handler)
     {

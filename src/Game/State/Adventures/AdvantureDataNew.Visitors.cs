@@ -26,6 +26,7 @@ public sealed partial class AdvantureDataNew
         evtData.QuestionId = GetQuestionId(evtData.BaseData.Questions);
         question.End();
         question.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, args => OnAnswerQuestionAck(evtData, args));
+        question.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, question.End);
         MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
         {
             HeroClass = NewAdvWareHouseTable.Instance.findById(evtData.WareId)?.Producter ?? AnyHero,

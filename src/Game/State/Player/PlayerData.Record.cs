@@ -173,6 +173,8 @@ public sealed partial class PlayerData
         (OpponentName, OpponentIcon) = (before.OpponentName, before.OpponentIcon);
         (AdvDataNew.CurrentWareId, AdvDataNew.CurrentEventId) = (before.AdvDataNew.CurrentWareId, before.AdvDataNew.CurrentEventId);
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
+
+        // Only the page of a new level asks for the celebrations. Without it the features would stay locked.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

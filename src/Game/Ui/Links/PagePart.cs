@@ -42,5 +42,6 @@ public abstract class PagePart : Component
     {
     }
 
-    protected override void OnDestroy() => StopFollowing();
+    /// <summary>It follows also while it sleeps.</summary>
+    protected sealed override void OnReleased() => StopFollowing();
 }

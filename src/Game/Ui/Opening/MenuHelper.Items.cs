@@ -79,7 +79,7 @@ public static partial class MenuHelper
         if (award is not { Items.Count: > 0 })
             callback?.Invoke();
         else if (isIgnoreEvent || offer.isOpen)
-            Pages.showPage("PageBagUseItem", info);
+            AwardLine.Show(info);
     }
 
     public static void ShowForceBattleAward(int[] awards) => Pages.showPage("PageForceBattleAwardInfo", awards);

@@ -109,6 +109,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));
         adventure.QuestionId = asked.Question;
         Await<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Judge(adventure, answer.Result));
+        waiting.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, waiting.End);
         MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
         {
             HeroClass = NewAdvWareHouseTable.Instance.findById(adventure.WareId)?.Producter ?? AnyHero,

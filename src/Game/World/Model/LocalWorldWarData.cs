@@ -17,7 +17,7 @@ public sealed class LocalWorldWarData
 
     public LocalWorldWarData(WorldWarInfo info)
     {
-        BaseWorldWarData = WorldWarWorldWarTable.Instance.find(row => row.ID == info.Type);
+        BaseWorldWarData = WorldWarWorldWarTable.Instance.findById((int)info.Type);
         WorldWarSceneType = (WorldWarSceneType)(BaseWorldWarData?.WarType ?? (int)WorldWarSceneType.WORLD_WAR);
         WorldWarCopyId = (int)info.Type;
         UID = info.Id;

@@ -21,12 +21,6 @@ public sealed class FuLiQiuXianUI : MenuPanel
 
     private int week;
 
-    public void OnClickQiuXianButton()
-    {
-        HeroList.Node.Active = true;
-        HeroList.Init(week);
-    }
-
     protected override void _init_()
     {
         QiuXianButton.Click.Set(OnClickQiuXianButton);
@@ -34,7 +28,7 @@ public sealed class FuLiQiuXianUI : MenuPanel
             item.AwardButton.Click.Set(() => OnClickAwardButton(place));
     }
 
-    protected override void _prepare_() => QiuXianButton.Node.Active = HeroList.Node.Active = false;
+    protected override void _prepare_() => HeroList.Node.Active = false;
 
     protected override void Follow(Following on)
     {
@@ -55,6 +49,7 @@ public sealed class FuLiQiuXianUI : MenuPanel
         week = Util.GetTalentSeekWeek();
         var row = TalentSeekWeekTable.Instance.find(known => known.ID == week);
         var hero = row?.Hero();
+        QiuXianButton.Node.Active = TalentSeekWeekTable.Instance.some(past => past.ID < week);
         HeroPaint.Node.Active = hero != null;
         if (hero != null)
             HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(hero.PaintID);
@@ -67,6 +62,12 @@ public sealed class FuLiQiuXianUI : MenuPanel
             if (item.Node.Active)
                 item.Init(row!, place);
         }
+    }
+
+    private void OnClickQiuXianButton()
+    {
+        HeroList.Node.Active = true;
+        HeroList.Init(week);
     }
 
     private void OnClickAwardButton(int place) => this.Ask(done => NetHelper.reqGetTalentSeekAward(place, done), () =>

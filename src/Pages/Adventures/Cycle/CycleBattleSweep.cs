@@ -70,6 +70,6 @@ public sealed class CycleBattleSweep : PopupPage
         var sums = swept.SelectMany(static round => round.Award.Items).GroupBy(static item => (item.Type, item.Id))
             .Select(static same => new AwardItem { Type = same.Key.Type, Id = same.Key.Id, Num = (uint)same.Sum(static item => item.Num) });
         if (swept.Count > 0)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_BAG_USE_ITEM, new AwardInfo { mAwardInfo = new Award { Items = { sums } } });
+            AwardLine.Show(new AwardInfo { mAwardInfo = new Award { Items = { sums } } });
     }
 }

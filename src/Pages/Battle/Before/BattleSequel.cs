@@ -35,7 +35,7 @@ internal static class BattleSequel
     {
         offer.isOpen = false;
         var hasItems = offer.awardInfo.mAwardWrapper?.Award is { Items.Count: > 0 };
-        OnBattleEnd(battle, hasItems && !battle.IsBioBattle ? () => Pages.showPage(Const.Menu.PAGE_BAG_USE_ITEM, offer.awardInfo) : null);
+        OnBattleEnd(battle, hasItems && !battle.IsBioBattle ? () => AwardLine.Show(offer.awardInfo) : null);
         HidePages();
         if (!battle.IsBioBattle)
             return;

@@ -83,7 +83,6 @@ public sealed class CampAdventures : PagePart
     {
         eventNum = AdvDataNew.getEvents().Count;
         LabelNum.SetNumber(eventNum);
-        UpdateAdvInquireNumber();
         UpdateAdvTime();
     }
 
@@ -119,8 +118,10 @@ public sealed class CampAdventures : PagePart
         var counted = visits;
         foreach (var ware in AdvDataNew.Events)
         {
-            if (ware.ActFlag == 1 && NewAdvWareHouseTable.Instance.findById(ware.WID) is { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } row)
-                (currentWare, visits) = (ware.WID, (ware.UseCount, row.MaxNum));
+            if (ware.ActFlag != 1 || NewAdvWareHouseTable.Instance.findById(ware.WID) is not { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } row)
+                continue;
+            AdvDataNew.Recover(ware.WID);
+            (currentWare, visits) = (ware.WID, (ware.UseCount, row.MaxNum));
         }
 
         if (visits != counted && visits is var (left, most))
@@ -130,7 +131,6 @@ public sealed class CampAdventures : PagePart
     private void UpdateAdvTime()
     {
         AdvEvtRedPaint.Active = AdvEvtRPaint2.Active = AdvDataNew.GetIsHaveCompleteAdvEvent();
-        AdvDataNew.Recover(currentWare);
         UpdateAdvInquireNumber();
         var left = AdvDataNew.GetLeftTime(currentWare);
         AdvNumTime.Node.Active = left >= 1 && visits?.Left < visits?.Most;

@@ -43,7 +43,7 @@ public sealed class CityMansionHeroesUI : CourtPage
 
     /// <summary>Lessons are sold only to those who have few left.</summary>
     private static bool MayBuy =>
-        ParameterAttrBuyTable.Instance.find(static row => row.AttrKey == LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
+        ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
 
     protected override void _init_()
     {

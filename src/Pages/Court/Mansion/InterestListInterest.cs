@@ -13,7 +13,7 @@ public sealed class InterestListInterest : Component
 
     public void Show(int kind, float interest)
     {
-        GiftType.Text = Util._T(ItemGiftTypeTable.Instance.find(row => row.ID == kind)?.Name ?? "");
+        GiftType.Text = Util._T(ItemGiftTypeTable.Instance.findById(kind)?.Name ?? "");
         (Like.Active, Dislike.Active) = (interest > 1, interest < 1);
     }
 }

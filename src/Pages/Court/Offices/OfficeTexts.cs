@@ -22,7 +22,7 @@ internal static class OfficeTexts
     ];
 
     private static string? Effect(string written) =>
-        Util.GetEffectData(written) is [var id, _, var share, var amount, ..] && EffectEffectTable.Instance.find(row => row.ID == (int)id) is { } effect
+        Util.GetEffectData(written) is [var id, _, var share, var amount, ..] && EffectEffectTable.Instance.findByID((int)id) is { } effect
             ? $"{Util._T(effect.Name)}+{(share != 0 ? Number(share * 100) + "%" : Number(amount))}"
             : null;
 

@@ -28,7 +28,11 @@ public sealed class WorldObjectivesSelect : FramePage
         OnClickSelectButton(SelectButtons[0]);
     }
 
-    protected override void Follow(Following on) => on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, OnUpdateTips);
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, OnUpdateTips);
+        UIUpdateTips.Instance.uiTipsWorldObjectives.WorldObjectiveTips();
+    }
 
     protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_OBJECTIVES_SELECT_CLOSE, CloseBtn.Node);
 

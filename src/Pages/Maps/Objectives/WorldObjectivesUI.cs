@@ -1,8 +1,11 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Pages.Maps;
 
@@ -23,10 +26,13 @@ public sealed class WorldObjectivesUI : MenuPanel
     public Node ObjectiveHero;
     public Label ObjectiveHeroLabel;
     public Image ObjectiveHeroPaint;
+    public Button AwardButton;
     public Widget TutorialHelper;
 
     private List<ObjectiveData> objectives = [];
     private int current = -1;
+
+    private static UITipsWorldObjectives Tips => UIUpdateTips.Instance.uiTipsWorldObjectives;
 
     protected override void _init_() => UIButtonName.LetChoose(ObjectiveBtns, SelectObjective);
 
@@ -46,10 +52,27 @@ public sealed class WorldObjectivesUI : MenuPanel
             SelectObjective(0);
     }
 
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, ShowAward);
+        ShowAward();
+    }
+
     protected override void _showEnd()
     {
         TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_EVENTS_UI_WIDGET, TutorialHelper.Node);
         TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END, null);
+    }
+
+    /// <summary>The rulers of a country are paid for each stage that it has finished.</summary>
+    private void ShowAward()
+    {
+        var awards = Tips.UITipsWorldObjectivesResult;
+        AwardButton.Node.Active = awards > 0;
+        AwardButton.Click.Set(() => this.Ask(
+            MessageType.Type.CSGetTheWorldTrendAward,
+            new CSGetTheWorldTrendAward { Trend = (uint)BitOperations.TrailingZeroCount(awards) },
+            () => Tips.WorldObjectiveTips()));
     }
 
     private void SelectObjective(int idx)

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Quests;
@@ -28,7 +27,7 @@ public sealed class QuestResultItem : Component
         (frames, HeroEffect.Node.Active) = (0, false);
         Head.InitHero(hero);
         foreach (var (type, row) in PropertyInfos.Index())
-            row.InitProperty(hero, (DoQuestAwardType)type, (int)award.AwardType.Zip(award.Awardnum).LastOrDefault(line => line.First == type).Second);
+            row.InitProperty(hero, HeroTrait.All[type], (int)award.AwardType.Zip(award.Awardnum).LastOrDefault(line => line.First == type).Second);
         return true;
     }
 

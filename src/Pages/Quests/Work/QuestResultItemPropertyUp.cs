@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
@@ -18,38 +17,26 @@ public sealed class QuestResultItemPropertyUp : Component
     public ProgressBar Progress;
     public Effect Rise;
 
-    private DoQuestAwardType type;
+    private HeroTrait trait;
     private int level;
     private int gathered;
     private int uncounted;
 
     /// <summary>The experience that leads from the present level to the next; 0 at the top.</summary>
-    private int Need => level >= HeroPropertyLevelUpTable.Instance.NumRows ? 0 : (HeroPropertyLevelUpTable.Instance.row(level), type) switch
-    {
-        (var row, DoQuestAwardType.STRENGTH) => row.StrengthExp,
-        (var row, DoQuestAwardType.LEADERSHIP) => row.LeadershipExp,
-        (var row, DoQuestAwardType.WISDOM) => row.WisdomExp,
-        (var row, _) => row.CharmExp,
-    };
+    private int Need => trait.Need(level) ?? 0;
 
     /// <summary>Shows the attribute as it was before the gain, which the hero has by now.</summary>
-    public void InitProperty(LocalHeroData hero, DoQuestAwardType attribute, int gain)
+    public void InitProperty(LocalHeroData hero, HeroTrait attribute, int gain)
     {
-        (type, uncounted, Rise.Node.Active) = (attribute, gain, false);
-        (level, gathered) = attribute switch
-        {
-            DoQuestAwardType.STRENGTH => (hero.ExtraStrength, hero.ExtraStrengthExp - gain),
-            DoQuestAwardType.LEADERSHIP => (hero.ExtraLeadership, hero.ExtraLeadershipExp - gain),
-            DoQuestAwardType.WISDOM => (hero.ExtraWisdom, hero.ExtraWisdomExp - gain),
-            _ => (hero.ExtraCharm, hero.ExtraCharmExp - gain),
-        };
+        (trait, uncounted, Rise.Node.Active) = (attribute, gain, false);
+        (level, gathered) = (trait.Level(hero), trait.Exp(hero) - gain);
         while (gathered < 0 && level > 0)
         {
             level--;
             gathered += Need;
         }
 
-        TitleLabel.Text = Util.sGetHeroPropertyName(attribute);
+        TitleLabel.Text = Util.sGetHeroPropertyName(trait.Type);
         Add.Text = HeroTexts.Promotion(gain);
         Show();
     }

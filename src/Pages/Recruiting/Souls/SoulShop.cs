@@ -99,6 +99,6 @@ public sealed class SoulShop : PopupPage
     {
         offer.isOpen = false;
         if ((offer.awardInfo.mAwardWrapper?.Award ?? offer.awardInfo.mAwardInfo) is { Items.Count: > 0 })
-            MenuManager.Instance.showPage("PageBagUseItem", offer.awardInfo, _ => MenuManager.Instance.hidePage(PageName));
+            AwardLine.Show(offer.awardInfo, _ => MenuManager.Instance.hidePage(PageName));
     }
 }

@@ -18,7 +18,7 @@ public sealed class WorldWarBattleReportHero : Component
 
     public void InitHero(string name, int hero, int streak, bool isMine)
     {
-        var row = PlayerWorldWarKillReportTable.Instance.filter(row => row.Num <= streak && row.Icon.Length > 0).LastOrDefault();
+        var row = PlayerWorldWarKillReportTable.Instance.getReportKillEffectData(streak);
         (KillNum.Node.Active, KillNum.Text, EndTag.Active) = (row != null, $"{streak}", false);
         if (row != null)
             (KillNum.Color, KillNum.OutlineColor, KillIcon.SpriteName) = (Marked(row.NumColor), Marked(row.NumEffectColor), row.TextIcon);

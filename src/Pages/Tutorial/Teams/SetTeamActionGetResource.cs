@@ -11,7 +11,6 @@ namespace Hufu.Pages.Tutorial;
 public sealed class SetTeamActionGetResource : GuideStep
 {
     private const int Unit = 100;
-    private const string AwardPage = "PageBagUseItem";
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -23,11 +22,11 @@ public sealed class SetTeamActionGetResource : GuideStep
         }
 
         yield return Report();
-        var closed = When(AwardPage, "on_bag_use_item_hide");
+        var closed = When(Const.Menu.PAGE_BAG_USE_ITEM, Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         var units = level.SoldiersMax / Unit;
         AwardItemType[] kinds = [AwardItemType.PROVISIONS, AwardItemType.STONE, AwardItemType.WOOD, AwardItemType.IRON];
         int[] price = [level.SoldiersProvisions, level.SoldiersStone, level.SoldiersWood, level.SoldiersIron];
-        MenuManager.Instance.showPage(AwardPage, Util.CreateLocalAward(kinds, [], [.. price.Select(one => one * units)]));
+        AwardLine.Show(new AwardInfo { mAwardInfo = Util.CreateLocalAward(kinds, [], [.. price.Select(one => one * units)]) });
         yield return closed;
     }
 }
