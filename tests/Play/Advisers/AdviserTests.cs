@@ -93,7 +93,9 @@ public sealed class AdviserTests : WorldJourney
         var row = PlayedGame.Find<TeamRows>("PageMain").Items[1];
         Assert.True(row.AgentFinish.Active);
         Back(Panel);
-        MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_FORCE_RESOURCE, 0);
+        var point = Player.Resources.Values.MaxBy(static point => point.Info.ResourceNum)!.Info.Uid;
+        TapOnMap(WorldResourceManager.Instance!.GetPlayerResource(point)!.Node);
+        Tap(game.Await<PlayerResourceUI>("PagePlayerResource").ExploitButton);
         Tap(Rows<Game.Teams.TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1]);
         game.Await(Panel);
         Tap(Row(page, "LOC_ADVISER_GATHERING").TakeButton);
