@@ -29,7 +29,7 @@ public sealed class WorkTests : QuestJourney
         game.Await("PageCamp");
         Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
         AwaitWorld();
-        Avatar.GotoCity(Player.CurrentCityId, Neighbour);
+        Tap(TapCity(Neighbour).GoToButton);
         game.Await(Popup);
         Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
 

@@ -157,6 +157,24 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Game.Await("PageFeastBackground");
     }
 
+    [Fact]
+    public void Newcomers_come_in_turn_and_the_back_key_waits_for_each()
+    {
+        Player.GetHeroList.AddRange([Recruit(34).BaseHeroData.ID, Recruit(2).BaseHeroData.ID]);
+        MenuHelper.ShowGetHeroList();
+        Game.Until(static () => MenuManager.Instance.isPageShowed(Arrival));
+        var page = PlayedGame.Find<GetHeroUI>(Arrival);
+        PlayedGame.Escape();
+        Assert.True(page.CardInNode.Active && page.ShowSfxQuality[0].Active);
+        Game.Until(static () => Player.GetHeroList.Count == 1);
+        PlayedGame.Escape();
+        Game.Until(() => page.ShowSfxQuality[2].Active);
+        Give(AwardItemType.EXP, 200_000);
+        Assert.False(MenuManager.Instance.isPageShowed("PageLevelUp"));
+        Assert.Equal(2, Welcome());
+        Game.Await("PageLevelUp");
+    }
+
     private TavernFeastUI Open()
     {
         TapDoor(TopButton.BUTTON_FEAST);

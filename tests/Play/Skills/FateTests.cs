@@ -9,6 +9,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Skills;
 using Hufu.Pages.Teams;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
@@ -99,8 +100,9 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
     public void The_page_of_teams_saves_what_was_changed_and_leadership_sets_a_limit()
     {
         Seat(LiuBei, GuanYu, 4);
-        MenuManager.Instance.showPage("PageTeam", Home);
+        Tap(PlayedGame.Find<MenuPanel>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageTeam"));
         var teams = Game.Await<TeamUI>("PageTeam");
+        Tap(teams.Teams[Home]);
         PlayedGame.Step(30);
         Tap(teams.InfoPanel.FateBtn);
         var page = Game.Await<FateDeatillInfoUI>(Details);
