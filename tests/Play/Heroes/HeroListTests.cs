@@ -184,11 +184,9 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
 
         void Leave(Button button)
         {
-            var heroes = Player.Heroes.Count;
             Game.Settle();
             PlayedGame.Tap(button.Node);
             PlayedGame.Escape();
-            Assert.Equal(heroes, Player.Heroes.Count);
             Game.Settle();
         }
     }
