@@ -60,6 +60,7 @@ public sealed class DuelTrainingTests : DuelJourney
 
         var (light, coins) = (WorldLight.Current, Player.NormalMoney);
         PlayedGame.Tap(page.StartVSButton.Node);
+        PlayedGame.Escape();
         game.Until(static () => VSController2.Instance != null);
         PlayedGame.Keep("duel-doors");
         game.AwaitCharge();

@@ -56,6 +56,18 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
+    public void A_hero_is_presented_although_the_player_has_left_the_feast()
+    {
+        Hold(Token, 1);
+        var hall = Open().Halls.First();
+        PlayedGame.Tap(hall.OneButton.Node);
+        PlayedGame.Escape();
+        Game.AwaitGone(Page);
+        Assert.Equal(Player.Heroes[^1].BaseHeroData.ID, Welcome());
+        Assert.False(MenuManager.Instance.isPageShowed(FeastResultData.Page));
+    }
+
+    [Fact]
     public void Ten_cards_are_turned_and_bring_their_bonus()
     {
         Hold(Token, 9);

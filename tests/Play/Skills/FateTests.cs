@@ -89,6 +89,11 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Close(Troops);
         Assert.False(fates.FateLists[0].Plaque.Gray);
         Assert.Equal([LiuBei, GuanYu, ZhangFei], ClassesOnServer);
+
+        Close(Fates);
+        Close(HeroPage);
+        Assert.All(Cells<HeroListHeroEntry>(PlayedGame.Find<OwnedTab>(Roster).CardWrapContent), static card =>
+            Assert.Equal(Player.TeamOf(card.HeroData.UID) >= 0, card.FormationInfo!.Tags.Any(static tag => tag.Node.Active && tag.SpriteName == "RibbonTeam")));
     }
 
     [Fact]
