@@ -91,7 +91,8 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
     private void BesiegeCity()
     {
         StageWar();
-        EnterSiege();
+        SiegeEntry.Enter(WarId);
+        AwaitField();
         Tick(5);
         Keep("round-siege");
         SiegeEntry.Leave();

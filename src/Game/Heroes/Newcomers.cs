@@ -12,6 +12,14 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
+    /// <summary>One after the other; those who aren't in the roster are left out.</summary>
+    public static void Present(IEnumerable<ulong> uids)
+    {
+        var player = PlayerData.Instance;
+        player.GetHeroList.AddRange(uids.Select(uid => player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().Select(static hero => hero.BaseHeroData.ID));
+        MenuHelper.ShowGetHeroList();
+    }
+
     /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes)
     {

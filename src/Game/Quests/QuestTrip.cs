@@ -41,10 +41,9 @@ public static class QuestTrip
         }
 
         Cancel();
-        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter);
-        pending.AtEnd(() => WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter));
-        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
         Util.GotoCity(cityId);
+        pending.Hear(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter);
+        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
 
         void Enter(object? city)
         {
@@ -68,10 +67,10 @@ public static class QuestTrip
 
     private static void GoToCity(int cityId, CityBuildingType building)
     {
+        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
         pending.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => AdjustIsCampCity(cityId, building));
         pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
         Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
-        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
     }
 
     private static void EnterBuilding(CityBuildingType building)

@@ -87,6 +87,7 @@ public sealed class UIUpdateTips
         Pushes.Take(T.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
         Pushes.Take(T.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
         player.OnItemsChanged.Add(OnUpdateItemChanged);
+        player.OnNormalMoneyChanged.Add(TellPages);
         player.OnSkillFragmentChanged.Add(OnSkillFragmentChanged);
         player.OnBanquetChanged.Add(TellPages);
         player.PlayerAttributeData.OnAttributeChanged.Add(OnUpdateAttrChanged);

@@ -51,6 +51,7 @@ public sealed class PvpUI : PopupPage
     public CommonHeroEntry[] Defenders;
 
     private ActionResult? mRestoreCallback;
+    private bool isAwaitingInfo;
     private bool isOpeningShop;
 
     private static PlayerData Player => PlayerData.Instance;
@@ -102,7 +103,7 @@ public sealed class PvpUI : PopupPage
         NetRestoreManager.KeepsLevel = true;
         on.AtEnd(static () => NetRestoreManager.KeepsLevel = false);
 
-        isOpeningShop = false;
+        (isAwaitingInfo, isOpeningShop) = (true, false);
         NetHelper.reqGetUserAttr([.. counters]);
         NetHelper.reqGetActiveAttr();
         MenuHelper.ShowWaiting();
@@ -127,7 +128,12 @@ public sealed class PvpUI : PopupPage
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_PVP_NEW_PALYER_GUIDE);
     }
 
-    protected override void _submit_() => AudioManager.Instance.LeaveAudioBus(AudioBus.PVP);
+    protected override void _submit_()
+    {
+        AudioManager.Instance.LeaveAudioBus(AudioBus.PVP);
+        if (isAwaitingInfo || isOpeningShop)
+            MenuHelper.HideWaiting();
+    }
 
     /// <summary>It has asked for everything anew, and is restored when rank and teams have come.</summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
@@ -164,6 +170,7 @@ public sealed class PvpUI : PopupPage
 
     private void OnPvpInfoChanged()
     {
+        isAwaitingInfo = false;
         MenuHelper.HideWaiting();
         RefreshData();
         var restored = mRestoreCallback;

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
@@ -13,6 +14,8 @@ public sealed class TeamRows : PagePart
         on.Hear(Player.OnTeamRunPathChanged, RefreshTeam);
         on.Hear(Player.OnTeamSettingChanged, (team, _, _) => RefreshTeam(team));
         on.Hear([Player.OnResourceMonsterChange, Player.OnResourceDetailChanged, Player.OnFieldInfosChanged, Player.OnPlayerLevelChanged, Player.OnRankChanged], Refresh);
+        on.Hear(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE, Refresh);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE, Refresh);
     }
 
     protected override void Refresh()

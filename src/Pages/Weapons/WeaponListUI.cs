@@ -26,7 +26,7 @@ public sealed class WeaponListUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear([Armoury.OnUpdateAllWeapons, PlayerData.Instance.OnItemsChanged], () => Refresh(fromStart: false));
+        on.Hear([Armoury.OnUpdateAllWeapons, PlayerData.Instance.OnItemsChanged, PlayerData.Instance.OnNormalMoneyChanged], () => Refresh(fromStart: false));
         Refresh(fromStart: true);
     }
 

@@ -84,6 +84,10 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal((true, false), (entry.OnLineAwardButton.Node.Active, entry.OnLineAwardButton.Tip.Active));
         Assert.Equal((Quaternion.Identity, false), (entry.OnLineAwardButton.Icon.Node.LocalRotation, entry.OnLineAwardButton.Shine!.Active));
         Assert.StartsWith("00:04:5", entry.OnLineAwardTime.Text);
+
+        Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+        PassDay();
+        Assert.False(MenuManager.Instance.isPageShowed("PageOnlineAward"));
     }
 
     [Fact]

@@ -90,13 +90,17 @@ public sealed class AdviserTests : WorldJourney
         var done = Player.AgentData.Single();
         var load = done.Items.Item.Single(static heap => heap.Type == (uint)AwardItemType.WOOD).Num;
         Assert.Equal((WorkAgentStatus.Finished, wood), (done.Status, Player.Wood));
+        var row = PlayedGame.Find<TeamRows>("PageMain").Items[1];
+        Assert.True(row.AgentFinish.Active);
         Back(Panel);
-        MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_FORCE_RESOURCE, 0);
+        var point = Player.Resources.Values.MaxBy(static point => point.Info.ResourceNum)!.Info.Uid;
+        TapOnMap(WorldResourceManager.Instance!.GetPlayerResource(point)!.Node);
+        Tap(game.Await<PlayerResourceUI>("PagePlayerResource").ExploitButton);
         Tap(Rows<Game.Teams.TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1]);
         game.Await(Panel);
         Tap(Row(page, "LOC_ADVISER_GATHERING").TakeButton);
         TakeAward();
-        Assert.Equal((wood + (int)load, 0), (Player.Wood, Player.AgentData.Count));
+        Assert.Equal((wood + (int)load, 0, false), (Player.Wood, Player.AgentData.Count, row.AgentFinish.Active));
     }
 
     [Fact]

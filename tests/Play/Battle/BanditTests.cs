@@ -9,8 +9,6 @@ namespace Hufu.Play.Tests.Battle;
 /// <summary>The bandits of a quest, from the road to the reward.</summary>
 public sealed class BanditTests : PlayedBattle
 {
-    private static Hufu.Game.State.LocalQuestData Quest => Player.Quest.Single(static quest => quest.QuestType == QuestType.BattleCateran);
-
     [Fact]
     public void He_rides_out_beats_them_and_finds_the_next_battle_clean()
     {
@@ -32,7 +30,7 @@ public sealed class BanditTests : PlayedBattle
         Assert.NotEqual(grown, (leader.HeroLevel, leader.HeroExp));
         Assert.StartsWith($"{leader.HeroExp}/", victory.AllyHeros[0].ExpNum!.Text);
         Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
-        Assert.True(Quest.CanSubmit());
+        Assert.True(Bandits.CanSubmit());
 
         GoHome(VictoryPage);
         SkipTalk();
@@ -63,13 +61,6 @@ public sealed class BanditTests : PlayedBattle
         Tap(Engage().SkipBtn);
         SkipTalk();
         game.Await("PageBagUseItem");
-        Assert.Equal((true, provisions - 200, false), (Quest.CanSubmit(), Player.Provisions, MenuManager.Instance.isPageShowed(TeamPage)));
-    }
-
-    private void RideToBandits()
-    {
-        var bandits = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.QUEST_BATTLE, (ulong)Quest.UID)!;
-        WorldManager.Player!.GotoMonster(bandits.MonsterId);
-        SkipTalk();
+        Assert.Equal((true, provisions - 200, false), (Bandits.CanSubmit(), Player.Provisions, MenuManager.Instance.isPageShowed(TeamPage)));
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Ui;
-using Hufu.Pages.Battle;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Battle;
@@ -13,7 +12,7 @@ public sealed class CommandTests : PlayedBattle
     [Fact]
     public void A_skill_is_cast_when_it_is_ready_and_waits_when_it_is_not()
     {
-        Meet(Champions);
+        RideToBandits(Champions);
         MarchOut();
         Charge();
         var panel = FightPage.SkillPanel;
@@ -65,7 +64,7 @@ public sealed class CommandTests : PlayedBattle
     [Fact]
     public void The_switches_work_and_hold_for_the_next_battle()
     {
-        Meet(Champions);
+        RideToBandits(Champions);
         MarchOut();
         Charge();
         var page = FightPage;
@@ -96,6 +95,7 @@ public sealed class CommandTests : PlayedBattle
         Retreat(page.RetreatButton);
         GoHome(DefeatPage);
         Assert.Equal(1, Time.Scale);
+        SkipTalk();
 
         Meet(Rabble);
         MarchOut();
@@ -111,7 +111,7 @@ public sealed class CommandTests : PlayedBattle
     [Fact]
     public void A_far_stronger_player_may_skip_after_ten_seconds()
     {
-        Meet(Rabble);
+        RideToBandits(Rabble);
         MarchOut();
         Charge();
         Tap(FightPage.SkipButton);

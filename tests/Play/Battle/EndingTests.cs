@@ -68,7 +68,7 @@ public sealed class EndingTests : PlayedBattle
     [InlineData(true)]
     public void A_broken_link_costs_neither_the_battle_nor_the_award(bool isDuringReport)
     {
-        Meet(Rabble);
+        RideToBandits(Rabble);
         MarchOut();
         Charge();
         var (battle, coins) = (Battle, Player.NormalMoney);

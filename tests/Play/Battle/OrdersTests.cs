@@ -15,7 +15,7 @@ public sealed class OrdersTests : PlayedBattle
     [Fact]
     public void Legions_are_carried_to_other_places_and_stand_there_after_a_restart()
     {
-        Meet(Rabble);
+        RideToBandits();
         MarchOut();
         Assert.Equal([0, 1, 2, 3, 4], Places);
         PlayedGame.Drag(OnScreen(0), OnScreen(7));
@@ -30,7 +30,7 @@ public sealed class OrdersTests : PlayedBattle
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Meet(Rabble);
+        RideToBandits();
         MarchOut();
         Assert.Equal([7, 2, 1, 3, 4], Places);
 
@@ -40,7 +40,7 @@ public sealed class OrdersTests : PlayedBattle
     [Fact]
     public void Routes_are_drawn_and_tapped_on_the_map()
     {
-        Meet(Champions);
+        RideToBandits(Champions);
         MarchOut();
         OpenMap(FormationPage.FinishButton);
         var (own, enemies) = (Icons(isOwn: true), Icons(isOwn: false));

@@ -3,10 +3,14 @@ using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Quests;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Battle;
+using Hufu.Pages.Quests;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -30,6 +34,9 @@ public abstract class PlayedBattle : IDisposable
     protected static GamePlay Battle => GamePlay.Instance!;
 
     protected static Fight Fight => Battle.Fight;
+
+    /// <summary>The quest against bandits that he has taken.</summary>
+    protected static LocalQuestData Bandits => Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
 
     protected static BattleUIGame FightPage => Page<BattleUIGame>(BattleUIType.BATTLE_UI_GAME);
 
@@ -65,6 +72,31 @@ public abstract class PlayedBattle : IDisposable
         var id = Open(enemyTeam);
         MenuHelper.ShowBattleUI(id, kind, isContinuous);
         return id;
+    }
+
+    /// <summary>Rides to the bandits of his quest, by its entry in the drawer of the main screen.</summary>
+    /// <param name="enemyTeam">Whom he finds there; 0 for those of the quest.</param>
+    protected void RideToBandits(int enemyTeam = 0)
+    {
+        if (enemyTeam > 0)
+        {
+            Arrange(ruler =>
+            {
+                var enemies = ruler.Get<Battles>().Find(Bandits.QuestData!.Battle.BattleId)!.Enemies;
+                enemies.Clear();
+                enemies.AddRange(EnemyTeams.Muster(ruler.Realm, enemyTeam));
+            });
+        }
+
+        game.CloseAll();
+        game.Until(static () => !WorldManager.Player!.IsMoving);
+        game.CloseAll();
+        var drawer = game.Await<QuestShortcutUI>("PageQuestShortcut");
+        if (!drawer.IsShortcutShow)
+            Tap(drawer.ColliderObject);
+        PlayedGame.Step(45);
+        PlayedGame.Tap(drawer.List.Quests.OfType<QuestShortcutItemQuest>().Single(static entry => entry.QuestId == Bandits.UID).QuestButton);
+        SkipTalk();
     }
 
     protected PvpFormationSettingUI Engage()

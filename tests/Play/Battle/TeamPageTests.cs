@@ -19,7 +19,7 @@ public sealed class TeamPageTests : PlayedBattle
     public void A_team_that_cannot_fight_is_refused_and_a_chosen_one_is_kept()
     {
         Player.FormationSetting[2, 0] = Player.Heroes[7];
-        Meet(Champions);
+        RideToBandits(Champions);
         var page = Engage();
         var full = page.Team.PowerNumber.Text;
         Tap(page.SkipBtn);
@@ -47,7 +47,7 @@ public sealed class TeamPageTests : PlayedBattle
         Assert.Equal((2u, (ulong)Player.Heroes[7].UID), game.World.Look(SampleNames.Ruler, static player =>
             (player.Get<Formations>().Current, player.Get<Formations>().All[2].HeroId[0])));
 
-        Arrange(static player => player.Record.Stamina = 299);
+        Arrange(static player => player.Record.Stamina = 199);
         (Player.IsBioHeroBattle, Player.IsBioHero) = (true, true);
         Tap(page.StartButton);
         Read("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS");
@@ -59,7 +59,7 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_hero_taken_out_on_the_page_of_fates_does_not_fight()
     {
-        Meet(Rabble);
+        RideToBandits(Rabble);
         var page = Engage();
         var (full, leader) = (page.Team.PowerNumber.Text, Player.FormationSetting[0, 0]!.UID);
         Tap(page.Team.FateDetailBtn);
@@ -79,7 +79,7 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_hero_is_changed_on_the_troop_page()
     {
-        Meet(Rabble);
+        RideToBandits(Rabble);
         var page = Engage();
         var full = page.Team.PowerNumber.Text;
         Assert.True(page.Team.NoLeaderSkill.Active);

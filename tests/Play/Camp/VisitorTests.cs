@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
 using Hufu.Tables;
@@ -57,6 +58,30 @@ public sealed class VisitorTests : CampJourney
         var waiting = int.Parse(buttons.LabelNum.Text);
         Tap(Visitor(NewAdvEventSubType.LAONONG_GIFTS));
         Assert.Equal(($"{waiting + 1}", true), (buttons.LabelNum.Text, buttons.AdvEvtRedPaint.Active));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_too_late_collects_no_other_adventure()
+    {
+        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, "PageQuestionAnswerPanel");
+        var other = 0;
+        Arrange(static ruler =>
+        {
+            var own = ruler.Get<Adventures>();
+            own.EndAndTell(own.All.Single(adventure => own.Row(adventure).SubType == NewAdvEventSubType.KNOWLEDGE_QA), Adventures.Missed, 0);
+        });
+        Tap(PlayedGame.Find<QuestionAnswerUI>("PageQuestionAnswerPanel").Answers[0]);
+        game.AwaitGone("PageQuestionAnswerPanel");
+        game.Settle();
+        Arrange(ruler =>
+        {
+            var own = ruler.Get<Adventures>();
+            var won = own.All.First(static adventure => adventure.State == Adventures.Open);
+            own.EndAndTell(won, Adventures.Finished, Adventures.FullScore);
+            other = won.Eid;
+        });
+        Assert.Contains(Player.AdvDataNew.getEvents(), adventure => adventure.EventId == other && adventure.IsOver);
+        Assert.Contains(other, Look(static ruler => ruler.Get<Adventures>().All.ConvertAll(static adventure => adventure.Eid)));
     }
 
     private static Node Visitor(NewAdvEventSubType kind) => Page.Adventures.AdvEvtBtn.Select(figure => figure.Node)

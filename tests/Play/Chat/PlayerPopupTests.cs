@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
-using Hufu.LocalServer.Social;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Friends;
 using Hufu.Protocol;
@@ -101,9 +100,10 @@ public sealed class PlayerPopupTests : ChatJourney
     [Fact]
     public void Who_may_invite_does_so_once_an_hour_and_the_speakers_of_the_country_are_appointed()
     {
-        uint guest = 0;
-        Arrange(ruler => guest = ruler.Realm.Rulers.Computers.First(other => other.Record.Force == ruler.Record.Force && other.Record.GuildId == 0).Id);
-        MenuHelper.ShowPlayerOperationPage(guest);
+        Hear(static ruler => ruler.Realm.Rulers.Computers.First(other => other.Record.Force == ruler.Record.Force && other.Record.GuildId == 0), "Who takes me in?");
+        OpenChat();
+        var guest = Newest.UserInfo!.UserId;
+        PlayedGame.Tap(Newest.SenderIcon!.Node);
         game.Await(Popup);
         Assert.Contains(BtnType.InviteGuild, Offered);
         Press(BtnType.InviteGuild);
@@ -120,7 +120,7 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.AddAnchor);
         game.AwaitGone(Popup);
         game.Until(() => Player.IsAnchor(guest));
-        OpenChat();
+        game.Settle();
         PlayedGame.Keep("chat-room");
 
         var dismissed = 0;

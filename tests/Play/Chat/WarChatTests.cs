@@ -1,6 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
-using Hufu.Game.Levels;
 using Hufu.Game.Sieges;
 using Hufu.Game.Social;
 using Hufu.Pages.Chat;
@@ -34,9 +32,9 @@ public sealed class WarChatTests : SiegeJourney
         Assert.Equal("To the gate!", Player.GetChannelMessages(ChatType.ForceWarChat)[^1].Message);
         Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static row => row.Text.Text.Contains("To the gate!"));
 
-        SiegeEntry.Leave();
-        game.Until(static () => LevelLoader.Instance.LevelName == "World2" && !LevelLoader.IsLoadingLevel);
-        game.UntilMainScreen();
+        PlayedGame.Tap(page.ButtonClose.Node);
+        game.AwaitGone("PageChat");
+        LeaveSiege();
         Assert.False(ChatManager.Instance.IsInWar);
         OpenChat(isInWar: false);
     }

@@ -84,6 +84,18 @@ public sealed class DeskTests : Quests.QuestJourney
         Keep("desk-greeting");
         var words = DialogCityBuildingDialogTable.Instance.findByType(CityBuildingType.BARRACK)!;
         Assert.Contains(said.Id, isStranger ? words.OtherCityDialogs : words.CampCityDialogs);
+
+        // A tap completes what he says, the next leads on, and so does the back key.
+        var talk = PlayedGame.Find<Pages.Common.DialogUI>("PageDialog");
+        if (!talk.Tip.Active)
+            PlayedGame.Tap(0, -380);
+        Assert.True(talk.Tip.Active && IsUp("PageDialog"));
+        if (isStranger)
+            PlayedGame.Escape();
+        else
+            PlayedGame.Tap(0, -380);
+        game.Await("PageCityBarrackEntry");
+        Assert.False(IsUp("PageDialog"));
     }
 
     [Fact]

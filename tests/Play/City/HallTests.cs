@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer.World;
 using Hufu.Pages.City;
 using Hufu.Pages.Common;
@@ -71,8 +72,16 @@ public sealed class HallTests : CityJourney
 
         Tap(details.CloseButton);
         Tap(game.Await<CityCityHallEntryUI>(HallEntry).MoveToCityBtn);
-        Assert.True(game.Await<WorldMapUI>("PageWorldMap").MoveHint.Active);
-        Assert.False(IsUp(Town));
+        var map = game.Await<WorldMapUI>("PageWorldMap");
+        Keep("map-move");
+        Assert.Equal((true, false), (map.MoveHint.Active, IsUp(Town)));
+
+        // All foreign cities are grey there.
+        var signs = WorldData.Instance.Cities.Keys.Select(city => map.Signs.Find(city)!).ToList();
+        Assert.Equal([Player.CampCityId], signs.Where(static sign => sign.Kuang.Active).Select(static sign => sign.CityId));
+        Assert.Equal(
+            WorldData.Instance.GetCityIDByForceID(Player.ForceId),
+            signs.Where(static sign => sign.Icon.Color != Color.Parse("B0B0B0")).Select(static sign => sign.CityId));
     }
 
     [Fact]

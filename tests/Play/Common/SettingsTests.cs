@@ -43,6 +43,7 @@ public sealed class SettingsTests : TeamJourney
 
         Tap(page.Tabs[0]);
         PlayedGame.Tap(account.LogoutButton.Node);
+        game.Until(static () => LoginUI.Instance != null);
         game.See(Util._T("LOC_UI_SERVER_LIST_TITLE"));
     }
 

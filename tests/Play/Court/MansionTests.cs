@@ -110,6 +110,10 @@ public sealed class MansionTests : CourtJourney
     {
         var page = VisitHero(LiuBei);
         Tap(page.VSButton);
+        Tap(game.Await<Pages.Duel.VSChooseHeroUI>(PlayedDuel.Chooser).Prizes.RandomAwardItem);
+        game.Await("PageRandomAwardUI");
+        Back("PageRandomAwardUI");
+        Keep("duel-practice");
         game.FightDuel();
         TakeAward();
         Keep("court-after-duel");

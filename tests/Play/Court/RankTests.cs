@@ -99,6 +99,20 @@ public sealed class RankTests : CourtJourney
     }
 
     [Fact]
+    public void A_salary_is_not_offered_again_when_the_page_was_left_before_the_answer()
+    {
+        Pass(TimeSpan.FromDays(1));
+        var page = OpenRanks();
+        var coins = Player.NormalMoney;
+        PlayedGame.Tap(page.Salary.TitleAwardButton.Node);
+        PlayedGame.Escape();
+        game.AwaitGone(Ranks);
+        game.Settle();
+        Assert.Equal(coins + 35_000, Player.NormalMoney);
+        Assert.Single(Player.Mails, static mail => mail is { MailType: NetMsg.MailType.TitleMail, IsGetAward: false });
+    }
+
+    [Fact]
     public void Each_privilege_is_explained_and_the_last_has_a_note()
     {
         var page = OpenRanks();

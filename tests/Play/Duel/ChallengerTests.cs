@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.LocalServer.Battle;
@@ -25,7 +26,9 @@ public sealed class ChallengerTests : DuelJourney
             MakeMighty();
         var hero = Accept(Challengers.Duel);
         Assert.True(game.Await<VSChooseHeroUI>(Chooser).HeroChallengeBg.Active);
+        var world = Camera.Main;
         game.FightDuel(attacks: wins);
+        Assert.Same(world, Camera.Main);
         TakeAward();
         Collect(hero, wins);
     }

@@ -1,7 +1,9 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Duel;
+using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Play.Tests.Duel;
@@ -9,17 +11,16 @@ namespace Hufu.Play.Tests.Duel;
 /// <summary>The sample ruler before a duel.</summary>
 public abstract class DuelJourney : WorldJourney
 {
-    protected const int Easy = 90000;
-    protected const int Hard = 90002;
-
     /// <summary>No luck can beat his first hero now.</summary>
     protected void MakeMighty() => Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new HeroAttr { Lv = 200 });
 
-    protected void Train(int enemy, int champion = 0)
+    /// <summary>Goes to the camp and chooses an opponent there.</summary>
+    protected void ChooseTrainer(Func<CampVSUI, Component> opponent)
     {
-        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, enemy);
-        game.PickChampion(champion);
-        game.RideOut();
+        if (!IsUp("PageCamp"))
+            Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+        Tap(game.Await<CampUI>("PageCamp").VSButton);
+        Tap(opponent(game.Await<CampVSUI>("PageCampVS")));
     }
 
     protected void Read(string key) => game.See(Util._T(key));

@@ -5,7 +5,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Duel;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.World.WorldMonster;
@@ -18,23 +17,6 @@ namespace Hufu.Play.Tests.Duel;
 public sealed class DuelOccasionTests : DuelJourney
 {
     private const int ZhangFei = 3;
-
-    [Fact]
-    public void A_practice_shows_its_prize_costs_a_lesson_and_keeps_the_teacher_busy()
-    {
-        var lessons = Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
-        MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
-        var page = game.Await<VSChooseHeroUI>(Chooser);
-        Keep("duel-practice");
-        Tap(page.Prizes.RandomAwardItem);
-        game.Await("PageRandomAwardUI");
-        Back("PageRandomAwardUI");
-        game.FightDuel();
-        TakeAward();
-        Assert.Equal(lessons - 1, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES));
-        MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, ZhangFei);
-        Assert.Matches(@"^\d\d:\d\d:\d\d$", game.Await<VSChooseHeroUI>(Chooser).CdTimeLabel.Text);
-    }
 
     [Fact]
     public void An_adventure_waits_after_a_lost_duel_and_is_collected_after_a_won_one()

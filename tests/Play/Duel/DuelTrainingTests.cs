@@ -1,12 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
-using Hufu.Tables;
 using NetMsg;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
 using static Hufu.Tables.VSInputType;
@@ -62,6 +60,7 @@ public sealed class DuelTrainingTests : DuelJourney
 
         var (light, coins) = (WorldLight.Current, Player.NormalMoney);
         PlayedGame.Tap(page.StartVSButton.Node);
+        PlayedGame.Escape();
         game.Until(static () => VSController2.Instance != null);
         PlayedGame.Keep("duel-doors");
         game.AwaitCharge();
@@ -99,22 +98,23 @@ public sealed class DuelTrainingTests : DuelJourney
             foreach (var hero in ruler.Heroes)
                 hero.ExtraStrength = null;
         });
-        var world = Camera.Main;
-        Train(Hard, champion: 3);
+        ChooseTrainer(static trainers => trainers.HardButton);
+        game.PickChampion(place: 3);
+        game.RideOut();
         var result = game.AwaitResult();
         PlayedGame.Keep("duel-lost");
         Assert.Equal(("0%", "0%", 0f), (result.RightBot_TiLiNum.Text, result.RightBot_HurtNum.Text, result.RightBot_HurtSprite.FillAmount));
         Assert.Equal((Util._T("LOC_VS_LOST"), NONE), (result.Verdict.Text, Stage.GetInput(true, 0)));
         Assert.InRange(Stage.CurrentRound, 1, 4);
         game.LeaveDuel(result.ReturnButton);
-        Assert.Same(world, Camera.Main);
+        Assert.True(IsUp("PageCamp"));
     }
 
     [Fact]
     public void A_duel_goes_on_after_a_broken_link_and_a_refused_one_is_left()
     {
         game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.BattleNotFound);
-        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, Easy);
+        ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton);
         game.AwaitGone(Chooser);
@@ -123,7 +123,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Back("PageMessageBox");
 
         game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.NoError);
-        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, Easy);
+        ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion(place: 1);
         game.RideOut();
         Plan(DEFENCE, DEFENCE, DEFENCE);

@@ -1,8 +1,7 @@
 using Hufu.Game.Core;
-using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
+using Hufu.LocalServer;
 using Hufu.Play.Tests.Arena;
-using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -11,14 +10,14 @@ public sealed class ArenaGuideTests : IDisposable
 {
     private const string Lesson = "TutorialPVP";
 
-    private readonly PlayedRuler game = new();
+    private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void Three_taps_explain_the_arena_once()
     {
-        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.ARENARANK);
+        game.EnterAndReach(SampleNames.Ruler, 8);
         PlayedArena.TapArena();
         game.Await(Lesson);
         for (var i = 1; i <= 3; i++)

@@ -4,7 +4,10 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
+using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -38,6 +41,23 @@ internal static class GuidedPlayer
         game.Enter();
         game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);
         return new FollowTheFinger(game);
+    }
+
+    /// <summary>Enters just below a level and then gains it, so that what it opens is new to him.</summary>
+    public static void EnterAndReach(this PlayedGame game, string account, int level)
+    {
+        game.World.Arrange(account, ruler => (ruler.Record.Level, ruler.Record.Exp) = ((uint)level - 1, 0));
+        game.Start(account);
+        game.Enter();
+        game.UntilMainScreen();
+        var experience = new AwardItem { Type = (uint)AwardItemType.EXP, Num = (uint)PlayerLevelUpTable.Instance.findByLevel(level)!.Exp };
+        game.World.Arrange(account, ruler => ruler.Give(new Award { Items = { experience } }));
+        game.Await("PageBagUseItem");
+        game.Until(() =>
+        {
+            game.CloseAll();
+            return !PlayerData.Instance.PlayerLevelUped && PlayerData.Instance.FuncOpenData.PeekWaitOpenFunc() == FunctionType.INVALID;
+        });
     }
 
     /// <summary>Ends the program and begins it anew, or cuts its link and lets it find the servers again.</summary>

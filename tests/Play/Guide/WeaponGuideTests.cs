@@ -41,7 +41,6 @@ public sealed class WeaponGuideTests : IDisposable
     [Fact]
     public void A_ruler_who_has_just_reached_the_level_is_led_as_well()
     {
-        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Record.Level = 20);
         foreach (var (item, number) in new[] { (5301u, 4u), (5309u, 2u), (5401u, 1u) })
             game.World.Give(SampleNames.Guided, AwardItemType.ITEM, number, item);
         game.World.Give(SampleNames.Guided, AwardItemType.COIN, 3000);
@@ -78,10 +77,8 @@ public sealed class WeaponGuideTests : IDisposable
     /// <returns>How many pieces he has.</returns>
     private int Enter(string account)
     {
-        game.Start(account);
-        game.Enter();
-        game.UntilMainScreen();
-        UIUpdateTips.Instance.UITipsFunction.Add(FunctionType.WEAPON);
+        game.EnterAndReach(account, 20);
+        Assert.True(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
         return Count;
     }
 

@@ -98,7 +98,9 @@ public sealed class DeclarationTests : WorldJourney
             (land.City(5)!.Reserver, land.City(5)!.Nowstate) = (10, 1);
             (land.City(6)!.Provisions, land.City(6)!.Nowstate) = (10, 1);
         });
-        MenuManager.Instance.showPage("PageDeclareWorldWar");
+        var details = OpenGuild();
+        Back(Award);
+        Tap(details.SetWar);
         Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
         Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
         var map = game.Await<GuildDeclareWar>(Map);

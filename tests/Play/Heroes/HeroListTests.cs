@@ -163,6 +163,35 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
+    public void The_roster_follows_although_its_pages_were_left_before_the_answer()
+    {
+        var (spare, risen) = (Recruit(34), Recruit(135, level: 12, starLevel: 1));
+        var tab = OpenRoster<DecomposeTab>(HeroListType.HERO_LIST_HERODECOMPOSE);
+        Tap(Reach<HeroPickCard>(tab, card => card.HeroData == spare));
+        Tap(tab.DecompBtn);
+        Leave(Game.Await<HeroDecompcheck>(HeroDecompcheck.Page).DecompBtn);
+        Assert.Null(Player.GetHeroByUid(spare.UID));
+        Assert.Equal($"0/{Player.Heroes.Count}", tab.DecompNumber.Text);
+        Close("PageBagUseItem");
+
+        Tap(PlayedGame.Find<HeroListUI>(Roster).Tabs[(int)HeroListType.HERO_LIST_HEROSPLIT]);
+        var splitting = PlayedGame.Find<SplitTab>(Roster);
+        var (number, card) = (splitting.CardWrapContent.MaxSize, Reach<HeroPickCard>(splitting, card => card.HeroData == risen));
+        Tap(card);
+        Tap(splitting.SplitBtn);
+        Leave(Game.Await<HeroSplitUI>(Const.Menu.PAGE_HERO_SPLIT).SplitButton);
+        Assert.Equal((0, number - 1), (risen.HeroStarLevel, splitting.CardWrapContent.MaxSize));
+
+        void Leave(Button button)
+        {
+            Game.Settle();
+            PlayedGame.Tap(button.Node);
+            PlayedGame.Escape();
+            Game.Settle();
+        }
+    }
+
+    [Fact]
     public void A_free_hero_who_has_risen_is_split_into_the_cards_that_raised_him()
     {
         const int YuJin = 35;

@@ -73,6 +73,23 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
+    public void Nobody_is_marked_any_more_once_the_coin_for_another_rise_is_spent()
+    {
+        var hero = Recruit(25, copies: 3);
+        var page = Open(hero);
+        Arrange(player => player.Record.Coin = uint.Parse(page.CostNormalMoney.Text));
+        var (roster, info) = (PlayedGame.Find<HeroListUI>(Roster), PlayedGame.Find<HeroInfoUI>(HeroPage));
+        Assert.True(roster.Tips[0].Active && info.StarUpButtonRedPoint.Active);
+
+        Tap(page.StarUpButton);
+        Game.Until(() => page.Presentation.CloseTip.ActiveInTree);
+        Tap(page.Presentation.CloseButton);
+        Assert.Equal((1, 0), (hero.HeroStarLevel, Player.NormalMoney));
+        Assert.False(roster.Tips[0].Active || info.StarUpButtonRedPoint.Active);
+        Assert.DoesNotContain(Cells<HeroListHeroEntry>(PlayedGame.Find<OwnedTab>(Roster).CardWrapContent), static card => card.StarUpTip!.Active);
+    }
+
+    [Fact]
     public void Grown_copies_are_only_taken_by_choice_and_too_many_after_a_question()
     {
         var hero = Recruit(236, starLevel: 3);

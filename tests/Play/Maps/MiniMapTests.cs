@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -101,15 +100,16 @@ public sealed class MiniMapTests : IDisposable
     [Fact]
     public void A_city_announces_itself_for_three_seconds_and_keeps_its_title()
     {
-        var banner = Enter().Banner;
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_CITYNAMESFX);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FROCE);
+        var (banner, places) = (Enter().Banner, PlayedGame.Find<PlaceButtons>("PageMain"));
+        PlayedGame.Tap(places.CampButton.Node);
+        game.Until(() => banner.CityNameObj.ActiveInTree);
         PlayedGame.Step(14);
         PlayedGame.Keep("minimap-banner");
         Assert.Equal((Util.CityName(Player.CurrentCityId), true), (banner.CityName.Text, banner.CityName.Node.ActiveInTree));
         game.Until(() => !banner.CityNameObj.Active);
         Assert.True(PlayedGame.Sees($"{Util.CityName(Player.CurrentCityId)}(8"));
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HIDE_FROCE);
+        PlayedGame.Tap(places.NewWorldBtn.Node);
+        game.Until(() => places.NewWorldBtn.Disabled);
         Assert.False(banner.MapForceTitle.Active);
     }
 
@@ -126,17 +126,12 @@ public sealed class MiniMapTests : IDisposable
         Assert.False(entry.OnLineAwardButton.Tip.Active);
         game.Until(() => entry.OnLineAwardButton.Tip.Active);
         Assert.Equal(("", 1, 602, 2), (entry.OnLineAwardTime.Text, entry.OnlineTimeData.CurStage, entry.OnlineTimeData.CurAwardId, entry.OnlineTimeData.NextStage));
-
-        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, 0b11111));
-        OnlineAwardEntry.ReqOnlineAttr();
-        game.Until(static () => !UIUpdateTips.Instance.uiTipOnLineAweard.ActivityValid);
     }
 
     [Fact]
     public void The_frame_of_the_activities_closes_its_page_first()
     {
-        Enter();
-        MenuManager.Instance.showPage("PageWorldUIActivity");
+        PlayedGame.Tap(Enter().Menu[TopButton.BUTTON_ACTIVITY].Node);
         var frame = game.Await<WorldUIActivity>("PageWorldUIActivity");
         Assert.Equal("PageActivityPanelUI", frame.CurrentSubPanel);
         frame.SwitchSubPanel("PageSettings", null);

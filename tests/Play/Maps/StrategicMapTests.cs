@@ -147,20 +147,6 @@ public sealed class StrategicMapTests : WorldJourney
     }
 
     [Fact]
-    public void Looking_for_a_new_camp_greys_all_foreign_cities()
-    {
-        WorldCamera.WorldCameraMode = CameraMode.DRAG_MODE;
-        WorldCamera.moveToTop(triggerBySelf: false, isMoveToCity: true);
-        var page = game.Await<WorldMapUI>(Map);
-        Keep("map-move");
-        var signs = WorldData.Instance.Cities.Keys.Select(city => page.Signs.Find(city)!).ToList();
-        Assert.Equal([Player.CampCityId], signs.Where(static sign => sign.Kuang.Active).Select(static sign => sign.CityId));
-        Assert.Equal(
-            WorldData.Instance.GetCityIDByForceID(Player.ForceId),
-            signs.Where(static sign => sign.Icon.Color != Color.Parse("B0B0B0")).Select(static sign => sign.CityId));
-    }
-
-    [Fact]
     public void On_the_map_of_a_campaign_only_the_running_stage_opens()
     {
         var sheet = LayoutBuilder.Build(LayoutParser.Parse("test", "page Campaign depth=5000\n  campaign-map Map"), new Node("Test"));

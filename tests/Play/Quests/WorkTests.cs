@@ -1,5 +1,7 @@
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
@@ -29,7 +31,7 @@ public sealed class WorkTests : QuestJourney
         game.Await("PageCamp");
         Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
         AwaitWorld();
-        Avatar.GotoCity(Player.CurrentCityId, Neighbour);
+        Tap(TapCity(Neighbour).GoToButton);
         game.Await(Popup);
         Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
 
@@ -148,6 +150,20 @@ public sealed class WorkTests : QuestJourney
         Listen();
         Goals.Lesson.Follow(game, until: "PageCityCityHall");
         Assert.True(quest.CanSubmit());
+    }
+
+    [Fact]
+    public void The_way_to_a_quest_takes_the_place_of_a_ride_for_a_goal()
+    {
+        const int Elsewhere = 22;
+        ClearTable();
+        var quest = Deal(QuestType.ConstructAgriculture, QuestState.AcceptQuest, static (_, quest) => quest.City = Neighbour);
+        GoalRoutes.Go(GoalType.VISIT_HERO, Elsewhere);
+        game.Until(static () => Avatar.IsMoving);
+        QuestErrands.ExecuteQuest(quest);
+        ArriveAtList(CityBuildingType.FARMLAND);
+        PlayedGame.Step(120);
+        Assert.Equal((Neighbour, false, true), (Player.CurrentCityId, Avatar.IsMoving, IsUp(BuildingList)));
     }
 
     /// <summary>Sends the recommended heroes: they achieve what the page has foretold.</summary>

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
@@ -22,7 +23,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Hold(Wine, 0);
         HoldGold(1000);
         var letters = Held(Letter);
-        var list = OpenList(null);
+        var list = OpenList();
         PlayedGame.Keep("banquets");
         Tap(Cells<BanquetListBanquet>(list.BanquetWrapContent)[^1].HostButton);
         var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
@@ -68,7 +69,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
     [Fact]
     public void An_opening_that_was_left_or_skipped_leaves_the_table_laid_and_time_ends_the_toasts()
     {
-        var list = OpenList(new MenuHelper.IntArgs(GrandLetter));
+        var list = OpenList(GrandLetter);
         var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
         Tap(Invitation(prepare, 4));
         PlayedGame.Keep("banquet-prepare");
@@ -91,7 +92,11 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Tap(entries[1].EnterButton);
         Game.Await(Table);
         Assert.True(page.BottomContent.Active && Array.TrueForAll(page.Heroes, static guest => guest.Card.Alpha == 1));
-        Player.GetBanquetByUid(entries[1].BanquetUid)!.CdTime = 5;
+        Arrange(ruler =>
+        {
+            ruler.Get<Banquets>().All.Single(feast => feast.Uid == entries[1].BanquetUid).LeftTime = ruler.Realm.Now + 5;
+            ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
+        });
         Close(Table);
         AwaitClearSky();
         Tap(entries[1].EnterButton);
@@ -109,8 +114,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Close(Table);
         AwaitClearSky();
 
-        var ended = entries[1].BanquetUid;
-        Tap(entries[1].EndButton);
+        var ended = entries[0].BanquetUid;
+        Tap(entries[0].EndButton);
         Agree();
         Assert.Null(Player.GetBanquetByUid(ended));
     }
@@ -122,12 +127,21 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 
     private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.Mask.Active);
 
-    private BanquetListUI OpenList(MenuHelper.IntArgs? letter)
+    /// <summary>By the button beside the small map, or by a letter in the bag.</summary>
+    private BanquetListUI OpenList(int letter = 0)
     {
-        if (letter == null)
+        if (letter == 0)
+        {
             TapDoor(TopButton.BUTTON_BANQUET);
-        else
-            MenuManager.Instance.showPage(List, letter);
+            return Game.Await<BanquetListUI>(List);
+        }
+
+        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[0]);
+        var bag = Game.Await<BagListUI>("PageBagList");
+        bag.PropWrapContent.MoveActualIndexPos(bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == letter));
+        PlayedGame.Step();
+        Tap(Cells<PropListProp>(bag.PropWrapContent).Single(row => row.PropData!.BasePropData.ID == letter));
+        Tap(bag.UseButton);
         return Game.Await<BanquetListUI>(List);
     }
 

@@ -56,6 +56,18 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
+    public void A_hero_is_presented_although_the_player_has_left_the_feast()
+    {
+        Hold(Token, 1);
+        var hall = Open().Halls.First();
+        PlayedGame.Tap(hall.OneButton.Node);
+        PlayedGame.Escape();
+        Game.AwaitGone(Page);
+        Assert.Equal(Player.Heroes[^1].BaseHeroData.ID, Welcome());
+        Assert.False(MenuManager.Instance.isPageShowed(FeastResultData.Page));
+    }
+
+    [Fact]
     public void Ten_cards_are_turned_and_bring_their_bonus()
     {
         Hold(Token, 9);
@@ -143,6 +155,24 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: true);
         Tap(Skip().OpenButtonContinueOne);
         Game.Await("PageFeastBackground");
+    }
+
+    [Fact]
+    public void Newcomers_come_in_turn_and_the_back_key_waits_for_each()
+    {
+        Player.GetHeroList.AddRange([Recruit(34).BaseHeroData.ID, Recruit(2).BaseHeroData.ID]);
+        MenuHelper.ShowGetHeroList();
+        Game.Until(static () => MenuManager.Instance.isPageShowed(Arrival));
+        var page = PlayedGame.Find<GetHeroUI>(Arrival);
+        PlayedGame.Escape();
+        Assert.True(page.CardInNode.Active && page.ShowSfxQuality[0].Active);
+        Game.Until(static () => Player.GetHeroList.Count == 1);
+        PlayedGame.Escape();
+        Game.Until(() => page.ShowSfxQuality[2].Active);
+        Give(AwardItemType.EXP, 200_000);
+        Assert.False(MenuManager.Instance.isPageShowed("PageLevelUp"));
+        Assert.Equal(2, Welcome());
+        Game.Await("PageLevelUp");
     }
 
     private TavernFeastUI Open()

@@ -1,9 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Main;
-using Hufu.Pages.Recruiting;
 
 namespace Hufu.Play.Tests;
 
@@ -43,20 +41,7 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
 
     protected void HoldGold(uint gold) => Arrange(player => (player.Record.Gold, player.Record.Bindgold) = (gold, 0));
 
-    /// <summary>Waits for a newcomer's card and sends it on; his card is answered.</summary>
-    protected int Welcome(string? picture = null)
-    {
-        var page = Game.Await<GetHeroUI>(Arrival);
-        var card = page.CardInHero.HeroData.BaseHeroData;
-        Game.See(Util.Fill("LOC_UI_HINT_GET_HERO", Util._T(card.Name1)));
-        Game.Settle();
-        if (picture != null)
-            PlayedGame.Keep(picture);
-        PlayedGame.Tap(800, -400);
-        Game.AwaitGone(Arrival);
-        Game.Settle();
-        return card.ID;
-    }
+    protected int Welcome() => Game.Welcome();
 
     protected void Agree(string page = Question)
     {

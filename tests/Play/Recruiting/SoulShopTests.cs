@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
@@ -31,8 +30,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Arrange(player => player.Give(new NetMsg.Award { Items = { stones } }));
         Close("PageBagUseItem");
         Assert.False(shop.IsShowed);
-        MenuHelper.ShowSoulShop();
-        Game.Await("PageSoulShop");
+        Open();
         Tap(shelf[0]);
         PlayedGame.Keep("soul-detail");
         Tap(detail.BuyBtn);

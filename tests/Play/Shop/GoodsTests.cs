@@ -19,18 +19,13 @@ public sealed class GoodsTests : ShopJourney
     [Fact]
     public void Every_shop_sells_its_own_goods_for_its_own_currency()
     {
+        EnterSecondSeason();
         Begin(static ruler =>
         {
             ruler.Record.Exploit = 9000;
             foreach (var key in new[] { Medals, Merit, SeasonPoints })
                 ruler.SetAttribute(key, 9000);
         });
-        OpenShop();
-        Assert.Equal((true, false), (Frame.GuildButton.Node.Active, Frame.ScriptBtn.Node.Active));
-        Back();
-        Assert.False(IsUp(Shops) || IsUp(GoodsPage));
-
-        EnterSecondSeason();
         Func<ShopPanelUI, ShopPanelTab>[] tabs =
         [
             shop => shop.ShopButton, shop => shop.TimeLimitButton, shop => shop.CityShopButton, shop => shop.PvpButton,
@@ -62,6 +57,10 @@ public sealed class GoodsTests : ShopJourney
     {
         Begin();
         var page = OpenShop();
+        Assert.Equal((true, false), (Frame.GuildButton.Node.Active, Frame.ScriptBtn.Node.Active));
+        Back();
+        Assert.False(IsUp(Shops) || IsUp(GoodsPage));
+        OpenShop();
         var count = page.Amount;
         foreach (var (typed, taken) in new[] { ("250", 99), ("-3", 1), ("20", 20), ("many", 1) })
         {
@@ -131,13 +130,13 @@ public sealed class GoodsTests : ShopJourney
     [Fact]
     public void Who_lacks_a_currency_is_led_to_it()
     {
+        EnterSecondSeason();
         Begin(static ruler =>
         {
             (ruler.Record.Gold, ruler.Record.Bindgold, ruler.Record.Coin, ruler.Record.Exploit) = (0, 0, 0, 0);
             foreach (var key in new[] { Medals, Merit, SeasonPoints })
                 ruler.SetAttribute(key, 0);
         });
-        EnterSecondSeason();
         var page = OpenShop(static shop => shop.CityShopButton);
         Tap(page.BuyButton);
         game.Await("PageGetBagItemBox");
@@ -216,8 +215,8 @@ public sealed class GoodsTests : ShopJourney
         Assert.Equal([$"10 GOLD 6010 {held} 1 50"], told);
     }
 
-    /// <summary>The local realm has no second season, so the client is told of it here.</summary>
-    private static void EnterSecondSeason() => ConfigDataUtil.CurrentVariant = "season_2";
+    /// <summary>The ruler has never lived in the first.</summary>
+    private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 
     private LocalGoodsData Choose(PropShopUI page, Predicate<LocalGoodsData> isWanted) =>
         TapEntry<GoodsListGoods>(page.PropWrapContent, page.Shop.Record!.GoodsList.FindIndex(isWanted)).GoodsData!;

@@ -3,7 +3,6 @@ using Hufu.Game.Levels;
 using Hufu.Game.Sieges;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
-using Hufu.Pages.Wars;
 using Hufu.SiegeField;
 using Hufu.Tables;
 
@@ -31,23 +30,8 @@ public abstract class CommandJourney : SiegeJourney
         ClearField();
         foreach (var (team, block) in blocks.Index())
             Put(team, block);
-        SetClock();
-        EnterFromWarPage();
+        EnterSiege();
     }
-
-    /// <summary>Through the drawer of wars and the war's page, when the notices have been read.</summary>
-    protected void EnterFromWarPage()
-    {
-        while (IsUp("PageMessageBox"))
-            Back("PageMessageBox");
-        if (!IsUp("PageWorldWar"))
-            Tap(PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport").WorldWarButton);
-        Tap(game.Await<WorldWarUI>("PageWorldWar").EnterBtn);
-        AwaitField();
-    }
-
-    /// <summary>The client's clock has not seen the time that has passed on the servers.</summary>
-    protected void SetClock() => Game.Core.Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
 
     private protected void Change(Action<Agent> change)
     {

@@ -137,8 +137,7 @@ public sealed class FieldTests : FieldJourney
         weather.UntilChange = 0;
         PlayedGame.Step(6 * 30);
         Assert.Equal((false, calm), (Shows("RainNear"), WorldLight.Current.Sun));
-        SiegeEntry.Leave();
-        game.UntilMainScreen();
+        LeaveSiege();
         Assert.Equal(before.Sun, WorldLight.Current.Sun);
     }
 

@@ -2,9 +2,9 @@ using System.Numerics;
 using Hufu.Game.Levels;
 using Hufu.Game.Sieges;
 using Hufu.Game.World;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Wars;
 using Hufu.Play.Tests.World;
 using Hufu.SiegeField;
 using Shareproto;
@@ -52,10 +52,33 @@ public abstract class SiegeJourney : WorldJourney
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).IsHeld &= duels);
     }
 
+    /// <summary>The client's clock has not seen the time that has passed on the servers.</summary>
+    protected void SetClock() => Game.Core.Timer.setServerTime((int)Look(static ruler => ruler.Realm.Now));
+
     protected void EnterSiege()
     {
-        SiegeEntry.Enter(WarId);
+        SetClock();
+        EnterFromWarPage();
+    }
+
+    /// <summary>Through the drawer of wars and the war's page, when the notices have been read.</summary>
+    protected void EnterFromWarPage()
+    {
+        while (IsUp("PageMessageBox"))
+            Back("PageMessageBox");
+        if (!IsUp("PageWorldWar"))
+            Tap(PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport").WorldWarButton);
+        Tap(game.Await<WorldWarUI>("PageWorldWar").EnterBtn);
         AwaitField();
+    }
+
+    /// <summary>By the button over the field.</summary>
+    protected void LeaveSiege()
+    {
+        game.Tap("LeaveBtn");
+        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
+        game.UntilMainScreen();
     }
 
     protected void AwaitField()

@@ -9,6 +9,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Skills;
 using Hufu.Pages.Teams;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
@@ -88,14 +89,20 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Close(Troops);
         Assert.False(fates.FateLists[0].Plaque.Gray);
         Assert.Equal([LiuBei, GuanYu, ZhangFei], ClassesOnServer);
+
+        Close(Fates);
+        Close(HeroPage);
+        Assert.All(Cells<HeroListHeroEntry>(PlayedGame.Find<OwnedTab>(Roster).CardWrapContent), static card =>
+            Assert.Equal(Player.TeamOf(card.HeroData.UID) >= 0, card.FormationInfo!.Tags.Any(static tag => tag.Node.Active && tag.SpriteName == "RibbonTeam")));
     }
 
     [Fact]
     public void The_page_of_teams_saves_what_was_changed_and_leadership_sets_a_limit()
     {
         Seat(LiuBei, GuanYu, 4);
-        MenuManager.Instance.showPage("PageTeam", Home);
+        Tap(PlayedGame.Find<MenuPanel>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageTeam"));
         var teams = Game.Await<TeamUI>("PageTeam");
+        Tap(teams.Teams[Home]);
         PlayedGame.Step(30);
         Tap(teams.InfoPanel.FateBtn);
         var page = Game.Await<FateDeatillInfoUI>(Details);

@@ -1,8 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.World;
@@ -49,13 +49,13 @@ public sealed class BorderTests : WorldJourney
     [Fact]
     public void Each_team_needs_a_warrant_against_a_guard_and_only_the_first_to_arrive_may_lead_the_fight()
     {
-        var guard = Player.ResourceMonsterData[0].ResourceSoldier.Enemyid;
         Arrange(ruler => ruler.Items.First(item => item.Id == Outlaws.Warrant).Num = 2);
-        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", guard);
+        var guard = OpenGuard();
+        Tap(guard.AttackButton);
         Send(0, 1, 2);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_2", 3)) && Util.CanTeamMove(2));
 
-        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", guard);
+        Tap(guard.AttackButton);
         Tap(Rows<TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1].LocateBtn!);
         var page = game.Await<TeamOperationUI>(Operation);
         LetArrive(0);
@@ -73,9 +73,11 @@ public sealed class BorderTests : WorldJourney
     [Fact]
     public void Ten_seconds_after_its_arrival_a_team_fights_the_guard_alone()
     {
-        MenuHelper.ShowPlayerResourceChoosePage("PageResourceMonsterInfo", Player.ResourceMonsterData[0].ResourceSoldier.Enemyid);
+        var guard = OpenGuard();
+        Tap(guard.AttackButton);
         Send(0);
-        game.Until(static () => Player.ResourceMonsterData[0].ReachTeam.Count > 0);
+        Back(guard.PageName);
+        game.Until(static () => Guard.ReachTeam.Count > 0);
         var arrived = Time.RealNow;
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
         var page = game.Await<TeamOperationUI>(Operation);
@@ -144,8 +146,17 @@ public sealed class BorderTests : WorldJourney
         Assert.False(IsUp("PageMessageBox"));
     }
 
+    /// <summary>The weakest.</summary>
+    private static ResourceMonsterData Guard => Player.ResourceMonsterData.MinBy(static guard => guard.ResourceSoldier.Enemylevel)!;
+
     private static IEnumerable<string> States(BorderTroopListUI list) => Rows<BorderTeam>(list.TeamWrapContent)
         .Select(row => new[] { "LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT" }.Single(key => Util._T(key) == row.State.Text));
+
+    private ResourceMonsterInfo OpenGuard()
+    {
+        TapOnMap(Figure(WorldMonster.MonsterType.RESOURCE_MONSTER, Guard.ResourceSoldier.Enemyid)!.Node);
+        return game.Await<ResourceMonsterInfo>("PageResourceMonsterInfo");
+    }
 
     /// <summary>The popup stays below the pages that it opens, and a tap on the map would close it.</summary>
     private CityOperationUI OpenCity() => IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(City);

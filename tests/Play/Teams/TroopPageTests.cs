@@ -53,14 +53,15 @@ public sealed class TroopPageTests : TeamJourney
     }
 
     [Fact]
-    public void A_hero_moves_to_a_lower_team_and_each_refusal_says_its_reason()
+    public void A_hero_moves_to_a_lower_team_each_refusal_says_its_reason_and_the_list_has_orders_and_views()
     {
         Arrange(ruler =>
         {
             Recruiting.Give(ruler, ruler.Heroes.First().Id);
             ruler.Get<Marches>().Send(2, RunTargetType.RunToBorder, 21);
         });
-        Open(TroopPageType.TEAM, 0);
+        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0].LeaderIcon);
+        page = game.Await<TroopSettingUI>(Page);
         var (leader, mover) = (Player.TeamSetting[0]!.Leader!, Player.TeamSetting[1]!.Leader!);
         Refused(Card(leader).Node, "LOC_ERROR_CODE_HERO_IS_IN_TEAM");
         Refused(Card(Player.Heroes[^1]).Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
@@ -79,6 +80,17 @@ public sealed class TroopPageTests : TeamJourney
         Arrange(ruler => ruler.Record.Level = 60);
         Tap(Card(mover));
         Refused(Card(Player.Heroes[5]).Node, "LOC_UI_TEAM_FULL_TIP");
+
+        Tap(page.Heroes.PowerSortBtn);
+        var powers = Cards.ConvertAll(static card => card.HeroData.GetCurrentPowerOfBuff(FateTeamType.TEAM, 0));
+        Assert.Equal(powers.OrderDescending(), powers);
+        foreach (var view in new[] { Cards[0].FormationInfo!.Node, Cards[0].PropertyInfo!.Node, Cards[0].SkillInfo!.Node, Cards[0].DefaultInfo })
+        {
+            Tap(page.Heroes.SwitchBtn);
+            Assert.True(view.Active);
+            Keep($"troop-{view.Name}");
+        }
+
         Back(Page);
 
         var teams = Look(ruler => ruler.Get<MarchingTeams>().All.Select(team => team.HeroId.ToArray()).ToArray());
@@ -86,7 +98,7 @@ public sealed class TroopPageTests : TeamJourney
     }
 
     [Fact]
-    public void Formations_keep_to_the_battles_limits_and_the_list_has_three_orders_and_four_views()
+    public void Formations_keep_to_the_battles_limits_and_are_saved_for_their_kind_of_fight()
     {
         var first = Player.FormationSetting[0, 0]!;
         MenuHelper.ShowTroopPage(TroopPageType.PVE, 1, sex: SexType.FEMALE);
@@ -105,16 +117,6 @@ public sealed class TroopPageTests : TeamJourney
         Assert.Same(free, Cards[0].HeroData);
         Tap(page.Heroes.TimeInSortBtn);
         Assert.Equal([first, free], [Cards[0].HeroData, Cards[5].HeroData]);
-        Tap(page.Heroes.PowerSortBtn);
-        var powers = Cards.ConvertAll(card => card.HeroData.GetCurrentPowerOfBuff(FateTeamType.PVE, 1));
-        Assert.Equal(powers.OrderDescending(), powers);
-        foreach (var view in new[] { Cards[0].FormationInfo!.Node, Cards[0].PropertyInfo!.Node, Cards[0].SkillInfo!.Node, Cards[0].DefaultInfo })
-        {
-            Tap(page.Heroes.SwitchBtn);
-            Assert.True(view.Active);
-            Keep($"troop-{view.Name}");
-        }
-
         Back(Page);
         Assert.Equal((ulong)free.UID, Look(ruler => ruler.Get<Formations>().All[1].HeroId[0]));
 

@@ -1,10 +1,10 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Friends;
+using Hufu.Pages.Guild;
 using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using NetMsg;
@@ -101,7 +101,15 @@ public sealed class Meeting
         }
 
         var front = Environment.GetEnvironmentVariable(Front)!.Split(' ').Select(int.Parse).ToArray();
-        MenuManager.Instance.showPage("PageGuildCityList");
+        Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
+        var guild = game.Await<GuildDetailInfo>("PageGuildDetailInfo");
+        if (MenuManager.Instance.isPageShowed("PageBagUseItem"))
+        {
+            PlayedGame.Escape();
+            game.AwaitGone("PageBagUseItem");
+        }
+
+        Tap(guild.Cities.Open);
         Tap(game.Await<GuildCityListUI>("PageGuildCityList").DeclareWarBtn);
         var map = game.Await<GuildDeclareWar>("PageGuildDeclarWar");
         Tap(Choose<AttackableCity>(game, map.TarGrid, row => row.City.BaseCityData!.ID == front[1]));

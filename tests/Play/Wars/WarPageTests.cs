@@ -1,9 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Levels;
-using Hufu.Game.Net;
-using Hufu.Game.Sieges;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
@@ -132,6 +129,7 @@ public sealed class WarPageTests : SiegeJourney
         game.Await(Page);
         Back(Page);
         Skip(Front.SecondsToPrepare);
+        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).IsHeld = false);
         Dismiss();
         Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
         var page = game.Await<WorldWarUI>(Page);
@@ -147,9 +145,7 @@ public sealed class WarPageTests : SiegeJourney
         AwaitField();
         Assert.Equal((id, 0), (War.WorldWarId, War.MyForces.Count));
 
-        SiegeEntry.Leave();
-        game.Until(static () => WorldManager.Instance != null && !LevelLoader.IsLoadingLevel);
-        game.Settle();
+        LeaveSiege();
         Assert.Equal(WorldWarShowTeam.WorldWarState.Start, WorldManager.Instance!.GetWorldWarShowTeam(id)!.State);
         Tap(Report.WorldWarButton);
         Assert.NotEqual("?", game.Await<WorldWarUI>(Page).PlayerInfo.BarnNum.Text);

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
@@ -96,7 +97,9 @@ public sealed class WeaponTests : TeamJourney
     public void The_page_of_a_hero_leads_to_what_he_wears()
     {
         var hero = Player.Heroes.First(static hero => Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON) != null);
-        MenuManager.Instance.showPage("PageHeroInfo", new MenuHelper.HeroInfoDataWrapper { HeroData = hero, HeroList = [hero] });
+        Tap(PlayedGame.Find<MainUI>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageHeroList"));
+        game.Await("PageHeroList");
+        Tap(Rows<HeroCard>(PlayedGame.Find<OwnedTab>("PageHeroList").CardWrapContent).Single(card => card.HeroData == hero));
         var info = game.Await<HeroInfoUI>("PageHeroInfo");
         Keep("weapon-hero-info");
         Tap(info.HeroWeaponBtn);

@@ -78,7 +78,7 @@ public sealed class HuntTests : WorldJourney
         Arrange(ruler => ruler.Get<Marches>().Send(1, RunTargetType.RunToResourcesSoldier, band));
         LetArrive(1);
         Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 6));
-        Util.GotoCity(2);
+        Tap(TapCity(2).GoToButton);
         Tap(game.Await<MoveInfoUI>(Ride).March.PauseButton);
         var resting = Avatar.Position;
         var carts = WorldManager.Instance!.Carts.OnTheRoad.Select(static cart => cart.Position).ToList();

@@ -5,6 +5,7 @@ using Hufu.Game.World;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Battle;
 using Hufu.Pages.World;
@@ -136,6 +137,26 @@ public sealed class MeetingTests : WorldJourney
         Tap(game.Await<HeroChallengeDialogUI>(Challenge).AcceptButton);
         Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer);
         Assert.False(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId)!.IsOver);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_too_late_brings_no_talk_when_another_adventure_ends()
+    {
+        var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
+        RideTo(figure);
+        Listen();
+        game.Await("PageQuestionAnswerPanel");
+        End(adventure.EventId, Adventures.Missed);
+        Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer);
+        End(Adventure(NewAdvEventSubType.RECYCLE_PROPS).Adventure.EventId, Adventures.Finished);
+        PlayedGame.Step(60);
+        Assert.False(IsUp("PageDialog"));
+
+        void End(int id, uint state) => Arrange(ruler =>
+        {
+            var own = ruler.Get<Adventures>();
+            own.EndAndTell(own.All.Single(entry => entry.Eid == id), state, 0);
+        });
     }
 
     [Fact]

@@ -253,6 +253,19 @@ public static class Marks
         canvas.DrawRect(box, fill);
     });
 
+    /// <summary>Far mountains for the foot of a silk page, as a wash hardly darker than the silk.</summary>
+    public static Drawing Hills(float width, float height) => new(width, height, (canvas, box) =>
+    {
+        using var filter = SKColorFilter.CreateBlendMode(Palette.SilkLine.Fade(0.22f), SKBlendMode.SrcIn);
+        using var wash = new SKPaint { ColorFilter = filter };
+        foreach (var (size, seed) in ((float, int)[])[(1, 8), (0.6f, 21)])
+        {
+            canvas.SaveLayer(wash);
+            Scenery.Mountains(canvas, box, box.Bottom, height * size, 1, seed);
+            canvas.Restore();
+        }
+    });
+
     /// <summary>Plain white, to be coloured by the widget.</summary>
     public static Drawing White() => new(8, 8, (canvas, box) => canvas.Clear(SKColors.White));
 

@@ -104,7 +104,7 @@ public static class Rooms
         }
     }, false);
 
-    private static Place Room(SKColor floor, SKColor column, Action<Solid> furnish, bool windows = true)
+    internal static Place Room(SKColor floor, SKColor column, Action<Solid> furnish, bool windows = true)
     {
         var solid = new Solid();
         solid.NoInk();

@@ -22,6 +22,7 @@ public static class Scene
         ["dock"] = Town.Dock, ["mine"] = Town.Mine, ["hut"] = Town.Hut, ["road"] = Town.Road, ["siege"] = Town.Siege,
         ["hall"] = Rooms.Hall, ["throne"] = Rooms.Throne, ["study"] = Rooms.Study, ["chamber"] = Rooms.Chamber,
         ["tavern"] = Rooms.Tavern, ["banquet"] = Rooms.Banquet, ["prison"] = Rooms.Prison,
+        ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,
     };
 
     /// <summary>Each place is drawn once for all its moods.</summary>

@@ -62,6 +62,12 @@ public static class Town
             using var tower = solid.At(side * 42, 14, 30, -side * 20);
             Houses.Hall(solid, 13, 9, 4, 2, Houses.Tile);
         }
+        for (var i = -2; i <= 2; i++)
+        {
+            using var guard = solid.At(i * 7.8f, 14.2f, 27.4f + i * i % 3, 180 + i * 14, 2.7f);
+            Soldiers.Build(solid, i % 2 == 0 ? Troop.Infantry : Troop.Shield, Palette.Cinnabar, Move.Idle, i * 0.2f + 0.4f);
+        }
+        Houses.Banner(solid, -3.7f, 25.6f, 11, Palette.Ochre, 14);
     }, 0.5f);
 
     public static Place Market() => Open(44, new Vector3(0, 17, 44), new Vector3(0, 4.5f, 0), solid =>

@@ -58,6 +58,7 @@ public static class Rules
         ["billow"] = words => Lights.Billow(words.Number(96)),
         ["bolt"] = words => Lights.Bolt(words.Number(128)),
         ["veil"] = words => Marks.Veil(words.Next("foot") == "foot"),
+        ["hills"] = words => Marks.Hills(words.Number(560), words.Number(140)),
         ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
         ["cloud"] = words => Marks.Cloud(words.Number(330)),
         ["white"] = _ => Marks.White(),

@@ -14,8 +14,8 @@ public sealed partial class AdvantureDataNew
     /// <summary>Who asks when the adventure's giver has nobody of their own.</summary>
     private const int AnyHero = 1;
 
-    /// <summary>Holds the step of a question that is waited for.</summary>
-    private readonly Following question = new();
+    /// <summary>Holds the step of a question that is waited for. A new game entry ends it.</summary>
+    private static readonly Following question = new();
 
     /// <summary>Plays the talk with which an adventure begins.</summary>
     public void Introduce(EventData evtData, Action ended) => Talk(evtData, getAdvEvtDialogId(evtData.EventId), ended);
@@ -34,18 +34,21 @@ public sealed partial class AdvantureDataNew
         });
     }
 
-    private void OnAnswerQuestionAck(EventData evtData, EventArgs args)
+    private static void OnAnswerQuestionAck(EventData evtData, EventArgs args)
     {
         question.End();
         if (args is not Const.QuestionAnswerResultEvent answer || NewAdvQuestionsTable.Instance.find(row => row.ID == evtData.QuestionId) is not { } asked)
             return;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL);
-        question.Hear<Const.AdvEventChangeState>(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, OnAdvChangeStateEvent);
+        question.Hear<Const.AdvEventChangeState>(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, told => OnAdvChangeStateEvent(evtData, told));
         NetHelper.reqUpdateEventInfo(evtData.WareId, evtData.EventId, (uint)NewAdvEventState.FINISHED, asked.Answer == answer.Result ? RightScore : WrongScore);
     }
 
-    private void OnAdvChangeStateEvent(Const.AdvEventChangeState told)
+    /// <summary>The server may refuse the answer, because the adventure has run out: then the next news is about another.</summary>
+    private static void OnAdvChangeStateEvent(EventData answered, Const.AdvEventChangeState told)
     {
+        if (!told.IsAbout(answered))
+            return;
         question.End();
         NetHelper.reqAdvDone(told.evt.Wid, told.evt.Eid);
     }

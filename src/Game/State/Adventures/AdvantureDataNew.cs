@@ -66,6 +66,7 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(T.NewAdvEventDoReq, OnAdvEventDoAck);
         Pushes.Take(T.NewAdvEventDoneReq, OnAdvEventDoneAck);
         orders.End();
+        question.End();
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, AdvEventResource);
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, AdvEventBattle);
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, AdvEventDone);

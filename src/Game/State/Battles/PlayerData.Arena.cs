@@ -146,14 +146,17 @@ public sealed partial class PlayerData
         }
     }
 
+    /// <summary>All are told after an error too: a page may wait for this.</summary>
     private void TakeArenaInfo(NetMessage answer)
     {
-        if (Util.BodyOf<SCGetUserArenaInfoAck>(answer) is not { } info)
-            return;
-        PvpRank = (int)info.Rank;
-        TakePvpRow(0, info.Troopattack);
-        TakePvpRow(1, info.Troopdefend);
-        InitPvpFormation();
+        if (Util.BodyOf<SCGetUserArenaInfoAck>(answer) is { } info)
+        {
+            PvpRank = (int)info.Rank;
+            TakePvpRow(0, info.Troopattack);
+            TakePvpRow(1, info.Troopdefend);
+            InitPvpFormation();
+        }
+
         OnPvpInfoChanged.Raise();
     }
 

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -33,6 +34,8 @@ public static partial class Const
     public sealed class AdvEventChangeState(NetMsg.NewAdvEventData evt) : EventArgs
     {
         public NetMsg.NewAdvEventData evt = evt;
+
+        public bool IsAbout(AdvantureDataNew.EventData adventure) => (evt.Wid, evt.Eid) == (adventure.WareId, adventure.EventId);
     }
 
     public sealed class AdvantureEventArgs(ulong id, int wareId, int cityId, Action callback) : EventArgs

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
@@ -27,8 +26,8 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
 
     public static bool IsTaken => PlayerData.Instance.GetFirstRechargeReward;
 
-    /// <summary>Asks for the award, and tells all who show it when it is taken.</summary>
-    public static void Claim(Component asker) => asker.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
+    /// <summary>Asks for the award, and tells all who show it when it is taken, also when the page where it was asked for has closed.</summary>
+    public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         PlayerData.Instance.GetFirstRechargeReward = true;
         PlayerData.Instance.GetSomeUserData();

@@ -71,7 +71,7 @@ public sealed class RechargeEffectShow : PopupPage
     {
         if (FirstRechargeOffer.IsEarned)
         {
-            FirstRechargeOffer.Claim(this);
+            FirstRechargeOffer.Claim();
             return;
         }
 

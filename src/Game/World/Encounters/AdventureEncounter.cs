@@ -98,7 +98,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             MenuHelper.ShowGetWayMessageBoxUI(WantedItem(adventure), SourceItemType.ITEM, varType: AwardItemType.ITEM);
         else
         {
-            Await<Const.AdvEventChangeState>(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, static done => Adventures.advantureEventDone(done.evt.Wid, done.evt.Eid));
+            AwaitNews(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, adventure, () => Adventures.advantureEventDone(adventure.WareId, adventure.EventId));
             NetHelper.reqDoAdvEvent(adventure.WareId, adventure.EventId, null);
         }
     }
@@ -108,7 +108,13 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         if ((asked.Ware, asked.Event) != (adventure.WareId, adventure.EventId))
             asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));
         adventure.QuestionId = asked.Question;
-        Await<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Judge(adventure, answer.Result));
+        waiting.End();
+        waiting.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
+        {
+            waiting.End();
+            if (!avatar.IsDestroyed)
+                Judge(adventure, answer.Result);
+        });
         waiting.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, waiting.End);
         MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
         {
@@ -129,7 +135,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             return;
         }
 
-        Await<Const.AdvEventChangeState>(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, _ => DealWithResult(adventure));
+        AwaitNews(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, adventure, () => DealWithResult(adventure));
         NetHelper.reqUpdateEventInfo(adventure.WareId, adventure.EventId, (uint)NewAdvEventState.FINISHED, FullScore);
     }
 
@@ -151,16 +157,17 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>Hears the next such event, in place of whatever was waited for before.</summary>
-    private void Await<TArgs>(string name, Action<TArgs> use)
-        where TArgs : EventArgs
+    /// <summary>Hears the next such news of an adventure, in place of whatever was waited for before. None comes when the server refuses.</summary>
+    private void AwaitNews(string name, Adventure adventure, Action use)
     {
         waiting.End();
-        waiting.Hear(name, args =>
+        waiting.Hear<Const.AdvEventChangeState>(name, news =>
         {
+            if (!news.IsAbout(adventure))
+                return;
             waiting.End();
-            if (args is TArgs record && !avatar.IsDestroyed)
-                use(record);
+            if (!avatar.IsDestroyed)
+                use();
         });
     }
 }

@@ -60,6 +60,6 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         else if (FirstRechargeOffer.IsTaken)
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_RECHARGEGIVEHEROPANELUI_HAVE_GOT_AWARD"));
         else
-            FirstRechargeOffer.Claim(this);
+            FirstRechargeOffer.Claim();
     }
 }

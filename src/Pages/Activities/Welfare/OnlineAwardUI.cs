@@ -42,6 +42,13 @@ public sealed class OnlineAwardUI : OfferPage
         ShowWait();
     }
 
+    /// <summary>A new day begins with the first award, for which the button counts down anew.</summary>
+    protected override void Follow(Following on) => on.Hear(Attributes.OnAttributeChanged, keys =>
+    {
+        if (ActivityHelper.IsNewDay(keys))
+            Leave();
+    });
+
     /// <summary>What it shows may be out of date; the button has the new state.</summary>
     protected override void _restore(ActionResult ended)
     {

@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Court;
 
@@ -59,10 +58,9 @@ public sealed class SalaryDesk : PagePart
         }
 
         isCollecting = true;
-        this.Ask(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = mail.Id, MailType = { mail.MailType } }, (GetMailAwardAck reply) =>
+        this.Ask(done => Player.GetMailAward(mail.Id, null, done), (GetMailAwardAck reply) =>
         {
             isCollecting = false;
-            Player.TakeMailAwards(reply.Id);
             Refresh();
             if (reply.Id.Contains(mail.Id))
                 ShowAward(mail);

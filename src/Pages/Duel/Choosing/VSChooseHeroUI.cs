@@ -82,9 +82,10 @@ public sealed class VSChooseHeroUI : PopupPage
         on.Every(1, ShowTeachersRest);
     }
 
+    /// <summary>Once the duel has been asked for, a lesson is spent whether the player stays or not.</summary>
     protected override void Leave()
     {
-        if (isFighting)
+        if (isFighting || (isAsking && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING)))
             return;
         if (Duel.VSType != VSType.BIOGRAPHY)
         {

@@ -16,7 +16,7 @@ public sealed class HeroDecompConfirm : PopupPage
     {
         LeaveBy(Close);
         Cancal.Click.Set(base.Leave);
-        Ok.Click.Set(() => HeroDecompcheck.Send(this, InitialData as Dictionary<int, LocalHeroDecompData> ?? [], () =>
+        Ok.Click.Set(() => HeroDecompcheck.Send(InitialData as Dictionary<int, LocalHeroDecompData> ?? [], () =>
         {
             Remember();
             MenuManager.Instance.hidePage(PageName, static _ => HeroDecompcheck.Finish());

@@ -29,11 +29,11 @@ public sealed class HeroDecompcheck : PopupPage
 
     private Dictionary<int, LocalHeroDecompData> selection = [];
 
-    /// <summary>Asks the server to take the heroes apart.</summary>
-    internal static void Send(Component asker, Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
+    /// <summary>Asks the server to take the heroes apart. The reply counts also when the page has been left.</summary>
+    internal static void Send(Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
     {
         var request = new CSHeroBreakDownReq { HeroId = { heroes.Values.Select(static hero => (ulong)hero.Uid) } };
-        asker.Ask(MessageType.Type.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
+        MenuManager.Instance.Ask(MessageType.Type.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
     }
 
     /// <summary>Closes the page after the heroes have gone, and tells the roster.</summary>
@@ -90,6 +90,6 @@ public sealed class HeroDecompcheck : PopupPage
         }
 
         SetHeroDecomSound(canPlay: true);
-        Send(this, selection, Finish, refused: static () => SetHeroDecomSound(canPlay: false));
+        Send(selection, Finish, refused: static () => SetHeroDecomSound(canPlay: false));
     }
 }

@@ -52,11 +52,14 @@ public sealed class HeroSplitUI : PopupPage
         if (Order is not { } order)
             return;
         var request = new CSHeroBreakDownReq { HeroId = { (ulong)order.Uid }, Type = Split };
-        this.Ask(MessageType.Type.CSHeroBreakDownReq, request, (CSHeroBreakDownAck reply) =>
+        MenuManager.Instance.Ask(MessageType.Type.CSHeroBreakDownReq, request, (CSHeroBreakDownAck reply) =>
         {
             isSplit = true;
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_HERO_SPLIT_DONE", HeroTexts.Name(Freed.HeroData), reply.Items.Sum(static back => back.Num)));
-            Leave();
+            if (IsShowed)
+                Leave();
+            else
+                order.Callback(isSplit);
         });
     }
 }

@@ -156,7 +156,7 @@ public sealed class HeroInfoUI : PopupPage
             UpdateRedPoint();
             MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         });
-        on.Hear(Player.OnSkillFragmentChanged, UpdateRedPoint);
+        on.Hear([Player.OnNormalMoneyChanged, Player.OnSkillFragmentChanged], UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI, Reload);
         on.Hear("on_weapon_wear", UpdateRedPoint);

@@ -40,7 +40,9 @@ public sealed class HeroListUI : PopupPage
         on.Hear(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERODECOMPOSE, isForce: true));
         on.Hear(Const.UIEvents.EVENT_HEROLIST_INHERIT_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERO, isForce: true));
         on.Hear(Const.UIEvents.EVENT_FEAST_HERO_ON_VISIT, base.Leave);
-        on.Hear([player.OnHeroesChanged, player.OnGeneralSoulChanged, player.OnGetNewHeroOrActiveHero], ShowTips);
+        on.Hear(
+            [player.OnHeroesChanged, player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnGeneralSoulChanged, player.OnGetNewHeroOrActiveHero],
+            ShowTips);
         ShowTips();
     }
 

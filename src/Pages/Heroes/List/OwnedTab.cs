@@ -69,7 +69,8 @@ public sealed class OwnedTab : FilteredTab
         base.Follow(on);
         on.Hear(Const.UIEvents.EVENT_UPDATE_HERO_LIST_TEAM_STATE, () => RefreshHeroList(fromStart: false));
         on.Hear(Player.OnHeroesChanged, OnHeroesChanged);
-        on.Hear(Player.OnItemsChanged, () => OnHeroesChanged([], []));
+        on.Hear([Player.OnItemsChanged, Player.OnNormalMoneyChanged], () => OnHeroesChanged([], []));
+        on.Hear([Player.OnTeamSettingChanged, Player.OnFormationSettingChanged, Player.OnPvpFormationSettingChanged], RefillCells);
     }
 
     protected override void Refresh()

@@ -194,9 +194,18 @@ public sealed class BanquetUI : PopupPage
             return;
         TutorialSystem.Instance.SendEvent(GuidePage, "on_toast_wine_btn_event", null);
         if (Jars > 0)
-            this.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => StartTask(ShowToastSequence(reply)));
+            MenuManager.Instance.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
         else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
             MenuHelper.ShowBuyItemPage(wine.ID);
+    }
+
+    /// <summary>Whoever was won is presented without ceremony when the player has gone.</summary>
+    private void TakeToast(BanquetHeroAck reply)
+    {
+        if (IsShowed && !isLeaving)
+            StartTask(ShowToastSequence(reply));
+        else
+            Newcomers.Present([reply.HeroUid]);
     }
 
     private IEnumerator<Wait> ShowToastSequence(BanquetHeroAck reply)

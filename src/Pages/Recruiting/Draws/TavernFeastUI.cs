@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -128,7 +129,13 @@ public sealed class TavernFeastUI : PopupPage
 
         lastPool = pool;
         var request = new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws };
-        this.Ask(T.ReqRaffleHero, request, (RaffleHeroAck reply) => UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true));
+        MenuManager.Instance.Ask(T.ReqRaffleHero, request, (RaffleHeroAck reply) =>
+        {
+            if (IsShowed)
+                UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
+            else
+                Newcomers.Present(reply.HeroUId);
+        });
     }
 
     /// <summary>The times are asked for only now, so that no waiting page comes over the reveal.</summary>

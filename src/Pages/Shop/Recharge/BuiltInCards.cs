@@ -66,7 +66,7 @@ public sealed class BuiltInCards : PagePart
     }
 
     private void Claim(CardType type) =>
-        this.Ask(done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq { Type = type }), (SCGetDiscountAwardAck reply) =>
+        MenuManager.Instance.Ask(done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq { Type = type }), (SCGetDiscountAwardAck reply) =>
         {
             if (reply.Result != 0)
             {
@@ -87,6 +87,7 @@ public sealed class BuiltInCards : PagePart
             }
 
             MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
-            Refresh();
+            if (IsFollowing)
+                Refresh();
         });
 }

@@ -48,7 +48,7 @@ public sealed class FirstRechargeArea : PagePart
     private void OnClickRechargeHeroButton()
     {
         if (FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken)
-            FirstRechargeOffer.Claim(this);
+            FirstRechargeOffer.Claim();
         else
             MenuHelper.ShowMessageBoxPage(Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_RECHARGEPANELUI_HAVE_GOT_AWARD" : "LOC_UI_RECHARGEPANELUI_NOT_RECHARGE"));
     }

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the pages that have no button in the game.</summary>
+/// <summary>Opens the pages that have no button in the game, or only in editions for other platforms.</summary>
 [Harness("pages", "pages that no button of the game opens", Place = HarnessPlace.World)]
 public sealed class TestOlderPages : WindowHarness
 {
@@ -18,6 +18,12 @@ public sealed class TestOlderPages : WindowHarness
         "PageCampBarrackSoldiersResult",
         "PageTeamShortcut",
         "PageActiveChuJiangUI",
+        "PageFeastBackground",
+        "PageIOSRechargePanelUI",
+        "PageSelectPlatform",
+        "PageLoginSelect",
+        "PageCarryOnPanelUI",
+        "PageTermOfServices",
         "PageDebugGM",
     ];
 
