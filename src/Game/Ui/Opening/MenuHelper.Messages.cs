@@ -15,7 +15,7 @@ public static partial class MenuHelper
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
     /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
-    public static void ShowMessageBoxInTurn(string message)
+    public static void ShowMessageBoxInTurn(string message, Action? callback = null)
     {
         Pages.StartTask(Show());
 
@@ -23,7 +23,7 @@ public static partial class MenuHelper
         {
             for (var isShown = false; !isShown;)
             {
-                Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message }, result => isShown |= result == ActionResultType.SUCCESS);
+                Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback }, result => isShown |= result == ActionResultType.SUCCESS);
                 yield return Wait.Frame;
             }
         }
