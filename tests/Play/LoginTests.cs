@@ -62,7 +62,8 @@ public sealed class LoginTests : IDisposable
         game.Settle();
         game.Tap("YesButton");
         game.Enter();
-        game.Until(static () => LevelLoader.Instance is { LevelName: "World2", IsLoading: false });
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.Until(static () => !LevelLoader.IsLoadingLevel);
         game.Settle();
         Assert.Equal(0, game.World.Look(SampleNames.Ruler, static ruler => (int)ruler.Realm.Accounts.Open(SampleNames.Leaving).DiscardStatus));
     }
