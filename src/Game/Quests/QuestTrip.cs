@@ -57,6 +57,7 @@ public static class QuestTrip
     {
         if (monster == null || WorldManager.Player is not { } figure)
             return;
+        Cancel();
         Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
         var id = monster.MonsterId;
         Util.MoveToTargetPosition(figure.Position, () => WorldManager.Player?.GotoMonster(id));

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -90,9 +91,10 @@ public sealed class PvpFormationSettingUI : PopupPage
         guide.SendEvent(PageName, "on_pvp_formation_setting_show_end", null);
     }
 
+    /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
     protected override void Leave()
     {
-        if (!Battle.CannotClose)
+        if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
             Leaving.Ask(Kind == EnterBattleType.BioHero, CloseCurrentUI);
     }
 
@@ -180,7 +182,6 @@ public sealed class PvpFormationSettingUI : PopupPage
         return false;
     }
 
-    /// <summary>The page manager asks, because in the arena this page has gone already.</summary>
     private void Start(EnterBattleData battle)
     {
         TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_start_button", null);
@@ -193,7 +194,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
         var type = battle.IsPvpBattle ? ServerBattleType.Arena
             : Kind == EnterBattleType.LimitTimeBattle ? ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE : ServerBattleType.Ordinary;
-        BattleEntry.Open(MenuManager.Instance, battle.BattleId, team.Row, type, _ =>
+        BattleEntry.Open(battle.BattleId, team.Row, type, _ =>
         {
             BattleSequel.Remember(battle);
             BattleEntry.StartBattle(battle.BattleId, battle.IsContinuousBattle);
