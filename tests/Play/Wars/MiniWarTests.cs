@@ -86,8 +86,8 @@ public sealed class MiniWarTests : CommandJourney
     {
         Arrange(ruler => RaidPeripheryLevelTable.Instance.filter(row => row.ChapterId == 1 && row.ID <= level)
             .ForEach(row => ruler.Get<Campaign>().Win(row, stars: 1)));
-        while (IsUp("PageBagUseItem"))
-            Back("PageBagUseItem");
+        for (; IsUp("PageBagUseItem"); game.Settle())
+            PlayedGame.Escape();
         Begin(OpenList(), level, [0, 1, 2]);
         Tap(Win(vanguard, camp).BackButton);
         Assert.Equal("StarOn", AwaitList().Levels[level].Stars[0].SpriteName);
