@@ -25,11 +25,14 @@ public static class BattleEntry
         return fault == null;
     }
 
-    /// <summary>Asks the server to open a battle; when it has, the player model describes that battle.</summary>
-    public static void Open(Component asker, long battleId, int formation, int battleType, Action<BattleStartAck> opened)
+    /// <summary>
+    /// Asks the server to open a battle; when it has, the player model describes that battle. It is paid for by then, so it is fought also when the
+    /// player has left the page where he began it.
+    /// </summary>
+    public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {
         var request = new ReqBattleStart { BattleId = (ulong)battleId, Formation = (uint)formation, Battletype = (uint)battleType };
-        asker.Ask(MessageType.Type.ReqBattleStart, request, (BattleStartAck reply) =>
+        MenuManager.Instance.Ask(MessageType.Type.ReqBattleStart, request, (BattleStartAck reply) =>
         {
             Take(reply, battleType);
             opened(reply);
@@ -45,7 +48,7 @@ public static class BattleEntry
     }
 
     /// <summary>A troop that stands before the guard of some resources fights it, with the soldiers that it has left.</summary>
-    public static void FightGuard(Component asker, int teamIndex, ulong battleId)
+    public static void FightGuard(int teamIndex, ulong battleId)
     {
         if (Player.TeamSetting[teamIndex] is not { } team)
             return;
@@ -57,7 +60,7 @@ public static class BattleEntry
 
         (Player.BattleFormationIndex, Player.ResourceMonsTeamInfo) = (teamIndex, team);
         if (battleId != 0)
-            Open(asker, (long)battleId, 0, ServerBattleType.ResourceMonster, static reply => StartBattle((long)reply.BattleId, isContinuous: true));
+            Open((long)battleId, 0, ServerBattleType.ResourceMonster, static reply => StartBattle((long)reply.BattleId, isContinuous: true));
     }
 
     private static void Take(BattleStartAck reply, int battleType)

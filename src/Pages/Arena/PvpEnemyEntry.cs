@@ -47,7 +47,7 @@ public sealed class PvpEnemyEntry : Component
         var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(column => player.PvpFormationSetting[Attack, column]);
         if (!BattleEntry.CheckTeam([.. attackers.OfType<LocalHeroData>()]))
             return;
-        BattleEntry.Open(this, rival.Userid, Attack, ServerBattleType.Arena, _ =>
+        BattleEntry.Open(rival.Userid, Attack, ServerBattleType.Arena, _ =>
         {
             NameOpponent(rival.Troop);
             BattleEntry.StartBattle(rival.Userid, isContinuous: false);

@@ -215,7 +215,7 @@ public sealed class MainTeamTemplete : Component
     }
 
     private void onClickTeamWar() =>
-        BattleEntry.FightGuard(this, TeamIndex, Player.GetResourceMonsterData(March!.TargetResourceMonsterId)?.ResourceSoldier.Enemybattleid ?? 0);
+        BattleEntry.FightGuard(TeamIndex, Player.GetResourceMonsterData(March!.TargetResourceMonsterId)?.ResourceSoldier.Enemybattleid ?? 0);
 
     private void Edit() => MenuHelper.ShowTroopPage(TroopPageType.TEAM, TeamIndex);
 }

@@ -180,7 +180,6 @@ public sealed class PvpFormationSettingUI : PopupPage
         return false;
     }
 
-    /// <summary>The page manager asks, because in the arena this page has gone already.</summary>
     private void Start(EnterBattleData battle)
     {
         TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_start_button", null);
@@ -193,7 +192,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
         var type = battle.IsPvpBattle ? ServerBattleType.Arena
             : Kind == EnterBattleType.LimitTimeBattle ? ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE : ServerBattleType.Ordinary;
-        BattleEntry.Open(MenuManager.Instance, battle.BattleId, team.Row, type, _ =>
+        BattleEntry.Open(battle.BattleId, team.Row, type, _ =>
         {
             BattleSequel.Remember(battle);
             BattleEntry.StartBattle(battle.BattleId, battle.IsContinuousBattle);

@@ -37,7 +37,7 @@ public sealed class TeamOperationUI : PopupPage
     {
         LeaveBy(CloseBtn);
         Events.Of(DetailBtn).Click.Set(OnClickDetailBtn);
-        Events.Of(BattleBtn).Click.Set(() => BattleEntry.FightGuard(this, team, battleId));
+        Events.Of(BattleBtn).Click.Set(() => BattleEntry.FightGuard(team, battleId));
         Events.Of(RetreatBtn).Click.Set(() => Util.CheckTeamIsAgent(team, () => Util.TeamGoToCampCity(team, Leave)));
         Events.Of(StopAgentBtn).Click.Set(OnStopAgent);
         Door.To(AgentDetailBtn, Const.Menu.PAGE_MILITARYGUIDE, () => MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE, agentType));
