@@ -3,6 +3,9 @@ using System.Globalization;
 /// <summary>Takes the times of a bench and holds them against their limits.</summary>
 internal static class Bench
 {
+    /// <summary>Most milliseconds that a frame may take the main thread: two thirds of its time at 30 a second, since other work comes now and then.</summary>
+    public const double MainThreadLimit = 22;
+
     /// <summary>The tests widen all limits of time by this factor: a machine that runs them beside others is slower.</summary>
     private static readonly double slack = double.Parse(Environment.GetEnvironmentVariable("HUFU_BENCH_SLACK") ?? "1", CultureInfo.InvariantCulture);
 

@@ -43,7 +43,7 @@ PlayedGame.Tap(formation.FastStartButton.Node);
 game.Until(() => battle.Fight.Time > thickOfTheFight);
 screen.DrawsEveryFrame = true;
 PlayedGame.Step(frames / 4);
-var (start, bytes) = (Environment.CpuUsage.TotalTime, new long[frames]);
+var (start, mainThread, bytes) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds, new long[frames]);
 for (var i = 0; i < frames; i++)
 {
     var before = GC.GetAllocatedBytesForCurrentThread();
@@ -52,7 +52,9 @@ for (var i = 0; i < frames; i++)
 }
 
 var frame = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames;
+mainThread = (Processor.Milliseconds - mainThread) / frames;
 screen.DrawsEveryFrame = false;
 Array.Sort(bytes);
-Console.WriteLine($"In the fight: {frame:F0} ms of processors a frame (limit {frameLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
-return Bench.End(Bench.IsWithin(loading, loadingLimit) && Bench.IsWithin(frame, frameLimit) && bytes[frames / 4] == 0);
+Console.WriteLine($"In the fight: {frame:F0} ms of processors a frame (limit {frameLimit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
+return Bench.End(Bench.IsWithin(loading, loadingLimit) && Bench.IsWithin(frame, frameLimit)
+    && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && bytes[frames / 4] == 0);

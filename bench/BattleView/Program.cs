@@ -45,13 +45,14 @@ static bool Measure(BattleStage stage, string name, float step)
 {
     for (var i = 0; i < frames / 4; i++)
         Draw(stage, step);
-    var (start, bytes) = (ProcessorMilliseconds(), new long[frames]);
+    var (start, mainThread, bytes) = (ProcessorMilliseconds(), Processor.Milliseconds, new long[frames]);
     for (var i = 0; i < frames; i++)
         bytes[i] = Draw(stage, step);
     var time = (ProcessorMilliseconds() - start) / frames;
+    mainThread = (Processor.Milliseconds - mainThread) / frames;
     Array.Sort(bytes);
-    Console.WriteLine($"  {name}: {time:F0} ms of processors a frame (limit {limit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing, the worst {bytes[^1]} bytes");
-    return Bench.IsWithin(time, limit) && bytes[frames / 2] == 0;
+    Console.WriteLine($"  {name}: {time:F0} ms of processors a frame (limit {limit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing, the worst {bytes[^1]} bytes");
+    return Bench.IsWithin(time, limit) && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && bytes[frames / 2] == 0;
 }
 
 static long Draw(BattleStage stage, float step)

@@ -56,16 +56,16 @@ double ApplyStatus()
 bool Measure(string name, float step)
 {
     screen.DrawsEveryFrame = true;
-    var (milliseconds, quiet) = Enumerable.Range(0, 2).Select(_ => Draw(step)).Min();
+    var (milliseconds, mainThread, quiet) = Enumerable.Range(0, 2).Select(_ => Draw(step)).Min();
     screen.DrawsEveryFrame = false;
-    Console.WriteLine($"A frame {name}: {milliseconds:F0} ms of processors (limit {frameLimit}); {quiet} of {frames} frames allocate nothing");
-    return Bench.IsWithin(milliseconds, frameLimit) && quiet > frames / 2;
+    Console.WriteLine($"A frame {name}: {milliseconds:F0} ms of processors (limit {frameLimit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {quiet} of {frames} frames allocate nothing");
+    return Bench.IsWithin(milliseconds, frameLimit) && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && quiet > frames / 2;
 }
 
-(double Milliseconds, int Quiet) Draw(float step)
+(double Milliseconds, double MainThread, int Quiet) Draw(float step)
 {
     SiegePreview.Tell(siege.NextSecond());
-    var (start, quiet) = (Environment.CpuUsage.TotalTime, 0);
+    var (start, mainThread, quiet) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds, 0);
     for (var i = 0; i < frames; i++)
     {
         var bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -74,5 +74,5 @@ bool Measure(string name, float step)
         quiet += GC.GetAllocatedBytesForCurrentThread() == bytes ? 1 : 0;
     }
 
-    return ((Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames, quiet);
+    return ((Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames, (Processor.Milliseconds - mainThread) / frames, quiet);
 }

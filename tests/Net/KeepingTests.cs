@@ -97,6 +97,20 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
+    public void A_level_that_takes_the_notice_away_from_who_was_kicked_is_left()
+    {
+        var level = new SlowLevel();
+        LevelLoader.SetLoader(LevelLoader.LoaderType.World, level);
+        NetRestoreManager.Instance.OnKicked();
+        Step(2);
+        LevelLoader.LoadWorldLevel("World");
+        Until(() => level.IsLoading);
+        level.WaitForServer();
+        Step(2);
+        Assert.Equal(["login True"], returns);
+    }
+
+    [Fact]
     public void A_break_while_a_level_loads_waits_until_the_load_can_be_left()
     {
         var level = new SlowLevel();

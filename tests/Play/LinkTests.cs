@@ -18,10 +18,13 @@ public sealed class LinkTests : IDisposable
     {
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
+        game.Tap("ChangeServerButton");
+        game.Await(Const.Menu.PAGE_SERVERLIST);
         LoginData.Instance.Session = "";
         game.World.DropClients();
         game.Until(static () => LoginData.Instance.Session.Length > 0);
         game.See("Enter the realm");
+        Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_SERVERLIST));
         game.Forgive("link lost");
     }
 

@@ -53,6 +53,35 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(Login.ServerInfos.Where(static server => server.RoleId > 0));
     }
 
+    [Fact]
+    public void Who_wanted_to_go_must_answer_whether_he_stays_and_is_asked_once()
+    {
+        game.Start(SampleNames.Leaving);
+        game.Await("PageMessageBoxConfirm");
+        PlayedGame.Escape();
+        game.Settle();
+        game.Tap("YesButton");
+        game.Enter();
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.Until(static () => !LevelLoader.IsLoadingLevel);
+        game.Settle();
+        Assert.Equal(0, game.World.Look(SampleNames.Ruler, static ruler => (int)ruler.Realm.Accounts.Open(SampleNames.Leaving).DiscardStatus));
+    }
+
+    [Fact]
+    public void Servers_that_close_behind_an_error_are_told_of_after_it()
+    {
+        var servers = game.World.Interference;
+        servers.Refuse(MessageType.Type.ReqServerList, ErrorCode.DataError);
+        game.Start(SampleNames.Ruler);
+        game.Await("PageMessageBoxConfirm");
+        (servers.IsMaintenance, servers.Notification) = (true, "Back at noon");
+        game.Tap("YesButton");
+        game.Settle();
+        game.Tap("Ok");
+        game.See("Back at noon");
+    }
+
     [Theory]
     [InlineData(true, "Back at noon")]
     [InlineData(false, "Opens the day after tomorrow")]

@@ -168,6 +168,16 @@ public class PlayedGame : IDisposable
         Step();
     }
 
+    /// <summary>The back key follows a tap in the same frame, before any server can have answered.</summary>
+    public static void TapAndEscape(Node node)
+    {
+        var place = new Vector2(node.World.Translation.X, node.World.Translation.Y);
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
+        Step();
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
+        Escape();
+    }
+
     public static bool Sees(string text) => Texts().Any(shown => shown.Contains(text));
 
     public static void Keep(string name)

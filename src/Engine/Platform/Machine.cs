@@ -57,14 +57,21 @@ public static unsafe class Machine
 
     /// <summary>
     /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
-    /// of Linux would soon begin to keep them.
+    /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: a busy battle took the main
+    /// thread six times as long while all of that went back and forth.
     /// </summary>
     internal static void ReturnLargeMemory()
     {
         const int mapThreshold = -3;
         const int large = 1 << 18;
-        if (FindInLinux("mallopt") is var set and not 0)
-            _ = ((delegate* unmanaged<int, int, int>)set)(mapThreshold, large);
+        const int trimThreshold = -1;
+        const int mostKept = 1 << 25;
+        if (FindInLinux("mallopt") is var address and not 0)
+        {
+            var set = (delegate* unmanaged<int, int, int>)address;
+            _ = set(mapThreshold, large);
+            _ = set(trimThreshold, mostKept);
+        }
     }
 
     /// <summary>Gives the system what the C library of Linux keeps of freed memory. It takes a moment.</summary>

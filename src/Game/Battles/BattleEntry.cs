@@ -26,8 +26,8 @@ public static class BattleEntry
     }
 
     /// <summary>
-    /// Asks the server to open a battle; when it has, the player model describes that battle. It is paid for by then, so it is fought also when the
-    /// player has left the page where he began it.
+    /// Asks the server to open a battle; when it has, the player model describes that battle. It has begun then and is paid for, so the
+    /// player goes there even if the page has closed on which he asked for it.
     /// </summary>
     public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {

@@ -42,6 +42,9 @@ public sealed class VSLoading : Component
     /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
+    /// <summary>From the closing of the doors before a duel until they have opened again behind it.</summary>
+    public static bool IsUnderWay => HasDuel || sInstance.Alive() is { mIsLoading: true };
+
     private static PlayerData Player => PlayerData.Instance;
 
     /// <param name="load">Into the duel that the player model describes, or out of it.</param>

@@ -92,6 +92,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         Time.Scale = 1;
         LoadingLevelName = name;
         current = loader;
+        loader.Begin();
         var screen = LoadingScreen.Instance;
         screen?.Play(loader.DissolveSeconds);
         yield return Wait.Frame;

@@ -18,6 +18,9 @@ public class PhaseLoader
         set => LoadingScreen.Instance?.Progress = value;
     }
 
+    /// <summary>A load that was left by force may have been waiting.</summary>
+    internal void Begin() => IsWaitingNet = false;
+
     public virtual IEnumerator<Wait> load(string levelName)
     {
         yield return Wait.Frame;

@@ -40,7 +40,6 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public void OnLogout()
     {
         Log.Info("SDK logout, go back to login");
-        StopTasks();
         LeaveForLogin();
     }
 
@@ -53,9 +52,15 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         NetManager.Instance.disconnectAll();
         var notice = LocalizationManager.text("LOC_PLAYER_KICKED");
         if (LevelLoader.IsLoadingLevel)
-            StartTask(LeaveLoad(then: () => NetNotifyUI.Show(notice, static () => { })));
-        else
-            NetNotifyUI.Show(notice, LeaveForLogin);
+        {
+            StartTask(LeaveLoad(TellAtLogin));
+            return;
+        }
+
+        NetNotifyUI.Show(notice, LeaveForLogin);
+        StartTask(LeaveNextLoad(TellAtLogin));
+
+        void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
 
     /// <summary>Ends a restore that was asked for with <see cref="NetManager.requestRestore"/>.</summary>
@@ -144,11 +149,19 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
     private void LeaveForLogin()
     {
+        StopTasks();
         NetManager.Instance.disconnectAll();
         if (LevelLoader.IsLoadingLevel)
             StartTask(LeaveLoad());
         else
             way.BackToLoginUI(force: false);
+    }
+
+    /// <summary>A level that begins to load takes the notice away, and there would be no server behind it.</summary>
+    private IEnumerator<Wait> LeaveNextLoad(Action then)
+    {
+        yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
+        yield return Wait.For(LeaveLoad(then));
     }
 
     /// <summary>A level can only be left when its load is over or waits for a server that will not answer any more.</summary>

@@ -40,11 +40,10 @@ public static class QuestTrip
             return;
         }
 
-        EndOtherTrips();
-        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter);
-        pending.AtEnd(() => WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter));
-        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
+        Cancel();
         Util.GotoCity(cityId);
+        pending.Hear(WorldEventType.WORLD_EVENT_ENTER_CITY, Enter);
+        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
 
         void Enter(object? city)
         {
@@ -58,7 +57,8 @@ public static class QuestTrip
     {
         if (monster == null || WorldManager.Player is not { } figure)
             return;
-        EndOtherTrips();
+        Cancel();
+        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
         var id = monster.MonsterId;
         Util.MoveToTargetPosition(figure.Position, () => WorldManager.Player?.GotoMonster(id));
     }
@@ -66,20 +66,12 @@ public static class QuestTrip
     /// <summary>Nothing opens when the figure arrives.</summary>
     public static void Cancel() => pending.End();
 
-    /// <summary>Also the ride of a goal's guide, which would act at the arrival too.</summary>
-    private static void EndOtherTrips()
-    {
-        Cancel();
-        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
-    }
-
     private static void GoToCity(int cityId, CityBuildingType building)
     {
-        EndOtherTrips();
+        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
         pending.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => AdjustIsCampCity(cityId, building));
         pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
         Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
-        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
     }
 
     private static void EnterBuilding(CityBuildingType building)

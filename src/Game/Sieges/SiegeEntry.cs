@@ -69,7 +69,6 @@ public static class SiegeEntry
     {
         var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };
         WorldData.Instance.FakeWorldWar = false;
-        ChatManager.Instance.SetWarMode(true);
         OpenQuestions.Send(
             request,
             done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageType.Type.ReqEnterWorldWar, request, done)),
@@ -77,11 +76,11 @@ public static class SiegeEntry
             {
                 if (reply.Error == ErrorCode.NoError)
                 {
+                    ChatManager.Instance.SetWarMode(true);
                     Load(reply.GetData<EnterWorldWarAck>()!, type);
                     return;
                 }
 
-                ChatManager.Instance.SetWarMode(false);
                 NetManager.Instance.HangUp(Const.Server.BattleServer);
                 failed?.Invoke();
             });

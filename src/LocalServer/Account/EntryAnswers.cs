@@ -38,6 +38,10 @@ internal static class EntryAnswers
         var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
         client.Enter(player);
         client.Account = account.Name;
+
+        // Whoever comes back has been asked whether he keeps the account that he wanted closed.
+        if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
+            account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
         Settling.Settle(player);
         player.Report(new Entering());
         player.Realm.Afterwards(() => player.Report(new Entered()));

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Tables;
 using NetMsg;
 
@@ -28,6 +29,10 @@ public static class DuelPreview
     {
         PlayerData.Initialize(force: true);
         PlayerData.Instance.VSData = Script(leftClass, rightClass);
+
+        // Whoever has lessons behind him isn't held up by one before the charge.
+        PlayerData.Instance.TutorialId = int.MaxValue;
+        TutorialSystem.Initialize();
         Quality.ShadowDistance = ShadowDistance;
         Scenes.Load(VSLoading.Scene);
         Scenes.Load(VSLoading.ScreenScene, additive: true);

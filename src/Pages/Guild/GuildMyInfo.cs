@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using NetMsg;
 
@@ -62,18 +63,31 @@ public sealed class GuildMyInfo : FramePage
     {
         on.Handle(T.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
         on.Handle(T.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
+        on.Handle(T.SCGuildAnnounceUpdateNtf, TakeText);
         on.Hear(Const.UIEvents.EVENT_GUILD_CLOSE, Leave);
         on.Hear(PlayerData.Instance.OnGuildQuitAction, TellOfLeaving);
     }
 
     protected override void _showEnd() => OpenTab(first);
 
+    private static void TakeText(NetMessage message)
+    {
+        if (Util.BodyOf<SCGuildAnnounceUpdateNtf>(message) is not { } change)
+            return;
+        var guild = PlayerData.Instance.LGData.LegionGuildInfo;
+        if (change.Type == GuildAnnounceType.Announce)
+            guild.announce = change.Announce;
+        else if (change.Type == GuildAnnounceType.Declare)
+            guild.declare = change.Announce;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
+    }
+
     /// <summary>Whatever tab he looks at, a player who is no longer a member reads so, and then the guild closes.</summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {
         if (who != PlayerData.Instance.PlayerId)
             return;
-        MenuHelper.ShowMessageBoxPage(
+        MenuHelper.ShowMessageBoxInTurn(
             Util._T(isDismissed ? "LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD" : "LOC_UI_GUILDDETAILINFO_EXIT_GUILD_SUCCESS"),
             static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE));
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);

@@ -28,11 +28,10 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
             return;
         }
 
-        Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+        Util.GotoCity(cityId);
         inside.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => Reach(cityId, building));
         inside.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, End);
         Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
-        Util.GotoCity(cityId);
     }
 
     public void End()

@@ -29,7 +29,7 @@ public sealed class GuildWorldwarTip : PagePart
 
     protected override void Follow(Following on)
     {
-        on.Hear(WorldData.Instance.OnWorldWarChanged, Refresh);
+        on.Hear([WorldData.Instance.OnWorldWarChanged, Player.OnGuildChanged], Refresh);
         on.Hear(Const.UIEvents.EVENT_MAIN_UI_GUILD_WAR_ADD, Refresh);
         on.Every(1, ShowTime);
     }

@@ -35,15 +35,11 @@ public sealed class MainUIGoal : PagePart
             return;
         }
 
-        var world = WorldEventCenter.Instance;
-        world.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, GoOn);
-        arrival.AtEnd(() => world.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, GoOn));
-
-        void GoOn(object? city)
+        arrival.Hear(WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ =>
         {
             arrival.End();
             Route(goal, cityID);
-        }
+        });
     }
 
     protected override void Follow(Following on)

@@ -9,16 +9,24 @@ public sealed class TripWatch : PagePart
 {
     protected override void Follow(Following on)
     {
-        on.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START, static _ => WaitForArrival(Arrive));
-        on.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, static _ => WaitForArrival(null));
-        on.AtEnd(static () => WaitForArrival(null));
+        on.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START, static _ => WaitForArrival(true));
+        on.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, static _ => WaitForArrival(false));
+        on.AtEnd(static () => WaitForArrival(false));
     }
 
-    private static void WaitForArrival(Action? arrived) => WorldManager.Player?.OnReachCityOpenPanel = arrived;
+    /// <summary>Lessons and stories wait for the same figure.</summary>
+    private static void WaitForArrival(bool isTrip)
+    {
+        if (WorldManager.Player is not { } figure)
+            return;
+        figure.OnReachCityOpenPanel -= Arrive;
+        if (isTrip)
+            figure.OnReachCityOpenPanel += Arrive;
+    }
 
     private static void Arrive()
     {
-        WaitForArrival(null);
+        WaitForArrival(false);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END);
     }
 }

@@ -65,11 +65,12 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnHeroesChanged, RefreshHeroList);
-        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, keys =>
-        {
-            if (keys.Contains(LegionMerit))
-                UpdatePlayerInfo();
-        });
+        on.Hear(
+            [
+                Player.OnPlayerExpChanged, Player.OnPlayerLevelChanged, Player.OnContributionChanged, Player.OnReputationChanged, Player.OnExploitChanged,
+                Player.OnRankChanged, Player.OnTitleChanged, Player.OnCampCityChanged, Player.PlayerAttributeData.OnAttributeChanged,
+            ],
+            UpdatePlayerInfo);
     }
 
     protected override void _showEnd() => OnEnterPlayerInfoPropertyUI?.Invoke();

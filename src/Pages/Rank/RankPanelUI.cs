@@ -41,7 +41,13 @@ public sealed class RankPanelUI : PopupPage
         Mark();
     }
 
-    protected override void Follow(Following on) => on.Hear(Const.UIEvents.ON_CLOSE_RANK_PANEL, Leave);
+    /// <summary>A broken link may have swallowed the list that was asked for.</summary>
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.ON_CLOSE_RANK_PANEL, Leave);
+        if (shown != RankType.RANK_NULL)
+            Fetch();
+    }
 
     protected override void _showEnd() =>
         Choose(InitialData is RankType.RANK_REPUTATION or RankType.RANK_PVP ? (RankType)InitialData : RankType.RANK_LEVEL);
@@ -54,12 +60,14 @@ public sealed class RankPanelUI : PopupPage
             return;
         shown = type;
         Mark();
-        this.Ask(T.ReqTopList, new ReqTopList { Type = RankLists.OnTheWire(type) }, (TopListAck reply) =>
-        {
-            if (reply.Type == RankLists.OnTheWire(shown))
-                list.Switch(Const.Menu.PAGE_RANKPANELLISTUI, reply);
-        });
+        Fetch();
     }
+
+    private void Fetch() => this.Ask(T.ReqTopList, new ReqTopList { Type = RankLists.OnTheWire(shown) }, (TopListAck reply) =>
+    {
+        if (reply.Type == RankLists.OnTheWire(shown))
+            list.Switch(Const.Menu.PAGE_RANKPANELLISTUI, reply);
+    });
 
     private void Mark()
     {

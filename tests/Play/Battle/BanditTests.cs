@@ -19,7 +19,7 @@ public sealed class BanditTests : PlayedBattle
         var grown = (leader.HeroLevel, leader.HeroExp);
         var team = Engage();
         PlayedGame.Keep("battle-team");
-        Tap(team.StartButton);
+        PlayedGame.TapAndEscape(team.StartButton.Node);
         AwaitFormation();
         PlayedGame.Keep("battle-formation");
         Assert.Equal(provisions - 200, Player.Provisions);
@@ -58,7 +58,7 @@ public sealed class BanditTests : PlayedBattle
 
         RideToBandits();
         var provisions = Player.Provisions;
-        Tap(Engage().SkipBtn);
+        PlayedGame.TapAndEscape(Engage().SkipBtn.Node);
         SkipTalk();
         game.Await("PageBagUseItem");
         Assert.Equal((true, provisions - 200, false), (Bandits.CanSubmit(), Player.Provisions, MenuManager.Instance.isPageShowed(TeamPage)));

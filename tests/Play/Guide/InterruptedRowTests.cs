@@ -16,6 +16,21 @@ public sealed class InterruptedRowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Fact]
+    public void Nothing_hears_the_back_key_between_two_lessons()
+    {
+        var (player, frames) = (game.BeginAt(20), 0);
+        game.Until(() =>
+        {
+            if (frames++ % 24 == 0)
+                player.Act();
+            return TutorialSystem.Instance is { LastId: 20, IsLeading: true } && !MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any();
+        });
+        PlayedGame.Escape();
+        PlayedGame.Step(10);
+        Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
+    }
+
     /// <param name="track">The track of the row.</param>
     /// <param name="row">Where he begins.</param>
     /// <param name="capital">The city of his lord.</param>

@@ -39,6 +39,9 @@ public sealed class MemberTests : GuildJourney
         Tap(requests.AllAgreeApplyButton);
         Assert.True(requests.EmptyObject.Active);
         Back();
+        var details = OpenTab<GuildDetailInfo>(LegionType.Legion_Details, Details);
+        Assert.StartsWith($"{Look(static ruler => Membership.GuildOf(ruler).Members.Count)}/", details.LegionPeopleNum.Text);
+        OpenTab<GuildMemberListUI>(LegionType.Legion_MemberList, Members);
 
         Tap(page.PrivilegeButton);
         var rights = game.Await<GuildRightsChange>("PageGuildTitleChange");
@@ -87,18 +90,24 @@ public sealed class MemberTests : GuildJourney
     [InlineData(false)]
     public void A_member_who_is_removed_reads_so_and_the_guild_closes(bool isGiving)
     {
+        const string Other = "LOC_UI_GUILDMEMBERLISTUI_OP_SUCCESS";
         Begin();
         var details = OpenDetails();
         if (isGiving)
             Tap(details.Donations.Open);
         else
             OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+        if (!isGiving)
+            MenuHelper.ShowMessageBoxPage(Util._T(Other));
         Arrange(static ruler =>
         {
             var guild = Membership.GuildOf(ruler);
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
+        // A notice that he was reading doesn't keep him from hearing of it.
+        if (!isGiving)
+            Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");
         game.AwaitGone(Hub);
         Assert.Equal(0ul, Player.GuildId);

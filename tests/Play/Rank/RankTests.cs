@@ -4,6 +4,7 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Rank;
 using Hufu.Play.Tests.Arena;
 using Hufu.Play.Tests.Teams;
+using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Rank;
 
@@ -42,6 +43,19 @@ public sealed class RankTests : TeamJourney
         Tap(list.CloseBtn);
         game.AwaitGone(Board);
         Assert.False(IsUp(List));
+    }
+
+    [Fact]
+    public void A_list_that_was_asked_for_as_the_link_broke_is_there_when_it_is_mended()
+    {
+        Tap(game.EnterArena().RankBtn);
+        var (board, list) = (game.Await<RankPanelUI>(Board), game.Await<RankPanelListUI>(List));
+        game.World.Interference.Silence(T.ReqTopList);
+        PlayedGame.Tap(board.ReputationBtn.Node);
+        PlayedGame.Step(10);
+        game.World.Interference.Silence(T.ReqTopList, isSilent: false);
+        game.LoseLink();
+        game.Until(() => list.DownLable4.Text == "9750");
     }
 
     [Fact]

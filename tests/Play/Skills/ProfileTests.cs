@@ -32,6 +32,8 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
 
         Give(AwardItemType.USER_ATTR, 77, 100004);
         Assert.Equal(Util.GetNumber(Player.PlayerAttributeData.GetUserAttrValue(100004)), page.LegionContributionLabel.Text);
+        Give(AwardItemType.EXPLOIT, 5);
+        Assert.Equal(Util.GetNumber(Player.Exploit), page.ExploitLabel.Text);
         Recruit(225, level: 60, copies: 2);
         Assert.Equal([true, false, false, false, false], page.Sheet.Heroes.Select(static card => card.HeroData.BaseHeroData.Class == 25));
     }

@@ -60,7 +60,10 @@ public sealed class CountryStoryTests : PlayedStory
         Finish([Countries.Find(country => country.ID == duel.CountryOrHeroID)!], upTo: duel.ChapterID);
         var page = OpenCountries();
         Begin();
+        ListenUntil(static () => MenuManager.Instance.IsOnItsWay(PlayedDuel.Chooser));
+        PlayedGame.Escape();
         ListenUntil(PlayedDuel.Chooser);
+        Assert.True(IsUp(StoryPage));
         PlayedGame.Escape();
         game.Tap("YesButton");
         game.AwaitGone(StoryPage);

@@ -1,3 +1,4 @@
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
@@ -100,7 +101,9 @@ public sealed class HeroStoryTests : PlayedStory
             if (!chapter.SelectedObj.Active)
                 Tap(chapter.BG);
             Begin(chapter);
-            ListenUntil(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);
+            ListenUntil(static () => VSLoading.IsUnderWay);
+            PlayedGame.Escape();
+            game.Until(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);
             Assert.Equal(Util.sGetHeroNameByClass(LuBu), PlayedDuel.Stage.LeftHero.HeroName.Split('\n')[0]);
             if (wins)
                 PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.ATTACK, Hufu.Pages.Duel.VSController2.MaxRound)]);

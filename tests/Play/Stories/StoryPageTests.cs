@@ -89,6 +89,18 @@ public sealed class StoryPageTests : PlayedStory
     }
 
     [Fact]
+    public void Clouds_do_not_stay_behind_a_story_that_is_left()
+    {
+        var row = BiographyStepsTable.Instance.find(static row => row.Action == ActionType.CLOUD_IN)!;
+        BioHeroStoryUI.Show(isHero: false, row.CountryOrHeroID, row.ChapterID, null, row.Step);
+        game.Until(static () => UILoadingCloud.Instance!.Mask.Active);
+        PlayedGame.Escape();
+        game.AwaitGone(StoryPage);
+        PlayedGame.Step(60);
+        Assert.False(UILoadingCloud.Instance!.Mask.Active);
+    }
+
+    [Fact]
     public void The_closing_card_says_its_line_and_calls_back_once()
     {
         var calls = 0;

@@ -65,7 +65,7 @@ public sealed class BorderTests : WorldJourney
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
         game.Await(Operation);
         Keep("teams-guard");
-        Tap(page.BattleBtn);
+        PlayedGame.TapAndEscape(page.BattleBtn);
         game.Until(() => Hufu.Pages.Battle.GamePlay.Instance != null && !LevelLoader.IsLoadingLevel);
         Assert.Same(Player.TeamSetting[0], Player.ResourceMonsTeamInfo);
     }

@@ -47,6 +47,21 @@ public sealed class RideTests : WorldJourney
     }
 
     [Fact]
+    public void Who_chooses_another_city_on_the_way_to_a_goal_is_let_into_that_one()
+    {
+        var (left, goal) = (Neighbour(isOwn: true).BaseCityData!.ID, Neighbour(isOwn: false).BaseCityData!.ID);
+        GoalRoutes.Go(GoalType.VISIT_HERO, left);
+        Assert.Equal(Util.CityName(left), game.Await<MoveInfoUI>(Ride).March.Target.Text);
+        Tap(TapCity(goal).GoToButton);
+        var popup = TapCity(goal);
+        Assert.Equal((false, true), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
+        game.Until(() => Player.CurrentCityId == goal);
+        game.Settle();
+        Assert.Equal((goal, false), (Player.CurrentCityId, IsUp(Ride)));
+        Assert.Equal((true, false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
+    }
+
+    [Fact]
     public void A_ride_is_turned_home_and_goes_on_after_the_link_was_lost()
     {
         Tap(TapCity(Neighbour(isOwn: false).BaseCityData!.ID).GoToButton);

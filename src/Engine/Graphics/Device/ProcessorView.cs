@@ -12,6 +12,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Samples for each pixel of the picture that is kept.</summary>
     private const int Samples = 4;
 
+    /// <summary>Who looks around does so in several strokes.</summary>
+    private const int FramesBetweenStrokes = 60;
+
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
     private readonly InkPatches patches = new();
@@ -25,8 +28,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>The picture itself, with the depth of the solid things.</summary>
     private GpuTarget? shown;
 
+    /// <summary>The samples of the picture that is kept. They take as much memory as all the rest, so they go once the camera has rested for a while.</summary>
+    private GpuTarget? sampled;
+
     private int content;
     private bool isKept;
+    private int framesAtRest;
 
     public void Draw(Camera camera, RenderTarget picture, SceneValues scene)
     {
@@ -36,6 +43,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             if (!isKept)
                 Keep(camera, scene);
             isKept = true;
+            if (++framesAtRest == FramesBetweenStrokes)
+                FreeSamples();
             device.SetScene(scene);
             Clear(solid, Color.Clear);
             solid.CopyDepth(kept);
@@ -44,7 +53,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             return;
         }
 
-        isKept = false;
+        (isKept, framesAtRest) = (false, 0);
         shadows.SetSoft(false);
         device.SetScene(scene);
         Clear(solid, camera.Background!.Value);
@@ -60,6 +69,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     {
         if (shown == null)
             return;
+        FreeSamples();
         shown.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
@@ -103,8 +113,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         scene.Pixel.Z *= Samples;
         shadows.SetSoft(true);
         device.SetScene(scene);
-        // It takes as much memory as all the rest, and for one frame only.
-        var sampled = GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
+        sampled ??= GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
         Clear(sampled, camera.Background!.Value);
         painter.Draw(camera.Still);
         device.State.BindSamples(sampled.SampledColors);
@@ -118,7 +127,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
         device.Gl.ColorMask(true, true, true, true);
-        sampled.Free();
+    }
+
+    private void FreeSamples()
+    {
+        sampled?.Free();
+        sampled = null;
     }
 
     /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>

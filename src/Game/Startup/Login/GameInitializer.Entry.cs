@@ -140,7 +140,7 @@ public sealed partial class GameInitializer
         Log.Error($"enter game error {error}");
         StopTasks();
         Screen.HideWaitUI();
-        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error), () => reconnect(autoLogin: true));
+        Tell(Const.GetErrorCodeLoc((int)error), () => reconnect(autoLogin: true));
     }
 
     private IEnumerator<Wait> ContinueEnterGame(sc_enter_srv snapshot, int tutorialType)

@@ -153,7 +153,7 @@ public sealed partial class GameInitializer
     /// <summary>A port that closes every link at once is not hammered.</summary>
     private IEnumerator<Wait> ReconnectAfterPause()
     {
-        Screen.InfoUI.Active = false;
+        CloseServers();
         ShowWait("LOC_GAMEINITIALIZER_CONNECT_FAILED");
         yield return Wait.RealSeconds(RetrySeconds);
         yield return Wait.For(Reconnect(autoLogin: true));
@@ -165,7 +165,14 @@ public sealed partial class GameInitializer
         NetRestoreManager.DestroySelf();
         NetManager.Instance.disconnectAll();
         Screen.HideWaitUI();
-        MenuHelper.ShowMessageBoxPage(Util._T("LOC_GAMEINITIALIZER_NO_ANSWER"), () => reconnect(autoLogin: true));
+        Tell(Util._T("LOC_GAMEINITIALIZER_NO_ANSWER"), () => reconnect(autoLogin: true));
+    }
+
+    /// <summary>Without the login server nobody can enter a server, and so nobody chooses one.</summary>
+    private static void CloseServers()
+    {
+        Screen.InfoUI.Active = false;
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_SERVERLIST);
     }
 
     private void onSDKLogout() => reconnect(autoLogin: false);
@@ -179,7 +186,7 @@ public sealed partial class GameInitializer
 
     private IEnumerator<Wait> Reconnect(bool autoLogin)
     {
-        Screen.InfoUI.Active = false;
+        CloseServers();
 
         // A game server that refused the entry may have left its link open, which would never be connected again.
         NetManager.Instance.disconnectAll();

@@ -38,6 +38,9 @@ public sealed partial class GameInitializer : Component
 
     protected override void OnDestroy() => StopListening();
 
+    /// <summary>The way goes on when the player has read it, so no other notice may stand in for it.</summary>
+    private static void Tell(string notice, Action then) => MenuHelper.ShowMessageBoxInTurn(notice, then, Screen);
+
     private static void ShowWait(string key) => Screen.ShowWaitUI(Util._T(key));
 
     private void Begin()
@@ -137,7 +140,7 @@ public sealed partial class GameInitializer : Component
             var config = JsonSerializer.Deserialize<LoginData.ServerConfig>(text ?? "{}") ?? new LoginData.ServerConfig();
             if (config.Maintenance || !config.IsServerStart())
             {
-                MenuHelper.ShowMessageBoxPage(config.Notification ?? "", AskToQuit);
+                Tell(config.Notification ?? "", AskToQuit);
                 return false;
             }
 
@@ -156,6 +159,7 @@ public sealed partial class GameInitializer : Component
         return false;
     }
 
+    /// <summary>The login goes on with the answer, so the question can't be left without one.</summary>
     private void LoadConfigRetry()
     {
         Screen.HideWaitUI();
@@ -165,7 +169,7 @@ public sealed partial class GameInitializer : Component
                 Begin();
             else
                 AskToQuit();
-        });
+        }, canCancel: false);
     }
 
     private void AskToQuit() => PlatformSDK.Instance.Quit(isLeaving =>
@@ -289,7 +293,7 @@ public sealed partial class GameInitializer : Component
         switch (reply.DiscardStatus)
         {
             case AccountDiscardStatus.Deleted:
-                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_LOGIN_DETELED_ACCOUNT"), () => TryLogin(auto: false));
+                Tell(Util._T("LOC_UI_LOGIN_DETELED_ACCOUNT"), () => TryLogin(auto: false));
                 break;
             case AccountDiscardStatus.Discarding:
                 MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_LOGIN_DISCARDING_ACCOUNT"), isKept =>
@@ -298,7 +302,7 @@ public sealed partial class GameInitializer : Component
                         DoAfterSDKLoginSuccess(reply);
                     else
                         TryLogin(auto: false);
-                });
+                }, canCancel: false);
                 break;
             default:
                 DoAfterSDKLoginSuccess(reply);

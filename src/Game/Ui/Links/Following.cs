@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.World;
 using NetMsg;
 
 namespace Hufu.Game.Ui;
@@ -54,6 +55,14 @@ public sealed class Following
         Action<object?> pass = message => listener((NetMessage)message!);
         NetManager.Instance.on(type, pass);
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
+    }
+
+    /// <summary>What happens in the world, with what it is told about.</summary>
+    public void Hear(WorldEventType type, Action<object?> listener)
+    {
+        var world = WorldEventCenter.Instance;
+        world.ListenToEvent(type, listener);
+        AtEnd(() => world.IgnoreEvent(type, listener));
     }
 
     /// <summary>Becomes the one handler of a type of message.</summary>

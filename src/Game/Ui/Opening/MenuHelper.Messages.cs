@@ -15,17 +15,16 @@ public static partial class MenuHelper
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
     /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
-    public static void ShowMessageBoxInTurn(string message)
+    /// <param name="owner">With it goes a notice that still waits.</param>
+    public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null)
     {
-        Pages.StartTask(Show());
+        (owner ?? Pages).StartTask(Show());
 
         IEnumerator<Wait> Show()
         {
-            for (var isShown = false; !isShown;)
-            {
-                Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message }, result => isShown |= result == ActionResultType.SUCCESS);
+            while (Pages.IsOnItsWay(Const.Menu.PAGE_MESSAGEBOX) || Pages.isPageShowed(Const.Menu.PAGE_MESSAGEBOX))
                 yield return Wait.Frame;
-            }
+            ShowMessageBoxPage(message, callback);
         }
     }
 

@@ -52,14 +52,18 @@ public static partial class MenuHelper
     private static void BeginQuestion(MessageType.Type type, Action leave, Action? refused = null)
     {
         forgetQuestion?.Invoke();
-        forgetQuestion = () =>
+        forgetQuestion = Forget;
+        NetManager.Instance.Handled += EndAfterError;
+        NetManager.Instance.CallsDropped += Forget;
+        ShowWaiting();
+
+        void Forget()
         {
             forgetQuestion = null;
             NetManager.Instance.Handled -= EndAfterError;
+            NetManager.Instance.CallsDropped -= Forget;
             leave();
-        };
-        NetManager.Instance.Handled += EndAfterError;
-        ShowWaiting();
+        }
 
         void EndAfterError(NetMessage message)
         {

@@ -76,7 +76,10 @@ public static partial class Util
         return null;
     }
 
-    /// <summary>Sends the player's figure to a city and looks at it; at once when it is there.</summary>
+    /// <summary>
+    /// Sends the player's figure to a city and looks at it; at once when it is there. Whoever waits for the arrival begins to do so afterwards, as
+    /// the trip that was under way ends here.
+    /// </summary>
     /// <param name="args">What the page that shows the way is told.</param>
     public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
     {
@@ -86,6 +89,8 @@ public static partial class Util
             return;
         }
 
+        // Nothing that waited at the end of another ride may call him away again.
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
         MoveToTargetPosition(WorldManager.Player!.Position, () =>
         {
             WorldManager.Player!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -90,9 +91,10 @@ public sealed class PvpFormationSettingUI : PopupPage
         guide.SendEvent(PageName, "on_pvp_formation_setting_show_end", null);
     }
 
+    /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
     protected override void Leave()
     {
-        if (!Battle.CannotClose)
+        if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
             Leaving.Ask(Kind == EnterBattleType.BioHero, CloseCurrentUI);
     }
 

@@ -120,7 +120,6 @@ public sealed class GuildDetailInfo : GuildTab
         on.Hear(Guild.OnUpdateMyLegionInfoChanged, Draw);
         on.Hear(Player.OnGuildHistoryAction, Ticker.Add);
         on.Hear(WorldData.Instance.OnWorldWarChanged, ShowWars);
-        on.Handle(T.SCGuildAnnounceUpdateNtf, TakeText);
         on.AtEnd(static () => MenuManager.Existing?.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF));
         ShowWars();
     }
@@ -131,17 +130,6 @@ public sealed class GuildDetailInfo : GuildTab
     {
         if (LevelUpReady.Node.Active)
             LevelUpReady.Color = Time.RealNow % (2 * BlinkSeconds) < BlinkSeconds ? blinkDark : blinkBright;
-    }
-
-    private static void TakeText(NetMessage message)
-    {
-        if (Util.BodyOf<SCGuildAnnounceUpdateNtf>(message) is not { } change)
-            return;
-        if (change.Type == GuildAnnounceType.Announce)
-            Guild.LegionGuildInfo.announce = change.Announce;
-        else if (change.Type == GuildAnnounceType.Declare)
-            Guild.LegionGuildInfo.declare = change.Announce;
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_HOS_UPDATE);
     }
 
     private void Draw()

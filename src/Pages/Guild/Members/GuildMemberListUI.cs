@@ -65,8 +65,9 @@ public sealed class GuildMemberListUI : GuildTab
 
     protected override void Follow(Following on)
     {
-        on.Hear(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, () => ReadGuild(_ => ReadMembers()));
-        on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH, ReadMembers);
+        // The first tab counts them too.
+        foreach (var change in new[] { Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH })
+            on.Hear(change, () => ReadGuild(_ => ReadMembers()));
         on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY, ShowApplications);
         on.Hear(Player.OnGuildQuitAction, (who, _) =>
         {

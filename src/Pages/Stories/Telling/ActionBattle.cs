@@ -33,7 +33,11 @@ public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
                 return;
             ui.startBioHeroBattle();
             MenuHelper.ShowBattleInfo(battleId, ui.IsHero ? EnterBattleType.BioHero : EnterBattleType.BioCountry);
-        }, ui.Abandon);
+        }, () =>
+        {
+            if (ui.Visit == visit)
+                ui.Abandon();
+        });
         NetHelper.reqBattle(battleId);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -14,6 +15,10 @@ public sealed class BioHeroStoryUI : MenuPanel
 {
     private const float HideSeconds = 0.1f;
     private const float SceneFadeSeconds = 0.6f;
+
+    /// <summary>What the steps open above the story, which has to be there for them.</summary>
+    private static readonly string[] above =
+        [Const.Menu.PAGE_DIALOG, Const.Menu.PAGE_BATTLE_INFO, Const.Menu.PAGE_PVP_FORMATION_SETTING, Const.Menu.PAGE_VS_CHOOSE_HERO];
 
     public Image BG;
     public StoryPicture Pic;
@@ -48,9 +53,11 @@ public sealed class BioHeroStoryUI : MenuPanel
         MenuManager.Instance.showPage(
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
+    /// <summary>Who skips a talk with one press too many doesn't lose the fight that it leads to.</summary>
     public override bool tryBack()
     {
-        hideUI();
+        if (!VSLoading.IsUnderWay && !Array.Exists(above, MenuManager.Instance.IsOnItsWay))
+            hideUI();
         return true;
     }
 
@@ -122,6 +129,9 @@ public sealed class BioHeroStoryUI : MenuPanel
     protected override void _submit_()
     {
         DuringStep.End();
+
+        // The step that would open the clouds may never come.
+        UILoadingCloud.Instance?.Hide(null);
         TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_INFO_STORY_HIDE, null);
     }
 

@@ -46,6 +46,8 @@ public sealed class CityDetailUI : PopupPage
         WorldData.Instance.GetCity(CityId, _ => Show());
     }
 
+    protected override void Follow(Following on) => on.Hear(WorldEventType.WORLD_EVENT_REACH_CITY, _ => Show());
+
     private void Show()
     {
         if (IsDestroyed || InitialData == null || WorldData.Instance.GetCity(CityId, ignoreTime: true) is not { } city)

@@ -114,11 +114,15 @@ public sealed class CityOperationUI : PopupPage
         UpdateUI();
     }
 
-    protected override void Follow(Following on) => on.Hear<Const.AcitivitySiegeShowEff>(Const.UIEvents.EVENT_ACTIVITY_SIEGE_GOTOSIEGE, hint =>
+    protected override void Follow(Following on)
     {
-        if (hint.Type == AttackHint)
-            SetSfxEnable(hint.IsShow, AttackButton.Node);
-    });
+        on.Hear<Const.AcitivitySiegeShowEff>(Const.UIEvents.EVENT_ACTIVITY_SIEGE_GOTOSIEGE, hint =>
+        {
+            if (hint.Type == AttackHint)
+                SetSfxEnable(hint.IsShow, AttackButton.Node);
+        });
+        on.Hear(WorldEventType.WORLD_EVENT_REACH_CITY, _ => UpdateUI());
+    }
 
     protected override void _restore(ActionResult ended)
     {

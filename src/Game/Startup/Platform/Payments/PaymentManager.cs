@@ -46,6 +46,8 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         MenuHelper.ShowWaiting(autoClose: false);
         var attributes = PlayerData.Instance.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
+
+        // A slow payment may end in another scene, which has a shop of its own.
         PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
         {
             if (error.Length > 0)
@@ -54,13 +56,13 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
             }
             else
             {
-                item.HasBought = true;
+                Instance.NoteBought(itemId);
                 if (isFirst)
                     PlatformSDK.Instance.OnEvent(Const.SDKEventName.RECHARGE_FIRST);
             }
 
             callback(error);
-            CheckConnection();
+            Instance.CheckConnection();
         });
     }
 
@@ -107,6 +109,12 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         return Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
             ? Util.GetPriceSpeciallyShowKind(product.Price)
             : Util.GetPriceNumByLang(product.Price, true, false));
+    }
+
+    private void NoteBought(uint itemId)
+    {
+        Find(itemId)?.HasBought = true;
+        onPurchaseRecordChange?.Invoke();
     }
 
     private PaymentShopItem? Find(uint itemId) => Items.FirstOrDefault(item => item.Id == itemId);
