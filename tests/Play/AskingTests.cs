@@ -45,13 +45,15 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void A_reply_to_an_earlier_visit_reaches_nobody()
+    public void A_reply_to_an_earlier_visit_reaches_only_those_beyond_the_page()
     {
-        Ask(Open());
+        var page = Open();
+        Ask(page);
+        page.Ask(T.ReqCampState, null, () => heard.Add("page"), told: () => heard.Add("model"));
         MenuManager.Instance.hidePage(Page, isTransition: false);
         MenuManager.Instance.showPage(Page, isTransition: false);
         game.Settle();
-        Assert.Empty(heard);
+        Assert.Equal(["model"], heard);
         Close();
     }
 

@@ -40,11 +40,8 @@ public static class CampMoving
         {
             if (!yes)
                 return;
-            asker.Ask(MessageType.Type.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, () =>
-            {
-                moved?.Invoke();
-                MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS);
-            });
+            asker.Ask(MessageType.Type.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, moved, told: static () =>
+                MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS));
         }
     }
 

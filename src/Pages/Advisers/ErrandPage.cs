@@ -93,7 +93,7 @@ public abstract class ErrandPage : PopupPage
         {
             var order = Plan((uint)Util.FieldAgentPos(Type));
             (order.Type, order.Teamid) = (Type, (uint)team);
-            this.Ask(MessageId.WorkAgentEventSet, order, () =>
+            MenuManager.Instance.Ask(MessageId.WorkAgentEventSet, order, () =>
             {
                 if (--left == 0)
                     Sent();

@@ -108,11 +108,7 @@ public sealed class SettingsAccountPage : SubPanel
                 return;
             }
 
-            this.Ask(T.CSBindAccount, new CSBindingAccount { SourceNumber = uid, Session = token }, () =>
-            {
-                Login.AddAccountBinding(kind);
-                ShowBindings();
-            });
+            this.Ask(T.CSBindAccount, new CSBindingAccount { SourceNumber = uid, Session = token }, ShowBindings, told: () => Login.AddAccountBinding(kind));
         });
     }
 
@@ -148,7 +144,7 @@ public sealed class SettingsAccountPage : SubPanel
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), isYes =>
             {
                 if (isYes)
-                    this.Ask(T.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false));
+                    MenuManager.Instance.Ask(T.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false));
             });
     }
 

@@ -109,12 +109,11 @@ public sealed class GuildCityListUI : PopupPage
     {
         yields[city] = Util.UnixNow;
         Fill();
-        UIUpdateTips.Instance.uiTipsGuild.UpdateGuildCity(static () =>
-        {
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CITY_LIST_AWARD);
-            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
-        });
-    });
+    }, told: static () => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildCity(static () =>
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CITY_LIST_AWARD);
+        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
+    }));
 
     private static void Travel(int city) => MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_GUILDCITYLISTUI_GO_TO_ASK", Util.CityName(city)), isYes =>
     {

@@ -73,12 +73,14 @@ public sealed class VotePanel : Component
 
         this.Ask(T.CSCityVoteForWorldWar, new CSCityVoteForWorldWar { City = (uint)city, Vote = 1 }, () =>
         {
-            Guild.SummonsNum = Math.Max(0, Guild.SummonsNum - 1);
             votes++;
             Refresh();
+            Voted?.Invoke();
+        }, told: static () =>
+        {
+            Guild.SummonsNum = Math.Max(0, Guild.SummonsNum - 1);
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_VOTE_NUM);
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_SERIF_MAIN_VOTE_SUCCESS"));
-            Voted?.Invoke();
         });
     }
 }

@@ -92,7 +92,7 @@ public sealed class WeaponForgeMainUI : PopupPage
         if (!Recipe.Of(kind).TryPay())
             return;
         Lessons.Tell(PageName, Guide.EVENT_REMOVE_STATE_GO_BTN_EVENT);
-        this.Ask(T.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
+        MenuManager.Instance.Ask(T.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
             MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_FORGE_SUCCESS, (long)reply.Equipuid));
     }
 }

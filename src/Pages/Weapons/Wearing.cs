@@ -14,9 +14,5 @@ internal static class Wearing
 
     /// <param name="hero">0 for nobody.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null) =>
-        asker.Ask(T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, () =>
-        {
-            MenuManager.Instance.sendEvent(Worn);
-            then?.Invoke();
-        });
+        asker.Ask(T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
 }

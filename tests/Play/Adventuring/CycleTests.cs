@@ -34,7 +34,10 @@ public sealed class CycleTests : WorldJourney
         Told(entry.StartButton, Const.GetErrorCodeLoc((int)ErrorCode.SelectCycDiffError));
         game.World.Interference.Refuse(T.ReqSelectCycleDiff, ErrorCode.NoError);
 
-        Tap(entry.StartButton);
+        // Whoever leaves before the answer finds the round's enemy all the same.
+        PlayedGame.Tap(entry.StartButton.Node);
+        Back(Entry);
+        Tap(Open().StartButton);
         for (var round = 1; round <= 2; round++)
         {
             var page = game.Await<CycleBattleRoundUI>(Round);

@@ -9,7 +9,8 @@ namespace Hufu.Game.Ui;
 
 /// <summary>
 /// The one way for a page or a piece of it to ask the server. The waiting page is up until the reply, an error is shown and goes to
-/// <c>refused</c>, the same question is not sent again meanwhile, and nothing is called back once the page has closed.
+/// <c>refused</c>, the same question is not sent again meanwhile, and nothing but <c>told</c> is called back once the page has closed.
+/// Where all that follows concerns more than the page, <see cref="MenuManager"/> asks in its place.
 /// </summary>
 public static class Asking
 {
@@ -20,8 +21,9 @@ public static class Asking
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused);
 
-        public void Ask(Type type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null) =>
-            Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused);
+        /// <param name="told">What the reply means to others than the page: it comes first, and also when the player has left.</param>
+        public void Ask(Type type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
+            Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused, told: told);
 
         /// <summary>For a page that tells of an error in its own way.</summary>
         public void AskWithoutErrorBox<TReply>(Type type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
@@ -47,7 +49,8 @@ public static class Asking
         where TReply : class, IMessage, new() => reply => use(reply.GetData<TReply>() ?? new TReply());
 
     private static void Send(
-        Component asker, object question, Action<Action<NetMessage>> send, Action<NetMessage> use, Action<ErrorCode>? refused, bool showsError = true)
+        Component asker, object question, Action<Action<NetMessage>> send, Action<NetMessage> use, Action<ErrorCode>? refused,
+        bool showsError = true, Action? told = null)
     {
         var page = asker.Node.GetInParents<MenuPanel>();
         var visit = page?.Visit;
@@ -55,6 +58,8 @@ public static class Asking
             return;
         OpenQuestions.Send((asker, visit, question), send, reply =>
         {
+            if (reply.Error == ErrorCode.NoError)
+                told?.Invoke();
             if (asker.IsDestroyed || page?.Visit != visit)
                 return;
             if (reply.Error == ErrorCode.NoError)

@@ -122,10 +122,6 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
             return;
         }
 
-        this.Ask(claim, null, () =>
-        {
-            ReqAttr();
-            AwardPanel.OnClickClose();
-        }, refused: _ => AwardPanel.OnClickClose());
+        this.Ask(claim, null, AwardPanel.OnClickClose, refused: _ => AwardPanel.OnClickClose(), told: ReqAttr);
     }
 }

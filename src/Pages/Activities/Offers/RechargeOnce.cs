@@ -61,6 +61,6 @@ public sealed class RechargeOnce : OfferPage
         if (Amount < Limit)
             GoRecharge();
         else if (Value(Taken) == 0)
-            this.Ask(NetHelper.reqGeSingleDayRechargeAward, Tips.OnGetRechargeOne, refused: static _ => Tips.OnGetRechargeOne());
+            MenuManager.Instance.Ask(NetHelper.reqGeSingleDayRechargeAward, Tips.OnGetRechargeOne, refused: static _ => Tips.OnGetRechargeOne());
     }
 }

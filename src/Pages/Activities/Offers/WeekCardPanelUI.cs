@@ -70,7 +70,7 @@ public sealed class WeekCardPanelUI : OfferPage
         else if (IsClaimed)
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD"));
         else
-            this.Ask(done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq()), (SCGetDiscountAwardAck reply) => OnClaimed(reply.Result));
+            MenuManager.Instance.Ask(done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq()), (SCGetDiscountAwardAck reply) => OnClaimed(reply.Result));
     }
 
     private void OnClaimed(int result)
@@ -83,6 +83,7 @@ public sealed class WeekCardPanelUI : OfferPage
 
         card.LastGetAwardTs = (uint)Util.UnixNow;
         Tips.GetWeekCardAward();
-        InitUI();
+        if (IsShowed)
+            InitUI();
     }
 }

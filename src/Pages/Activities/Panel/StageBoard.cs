@@ -109,10 +109,12 @@ public sealed class StageBoard : SubPanel
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>
         {
-            if (activity.Score == null)
-                return;
-            AskForScores();
-            Tips.Recheck(activity.Id);
+            if (activity.Score != null)
+                AskForScores();
+        }, told: () =>
+        {
+            if (activity.Score != null)
+                Tips.Recheck(activity.Id);
         });
 
     private sealed record Stage(int Place, int Need, int AwardId, bool IsTaken);

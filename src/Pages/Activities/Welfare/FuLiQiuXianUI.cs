@@ -70,9 +70,10 @@ public sealed class FuLiQiuXianUI : MenuPanel
         HeroList.Init(week);
     }
 
-    private void OnClickAwardButton(int place) => this.Ask(done => NetHelper.reqGetTalentSeekAward(place, done), () =>
+    private void OnClickAwardButton(int place) => MenuManager.Instance.Ask(done => NetHelper.reqGetTalentSeekAward(place, done), () =>
     {
-        UpdateUI();
+        if (IsShowed)
+            UpdateUI();
         UIUpdateTips.Instance.uiTipsFuLi.FuLiTipsUpdate();
         MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_FULLTITLE_EVENT);
     });

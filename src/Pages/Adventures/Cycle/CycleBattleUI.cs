@@ -94,7 +94,7 @@ public sealed class CycleBattleUI : PopupPage
         if (selected > State.MaxDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK");
         else if (State.CurrentDifficulty == 0)
-            this.Ask(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = (uint)selected }, AskForEnemy);
+            MenuManager.Instance.Ask(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = (uint)selected }, AskForEnemy);
         else if (selected != State.CurrentDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_SELECTED");
         else if (State.CurrentRound == 0)
@@ -103,10 +103,12 @@ public sealed class CycleBattleUI : PopupPage
             GoToRound();
     }
 
-    private void AskForEnemy() => this.Ask(T.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
+    /// <summary>Also for a player who has left meanwhile: without the enemy the round that he has begun can't be fought.</summary>
+    private void AskForEnemy() => MenuManager.Instance.Ask(T.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
     {
         State.UpdateCycleBattleInfo(enemy);
-        GoToRound();
+        if (IsShowed)
+            GoToRound();
     });
 
     private void GoToRound()

@@ -124,7 +124,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         if (units <= 0 || (Recruiting.Level is { } level && !CanTrain(level)))
             return;
         var order = new ReqCampBarrackSoldiers { Id = Convert.ToUInt32(InitialData), SoldiersNumber = (uint)(units * Recruiting.Unit) };
-        this.Ask(T.ReqCampBarrackSoldiers, order, () =>
+        MenuManager.Instance.Ask(T.ReqCampBarrackSoldiers, order, () =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE);
             Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN, PageName);

@@ -87,6 +87,6 @@ public sealed class CampBarrackSoliderListUI : PopupPage
     private void Collect(BarrackSoldier slot)
     {
         if (Recruiting.HasRoom())
-            this.Ask(T.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
+            MenuManager.Instance.Ask(T.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
     }
 }

@@ -127,7 +127,7 @@ public sealed class CampLevelUpUI : PopupPage
         }
         else
         {
-            this.Ask(T.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
+            MenuManager.Instance.Ask(T.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
             Guiding.Tell(Guide.EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON, PageName);
         }
     }

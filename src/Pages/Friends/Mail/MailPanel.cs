@@ -139,16 +139,17 @@ public sealed class MailPanel : SubPanel
         if (Player.GetCanDelMailNum(isBattle) == 0)
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_DELETE_TIP"));
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(); });
+            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(Types); });
     }
 
-    private void DeleteFinished() => this.Ask(done => Player.DeleteMail(0, Types, done), () => isClearing = false, _ => isClearing = false);
+    private void DeleteFinished(List<MailType> types) => MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
 
-    /// <summary>What can't be collected stays; the rest goes all the same, to make room.</summary>
+    /// <summary>What can't be collected stays; the rest goes all the same, to make room, also when the player has left meanwhile.</summary>
     private void ClearOut()
     {
         isClearing = true;
-        this.Ask(done => Player.GetMailAward(0, Types, done), DeleteFinished, _ => DeleteFinished());
+        var types = Types;
+        MenuManager.Instance.Ask(done => Player.GetMailAward(0, types, done), () => DeleteFinished(types), _ => DeleteFinished(types));
     }
 
     private void CheckWhetherFull()

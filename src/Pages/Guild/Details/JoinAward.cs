@@ -27,7 +27,7 @@ internal static class JoinAward
         void AskFor()
         {
             if (!page.IsDestroyed && page.Visit == visit && attributes.HasUserAttr(Taken) && attributes.GetUserAttrValue(Taken) == 0)
-                page.Ask(T.CSGetJoinGuildAward, null, () => Timer.once(comesLate ? 1 : 0, Show));
+                MenuManager.Instance.Ask(T.CSGetJoinGuildAward, null, () => Timer.once(comesLate ? 1 : 0, Show));
         }
     }
 

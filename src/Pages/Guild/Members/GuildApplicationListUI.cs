@@ -49,6 +49,8 @@ public sealed class GuildApplicationListUI : GuildPage
         {
             applicants.RemoveAll(one => applicant == 0 || one.UserId == applicant);
             ShowApplicants();
+        }, told: () =>
+        {
             if (decision != GuildApplyListOpType.EnumGuildApplyListOpTypeClear)
                 MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH);
         });
@@ -56,6 +58,10 @@ public sealed class GuildApplicationListUI : GuildPage
     private void SwitchAutomatic()
     {
         var isOn = !Guild.LegionGuildInfo.isautoAccept;
-        this.Ask(T.CSGuildSetAutoAgreeReq, new CSGuildSetAutoAgreeReq { IsAutoAgree = isOn }, () => AutomaticAgreeApplyButton.Value = Guild.LegionGuildInfo.isautoAccept = isOn);
+        this.Ask(
+            T.CSGuildSetAutoAgreeReq,
+            new CSGuildSetAutoAgreeReq { IsAutoAgree = isOn },
+            () => AutomaticAgreeApplyButton.Value = isOn,
+            told: () => Guild.LegionGuildInfo.isautoAccept = isOn);
     }
 }

@@ -92,15 +92,17 @@ public sealed class GuildSetTitle : GuildPage
     private void ShowHolders(int post)
     {
         (SetObj.Active, ChangeObj.Active) = (false, true);
+        var successor = target;
         HolderWrapContent.Show(Holders(post), (GuildSetTitleUpdateItem row, GuildMemberInfo holder) => row.Show(holder, () =>
         {
             if (CanGive(post))
-                Appoint(holder.Info.UserId, Member, () => Appoint(target, post, TellAndLeave));
+                Appoint(holder.Info.UserId, Member, () => Appoint(successor, post, TellAndLeave));
         }));
     }
 
-    private void Appoint(uint member, int post, Action then) =>
-        this.Ask(T.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
+    /// <summary>Also for a player who has left meanwhile: whoever had to make room gets his successor.</summary>
+    private static void Appoint(uint member, int post, Action then) =>
+        MenuManager.Instance.Ask(T.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 
     private void TellAndLeave()
     {

@@ -43,11 +43,7 @@ public sealed class GuildLevelUp : GuildPage
 
     protected override void _prepare_() => UpdataData();
 
-    protected override void Leave()
-    {
-        base.Leave();
-        Guild.OnUpdateMyLegionInfoChanged.Raise();
-    }
+    protected override void Leave() => LeaveAfterReading();
 
     private static void ShowRefusal(ErrorCode error) => MenuHelper.ShowMessageBoxPage(error switch
     {

@@ -69,7 +69,7 @@ public sealed class WorldObjectivesUI : MenuPanel
     {
         var awards = Tips.UITipsWorldObjectivesResult;
         AwardButton.Node.Active = awards > 0;
-        AwardButton.Click.Set(() => this.Ask(
+        AwardButton.Click.Set(() => MenuManager.Instance.Ask(
             MessageType.Type.CSGetTheWorldTrendAward,
             new CSGetTheWorldTrendAward { Trend = (uint)BitOperations.TrailingZeroCount(awards) },
             () => Tips.WorldObjectiveTips()));

@@ -30,14 +30,16 @@ public sealed partial class QuestCardUI
         else
         {
             CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON);
-            this.Ask(T.ReqAcceptQuest, new ReqAcceptQuest { QuestId = (ulong)quest.UID }, () => onAcceptQuestAck(quest));
+            this.Ask(T.ReqAcceptQuest, new ReqAcceptQuest { QuestId = (ulong)quest.UID }, () => onAcceptQuestAck(quest), told: () =>
+            {
+                if (quest.QuestType == QuestType.BattleTeam)
+                    quest.SetQuestStartTime();
+            });
         }
     }
 
     private void onAcceptQuestAck(LocalQuestData quest)
     {
-        if (quest.QuestType == QuestType.BattleTeam)
-            quest.SetQuestStartTime();
         if (quest.QuestType == QuestType.HandInItem)
         {
             CityHall.OpenHandIn(quest, QuestState.AcceptQuest, isPutOutTask);

@@ -142,7 +142,7 @@ public sealed class CityConstructUI : PopupPage
     private void Send()
     {
         var before = team.ConvertAll(static hero => hero.Clone());
-        this.Ask(done => NetHelper.reqDoQuest(quest.UID, team.Select(static hero => hero.UID), done), (DoQuestAck reply) =>
+        Pages.Ask(done => NetHelper.reqDoQuest(quest.UID, team.Select(static hero => hero.UID), done), (DoQuestAck reply) =>
         {
             NetHelper.reqCityInfo([Player.CurrentCityId]);
             base.Leave();

@@ -32,7 +32,7 @@ internal static class Advisers
         {
             var request = new WorkAgentDeleteReq { Type = WorkAgentType.WorldWar, Teamid = { teams } };
             if (isWanted)
-                page.Ask(MessageId.WorkAgentDeleteReq, request, static () => Menus.sendEvent(Changed));
+                Menus.Ask(MessageId.WorkAgentDeleteReq, request, static () => Menus.sendEvent(Changed));
         }
     }
 

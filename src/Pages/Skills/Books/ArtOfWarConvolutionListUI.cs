@@ -54,6 +54,6 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
         BookWrapContent.Show(Books.Count);
     }
 
-    private void Compose(ItemPropData book) => this.Ask(MessageType.Type.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)book.ExtraID }, () =>
+    private static void Compose(ItemPropData book) => MenuManager.Instance.Ask(MessageType.Type.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)book.ExtraID }, () =>
         MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.ITEM, Id = (uint)book.ID, Num = 1 } } }, null));
 }

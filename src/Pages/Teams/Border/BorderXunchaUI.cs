@@ -99,7 +99,7 @@ public sealed class BorderXunchaUI : PopupPage
         if (refusal != null)
             MenuHelper.ShowMessageBoxPage(refusal);
         else
-            this.Ask<SCBorderTroopOperation>(T.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
+            MenuManager.Instance.Ask<SCBorderTroopOperation>(T.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
     }
 
     private void ShowOutcome(SCBorderTroopOperation patrol)
