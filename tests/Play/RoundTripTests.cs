@@ -46,8 +46,10 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         }
     }
 
+    /// <summary>At rest: what the last way has left behind is gone after some seconds.</summary>
     private long Weigh(string moment)
     {
+        PlayedGame.Step(90);
         var memory = GC.GetTotalMemory(forceFullCollection: true);
         output.WriteLine($"{moment}: {memory >> 10} KB in objects, {MemoryStrategy.NativeUsedMemory} MB in the process");
         return memory;

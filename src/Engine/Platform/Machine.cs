@@ -65,7 +65,7 @@ public static unsafe class Machine
         const int mapThreshold = -3;
         const int large = 1 << 18;
         const int trimThreshold = -1;
-        const int mostKept = 1 << 25;
+        const int mostKept = 1 << 23;
         if (FindInLinux("mallopt") is var address and not 0)
         {
             var set = (delegate* unmanaged<int, int, int>)address;

@@ -13,7 +13,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const int Samples = 4;
 
     /// <summary>Who looks around does so in several strokes.</summary>
-    private const int FramesBetweenStrokes = 60;
+    private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
@@ -33,7 +33,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     private int content;
     private bool isKept;
-    private int framesAtRest;
+    private double lastMove = -SecondsBetweenStrokes;
 
     public void Draw(Camera camera, RenderTarget picture, SceneValues scene)
     {
@@ -43,7 +43,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             if (!isKept)
                 Keep(camera, scene);
             isKept = true;
-            if (++framesAtRest == FramesBetweenStrokes)
+            if (Time.RealNow - lastMove >= SecondsBetweenStrokes)
                 FreeSamples();
             device.SetScene(scene);
             Clear(solid, Color.Clear);
@@ -53,7 +53,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             return;
         }
 
-        (isKept, framesAtRest) = (false, 0);
+        (isKept, lastMove) = (false, Time.RealNow);
         shadows.SetSoft(false);
         device.SetScene(scene);
         Clear(solid, camera.Background!.Value);
