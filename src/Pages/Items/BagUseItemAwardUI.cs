@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows what the player has won, one thing after the other. The last of several awards hands over to new heroes and a new level.</summary>
+/// <summary>Shows what the player has won, one thing after the other. Only the last of several awards lets new heroes, a new level or a talk go on.</summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
     /// <summary>So many boxes stand in the middle and come one by one; more can be scrolled.</summary>
@@ -69,7 +69,8 @@ public sealed class BagUseItemAwardUI : PopupPage
         PlayerData.Instance.GetFriendshipList.Clear();
         base.Leave();
         TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE, null);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
+        if (!AwardLine.GoesOn)
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
         then?.Invoke();
     }
 

@@ -100,17 +100,22 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void The_ending_with_an_award_runs_once_and_waits_for_its_page()
+    public void The_ending_with_awards_runs_once_and_waits_until_all_are_seen()
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: [null], isAutoPlay: true, btnClickCallBack: result =>
         {
             Answered(result);
-            MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }, null);
+            foreach (var coins in (uint[])[5, 6])
+                MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = coins } } }, null);
         });
-        game.Await("PageBagUseItem");
-        PlayedGame.Step(90);
-        Assert.Equal(["0"], heard);
-        game.Tap("TakeButton");
+        for (var award = 0; award < 2; award++)
+        {
+            game.Await("PageBagUseItem");
+            PlayedGame.Step(90);
+            Assert.Equal(["0"], heard);
+            game.Tap("TakeButton");
+        }
+
         Assert.Equal(["0", "end"], heard);
     }
 
