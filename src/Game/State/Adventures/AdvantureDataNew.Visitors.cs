@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Those who come to the camp by themselves: their first words, and the one question that a scholar asks.</content>
+/// <content>The questions of adventures, and those who come to the camp by themselves: their first words, and what a scholar asks.</content>
 public sealed partial class AdvantureDataNew
 {
     private const int RightScore = 100;
@@ -14,7 +14,7 @@ public sealed partial class AdvantureDataNew
     /// <summary>Who asks when the adventure's giver has nobody of their own.</summary>
     private const int AnyHero = 1;
 
-    /// <summary>Holds the step of a question that is waited for. A new game entry ends it.</summary>
+    /// <summary>Holds the step of the scholar's question that is waited for. A new game entry ends it.</summary>
     private static readonly Following question = new();
 
     /// <summary>Plays the talk with which an adventure begins.</summary>
@@ -24,9 +24,19 @@ public sealed partial class AdvantureDataNew
     public void RecordAnswerQuestion(EventData evtData)
     {
         evtData.QuestionId = GetQuestionId(evtData.BaseData.Questions);
-        question.End();
-        question.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, args => OnAnswerQuestionAck(evtData, args));
-        question.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, question.End);
+        PutQuestion(evtData, question, answer => ReportAnswer(evtData, answer));
+    }
+
+    /// <summary>Has the adventure's giver ask its question. Nobody waits any more when the page is left without an answer.</summary>
+    internal static void PutQuestion(EventData evtData, Following waiting, Action<int> answered)
+    {
+        waiting.End();
+        waiting.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
+        {
+            waiting.End();
+            answered(answer.Result);
+        });
+        waiting.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, waiting.End);
         MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
         {
             HeroClass = NewAdvWareHouseTable.Instance.findById(evtData.WareId)?.Producter ?? AnyHero,
@@ -34,22 +44,24 @@ public sealed partial class AdvantureDataNew
         });
     }
 
-    private static void OnAnswerQuestionAck(EventData evtData, EventArgs args)
+    /// <summary>Hears the next such news of an adventure. A server that refuses sends none, so news of others are passed over.</summary>
+    internal static void AwaitNews(EventData evtData, string name, Following waiting, Action use)
     {
-        question.End();
-        if (args is not Const.QuestionAnswerResultEvent answer || NewAdvQuestionsTable.Instance.find(row => row.ID == evtData.QuestionId) is not { } asked)
-            return;
-        MenuManager.Instance.hidePage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL);
-        question.Hear<Const.AdvEventChangeState>(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, told => OnAdvChangeStateEvent(evtData, told));
-        NetHelper.reqUpdateEventInfo(evtData.WareId, evtData.EventId, (uint)NewAdvEventState.FINISHED, asked.Answer == answer.Result ? RightScore : WrongScore);
+        waiting.End();
+        waiting.Hear<Const.AdvEventChangeState>(name, news =>
+        {
+            if (!news.IsAbout(evtData))
+                return;
+            waiting.End();
+            use();
+        });
     }
 
-    /// <summary>The server may refuse the answer, because the adventure has run out: then the next news is about another.</summary>
-    private static void OnAdvChangeStateEvent(EventData answered, Const.AdvEventChangeState told)
+    private static void ReportAnswer(EventData evtData, int answer)
     {
-        if (!told.IsAbout(answered))
+        if (NewAdvQuestionsTable.Instance.find(row => row.ID == evtData.QuestionId) is not { } asked)
             return;
-        question.End();
-        NetHelper.reqAdvDone(told.evt.Wid, told.evt.Eid);
+        AwaitNews(evtData, Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, question, () => NetHelper.reqAdvDone(evtData.WareId, evtData.EventId));
+        NetHelper.reqUpdateEventInfo(evtData.WareId, evtData.EventId, (uint)NewAdvEventState.FINISHED, asked.Answer == answer ? RightScore : WrongScore);
     }
 }

@@ -16,9 +16,6 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private const int FullScore = 100;
 
-    /// <summary>Who asks when the adventure's giver has nobody of their own.</summary>
-    private const int AnyHero = 1;
-
     /// <summary>Holds the one answer that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
@@ -108,27 +105,14 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         if ((asked.Ware, asked.Event) != (adventure.WareId, adventure.EventId))
             asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));
         adventure.QuestionId = asked.Question;
-        waiting.End();
-        waiting.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
-        {
-            waiting.End();
-            if (!avatar.IsDestroyed)
-                Judge(adventure, answer.Result);
-        });
-        waiting.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, waiting.End);
-        MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
-        {
-            HeroClass = NewAdvWareHouseTable.Instance.findById(adventure.WareId)?.Producter ?? AnyHero,
-            QaId = asked.Question,
-        });
+        AdvantureDataNew.PutQuestion(adventure, waiting, answer => Judge(adventure, answer));
     }
 
     /// <summary>The server hears only of a right answer; after a wrong one the player may come again.</summary>
     private void Judge(Adventure adventure, int answer)
     {
-        if (NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId) is not { } question)
+        if (avatar.IsDestroyed || NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId) is not { } question)
             return;
-        MenuManager.Instance.hidePage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL);
         if (question.Answer != answer)
         {
             DealWithResult(adventure);
@@ -157,17 +141,9 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>Hears the next such news of an adventure, in place of whatever was waited for before. None comes when the server refuses.</summary>
-    private void AwaitNews(string name, Adventure adventure, Action use)
+    private void AwaitNews(string name, Adventure adventure, Action use) => AdvantureDataNew.AwaitNews(adventure, name, waiting, () =>
     {
-        waiting.End();
-        waiting.Hear<Const.AdvEventChangeState>(name, news =>
-        {
-            if (!news.IsAbout(adventure))
-                return;
-            waiting.End();
-            if (!avatar.IsDestroyed)
-                use();
-        });
-    }
+        if (!avatar.IsDestroyed)
+            use();
+    });
 }
