@@ -24,7 +24,7 @@ public static class QuestTrip
     {
         Cancel();
         if (cityId != PlayerData.Instance.CurrentCityId)
-            GoToCity(cityId, building);
+            Util.RideToCity(cityId, pending, () => AdjustIsCampCity(cityId, building), new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
         else if (Pages.isPageShowed(Const.Menu.PAGE_CITY) && !Pages.isPageShowed(Const.Menu.PAGE_CAMP))
             EnterBuilding(building);
         else
@@ -65,14 +65,6 @@ public static class QuestTrip
 
     /// <summary>Nothing opens when the figure arrives.</summary>
     public static void Cancel() => pending.End();
-
-    private static void GoToCity(int cityId, CityBuildingType building)
-    {
-        Util.GotoCity(cityId, null, new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
-        pending.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => AdjustIsCampCity(cityId, building));
-        pending.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, Cancel);
-        Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
-    }
 
     private static void EnterBuilding(CityBuildingType building)
     {

@@ -28,10 +28,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
             return;
         }
 
-        Util.GotoCity(cityId);
-        inside.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, () => Reach(cityId, building));
-        inside.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, End);
-        Pages.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
+        Util.RideToCity(cityId, inside, () => Reach(cityId, building));
     }
 
     public void End()

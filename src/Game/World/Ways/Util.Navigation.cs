@@ -77,9 +77,10 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Sends the player's figure to a city and looks at it; at once when it is there. Whoever waits for the arrival begins to do so afterwards, as
-    /// the trip that was under way ends here.
+    /// Sends the player's figure to a city and looks at it. Any trip that was under way ends, and with it all that waited for its arrival: wait for
+    /// this one only after the call.
     /// </summary>
+    /// <param name="callback">When the figure has set out; at once when it is there.</param>
     /// <param name="args">What the page that shows the way is told.</param>
     public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
     {
@@ -89,13 +90,22 @@ public static partial class Util
             return;
         }
 
-        // Nothing that waited at the end of another ride may call him away again.
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
         MoveToTargetPosition(WorldManager.Player!.Position, () =>
         {
             WorldManager.Player!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);
             callback?.Invoke();
         });
+    }
+
+    /// <summary>Sends the player's figure to another city and calls when it has arrived, unless the player chooses another goal on the way.</summary>
+    /// <param name="trip">Holds the wait.</param>
+    public static void RideToCity(int cityId, Following trip, Action arrived, EventArgs? args = null)
+    {
+        GotoCity(cityId, null, args);
+        trip.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, arrived);
+        trip.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, trip.End);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
     }
 
     /// <summary>Leads every open building of a city back to its entry.</summary>
