@@ -112,10 +112,8 @@ public sealed class GetWayPanelUI : PopupPage
         Util.CheckPanelUIAndCloseUI(ref leftPage);
         if (leftBuilding && !Util.CheckIsImmediateOpenUI(chosen))
         {
-            var world = WorldEventCenter.Instance;
             wayBack.End();
-            world.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-            wayBack.AtEnd(() => world.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity));
+            wayBack.Hear(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
         }
         else if (!leftBuilding || leftPage)
         {

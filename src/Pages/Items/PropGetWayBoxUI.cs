@@ -96,10 +96,8 @@ public sealed class PropGetWayBoxUI : PopupPage
             return;
         }
 
-        var world = WorldEventCenter.Instance;
         wayBack.End();
-        world.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        wayBack.AtEnd(() => world.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity));
+        wayBack.Hear(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
     }
 
     private void OnBackToCity(object? cityId)
