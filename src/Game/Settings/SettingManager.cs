@@ -134,7 +134,7 @@ public sealed class SettingManager : Singleton<SettingManager>
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
 
-    /// <summary>What the servers send while the game is closed, the platform shows by itself.</summary>
+    /// <summary>Tells the platform, which shows by itself what the servers send while the game is closed.</summary>
     public void SetSDKPushOnoFF() =>
         PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 

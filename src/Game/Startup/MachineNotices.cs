@@ -46,7 +46,7 @@ public static class MachineNotices
         }
     }
 
-    /// <summary>Before there is any place for pages, the start tells it.</summary>
+    /// <summary>Not before there is a place for pages, nor while the updater tells them itself.</summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null
         && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX);

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Common;
 
 /// <summary>
 /// A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
-/// Who waits for it also has to hear of a page that closes without an answer, or he takes the next riddle's.
+/// A page that closes without an answer tells that too, so that whoever waits doesn't take the answer to the next riddle.
 /// </summary>
 public sealed class QuestionAnswerUI : PopupPage
 {

@@ -14,7 +14,7 @@ public sealed class TripWatch : PagePart
         on.AtEnd(static () => WaitForArrival(false));
     }
 
-    /// <summary>Lessons and stories wait for the same figure.</summary>
+    /// <summary>Touches only the trip's own wait: lessons and stories wait for the same figure.</summary>
     private static void WaitForArrival(bool isTrip)
     {
         if (WorldManager.Player is not { } figure)

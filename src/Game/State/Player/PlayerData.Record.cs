@@ -174,7 +174,7 @@ public sealed partial class PlayerData
         (AdvDataNew.CurrentWareId, AdvDataNew.CurrentEventId) = (before.AdvDataNew.CurrentWareId, before.AdvDataNew.CurrentEventId);
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // Only the page of a new level asks for the celebrations. Without it the features would stay locked.
+        // Features that wait for their celebration count as locked, and only the page of a new level begins it.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -57,7 +57,7 @@ public sealed class Following
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
     }
 
-    /// <summary>What happens in the world, with what it is told about.</summary>
+    /// <summary>News of the world, with whatever <see cref="WorldEventType"/> says that they carry.</summary>
     public void Hear(WorldEventType type, Action<object?> listener)
     {
         var world = WorldEventCenter.Instance;

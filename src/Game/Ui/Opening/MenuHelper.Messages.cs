@@ -15,7 +15,7 @@ public static partial class MenuHelper
         Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
 
     /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
-    /// <param name="owner">With it goes a notice that still waits.</param>
+    /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null)
     {
         (owner ?? Pages).StartTask(Show());

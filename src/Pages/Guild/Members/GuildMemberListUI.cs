@@ -65,7 +65,7 @@ public sealed class GuildMemberListUI : GuildTab
 
     protected override void Follow(Following on)
     {
-        // The first tab counts them too.
+        // The guild is read first, because its first tab counts the members from there.
         foreach (var change in new[] { Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH })
             on.Hear(change, () => ReadGuild(_ => ReadMembers()));
         on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY, ShowApplications);

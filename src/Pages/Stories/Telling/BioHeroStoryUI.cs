@@ -16,7 +16,7 @@ public sealed class BioHeroStoryUI : MenuPanel
     private const float HideSeconds = 0.1f;
     private const float SceneFadeSeconds = 0.6f;
 
-    /// <summary>What the steps open above the story, which has to be there for them.</summary>
+    /// <summary>Pages that the steps open above the story. It can't be left while one of them comes or goes.</summary>
     private static readonly string[] above =
         [Const.Menu.PAGE_DIALOG, Const.Menu.PAGE_BATTLE_INFO, Const.Menu.PAGE_PVP_FORMATION_SETTING, Const.Menu.PAGE_VS_CHOOSE_HERO];
 
@@ -53,7 +53,7 @@ public sealed class BioHeroStoryUI : MenuPanel
         MenuManager.Instance.showPage(
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
-    /// <summary>Who skips a talk with one press too many doesn't lose the fight that it leads to.</summary>
+    /// <summary>A press too many, after a talk was skipped, must not end the story before the fight that follows.</summary>
     public override bool tryBack()
     {
         if (!VSLoading.IsUnderWay && !Array.Exists(above, MenuManager.Instance.IsOnItsWay))
@@ -130,7 +130,7 @@ public sealed class BioHeroStoryUI : MenuPanel
     {
         DuringStep.End();
 
-        // The step that would open the clouds may never come.
+        // The step that would open the clouds again is not reached any more.
         UILoadingCloud.Instance?.Hide(null);
         TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_INFO_STORY_HIDE, null);
     }
