@@ -14,5 +14,6 @@ internal static class Wearing
 
     /// <param name="hero">0 for nobody.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null) =>
-        asker.Ask(T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
+        asker.Ask(
+            T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
 }

@@ -71,8 +71,8 @@ public sealed class OnlineAwardUI : OfferPage
             Chests[stage].SpriteName = BoxLook.Of(stage == state.CurStage && state.CanTakeAward, stage < state.CurStage);
     }
 
-    private void Take() => MenuManager.Instance.Ask(T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage },
-        AskAndLeave, refused: _ => AskAndLeave());
+    private void Take() => MenuManager.Instance.Ask(
+        T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskAndLeave, _ => AskAndLeave());
 
     /// <summary>The button begins its next countdown with the answer.</summary>
     private void AskAndLeave()

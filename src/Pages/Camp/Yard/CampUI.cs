@@ -68,7 +68,9 @@ public sealed class CampUI : MenuPanel
             if (house.LeftTime < 2)
                 MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
             else
-                this.Ask(T.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened), () => PlatformSDK.Instance.CancelPush(house.PushId));
+                this.Ask(
+                    T.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
+                    told: () => PlatformSDK.Instance.CancelPush(house.PushId));
         });
 
         void Cleared()

@@ -142,7 +142,8 @@ public sealed class MailPanel : SubPanel
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(Types); });
     }
 
-    private void DeleteFinished(List<MailType> types) => MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
+    private void DeleteFinished(List<MailType> types) =>
+        MenuManager.Instance.Ask(done => Player.DeleteMail(0, types, done), () => isClearing = false, _ => isClearing = false);
 
     /// <summary>What can't be collected stays; the rest goes all the same, to make room, also when the player has left meanwhile.</summary>
     private void ClearOut()

@@ -29,7 +29,8 @@ public sealed class GuildTechSkillInfo : GuildPage
     protected override void _init_()
     {
         LeaveBy(ColliderBg, CloseBtn.Node);
-        StudyBtn.Click.Set(() => MenuManager.Instance.Ask(T.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = id }, (TechUserBuff reply) => Guild.UpdateTechBuffInfo(reply)));
+        StudyBtn.Click.Set(() => MenuManager.Instance.Ask(
+            T.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = id }, (TechUserBuff reply) => Guild.UpdateTechBuffInfo(reply)));
     }
 
     protected override void _prepare_()

@@ -54,6 +54,8 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
         BookWrapContent.Show(Books.Count);
     }
 
-    private static void Compose(ItemPropData book) => MenuManager.Instance.Ask(MessageType.Type.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)book.ExtraID }, () =>
-        MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.ITEM, Id = (uint)book.ID, Num = 1 } } }, null));
+    private static void Compose(ItemPropData book) => MenuManager.Instance.Ask(
+        MessageType.Type.CSComposeSkillBookReq,
+        new CSComposeSkillBookReq { Id = (uint)book.ExtraID },
+        () => MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.ITEM, Id = (uint)book.ID, Num = 1 } } }, null));
 }
