@@ -54,6 +54,7 @@ public sealed class RankPanelListUI : MenuPanel
             Build();
         });
         MenuHelper.ShowWaiting();
+        on.AtEnd(static () => MenuManager.Existing?.hidePage(Const.Menu.PAGE_WAITING));
         Player.RefreshPvpInfo();
     }
 

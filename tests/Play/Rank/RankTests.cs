@@ -59,6 +59,20 @@ public sealed class RankTests : TeamJourney
     }
 
     [Fact]
+    public void Whoever_leaves_before_the_arenas_list_is_there_is_not_kept_waiting()
+    {
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        var (board, list) = (game.Await<RankPanelUI>(Board), game.Await<RankPanelListUI>(List));
+        var before = list.InitialData;
+        game.World.Interference.Silence(T.CSGetUserArenaInfo);
+        PlayedGame.Tap(board.PvpRankBtn.Node);
+        game.Until(() => !ReferenceEquals(list.InitialData, before) && IsUp("PageWaiting"));
+        PlayedGame.Escape();
+        game.AwaitGone(Board);
+        Assert.False(IsUp("PageWaiting"));
+    }
+
+    [Fact]
     public void Beginners_are_not_ranked_and_have_no_arena_yet()
     {
         Arrange(static ruler => ruler.Record.Level = 7);
