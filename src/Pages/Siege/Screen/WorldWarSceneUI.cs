@@ -1,3 +1,4 @@
+using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Siege;
@@ -65,6 +66,13 @@ public sealed class WorldWarSceneUI : MenuPanel
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
+
+        // The war may have ended while its field was loading.
+        LevelLoader.WhenLoaded(() =>
+        {
+            if (IsShowed && War.End is { } end)
+                OnWorldWarEnd(end);
+        });
     }
 
     protected override void Follow(Following on)
