@@ -25,14 +25,13 @@ public sealed class LocalWorldWarSceneData
 
     public bool IsAttackForce => WorldWarSceneForceType == WorldWarSceneForceType.FORCE_1;
 
-    public bool IsEnd { get; set; }
+    public bool IsEnd => End != null;
+
+    /// <summary>The news of its end; null until then.</summary>
+    public WorldWarEnd? End { get; set; }
 
     /// <summary>The war's row in the table of wars; 0 when the war is not listed.</summary>
-    public int CopyId
-    {
-        get => field != 0 ? field : field = WorldData.Instance.GetWorldWar(WorldWarId)?.WorldWarCopyId ?? 0;
-        set;
-    }
+    public int CopyId { get; set; }
 
     /// <summary>Seconds until the war ends.</summary>
     public int LeftTime

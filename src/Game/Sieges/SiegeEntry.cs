@@ -74,7 +74,8 @@ public static class SiegeEntry
             done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageType.Type.ReqEnterWorldWar, request, done)),
             reply =>
             {
-                if (reply.Error == ErrorCode.NoError)
+                // A late reply may find him in a battle, or on his way to one.
+                if (reply.Error == ErrorCode.NoError && WorldManager.Instance != null && !LevelLoader.IsLoadingLevel)
                 {
                     ChatManager.Instance.SetWarMode(true);
                     Load(reply.GetData<EnterWorldWarAck>()!, type);

@@ -87,7 +87,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         engine.RoomJoined.Add(TakeJoin);
         engine.RoomLeft.Add(TakeQuit);
         engine.MembersSpoke.Add(TakeMemberVoice);
-        engine.StatusChanged.Add(static (code, room, member) => Log.Info($"OnStatusUpdate ret={code} roomName:{room} memberID:{member}"));
+        engine.StatusChanged.Add(TakeStatus);
         engine.Uploaded.Add(TakeUpload);
         engine.Downloaded.Add(TakeDownload);
         engine.Played.Add(TakePlayed);
@@ -337,6 +337,14 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         }
 
         bIsInRealTime = true;
+    }
+
+    /// <summary>A room whose line is lost can't be left any more, only joined anew.</summary>
+    private void TakeStatus(VoiceCode code, string room, int member)
+    {
+        Log.Info($"OnStatusUpdate ret={code} roomName:{room} memberID:{member}");
+        if (code == VoiceCode.RoomLost)
+            (RoomName, bIsInRealTime) = ("", false);
     }
 
     private void TakeMemberVoice(int[] members, int count)

@@ -6,14 +6,14 @@ namespace Hufu.Pages.Siege;
 internal static class SiegeExit
 {
     /// <summary>Takes leave of the battle server first, if there is one. A refusal keeps the player in the field.</summary>
-    public static void Ask(Component page)
+    public static void Ask()
     {
         if (WorldData.Instance.FakeWorldWar)
             Go();
         else if (IsMiniWar)
-            page.Ask(ToBattle(MessageId.CSLeaveMiniWar, new NetMsg.CSLeaveMiniWar { WorldWarId = War.WorldWarId }), Go);
+            Menus.Ask(ToBattle(MessageId.CSLeaveMiniWar, new NetMsg.CSLeaveMiniWar { WorldWarId = War.WorldWarId }), Go);
         else
-            page.Ask(static (Action<NetRpc> done) => NetHelper.reqLeaveWorldWar(War.WorldWarId, done), Go);
+            Menus.Ask(static (Action<NetRpc> done) => NetHelper.reqLeaveWorldWar(War.WorldWarId, done), Go);
     }
 
     public static void Go()

@@ -111,6 +111,18 @@ public sealed class SiegeOutcomeTests : CommandJourney
         }
     }
 
+    [Fact]
+    public void The_outcome_of_a_war_that_ends_while_its_field_is_loading_is_shown()
+    {
+        StageWar();
+        Game.Sieges.SiegeEntry.Enter(WarId);
+        game.Until(static () => SiegeField.WorldWarSceneController.Instance != null);
+        var end = new NetMsg.WorldWarEnd { WorldWarId = WarId, Result = NetMsg.WorldWarResult.Draw };
+        game.World.Arrange(SampleNames.Ruler, ruler => ruler.Push(NetMsg.MessageType.Type.WorldWarEnd, end));
+        AwaitField();
+        Assert.True(game.Await<WorldWarSceneResultUI>(Result).Tie.Active);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -142,5 +142,20 @@ public sealed class VoiceManagerTests
         Assert.Equal(("", false), (Room.RoomName, Room.bIsInRealTime));
     }
 
+    [Fact]
+    public void After_a_room_was_lost_another_one_can_be_joined()
+    {
+        Room.JoinTeamRoom("7");
+        rooms.RoomJoined.Raise(VoiceCode.JoinDone, "7", 1);
+        rooms.StatusChanged.Raise(VoiceCode.RoomLost, "7", 1);
+        rooms.Told();
+        Room.JoinTeamRoom("8");
+        Assert.Equal("join team 8", rooms.Told());
+        rooms.RoomJoined.Raise(VoiceCode.JoinDone, "8", 1);
+        Room.QuitRoom();
+        rooms.RoomLeft.Raise(VoiceCode.QuitDone, "8", 1);
+        rooms.Told();
+    }
+
     private static string Old(string name) => Path.Combine(Machine.DataFolder, "voice", name + ".dat");
 }

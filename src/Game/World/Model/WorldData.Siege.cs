@@ -35,7 +35,8 @@ public sealed partial class WorldData
     {
         var scene = WorldWarScene;
         (scene.WorldWarId, scene.WorldWarSceneId, scene.WorldWarSceneType) = (entry.WorldWarId, (int)entry.SceneId, type);
-        (scene.WorldWarSceneForceType, scene.IsEnd, scene.CopyId) = ((Sieges.WorldWarSceneForceType)entry.Force, false, 0);
+        (scene.WorldWarSceneForceType, scene.End) = ((Sieges.WorldWarSceneForceType)entry.Force, null);
+        scene.CopyId = GetWorldWar(entry.WorldWarId)?.WorldWarCopyId ?? 0;
         LastDiaLogId = type == WorldWarSceneType.MINI_WORLD_WAR ? (int)entry.Dialogid : 0;
     }
 

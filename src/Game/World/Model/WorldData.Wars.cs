@@ -100,7 +100,8 @@ public sealed partial class WorldData
         if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;
         OnWorldWarEnded.Raise(notice);
-        WorldWarScene.IsEnd |= WorldWarScene.WorldWarId == notice.WorldWarId;
+        if (WorldWarScene.WorldWarId == notice.WorldWarId)
+            WorldWarScene.End = notice;
         wars.Remove(notice.WorldWarId);
         OnWorldWarChanged.Raise();
     }

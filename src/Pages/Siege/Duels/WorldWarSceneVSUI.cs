@@ -48,7 +48,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
         if (Duels.IsEnd)
             base.Leave();
         else
-            SiegeExit.Ask(this);
+            SiegeExit.Ask();
     }
 
     private static void ShowHint()

@@ -1,3 +1,4 @@
+using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Siege;
@@ -65,6 +66,13 @@ public sealed class WorldWarSceneUI : MenuPanel
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
+
+        // The war may have ended while its field was loading.
+        LevelLoader.WhenLoaded(() =>
+        {
+            if (IsShowed && War.End is { } end)
+                OnWorldWarEnd(end);
+        });
     }
 
     protected override void Follow(Following on)
@@ -113,6 +121,16 @@ public sealed class WorldWarSceneUI : MenuPanel
         Select(panel.Uid);
     }
 
+    private static void OnClickReturnButton() =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T(IsMiniWar ? "LOC_UI_WORLD_WAR_LEAVE_TIP_2" : "LOC_UI_WORLD_WAR_LEAVE_TIP_1"), static isYes =>
+        {
+            if (!isYes)
+                return;
+            TutorialSystem.Instance.SendEvent(
+                Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
+            SiegeExit.Ask();
+        });
+
     private void InitUIAgents()
     {
         var forces = War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ToArray();
@@ -146,14 +164,4 @@ public sealed class WorldWarSceneUI : MenuPanel
         TargetSymbol.Active = mTargetSymbolBlock != null;
         TargetTeamIndex.Text = SelectedForce?.TeamName ?? NoTeam;
     }
-
-    private void OnClickReturnButton() =>
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T(IsMiniWar ? "LOC_UI_WORLD_WAR_LEAVE_TIP_2" : "LOC_UI_WORLD_WAR_LEAVE_TIP_1"), isYes =>
-        {
-            if (!isYes)
-                return;
-            TutorialSystem.Instance.SendEvent(
-                Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
-            SiegeExit.Ask(this);
-        });
 }
