@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using SkiaSharp;
 
 namespace Hufu.Tests.Graphics;
 
@@ -107,6 +108,28 @@ public sealed class InterfaceTests : IDisposable
         stage.Draw();
         Assert.Equal("FF0000", stage.At(0, 50));
         Assert.Equal("0000FF", stage.At(0, -50));
+    }
+
+    [Fact]
+    public void A_large_picture_that_was_let_go_unseen_comes_back()
+    {
+        using var bitmap = new SKBitmap(1024, 512);
+        bitmap.Erase(SKColors.Lime);
+        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        var picture = Pictures.Read(file.ToArray());
+        for (var round = 0; round < 2; round++)
+        {
+            show = list => Add(list, Rect.Around(default, new(200, 200)), Color.White, 0, texture: picture);
+            stage.Draw();
+            Assert.Equal("00FF00", stage.At(0, 0));
+            show = null;
+            for (var release = 0; release < 2; release++)
+            {
+                Pictures.ForgetUnseen();
+                stage.Draw();
+                Assert.Equal("000000", stage.At(0, 0));
+            }
+        }
     }
 
     private static void Add(DrawList list, Rect place, Color color, int queue, float alpha = 1, ClipArea clip = default, Material? material = null, Texture? texture = null)

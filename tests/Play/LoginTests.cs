@@ -116,7 +116,7 @@ public sealed class LoginTests : IDisposable
         game.Tap("AnnounmentButton");
         game.See("This realm lives on your own machine");
         game.Tap("TabTemplate");
-        game.See("Raise your base first");
+        game.See("Raise your headquarters first");
     }
 
     [Fact]

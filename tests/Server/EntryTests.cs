@@ -95,6 +95,24 @@ public sealed class EntryTests : IDisposable
     }
 
     [Fact]
+    public void An_account_to_be_closed_is_kept_by_a_new_entry_and_not_by_a_mended_link()
+    {
+        const string Leaver = "leaver";
+        var (game, snapshot) = test.Enter(Leaver);
+        using var _ = game;
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSDiscardAccount).Error);
+        using var login = TestWorld.LogIn(test.World, Leaver, out var session);
+        using var mended = new RawClient(test.World.GameAddress);
+        mended.Ask<sc_enter_srv>(MessageId.CSReLogin, new cs_relogin { Userid = snapshot.PlayerData.Id, Session = session });
+        Assert.Equal(AccountDiscardStatus.Discarding, Status());
+        test.Enter(Leaver).Game.Dispose();
+        Assert.Equal(AccountDiscardStatus.Normal, Status());
+
+        AccountDiscardStatus Status() => login.Ask<sc_session_login>(
+            MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = Leaver, Session = Leaver }).DiscardStatus;
+    }
+
+    [Fact]
     public void Names_are_checked_and_pushed()
     {
         var (game, _) = test.Enter("namer");

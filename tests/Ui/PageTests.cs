@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>Every page and the sheet of all parts: they load, bind and draw, and their texts have room in both languages.</summary>
+/// <summary>Every page and the sheet of common parts: they load, bind and draw, and their texts have room in both languages.</summary>
 public class PageTests : IClassFixture<PageTests.SmallScreen>
 {
     /// <summary>Texts may be written a little smaller than planned, but never so small.</summary>
@@ -52,6 +52,24 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Values in the first line of a part are defaults of its parameters, and set nothing by themselves.</summary>
+    [Fact]
+    public void Every_parameter_of_a_part_is_used()
+    {
+        var unused = new List<string>();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(GameContent.Root, "content/parts"), "*.ui"))
+        {
+            var text = File.ReadAllText(file);
+            foreach (var (parameter, _) in LayoutParser.Parse(Path.GetFileName(file), text).Values)
+            {
+                if (!text.Contains("$" + parameter))
+                    unused.Add($"{Path.GetFileName(file)}: {parameter}");
+            }
+        }
+
+        Assert.Empty(unused);
     }
 
     /// <summary>One for all pages: what the first page has brought to the card is there for the next.</summary>

@@ -57,8 +57,8 @@ public static unsafe class Machine
 
     /// <summary>
     /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
-    /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: a busy battle took the main
-    /// thread six times as long while all of that went back and forth.
+    /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: if all of that went back and
+    /// forth, a busy battle would take the main thread six times as long.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

@@ -9,8 +9,15 @@ namespace Hufu.LocalServer.Account;
 internal static class EntryAnswers
 {
     [Answers(MessageId.ReqEnterGame)]
-    public static sc_enter_srv Enter(GameConnection client, cs_enter_srv request) =>
-        Enter(client, client.Realm.Accounts.Find(request.SourceNumber, request.Session), request.Userid);
+    public static sc_enter_srv Enter(GameConnection client, cs_enter_srv request)
+    {
+        var account = client.Realm.Accounts.Find(request.SourceNumber, request.Session);
+
+        // Whoever signs in has been asked whether he keeps the account that he wanted closed.
+        if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
+            account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
+        return Enter(client, account, request.Userid);
+    }
 
     [Answers(MessageId.CSReLogin)]
     public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
@@ -38,10 +45,6 @@ internal static class EntryAnswers
         var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
         client.Enter(player);
         client.Account = account.Name;
-
-        // Whoever comes back has been asked whether he keeps the account that he wanted closed.
-        if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
-            account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
         Settling.Settle(player);
         player.Report(new Entering());
         player.Realm.Afterwards(() => player.Report(new Entered()));

@@ -44,7 +44,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(success.OkButton);
         Back("PageWeaponForgeMain");
 
-        Tap(entrance.ListButton);
+        // All of the painting is a door.
+        PlayedGame.Tap(400, 200);
         var list = game.Await<WeaponListUI>("PageWeaponList");
         Keep("weapon-list");
         Tap(Rows<WeaponCard>(list.PieceWrapContent).Single(card => card.Piece?.Id == made.Id));

@@ -111,6 +111,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public void DrawFrame()
     {
+        processorView.Tidy();
         FreeDiscarded();
         FitPicture();
         pictureIsFresh = true;

@@ -43,8 +43,6 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             if (!isKept)
                 Keep(camera, scene);
             isKept = true;
-            if (Time.RealNow - lastMove >= SecondsBetweenStrokes)
-                FreeSamples();
             device.SetScene(scene);
             Clear(solid, Color.Clear);
             solid.CopyDepth(kept);
@@ -62,6 +60,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         shown!.CopyColors(solid);
         Show(camera.Still, still, scene);
         Show(camera.List, moving, scene);
+    }
+
+    /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
+    public void Tidy()
+    {
+        if (sampled != null && Time.RealNow - lastMove >= SecondsBetweenStrokes)
+            FreeSamples();
     }
 
     /// <summary>Gives back the memory of a picture that is gone.</summary>

@@ -12,7 +12,7 @@ internal sealed class Batch
     private readonly List<Rect> places = [];
     private Rect around;
 
-    /// <summary>What a spare one drew last. It only guides the choice, and must not keep the picture.</summary>
+    /// <summary>What a resting one drew last. It only guides the choice, and must not keep the picture.</summary>
     private (int Look, int IndexCount) last;
 
     public Shape Shape { get; } = new();
@@ -38,6 +38,16 @@ internal sealed class Batch
                 batch.Shape.Append(widget.Shape, run);
             }
         }
+    }
+
+    /// <summary>Nothing of it is seen until it is filled anew.</summary>
+    public void Forget()
+    {
+        if (Shape.RunCount == 0)
+            return;
+        ref readonly var run = ref Shape.RunAt(0);
+        last = (LookOf(run), run.IndexCount);
+        Shape.Clear();
     }
 
     private static Batch Find(List<Batch> batches, in Shape.Run run)
@@ -83,9 +93,7 @@ internal sealed class Batch
 
     private void Rest()
     {
-        ref readonly var run = ref Shape.RunAt(0);
-        last = (LookOf(run), run.IndexCount);
-        Shape.Clear();
+        Forget();
         spare.Add(this);
     }
 

@@ -106,7 +106,13 @@ public class Panel : Component
 
     protected internal override void OnEnable() => Panels.Add(this);
 
-    protected internal override void OnDisable() => Panels.Remove(this);
+    protected internal override void OnDisable()
+    {
+        Panels.Remove(this);
+        foreach (var batch in batches)
+            batch.Forget();
+        Regroup();
+    }
 
     internal void Regroup() => isRegrouped = true;
 

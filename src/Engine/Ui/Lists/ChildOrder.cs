@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Lists the children that a container lays out, in its order. The others close up over hidden ones.</summary>
+/// <summary>Lists the children that a container lays out, in its order. Hidden ones keep no place.</summary>
 internal static class ChildOrder
 {
     public static List<Node> Of(Node parent, Sorting sorting, Comparison<Node>? custom)

@@ -61,7 +61,11 @@ public static class WebImage
     {
         try
         {
-            return Pictures.Read(file);
+            var picture = Pictures.Read(file);
+
+            // A damaged one fails here, not while it is drawn.
+            _ = picture.Pixels;
+            return picture;
         }
         catch (InvalidDataException fault)
         {
