@@ -99,12 +99,13 @@ internal static class Treasury
     }
 
     /// <summary>Gives what the award holds and tells the client, which may wait for it even when it is empty.</summary>
+    /// <param name="heroes">Who gets what is for heroes in it; without any, those who share all that he does.</param>
     public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
     {
         foreach (var item in award.Items)
         {
-            if (heroes != null && (AwardItemType)item.Type is >= AwardItemType.EXP_HERO and <= AwardItemType.LUCK_HERO)
-                item.HeroIds.Add(heroes);
+            if ((AwardItemType)item.Type is >= AwardItemType.EXP_HERO and <= AwardItemType.LUCK_HERO)
+                item.HeroIds.Add(heroes ?? player.Get<Formations>().Companions);
             player.GiveQuietly(item);
         }
         player.Push(MessageId.GiveAward, new GiveAward { Award = award }, PushTurn.Award);

@@ -191,7 +191,7 @@ internal sealed class Outlaws : RulerPart
         enemies.ForEach(enemy => enemy.SoldierHp = 1 - (1 - enemy.SoldierHp) * (float)clash.DefenderKeeps);
         Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
         if (clash.AttackerWins)
-            Player.Give(Win(band));
+            Player.Give(Win(band), troop.Info.HeroId.Where(static hero => hero != 0));
         else
             Lose(band, troop);
     }
