@@ -56,6 +56,20 @@ public sealed class WorldTests : RulerTest
     }
 
     [Fact]
+    public void A_victory_reported_after_his_team_has_gone_home_still_ends_the_band()
+    {
+        var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];
+        Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
+        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[HomeTeam]!.Arrival))));
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = band.Enemybattleid, Battletype = 2 });
+        test.World.Arrange(SampleNames.Ruler, ruler => new Troop(ruler, HomeTeam).Keep(0.01));
+        test.World.Pass(TimeSpan.FromMinutes(16));
+
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = band.Enemybattleid, Battletype = 2, Victory = true });
+        Assert.DoesNotContain(game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier, other => other.Enemyid == band.Enemyid);
+    }
+
+    [Fact]
     public void A_challengers_question_is_answered_once_and_paid_once()
     {
         var hero = game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge.Single(hero => hero.Type == Challengers.Question);
