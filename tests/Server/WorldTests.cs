@@ -1,6 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -100,6 +101,19 @@ public sealed class WorldTests : RulerTest
         Assert.Empty(Look(ruler => ruler.Get<Adventures>().All.ToArray()));
 
         uint Inquiries() => game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse;
+    }
+
+    [Fact]
+    public void A_level_brings_one_more_inquiry()
+    {
+        var before = game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var level = ruler.Record.Level;
+            while (ruler.Record.Level == level)
+                ruler.Gain(100);
+        });
+        Assert.Equal(before + 1, game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse);
     }
 
     [Fact]

@@ -114,13 +114,16 @@ internal static class Treasury
     public static void Gain(this Player player, uint experience)
     {
         var record = player.Record;
-        var levels = player.Realm.Tables.Get<PlayerLevelUpTable>();
+        var (levels, before) = (player.Realm.Tables.Get<PlayerLevelUpTable>(), record.Level);
         record.Exp += experience;
         while (PlayerLevelUpTableCustom.findByLevel(levels, (int)record.Level + 1) is { } next && record.Exp >= next.Exp)
         {
             record.Exp -= (uint)next.Exp;
             record.Level++;
         }
+
+        if (record.Level > before)
+            player.Report(new LevelGained(record.Level - before));
     }
 
     /// <summary>Gives one thing without a word; the client shows it in its own way.</summary>
