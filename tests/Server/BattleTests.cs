@@ -53,15 +53,17 @@ public sealed class BattleTests : RulerTest
     }
 
     [Fact]
-    public void A_skip_takes_level_and_power_and_works_once()
+    public void A_skip_takes_level_and_power_and_is_paid_once()
     {
         Assert.Equal(ErrorCode.SkilpBattleFightValInvalid, Skip(Open(Champions)));
         var (id, before) = (Open(Rabble), Record);
         test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 7);
         Assert.Equal(ErrorCode.SkilpBattleLevelInvalid, Skip(id));
         test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 8);
-        Assert.Equal([ErrorCode.NoError, ErrorCode.BattleNotFound], [Skip(id), Skip(id)]);
-        Assert.Equal(before.Stamina - RabbleProvisions, Record.Stamina);
+        Assert.Equal(ErrorCode.NoError, Skip(id));
+        var paid = Record;
+        Assert.Equal(ErrorCode.NoError, Skip(id));
+        Assert.Equal((before.Stamina - RabbleProvisions, paid), (paid.Stamina, Record));
     }
 
     private ulong Open(int team, ulong subject = 0) =>

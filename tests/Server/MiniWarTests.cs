@@ -59,6 +59,21 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(WorldWarResult.Force2Win, game.Pushed<WorldWarEnd>(MessageId.WorldWarEnd).Result);
     }
 
+    [Fact]
+    public void A_beaten_team_returns_after_the_time_that_its_war_names()
+    {
+        Muster(1);
+        var (war, wait) = (game.Ask<SCCreateMiniWar>(MessageId.CSLittleWarFight, Level(1)), 0);
+        test.World.Arrange(realm =>
+        {
+            var field = realm.Get<Siege>(war.MiniWarID).Field!;
+            var team = field.Agents[0];
+            field.Defeat(team);
+            wait = field.SecondsTo(team.Rebirth);
+        });
+        Assert.Equal(30, wait);
+    }
+
     private static LittleWarFight Level(uint point) => new() { Cid = 1, Pid = point };
 
     private void Muster(int teams) => test.World.Arrange(SampleNames.Ruler, ruler =>

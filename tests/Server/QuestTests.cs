@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
@@ -62,6 +63,18 @@ public sealed class QuestTests : RulerTest
         var work = new ReqDoQuest { QuestId = farming.Uid, HeroIds = { start.Heroes.Heros[0].Udid } };
         Assert.Equal(ErrorCode.QuestPositionError, game.Ask(MessageId.ReqDoQuest, work).Error);
         Assert.Equal(ErrorCode.ItemTypeError, game.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = goods.Uid, AddData = decrees.Uid }).Error);
+    }
+
+    [Fact]
+    public void The_pay_for_work_also_teaches_the_heroes_of_his_line()
+    {
+        var work = start.QuestInfo.First(static quest => quest.State == QuestState.FinishQuest);
+        var before = Line();
+        game.Ask<SubmitQuestAck>(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = work.Uid });
+        Assert.Equal(5, Line().Except(before).Count());
+
+        (ulong Hero, uint Level, uint Exp)[] Line() => test.World.Look(SampleNames.Ruler, static ruler =>
+            ruler.Get<Formations>().Companions.Select(ruler.Heroes.Find).OfType<HeroInfo>().Select(static hero => (hero.Udid, hero.Level, hero.Exp)).ToArray());
     }
 
     /// <summary>Nobody can tell beforehand, and what deputies find is the ruler's.</summary>

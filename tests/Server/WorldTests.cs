@@ -1,6 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
@@ -56,6 +57,20 @@ public sealed class WorldTests : RulerTest
     }
 
     [Fact]
+    public void A_victory_reported_after_his_team_has_gone_home_still_ends_the_band()
+    {
+        var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];
+        Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
+        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[HomeTeam]!.Arrival))));
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = band.Enemybattleid, Battletype = 2 });
+        test.World.Arrange(SampleNames.Ruler, ruler => new Troop(ruler, HomeTeam).Keep(0.01));
+        test.World.Pass(TimeSpan.FromMinutes(16));
+
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = band.Enemybattleid, Battletype = 2, Victory = true });
+        Assert.DoesNotContain(game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier, other => other.Enemyid == band.Enemyid);
+    }
+
+    [Fact]
     public void A_challengers_question_is_answered_once_and_paid_once()
     {
         var hero = game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge.Single(hero => hero.Type == Challengers.Question);
@@ -86,6 +101,19 @@ public sealed class WorldTests : RulerTest
         Assert.Empty(Look(ruler => ruler.Get<Adventures>().All.ToArray()));
 
         uint Inquiries() => game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse;
+    }
+
+    [Fact]
+    public void A_level_brings_one_more_inquiry()
+    {
+        var before = game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var level = ruler.Record.Level;
+            while (ruler.Record.Level == level)
+                ruler.Gain(100);
+        });
+        Assert.Equal(before + 1, game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse);
     }
 
     [Fact]

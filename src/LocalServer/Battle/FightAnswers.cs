@@ -46,9 +46,10 @@ internal static class FightAnswers
             return player.Get<ArenaFight>().End(report);
 
         var battles = player.Get<Battles>();
-        if (report.IsSkip)
-            Skip(player, Own(player, report.BattleId), report);
-        else if (battles.Find(report.BattleId) is { IsRunning: true } battle)
+        var battle = battles.Find(report.BattleId);
+        if (battle != null && report.IsSkip)
+            Skip(player, battle, report);
+        else if (battle is { IsRunning: true })
             Settle(player, battle, report);
         else
             Repeat(player, battles.Last, report.BattleId);

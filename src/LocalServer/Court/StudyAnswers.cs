@@ -82,6 +82,7 @@ internal static class StudyAnswers
         SkillTraining.Announce(player, student, skill);
         End(player, teacher, lesson.Friendship, lesson.GeneralSoul);
         player.Did(GoalType.LEARN_SKILL, subject: request.SkillId);
+        player.Did(GoalType.LEARN_PROPERTY, subject: request.HeroClass);
         return new StudySkillAck
         {
             HeroId = request.HeroId, HeroClass = request.HeroClass, SkillId = request.SkillId, Exp = gain, IsCrit = luck.IsCrit, IsInsight = luck.IsInsight,

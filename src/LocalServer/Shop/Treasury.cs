@@ -99,12 +99,13 @@ internal static class Treasury
     }
 
     /// <summary>Gives what the award holds and tells the client, which may wait for it even when it is empty.</summary>
+    /// <param name="heroes">Who gets what is for heroes in it; without any, those who share all that he does.</param>
     public static void Give(this Player player, Award award, IEnumerable<ulong>? heroes = null)
     {
         foreach (var item in award.Items)
         {
-            if (heroes != null && (AwardItemType)item.Type is >= AwardItemType.EXP_HERO and <= AwardItemType.LUCK_HERO)
-                item.HeroIds.Add(heroes);
+            if ((AwardItemType)item.Type is >= AwardItemType.EXP_HERO and <= AwardItemType.LUCK_HERO)
+                item.HeroIds.Add(heroes ?? player.Get<Formations>().Companions);
             player.GiveQuietly(item);
         }
         player.Push(MessageId.GiveAward, new GiveAward { Award = award }, PushTurn.Award);
@@ -113,13 +114,16 @@ internal static class Treasury
     public static void Gain(this Player player, uint experience)
     {
         var record = player.Record;
-        var levels = player.Realm.Tables.Get<PlayerLevelUpTable>();
+        var (levels, before) = (player.Realm.Tables.Get<PlayerLevelUpTable>(), record.Level);
         record.Exp += experience;
         while (PlayerLevelUpTableCustom.findByLevel(levels, (int)record.Level + 1) is { } next && record.Exp >= next.Exp)
         {
             record.Exp -= (uint)next.Exp;
             record.Level++;
         }
+
+        if (record.Level > before)
+            player.Report(new LevelGained(record.Level - before));
     }
 
     /// <summary>Gives one thing without a word; the client shows it in its own way.</summary>

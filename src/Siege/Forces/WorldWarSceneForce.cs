@@ -94,7 +94,10 @@ public sealed class WorldWarSceneForce : Component
     {
         Init(block);
         EffectPool.Play(Templates.Folder + "Rebirth", Field.BuildingNode, block.Position);
-        Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, $"{rules.RebirthCD / 60}{Util._T("LOC_UI_COMMON_MINUTE")}"));
+        var wait = IsMiniWar
+            ? $"{WorldWarWorldWarTable.Instance.findById(War.CopyId)?.RebirthCD}{Util._T("LOC_UI_COMMON_SECOND")}"
+            : $"{rules.RebirthCD / 60}{Util._T("LOC_UI_COMMON_MINUTE")}";
+        Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
     /// <summary>Looks which buildings reach it, and shows whether it recovers.</summary>

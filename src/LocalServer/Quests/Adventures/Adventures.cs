@@ -21,8 +21,14 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
+    /// <summary>The first two givers share their inquiries.</summary>
+    private const int SharedKeeper = 1;
+
     /// <summary>For each giver, the moment from which he has all his inquiries again.</summary>
     private readonly Dictionary<int, uint> rested = [];
+
+    /// <summary>Shared inquiries that came with his levels. They are used first, and don't come back.</summary>
+    private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];
 
@@ -50,13 +56,17 @@ internal sealed class Adventures : RulerPart
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
         var missing = (uint)((wait + giver.RecoverTime - 1) / giver.RecoverTime);
-        return ((uint)Math.Max(0, giver.MaxNum - missing), Realm.Now + wait - missing * (uint)giver.RecoverTime);
+        var more = Keeper(giver) == SharedKeeper ? earned : 0;
+        return ((uint)Math.Max(0, giver.MaxNum - missing) + more, Realm.Now + wait - missing * (uint)giver.RecoverTime);
     }
 
     public void UseInquiry(NewAdvWareHouseData giver)
     {
         Refusal.Unless(Inquiries(giver).Left > 0, ErrorCode.NoTimes);
-        rested[Keeper(giver)] = Math.Max(Realm.Now, rested.GetValueOrDefault(Keeper(giver))) + (uint)giver.RecoverTime;
+        if (Keeper(giver) == SharedKeeper && earned > 0)
+            earned--;
+        else
+            rested[Keeper(giver)] = Math.Max(Realm.Now, rested.GetValueOrDefault(Keeper(giver))) + (uint)giver.RecoverTime;
     }
 
     /// <summary>A gift is his at once; whoever is to be met stands beside a road, and what is to be gathered lies there.</summary>
@@ -138,6 +148,16 @@ internal sealed class Adventures : RulerPart
     }
 
     [Hears]
+    private static void Earn(Player player, LevelGained news)
+    {
+        var each = player.Realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.NEWADV_LVUP_ADDUSE)?.Value;
+        if (player.IsComputer || !uint.TryParse(each, out var inquiries))
+            return;
+        player.Get<Adventures>().earned += inquiries * news.Levels;
+        player.Push(MessageId.NewAdvInfoReq, AdventureAnswers.Show(player));
+    }
+
+    [Hears]
     private static void Finish(Player player, BattleEnded news)
     {
         if (news is { IsWin: true, Battle.Source: BattleSource.Adventure }
@@ -172,8 +192,7 @@ internal sealed class Adventures : RulerPart
         _ => ResourceType.RESOURCE_PROVISIONS,
     };
 
-    /// <summary>The first two givers share their inquiries.</summary>
-    private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? 1 : giver.ID;
+    private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
     /// <summary>The enemy of a duel is a hero's class, and no battle is opened for him.</summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)

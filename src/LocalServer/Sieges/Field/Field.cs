@@ -25,6 +25,9 @@ internal sealed class Field
 
     public uint CityLevel { get; init; }
 
+    /// <summary>The seconds after which a beaten force returns; 0 for as many as its kind needs.</summary>
+    public int Regrouping { get; init; }
+
     public int Second { get; private set; }
 
     /// <summary>How strong a force is in this siege. Towers hit and crumble in proportion, so that beginners fight the same fight.</summary>
@@ -141,7 +144,7 @@ internal sealed class Field
         agent.Path.Clear();
         (agent.Block, agent.Target, agent.Load, agent.Streak) = (SpawnOf(agent), 0, 0, 0);
         (agent.Soldiers, agent.Provisions, agent.Morale) = (agent.FullStrength, Rules.Of(agent).ProvisionsMax, Agent.FullMorale);
-        agent.Rebirth = Second + Rules.Of(agent).RebirthCD;
+        agent.Rebirth = Second + (Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD);
         agent.Defeats++;
     }
 

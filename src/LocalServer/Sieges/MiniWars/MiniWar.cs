@@ -76,7 +76,7 @@ internal sealed class MiniWar : RulerPart
     private void Start(RaidPeripheryLevelData level)
     {
         var (realm, rule) = (Player.Realm, SiegeRules.Of(Player.Realm.Tables).War((uint)level.CopyID)!);
-        var field = new Field { Realm = realm, Scene = rule.SceneID, CityLevel = 1 };
+        var field = new Field { Realm = realm, Scene = rule.SceneID, CityLevel = 1, Regrouping = rule.RebirthCD };
         foreach (var block in field.Map.Blocks.Where(block => (Kind)block.BuildingType is Kind.SPAWNPOINT or > Kind.CATAPULT))
             field.Build(block.ID, (Kind)block.BuildingType, (Side)block.Force);
         var forces = Forces(field).ToList();

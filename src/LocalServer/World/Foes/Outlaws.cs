@@ -40,9 +40,12 @@ internal sealed class Outlaws : RulerPart
     private uint nextFind;
     private uint nextWarrants;
 
-    public override uint Due => Earliest(fights.Values.Concat(bands.Values.Select(band => band.Enemyovertime)));
+    public override uint Due => Earliest(fights.Values.Concat(Idle.Select(band => band.Enemyovertime)));
 
     public IEnumerable<RoadSpot> Spots => bands.Values.Select(band => new RoadSpot(band.Enemypath, band.Enemypercent));
+
+    /// <summary>Those that nobody fights: no band leaves in the middle of a fight.</summary>
+    private IEnumerable<ResourcesSoldier> Idle => bands.Values.Where(band => !fights.ContainsKey(band.Enemyid));
 
     private uint BattleLevel => Player.ReadAttribute(LevelKey);
 
@@ -52,7 +55,7 @@ internal sealed class Outlaws : RulerPart
     {
         foreach (var id in fights.Where(fight => Realm.Left(fight.Value) == 0).Select(fight => fight.Key).ToArray())
             Fight(bands[id]);
-        foreach (var band in bands.Values.Where(band => Realm.Left(band.Enemyovertime) == 0).ToArray())
+        foreach (var band in Idle.Where(band => Realm.Left(band.Enemyovertime) == 0).ToArray())
             Remove(band);
     }
 
@@ -131,20 +134,23 @@ internal sealed class Outlaws : RulerPart
     private static void TakeReport(Player player, BattleEnded news)
     {
         var own = player.Get<Outlaws>();
-        if (news.Battle.Source != BattleSource.ResourceMonster || own.Next(news.Battle.Subject) is not { } troop)
+        if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
+
+        // A report that comes late may find his team beaten without him and gone.
+        var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
             // The report has no entries for empty places.
-            if (troop.Info.HeroId.IndexOf(hero) is >= 0 and var place)
-                troop.Info.CurrentSoldiers[place] = Math.Min(troop.Info.CurrentSoldiers[place], left);
+            if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
+                info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }
 
         if (news.IsWin)
-            news.Award.Items.Add(own.Win(own.bands[news.Battle.Subject]).Items);
-        else
-            own.Lose(own.bands[news.Battle.Subject], troop);
+            news.Award.Items.Add(own.Win(band).Items);
+        else if (troop != null)
+            own.Lose(band, troop.Value);
     }
 
     /// <summary>Once a day his stock is filled up.</summary>
@@ -191,7 +197,7 @@ internal sealed class Outlaws : RulerPart
         enemies.ForEach(enemy => enemy.SoldierHp = 1 - (1 - enemy.SoldierHp) * (float)clash.DefenderKeeps);
         Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
         if (clash.AttackerWins)
-            Player.Give(Win(band));
+            Player.Give(Win(band), troop.Info.HeroId.Where(static hero => hero != 0));
         else
             Lose(band, troop);
     }
