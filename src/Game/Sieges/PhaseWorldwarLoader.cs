@@ -15,6 +15,9 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     private const string EnterEvent = "on_enter_worldwar";
     private const double SecondsOfFanfare = 0.5;
 
+    /// <summary>A battle server that has told nothing by then is given up; only the game server's link is watched.</summary>
+    private const double LongestWait = 30;
+
     public override float DissolveSeconds => 0.5f;
 
     public override IEnumerator<Wait> load(string levelName)
@@ -33,8 +36,15 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
         if (world.FakeWorldWar)
             level.InitFakeServer();
         IsWaitingNet = true;
-        yield return Wait.Until(() => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true });
+        var end = Time.RealNow + LongestWait;
+        yield return Wait.Until(() => IsTold(world) || Time.RealNow > end);
         IsWaitingNet = false;
+        if (!IsTold(world))
+        {
+            NetRestoreManager.NeedsBattleServer = false;
+            SiegeEntry.TurnBack();
+            yield break;
+        }
 
         Show(0.8f, "LOC_PHASEWORLDWARLOADER_INIT_WORLD_WAR_SCENE");
         world.UpdateWorldWarSceneMessage();
@@ -51,6 +61,8 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
         NetRestoreManager.NeedsBattleServer = false;
         yield return Wait.Frame;
     }
+
+    private static bool IsTold(WorldData world) => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true };
 
     private static IEnumerator<Wait> OpenPages(WorldData world)
     {

@@ -65,6 +65,14 @@ public static class SiegeEntry
         LevelLoader.LoadWorldLevel(WorldLevel);
     }
 
+    /// <summary>Leaves a siege that can't finish loading, and says why as soon as the world stands.</summary>
+    internal static void TurnBack()
+    {
+        WorldData.Instance.EndWorldWarScene();
+        LevelLoader.LoadWorldLevel(WorldLevel, force: true);
+        LevelLoader.WhenLoaded(static () => MenuHelper.ShowMessageBoxInTurn(Const.GetErrorCodeLoc((int)ErrorCode.BattleSvrNoFound)));
+    }
+
     private static void AskForEntry(ulong warId, WorldWarSceneType type, Action? failed)
     {
         var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };

@@ -43,4 +43,21 @@ public sealed class SiegeLinkTests : CommandJourney
         EnterSiege();
         Assert.Single(Controller.MyForces);
     }
+
+    [Fact]
+    public void A_battle_server_that_falls_silent_while_the_field_loads_is_given_up()
+    {
+        const NetMsg.MessageType.Type Question = NetMsg.MessageType.Type.ReqAllWorldWarStatus;
+        StageWar();
+        while (IsUp("PageMessageBox"))
+            Back("PageMessageBox");
+        game.World.Interference.Silence(Question);
+        Game.Sieges.SiegeEntry.Enter(WarId);
+        game.See(Util._T("LOC_ERROR_CODE_BattleSvrNoFound"));
+        AwaitWorld();
+        Assert.False(NetRestoreManager.NeedsBattleServer);
+        game.World.Interference.Silence(Question, isSilent: false);
+        EnterSiege();
+        Assert.Single(Controller.MyForces);
+    }
 }
