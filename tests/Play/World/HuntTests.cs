@@ -122,6 +122,16 @@ public sealed class HuntTests : WorldJourney
     }
 
     [Fact]
+    public void A_page_whose_camp_is_gone_before_it_stands_leaves_by_itself()
+    {
+        const string Camp = "PageBarbariansMonsterInfo";
+        var hasStood = false;
+        Game.Ui.MenuManager.Instance.showPage(Camp, new Game.Ui.MenuHelper.BarbariansInfoDataWrapper(ulong.MaxValue), _ => hasStood = true);
+        game.Until(() => hasStood);
+        game.AwaitGone(Camp);
+    }
+
+    [Fact]
     public void A_figure_before_a_city_lets_him_choose()
     {
         var (band, city) = (Figure(MonsterType.RESOURCE_MONSTER, Player.ResourceMonsterData[0].ResourceSoldier.Enemyid)!, WorldManager.Instance!.GetCity(Player.CampCityId)!);
