@@ -101,6 +101,22 @@ public sealed class LastingTests : FileTest
         Assert.Equal(closed, start.SrvStarttime);
     }
 
+    [Fact]
+    public void Who_was_away_finds_his_salary_for_each_day()
+    {
+        int before;
+        using (var test = Start())
+            before = Salaries(test);
+        time.Pass(TimeSpan.FromDays(5));
+
+        using var again = Start();
+        again.Enter(SampleNames.Ruler).Game.Dispose();
+        Assert.Equal(before + 5, Salaries(again));
+
+        static int Salaries(TestWorld test) =>
+            test.World.Look(SampleNames.Ruler, ruler => ruler.Get<LocalServer.Social.MailBox>().Heads.Count(mail => mail.Type == MailType.TitleMail));
+    }
+
     [Theory]
     [InlineData("head")]
     [InlineData("cut")]

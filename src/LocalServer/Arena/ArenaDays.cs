@@ -40,11 +40,14 @@ internal static class ArenaDays
         var (realm, rank) = (player.Realm, player.Peek<ArenaPlace>().Rank);
         if (realm.Tables.Get<PvpRankAwardTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1]) is not { } band)
             return;
-        player.Get<MailBox>().Receive(
-            MailType.SystemMail,
-            realm.Say("Master of the Arena", "比武司"),
-            realm.Say("The pay of your rank", "比武排名奖励"),
-            realm.Say($"You held rank {rank} in the arena when the day turned.", $"今日结算时，您在比武排行中位列第{rank}名。"),
-            Treasury.Reckon(player, band.AwardID));
+        for (var day = 0; day < news.PaidDays; day++)
+        {
+            player.Get<MailBox>().Receive(
+                MailType.SystemMail,
+                realm.Say("Master of the Arena", "比武司"),
+                realm.Say("The pay of your rank", "比武排名奖励"),
+                realm.Say($"You held rank {rank} in the arena when the day turned.", $"今日结算时，您在比武排行中位列第{rank}名。"),
+                Treasury.Reckon(player, band.AwardID));
+        }
     }
 }

@@ -27,7 +27,7 @@ internal sealed class Career : RulerPart
     [Hears]
     private static void PayDaily(Player player, NewDay news)
     {
-        if (!player.IsComputer)
+        for (var day = 0; !player.IsComputer && day < news.PaidDays; day++)
             player.Get<Career>().PaySalary();
     }
 

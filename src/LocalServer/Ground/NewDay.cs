@@ -7,4 +7,10 @@ namespace Hufu.LocalServer.Ground;
 /// <param name="Days">How many days have turned since the last time.</param>
 /// <param name="IsNewWeek">A Monday was among them.</param>
 /// <param name="IsNewMonth">The first of a month was among them.</param>
-internal readonly record struct NewDay(int Days, bool IsNewWeek, bool IsNewMonth);
+internal readonly record struct NewDay(int Days, bool IsNewWeek, bool IsNewMonth)
+{
+    private const int MostPaidDays = 7;
+
+    /// <summary>Who was away finds a letter of pay for each day. A long pause counts as a week.</summary>
+    public int PaidDays => Math.Min(Days, MostPaidDays);
+}
