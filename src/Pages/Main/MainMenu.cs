@@ -45,6 +45,9 @@ public sealed class MainMenu : PagePart
     private GameTask? move;
     private bool arePointsStale;
 
+    /// <summary>Only the server knows the awards of the mini wars. A war earns them, after which this page is a new one; taking one changes an attribute.</summary>
+    private bool areWarAwardsStale;
+
     private IEnumerable<MainButton> Buttons => Features.BottomButtons.Concat(RightButtons);
 
     protected override void OnWake()
@@ -94,6 +97,7 @@ public sealed class MainMenu : PagePart
     {
         on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
         on.Hear(Player.OnRankChanged, Refresh);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, _ => areWarAwardsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
@@ -101,6 +105,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
         AskForSalary();
+        areWarAwardsStale = true;
     }
 
     protected override void Refresh() => arePointsStale = true;
@@ -108,6 +113,12 @@ public sealed class MainMenu : PagePart
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
     protected override void OnUpdate()
     {
+        if (areWarAwardsStale)
+        {
+            areWarAwardsStale = false;
+            UIUpdateTips.Instance.uiTipsBio.GetMiniWarTips(Refresh);
+        }
+
         if (!arePointsStale)
             return;
         arePointsStale = false;
@@ -120,14 +131,13 @@ public sealed class MainMenu : PagePart
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
         bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
+        bottom[1].HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar;
         bottom[3].HasNews = tips.uiTipWeapon.GetWeaponMainUITips();
         bottom[6].HasNews = tips.uiTipsGenerals.GetIsShowRedPoint() || tips.uiTipsHeroList.IsHeroListTipActive();
         var hasUnreadMail = Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0;
         MenuButtonUnreadEffect.Active = !isOpen && hasUnreadMail;
         NewMailRemindEffect.Active &= hasUnreadMail;
         MenuButtonMailEffect.Active &= hasUnreadMail && !isOpen;
-        tips.uiTipsBio.GetMiniWarTips(() =>
-            bottom[1].Alive()?.HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar);
     }
 
     private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, happening, null);
