@@ -17,7 +17,9 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         var status = Figures([]);
         status.Blocks.Add(Field.Map.Blocks.Select(block => block.ID).Select(Block));
         status.Buildings.Add(Field.Works.Select(Building));
-        if (siege.Script == null)
+        if (siege.Script is { } script)
+            status.EnvironmentChangeId.Add(script.SceneChanges);
+        else
             Field.ShowRain(status);
         return status;
     }

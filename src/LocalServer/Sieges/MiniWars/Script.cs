@@ -36,6 +36,9 @@ internal sealed class Script
     /// <summary>The dialog that he is reading; 0 for none.</summary>
     public uint Talk { get; set; }
 
+    /// <summary>The changes of the scene so far, for a client that comes back to it.</summary>
+    public List<uint> SceneChanges { get; } = [];
+
     public bool IsWaiting => !IsLoaded || Talk != 0;
 
     public RaidPeripheryLevelData Level(Field field) => field.Realm.Tables.Get<RaidPeripheryLevelTable>().findByCopyId(Copy)!;
@@ -131,6 +134,7 @@ internal sealed class Script
                 break;
             case (Step.CHANGE_CLIENT_ENVIRONMENT, [var change]):
                 news.EnvironmentChangeId.Add((uint)change);
+                SceneChanges.Add((uint)change);
                 break;
             default:
                 throw new InvalidDataException($"Mini war {Copy} can't take the step {step} with {entry.Length} numbers.");
