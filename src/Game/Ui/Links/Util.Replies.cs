@@ -25,8 +25,8 @@ public static partial class Util
         where TBody : class, IMessage => CheckError(message) == ErrorCode.NoError ? message.GetData<TBody>() : null;
 
     /// <summary>
-    /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error. Pages use
-    /// <see cref="Asking"/>, which also knows when they have closed.
+    /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error, and to everybody who
+    /// asks the same at once. Pages use <see cref="Asking"/>, which sends a question only once and knows when they have closed.
     /// </summary>
     public static void AskWhileWaiting(MessageType.Type type, IMessage? request, Action<NetMessage>? callBack) =>
         OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>
