@@ -44,7 +44,7 @@ internal static class SampleGuilds
             (open.IsOpen, open.Motto) = (true, realm.Say("Everybody is welcome. Bring a story.", "来者皆是客，带个故事来。"));
             var choosy = Found(realm, own[2], country, home, level: 3, computers.ElementAtOrDefault(1) ?? Citizen(realm, country, home));
             Fill(choosy, Neighbours);
-            choosy.Motto = realm.Say("We read every request. Be patient.", "入会须经审核，请稍候。");
+            choosy.Motto = realm.Say("We read every request. Be patient.", "入团须经审核，请稍候。");
         }
     }
 
