@@ -35,7 +35,7 @@ internal static class SampleLetters
             MailType.BattleResourcesSoldierMail,
             realm.Say("A Scout", "斥候"),
             realm.Say("The granary guards are beaten", "击退粮仓守军"),
-            realm.Say("Your second team has beaten the guards and brings home what they kept.", "第二队击退守军，满载而归。"),
+            realm.Say("Your second troop has beaten the guards and brings home what they kept.", "第二部队击退守军，满载而归。"),
             Treasury.Reckon(player, 504),
             TimeSpan.FromDays(1));
         player.Get<MailBox>().Receive(

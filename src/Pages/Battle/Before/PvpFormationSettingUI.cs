@@ -17,9 +17,6 @@ public sealed class PvpFormationSettingUI : PopupPage
     /// <summary>Where the start button stands when the skip button is beside it.</summary>
     private const float StartBesideSkip = 187;
 
-    /// <summary>The level that the tip promises to those who can't skip yet.</summary>
-    private const int PromisedSkipLevel = 10;
-
     public Node ColliderObject;
     public Node CloseButton;
     public FormationTeamPanel Team;
@@ -113,7 +110,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         SkipNode.Active = Kind is not (EnterBattleType.LimitTimeBattle or EnterBattleType.PvpDefense) && !(Kind == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0);
         SkipTips.Text = Strength.GetSkipLevelLimit()
             ? Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_NEED_MORE_TROOP_POWER", (int)Strength.NeededToSkip(Battle))
-            : Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_OPEN_SKIP_FEATURE", PromisedSkipLevel);
+            : Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_OPEN_SKIP_FEATURE", Strength.VeteranLevel);
         StartButton.Node.LocalPosition = StartButton.Node.LocalPosition with { X = SkipNode.Active ? StartBesideSkip : 0 };
     }
 

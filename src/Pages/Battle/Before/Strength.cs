@@ -12,7 +12,7 @@ internal static class Strength
     public const int SoldierHealth = 60;
 
     /// <summary>From this level on a player may skip battles.</summary>
-    private const int VeteranLevel = 8;
+    public const int VeteranLevel = 8;
 
     /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
     private const float CycleFactor = 1.3f;
