@@ -129,6 +129,25 @@ public sealed class MiniMapTests : IDisposable
     }
 
     [Fact]
+    public void The_wait_for_the_award_for_staying_goes_on_in_the_camp()
+    {
+        const int Seconds = 30;
+        var entry = Enter(static ruler =>
+        {
+            ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, 0b101);
+            ruler.SetAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME, 600);
+        }).Menu.OnlineAward;
+        game.Until(() => entry.OnlineTimeData.NeedUpdateTime);
+        var (places, left) = (PlayedGame.Find<PlaceButtons>("PageMain"), entry.OnlineTimeData.RemainTime);
+        PlayedGame.Tap(places.NewCampBtn.Node);
+        game.Until(() => places.NewCampBtn.Disabled);
+        PlayedGame.Step(Seconds * 30);
+        PlayedGame.Tap(places.NewWorldBtn.Node);
+        game.Until(() => places.NewWorldBtn.Disabled);
+        Assert.InRange(entry.OnlineTimeData.RemainTime, 1f, left - Seconds);
+    }
+
+    [Fact]
     public void The_frame_of_the_activities_closes_its_page_first()
     {
         PlayedGame.Tap(Enter().Menu[TopButton.BUTTON_ACTIVITY].Node);

@@ -16,8 +16,17 @@ public sealed class OnlineAwardEntry : PagePart
     public Label OnLineAwardTime;
 
     private int shownWait = -1;
+    private double countedUntil;
 
-    public OnlineTimeWrapper OnlineTimeData { get; private set; } = new();
+    public OnlineTimeWrapper OnlineTimeData
+    {
+        get;
+        private set
+        {
+            field = value;
+            countedUntil = Time.RealNow;
+        }
+    } = new();
 
     public MainButton OnLineAwardButton => OnLineAwardTime.Node.GetInParents<MainButton>()!;
 
@@ -48,11 +57,14 @@ public sealed class OnlineAwardEntry : PagePart
             SetOnlineAwardState(0);
     });
 
+    /// <summary>The camp hides the map with all that is on it, but the wait goes on there.</summary>
     protected override void OnUpdate()
     {
+        var passed = Time.RealNow - countedUntil;
+        countedUntil = Time.RealNow;
         if (!OnlineTimeData.NeedUpdateTime)
             return;
-        OnlineTimeData.RemainTime -= Time.RealDelta;
+        OnlineTimeData.RemainTime -= (float)passed;
         if (OnlineTimeData.RemainTime <= 0)
         {
             (OnlineTimeData.NeedUpdateTime, OnlineTimeData.CanTakeAward) = (false, true);

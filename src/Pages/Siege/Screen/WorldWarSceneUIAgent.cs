@@ -70,7 +70,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         (force, foodMax) = (shown, shown.FoodMax);
         shown.ShowLeader(TeamIcon);
         (TeamIndex.Text, TeamSoldierType.SpriteName) = (shown.TeamName, Const.GetSoldierTypeName(shown.AgentSoldierType));
-        SoldiersPro.Value = shown.Strength;
+        SoldiersPro.Value = SoldiersProShow.Value = shown.Strength;
         UpdateUI();
     }
 
@@ -94,7 +94,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     {
         if (force == null || !HasField || Field.GetMyForceByUid(Uid) is not { } figures)
             return;
-        var (isBeaten, strength) = (force.IsBeaten, force.Strength);
+        var isBeaten = force.IsBeaten;
         var mayRefill = !IsMiniWar && !isBeaten && !WorldData.Instance.FakeWorldWar;
         (Selected.Active, BuffPanel.Active, TeamIcon.Gray) = (SelectedForce == force, figures.IsBuff, isBeaten);
         ProvisionsBtn.Node.Active = mayRefill && force.Food < Low * foodMax;
@@ -108,13 +108,20 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ShowState(StateOf(force, figures));
         HurtSfx.Active = !isBeaten && BattleSfx.Active;
         HungerSfx.Active = !isBeaten && force.Provisions == 0 && !BattleSfx.Active;
-        AttackLabel.SetNumber(force.Attack);
-        MoraleLabel.SetNumber(force.Morale);
-        SoldiersProShow.Value = strength;
-        SoldiersPro.Value = float.Lerp(SoldiersPro.Value, strength, BarPace);
+        if (!mIsInBattle)
+            ShowWorth(force);
+        SoldiersPro.Value = float.Lerp(SoldiersPro.Value, SoldiersProShow.Value, BarPace);
         SoldiersLabel.SetSoldiers(SoldiersPro.Value, force.HealthMax);
         ProvisionsPro.Value = Share(force.Food, foodMax);
         ProvisionsLabel.SetPair(force.Food, foodMax);
+    }
+
+    /// <summary>What a fight has cost shows when it is over.</summary>
+    private void ShowWorth(WorldWarSceneMyForce record)
+    {
+        AttackLabel.SetNumber(record.Attack);
+        MoraleLabel.SetNumber(record.Morale);
+        SoldiersProShow.Value = record.Strength;
     }
 
     private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures) =>
