@@ -63,24 +63,16 @@ public static partial class NetHelper
     public static void reqBioCountryInfo() => send(Type.ReqBioCountryInfo);
 
     public static void reqBioStepDone(bool isHeroBiography, int biographyId, int chapterId, int stepId) =>
-        send(Type.ReqBioStepDone, BioStepDone(isHeroBiography, biographyId, chapterId, stepId));
+        send(Type.ReqBioStepDone, Core.Util.reqBioStepDone(isHeroBiography, biographyId, chapterId, stepId));
 
     /// <summary>Reports a step of a hero's biography behind the waiting page, which the callback has to hide.</summary>
     public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
     {
         MenuHelper.ShowWaiting();
-        Call(Game, Type.ReqBioStepDone, BioStepDone(true, heroClass, chapterId, stepId), callback);
+        Call(Game, Type.ReqBioStepDone, Core.Util.reqBioStepDone(true, heroClass, chapterId, stepId), callback);
     }
 
     public static void reqGoal() => send(Type.ReqGoal);
 
     public static void reqFinishGoal() => send(Type.ReqFinishGoal);
-
-    private static ReqBioStepDone BioStepDone(bool isHero, int biographyId, int chapterId, int stepId) => new()
-    {
-        IsHero = isHero,
-        BioId = (uint)biographyId,
-        ChapterId = (uint)chapterId,
-        StepId = (uint)stepId,
-    };
 }

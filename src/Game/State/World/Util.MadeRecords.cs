@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Answers of a server made up here, for scripts that play without one.</content>
+/// <content>Messages as the servers know them: the report of a story, and answers made up here, for scripts that play without a server.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];
@@ -47,6 +47,10 @@ public static partial class Util
 
     public static CycleBattleInfoAck sCreateCycleBattleInfoAck() =>
         new() { EnemyPath = (uint)sGetRandomPathAroundSelfCity(), Percent = SomewhereOnRoad(), BattleId = 2, EnemyTeam = 1 };
+
+    /// <summary>Reports a step in the story of a hero or of a country.</summary>
+    public static ReqBioStepDone reqBioStepDone(bool isHero, int bioId, int chapterId, int stepId) =>
+        new() { IsHero = isHero, BioId = (uint)bioId, ChapterId = (uint)chapterId, StepId = (uint)stepId };
 
     private static float SomewhereOnRoad() => 0.2f + 0.6f * Chance.Any.NextSingle();
 }

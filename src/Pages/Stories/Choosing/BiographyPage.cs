@@ -111,6 +111,6 @@ public abstract class BiographyPage : PopupPage
 
     private void Report(int chapter, int step, Action then) => this.Ask(
         MessageType.Type.ReqBioStepDone,
-        new ReqBioStepDone { IsHero = IsHero, BioId = (uint)Story, ChapterId = (uint)chapter, StepId = (uint)step },
+        Util.reqBioStepDone(IsHero, Story, chapter, step),
         then);
 }

@@ -17,11 +17,6 @@ internal static class BioPosition
         return position.BioId == Unknown ? null : position;
     }
 
-    public static ReqBioStepDone Report(this Const.GetCurBioData position) => new()
-    {
-        IsHero = position.IsHero,
-        BioId = (uint)position.BioId,
-        ChapterId = (uint)position.ChapterId,
-        StepId = (uint)position.StepId,
-    };
+    public static ReqBioStepDone Report(this Const.GetCurBioData position) =>
+        Util.reqBioStepDone(position.IsHero, position.BioId, position.ChapterId, position.StepId);
 }
