@@ -12,8 +12,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>A step in which the player gives his ruler a name. It ends when the server has taken it.</summary>
 public abstract class CreatePlayerAction : TutorialActionBase
 {
+    /// <summary>Some of the drawn names are longer than this edition allows.</summary>
+    private const int MostDraws = 50;
+
     public InputField LastNameInput;
     public Node ConfirmButton;
+
+    private string suggestion = "";
 
     protected SexType Sex { get; set; } = SexType.MALE;
 
@@ -26,6 +31,18 @@ public abstract class CreatePlayerAction : TutorialActionBase
             ShowMessage(fault);
         else if (!Util.IsFilterShowChat(name))
             Send(name);
+    }
+
+    protected void Suggest(string name) => LastNameInput.Value = suggestion = name;
+
+    protected void DrawName()
+    {
+        for (var tries = 0; tries < MostDraws; tries++)
+        {
+            Suggest(Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName()));
+            if (NameRules.Current.FindFault(suggestion) == null)
+                return;
+        }
     }
 
     private static void ShowMessage(string text) => MenuHelper.ShowMessageBoxPage(text);
@@ -44,12 +61,12 @@ public abstract class CreatePlayerAction : TutorialActionBase
             }
 
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
-            Replace(name);
+
+            // Nobody has to find another name for one that was only suggested to him.
+            if (name == suggestion)
+                DrawName();
         }));
     }
 
-    /// <summary>The servers have refused a name.</summary>
-    protected virtual void Replace(string name)
-    {
-    }
+    private string DrawLastName() => Sex == SexType.FEMALE ? PlayerNameFemaleLastTable.Instance.random().Name : PlayerNameLastTable.Instance.random().Name;
 }

@@ -18,9 +18,6 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     private const int Lord = 2001;
     private const int SecondSeason = 2;
 
-    /// <summary>Some of the drawn names are longer than this edition allows.</summary>
-    private const int MostDraws = 50;
-
     private static readonly Color unchosen = Color.Parse("7A8088");
 
     public Node NameObject;
@@ -34,8 +31,6 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     public Button? ButtonMale;
     public Button? ButtonFemale;
     public Node? NameBottomEffect;
-
-    private string suggestion = "";
 
     public override void Init(TutorialControllerBase controller)
     {
@@ -111,25 +106,6 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         ButtonFemale?.Selected = !isLord;
         DrawName();
     }
-
-    /// <summary>Nobody has to find another name for one that was only suggested to him.</summary>
-    protected override void Replace(string name)
-    {
-        if (name == suggestion)
-            DrawName();
-    }
-
-    private void DrawName()
-    {
-        for (var tries = 0; tries < MostDraws; tries++)
-        {
-            LastNameInput.Value = suggestion = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName());
-            if (NameRules.Current.FindFault(LastNameInput.Value) == null)
-                return;
-        }
-    }
-
-    private string DrawLastName() => Sex == SexType.FEMALE ? PlayerNameFemaleLastTable.Instance.random().Name : PlayerNameLastTable.Instance.random().Name;
 
     /// <summary>Some languages have a row of their own shape.</summary>
     private void InitNameState()
