@@ -82,7 +82,7 @@ internal sealed class Patrols : RulerPart
         foreach (var item in award.Items)
         {
             if (item.Type == (uint)Tables.AwardItemType.EXP_HERO)
-                item.HeroIds.Add(troop.Info.HeroId.Where(hero => hero != 0));
+                item.HeroIds.Add(troop.Members);
             troop.Ruler.GiveQuietly(item);
         }
 

@@ -13,6 +13,9 @@ internal readonly record struct Troop(Player Ruler, int Team)
 
     public TeamInfo Info => Ruler.Get<MarchingTeams>().All[Team];
 
+    /// <summary>The ids of its heroes, without the empty places.</summary>
+    public IEnumerable<ulong> Members => Info.HeroId.Where(static hero => hero != 0);
+
     /// <summary>The hero of each place; null for an empty one.</summary>
     public IEnumerable<HeroInfo?> Places => Info.HeroId.Select(Ruler.Heroes.Find);
 

@@ -69,10 +69,11 @@ internal sealed class Batch
     /// <summary>One that drew the same look before is about the right size; handed out blindly, all would grow as large as the largest.</summary>
     private static Batch Take(in Shape.Run run)
     {
+        var look = LookOf(run);
         for (var i = spare.Count - 1; i >= 0; i--)
         {
             var batch = spare[i];
-            if (batch.last.Look != LookOf(run) && (i > 0 || spare.Count < MostSpares))
+            if (batch.last.Look != look && (i > 0 || spare.Count < MostSpares))
                 continue;
             spare.RemoveAt(i);
             return batch;
@@ -101,7 +102,6 @@ internal sealed class Batch
 
     private void Start(in Shape.Run run)
     {
-        Shape.Clear();
         Shape.Use(run.Material, run.Texture);
         places.Clear();
     }

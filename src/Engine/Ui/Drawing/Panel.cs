@@ -172,6 +172,7 @@ public class Panel : Component
     {
         var changed = isRegrouped;
         Group();
+        isRegrouped = false;
         foreach (var widget in widgets)
             changed |= widget.Refresh(Node);
         if (changed)
@@ -182,7 +183,6 @@ public class Panel : Component
     {
         if (!isRegrouped)
             return;
-        isRegrouped = false;
         widgets.Clear();
         Collect(Node);
         WidgetOrder.Sort(widgets);

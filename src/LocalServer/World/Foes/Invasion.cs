@@ -145,7 +145,7 @@ internal sealed class Invasion : RealmPart
             {
                 band.CurrentSoldier = (uint)(band.CurrentSoldier * clash.DefenderKeeps);
                 if (spoils.Items.Count > 0)
-                    ruler.Give(spoils);
+                    ruler.Give(spoils, troop.Members);
                 Tell();
                 return;
             }
@@ -155,7 +155,7 @@ internal sealed class Invasion : RealmPart
         }
 
         spoils.Items.Add(Treasury.Reckon(ruler, state switch { Chief => Legion.BossAward, Elite => Legion.EliteAward, _ => Legion.NormalAward }).Items);
-        ruler.Give(spoils);
+        ruler.Give(spoils, troop.Members);
         Strike(camp);
         if (camps.Count > 0)
             Tell();

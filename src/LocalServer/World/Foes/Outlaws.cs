@@ -126,7 +126,7 @@ internal sealed class Outlaws : RulerPart
         var own = player.Get<Outlaws>();
         var troop = own.Next(news.Battle.Subject) ?? throw new Refusal(ErrorCode.BattleNotFound);
         news.Battle.Heroes.Clear();
-        news.Battle.Heroes.AddRange(troop.Info.HeroId.Where(hero => hero != 0));
+        news.Battle.Heroes.AddRange(troop.Members);
         own.fights[news.Battle.Subject] = player.Realm.Now + LedFightSeconds;
     }
 
@@ -197,7 +197,7 @@ internal sealed class Outlaws : RulerPart
         enemies.ForEach(enemy => enemy.SoldierHp = 1 - (1 - enemy.SoldierHp) * (float)clash.DefenderKeeps);
         Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
         if (clash.AttackerWins)
-            Player.Give(Win(band), troop.Info.HeroId.Where(static hero => hero != 0));
+            Player.Give(Win(band), troop.Members);
         else
             Lose(band, troop);
     }
