@@ -1,3 +1,4 @@
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Sounds;
 
 namespace Hufu.ContentBuilder.Tests;

@@ -76,6 +76,7 @@ public sealed class Voice
         (Group, Bus, node, place, IsInWorld) = (group, bus, carrier, at ?? default, carrier != null || at != null);
         (fader, IsStopping) = (new Fader(1), false);
         (Track.Position, Track.Passes, Track.IsOver) = (0, 0, false);
+        Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
     /// <summary>While it waits for another sound it keeps no scene alive.</summary>
