@@ -302,18 +302,9 @@ public sealed class Bundles(Project project)
     /// <summary>Each piece of music is a bundle of its own, so that a change to one leaves the others alone.</summary>
     private IEnumerable<Bundle> Pieces()
     {
-        var folder = project.At("content/sounds");
-        string[] shared =
-        [
-            project.At("content/sounds/band.tsv"), project.At("content/sounds/tunes.score"), project.At("package-lock.json"),
-            .. project.Code("Music"),
-        ];
-        var orchestra = new Lazy<Orchestra>(() => new Orchestra(folder, SoundFont.Read(Packages.Instruments)));
-        return
-            from score in project.Files("content/sounds/music", "*.score")
-            let name = Path.GetFileNameWithoutExtension(score)
-            select new Bundle("music_" + name.ToLowerInvariant(), [score, .. shared],
-                package => package.Add($"Sounds/{name}.opus", OpusFile.Write(orchestra.Value.Play(score))));
+        var orchestra = new Orchestra(project);
+        return orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
+            package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
     }
 
     /// <summary>A bundle of things drawn from a list, row by row.</summary>
