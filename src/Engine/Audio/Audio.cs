@@ -65,7 +65,10 @@ public static class Audio
     public static Voice? PlayOn(string name, Node node, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, node, node.Position, volume, pitch, delay);
 
-    /// <summary>For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated.</summary>
+    /// <summary>
+    /// For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated, and those of
+    /// one name that begin in the same frame are heard as one.
+    /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
@@ -111,7 +114,11 @@ public static class Audio
             bus.Step(seconds);
         MusicPlayer.UpdateAll(seconds);
         for (var i = 0; i < voices.Count; i++)
+        {
+            voices[i].IsNew = false;
             voices[i].Steer(seconds);
+        }
+
         if (device == null)
             mixer.Skip((long)(seconds * Mixer.Rate));
         for (var i = 0; i < voices.Count; i++)
@@ -134,7 +141,15 @@ public static class Audio
 
     private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay, bool isForgotten = false)
     {
-        if (Find(name) is not { } group || group.Choose() is not { } sound || !MakeRoom(group))
+        if (Find(name) is not { } group)
+            return null;
+        if (isForgotten && FindTwin(group) is { } twin)
+        {
+            twin.Join(node, place, volume);
+            return twin;
+        }
+
+        if (group.Choose() is not { } sound || !MakeRoom(group))
             return null;
         var voice = spare.TryPop(out var idle) ? idle : new Voice();
         voice.Renew(sound, group, FindBus(group.Bus), node, place);
@@ -150,6 +165,18 @@ public static class Audio
         if (!groups.ContainsKey(name) && Source(name) != null)
             Add(name, new SoundGroup { Clips = [name] });
         return groups.GetValueOrDefault(name);
+    }
+
+    /// <summary>One of the same kind that nobody steers and that has begun in this frame.</summary>
+    private static Voice? FindTwin(SoundGroup group)
+    {
+        for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)
+        {
+            if (voices[i].Group == group && voices[i].IsForgotten && voices[i].IsPlaying)
+                return voices[i];
+        }
+
+        return null;
     }
 
     /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>
