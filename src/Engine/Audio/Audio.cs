@@ -8,6 +8,9 @@ namespace Hufu.Engine;
 /// </summary>
 public static class Audio
 {
+    /// <summary>Frames a second of all that is played.</summary>
+    public const int Rate = Mixer.Rate;
+
     internal const int MostVoices = 64;
 
     private static readonly Mixer mixer = new();
@@ -15,6 +18,7 @@ public static class Audio
     private static readonly Dictionary<string, SoundBus> buses = [];
     private static readonly List<Voice> voices = new(MostVoices);
     private static readonly Stack<Voice> spare = new(Enumerable.Range(0, MostVoices).Select(static _ => new Voice()));
+    private static readonly float[] unheard = new float[Mixer.Rate / 10 * 2];
     private static AudioDevice? device;
 
     /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
@@ -25,6 +29,9 @@ public static class Audio
 
     /// <summary>Silences all sounds, not the music.</summary>
     public static bool IsMuted { get; set; }
+
+    /// <summary>Hears all that would be played if there were a device: left and right by turns, at <see cref="Rate"/>.</summary>
+    public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
 
     /// <summary>Starts to play on this machine's sound device, if it has one.</summary>
     public static void Open() => device ??= AudioDevice.Open(mixer);
@@ -120,7 +127,7 @@ public static class Audio
         }
 
         if (device == null)
-            mixer.Skip((long)(seconds * Mixer.Rate));
+            PassUnheard((int)(seconds * Rate));
         for (var i = 0; i < voices.Count; i++)
         {
             if (!voices[i].IsOver)
@@ -138,6 +145,19 @@ public static class Audio
 
     /// <summary>Takes the next frames in place of the device: for tests and recordings; left and right by turns.</summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
+
+    private static void PassUnheard(int frames)
+    {
+        while (Recorder is { } recorder && frames > 0)
+        {
+            var part = unheard.AsSpan(0, Math.Min(frames * 2, unheard.Length));
+            mixer.Mix(part);
+            recorder(part);
+            frames -= part.Length / 2;
+        }
+
+        mixer.Skip(frames);
+    }
 
     private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay, bool isForgotten = false)
     {
