@@ -23,7 +23,16 @@ internal sealed class Recording : IDisposable
         Audio.Recorder = part => samples.AddRange(part);
     }
 
-    public double Loudness => ContentBuilder.Sounds.Loudness.Of([.. samples], 2, Audio.Rate);
+    public double Loudness
+    {
+        get
+        {
+            var heard = new Stereo(Audio.Rate, samples.Count / 2);
+            for (var i = 0; i < samples.Count; i++)
+                (i % 2 == 0 ? heard.Left : heard.Right)[i / 2] = samples[i];
+            return ContentBuilder.Sounds.Loudness.Of(heard);
+        }
+    }
 
     /// <summary>The share of the samples that were too loud to be played as they are.</summary>
     public double BentShare => samples.Count(static sample => Math.Abs(sample) > Bent) / (double)samples.Count;

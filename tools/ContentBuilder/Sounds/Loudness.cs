@@ -1,113 +1,73 @@
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>
-/// How loud samples are to people, in LUFS: highs count more than lows, and what is shorter than a moment seems softer than it is. 0 is
-/// a full tone, music stands at about -17, and 10 less is half as loud.
-/// </summary>
+/// <summary>How loud people find a sound, in LUFS as broadcasters measure it: what is shrill counts more, and pauses don't count.</summary>
 public static class Loudness
 {
-    private const double MomentSeconds = 0.4;
-    private const int StepsAMoment = 4;
-    private const double Silence = -70;
+    private const double Offset = -0.691;
+    private const double Nothing = -70;
+    private const double Pause = -10;
 
-    /// <summary>Moments so much softer than the rest are pauses, which nobody counts.</summary>
-    private const double PauseBelow = 10;
-
-    /// <summary>Of its loudest moment, however short it is.</summary>
-    public static double OfLoudestMoment(ReadOnlySpan<float> samples, int channels, int rate) => Level(Moments(samples, channels, rate).Max());
-
-    /// <summary>Of a whole piece or recording.</summary>
-    public static double Of(ReadOnlySpan<float> samples, int channels, int rate)
+    public static double Of(Stereo sound)
     {
-        var heard = Moments(samples, channels, rate).Where(static power => Level(power) > Silence).ToArray();
-        if (heard.Length == 0)
-            return Silence;
-        var pause = Level(heard.Average()) - PauseBelow;
-        return Level(heard.Where(power => Level(power) > pause).Average());
+        var powers = Powers(sound);
+        var heard = Average(powers, Nothing);
+        return heard <= Nothing ? heard : Average(powers, heard + Pause);
     }
 
-    private static double Level(double power) => power > 0 ? 10 * Math.Log10(power) - 0.691 : double.NegativeInfinity;
+    /// <summary>Of the loudest moment, which lasts 0.4 seconds: what is shorter seems softer.</summary>
+    public static double OfLoudestMoment(Stereo sound) => Decibels(Powers(sound).Max());
 
-    /// <summary>The power that both ears hear together in each moment, four times a moment.</summary>
-    private static List<double> Moments(ReadOnlySpan<float> samples, int channels, int rate)
+    /// <summary>The power of each moment, a new one beginning every tenth of a second.</summary>
+    private static List<double> Powers(Stereo sound)
     {
-        var step = (int)(MomentSeconds / StepsAMoment * rate);
-        var ears = Enumerable.Range(0, channels).Select(_ => new Ear(rate)).ToArray();
-        var steps = new List<double>();
-        var sum = 0.0;
-        var frames = samples.Length / channels;
-        for (var frame = 0; frame < frames; frame++)
+        var (left, right) = (Weigh(sound.Left, sound.Rate), Weigh(sound.Right, sound.Rate));
+        var (block, step) = (sound.Rate * 2 / 5, sound.Rate / 10);
+        var powers = new List<double>();
+        for (var at = 0; at == 0 || at + block <= sound.Frames; at += step)
         {
-            for (var channel = 0; channel < channels; channel++)
-            {
-                var heard = ears[channel].Hear(samples[frame * channels + channel]);
-                sum += heard * heard;
-            }
-
-            if ((frame + 1) % step != 0 && frame + 1 < frames)
-                continue;
-            // One channel is played to both ears.
-            steps.Add(sum / step * (2 / channels));
-            sum = 0;
+            var sum = 0d;
+            for (var i = at; i < Math.Min(sound.Frames, at + block); i++)
+                sum += left[i] * left[i] + right[i] * right[i];
+            powers.Add(sum / block);
         }
 
-        var moments = new List<double>();
-        for (var last = 0; last < steps.Count; last++)
-        {
-            var first = Math.Max(0, last + 1 - StepsAMoment);
-            moments.Add(steps[first..(last + 1)].Sum() / StepsAMoment);
-        }
-
-        return moments;
+        return powers;
     }
 
-    /// <summary>The two filters by which broadcasters weigh a channel: a head lifts the highs, and deep tones hardly count.</summary>
-    private sealed class Ear(int rate)
-    {
-        private readonly Filter head = Filter.Head(rate);
-        private readonly Filter depth = Filter.Depth(rate);
+    private static double Average(List<double> powers, double above) =>
+        Decibels(powers.Where(power => Decibels(power) > above).DefaultIfEmpty(0).Average());
 
-        public double Hear(double sample) => depth.Pass(head.Pass(sample));
+    private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
+
+    /// <summary>The two filters of the standard: the head makes high tones louder, and the lowest are hardly heard.</summary>
+    private static double[] Weigh(float[] samples, int rate)
+    {
+        const double headGain = 1.58489;
+        const double headBand = 1.25872;
+        var head = Math.Tan(Math.PI * 1681.974 / rate);
+        var (headWidth, headSquare) = (head / 0.7071752, head * head);
+        var lows = Math.Tan(Math.PI * 38.13547 / rate);
+        var (lowsWidth, lowsSquare) = (lows / 0.5003270, lows * lows);
+        var weighed = new double[samples.Length];
+        for (var i = 0; i < samples.Length; i++)
+            weighed[i] = samples[i];
+        Filter(weighed, 1 + headWidth + headSquare, 2 * (headSquare - 1), 1 - headWidth + headSquare,
+            headGain + headBand * headWidth + headSquare, 2 * (headSquare - headGain), headGain - headBand * headWidth + headSquare);
+        var scale = 1 + lowsWidth + lowsSquare;
+        Filter(weighed, scale, 2 * (lowsSquare - 1), 1 - lowsWidth + lowsSquare, scale, -2 * scale, scale);
+        return weighed;
     }
 
-    private sealed class Filter(double b0, double b1, double b2, double a1, double a2)
+    private static void Filter(double[] samples, double a0, double a1, double a2, double b0, double b1, double b2)
     {
-        private double in1;
-        private double in2;
-        private double out1;
-        private double out2;
-
-        public static Filter Head(int rate)
+        var (last1, last2) = (0d, 0d);
+        for (var i = 0; i < samples.Length; i++)
         {
-            const double Gain = 1.584864701130855;
-            const double Shoulder = 1.258720930232562;
-            const double Width = 0.7071752369554196;
-            var at = Math.Tan(Math.PI * 1681.974450955533 / rate);
-            var whole = 1 + at / Width + at * at;
-            return new Filter(
-                (Gain + Shoulder * at / Width + at * at) / whole,
-                2 * (at * at - Gain) / whole,
-                (Gain - Shoulder * at / Width + at * at) / whole,
-                2 * (at * at - 1) / whole,
-                (1 - at / Width + at * at) / whole);
-        }
-
-        public static Filter Depth(int rate)
-        {
-            const double Width = 0.5003270373238773;
-            var at = Math.Tan(Math.PI * 38.13547087602444 / rate);
-            var whole = 1 + at / Width + at * at;
-            return new Filter(1, -2, 1, 2 * (at * at - 1) / whole, (1 - at / Width + at * at) / whole);
-        }
-
-        public double Pass(double sample)
-        {
-            var passed = b0 * sample + b1 * in1 + b2 * in2 - a1 * out1 - a2 * out2;
-            in2 = in1;
-            in1 = sample;
-            out2 = out1;
-            out1 = passed;
-            return passed;
+            var sample = samples[i];
+            var passed = (b0 * sample + last1) / a0;
+            last1 = b1 * sample - a1 * passed + last2;
+            last2 = b2 * sample - a2 * passed;
+            samples[i] = passed;
         }
     }
 }

@@ -8,13 +8,16 @@ public static class Pitch
     private static readonly int[] tones = [0, 2, 4, 7, 9];
 
     /// <summary>"A4" is 440; null when the text names no note.</summary>
-    public static float? Of(string note)
+    public static float? Of(string note) => KeyOf(note) is { } key ? 440 * MathF.Pow(2, (key - 69) / 12f) : null;
+
+    /// <summary>The number of a key: "C4" is 60; null when the text names no note.</summary>
+    public static int? KeyOf(string note)
     {
         var sharp = note.Contains('#');
         if (note.Length != (sharp ? 3 : 2) || note[^1] is < '0' or > '8')
             return null;
         var step = Names.IndexOf(note[0]);
-        return note[0] == ' ' || step < 0 ? null : Height(step + (sharp ? 1 : 0) + (note[^1] - '0') * 12);
+        return note[0] == ' ' || step < 0 ? null : step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
     }
 
     /// <summary>A tone of the pentatonic scale, counted from its root through all octaves.</summary>
@@ -23,6 +26,4 @@ public static class Pitch
         var octave = (int)MathF.Floor(tone / 5f);
         return root * MathF.Pow(2, (tones[tone - octave * 5] + octave * 12) / 12f);
     }
-
-    private static float Height(int halfTones) => 440 * MathF.Pow(2, (halfTones - 57) / 12f);
 }
