@@ -290,11 +290,14 @@ public sealed class Bundles(Project project)
     {
         var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
         var voices = project.At("content/sounds/voices.tsv");
-        return new Bundle("sounds", [effects, music, voices, .. project.Code("Sounds")], package =>
+        var players = project.At("content/sounds/band.tsv");
+        return new Bundle("sounds", [effects, music, voices, players, project.At("package-lock.json"), .. project.Code("Sounds")], package =>
         {
-            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
+            var font = SoundFont.Read(Packages.Instruments);
+            var sounds = new Effects(Row.Read(players).ToDictionary(static row => row.Name, row => Player.Read(row, font)));
+            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", sounds.Make(row)));
             Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
-            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", Effects.Make(row)));
+            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", sounds.Make(row)));
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 

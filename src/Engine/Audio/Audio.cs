@@ -13,6 +13,8 @@ public static class Audio
 
     internal const int MostVoices = 64;
 
+    private const int MostKinds = 6;
+
     private static readonly Mixer mixer = new();
     private static readonly Dictionary<string, SoundGroup> groups = [];
     private static readonly Dictionary<string, SoundBus> buses = [];
@@ -179,12 +181,16 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>A clip that stands in no group of its own is played as it is.</summary>
+    /// <summary>A clip that stands in no group of its own is played as it is, by turns with its other kinds: NAME~2, NAME~3 and so on.</summary>
     private static SoundGroup? Find(string name)
     {
-        if (!groups.ContainsKey(name) && Source(name) != null)
-            Add(name, new SoundGroup { Clips = [name] });
-        return groups.GetValueOrDefault(name);
+        if (groups.TryGetValue(name, out var known) || Source(name) == null)
+            return known;
+        var group = new SoundGroup { Clips = [name] };
+        for (var kind = 2; kind <= MostKinds && Source($"{name}~{kind}") != null; kind++)
+            group.Clips.Add($"{name}~{kind}");
+        Add(name, group);
+        return group;
     }
 
     /// <summary>One of the same kind that nobody steers and that has begun in this frame.</summary>

@@ -38,7 +38,7 @@ public sealed class Matter(int rate)
     }
 
     /// <summary>Blades that meet.</summary>
-    public void Steel(float[] to, float at, float pitch, float length, float volume)
+    public void Edge(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
         foreach (var tone in blade)

@@ -20,6 +20,9 @@ public static class Pitch
         return note[0] == ' ' || step < 0 ? null : step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
     }
 
+    /// <summary>The key of so many waves a second.</summary>
+    public static float KeyOf(float pitch) => 69 + 12 * MathF.Log2(pitch / 440);
+
     /// <summary>A tone of the pentatonic scale, counted from its root through all octaves.</summary>
     public static float Tone(float root, int tone)
     {
