@@ -86,6 +86,7 @@ public sealed class Voice
         (fader, IsStopping) = (new Fader(1), false);
         (count, IsNew) = (1, true);
         (Track.Position, Track.Passes, Track.IsOver) = (0, 0, false);
+        Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
     /// <summary>The same sound begins once more: both are heard as one, a little louder, where it is loudest.</summary>

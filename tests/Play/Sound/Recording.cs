@@ -1,4 +1,4 @@
-using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.Music;
 using Hufu.Engine;
 
 namespace Hufu.Play.Tests.Sound;
@@ -30,7 +30,7 @@ internal sealed class Recording : IDisposable
             var heard = new Stereo(Audio.Rate, samples.Count / 2);
             for (var i = 0; i < samples.Count; i++)
                 (i % 2 == 0 ? heard.Left : heard.Right)[i / 2] = samples[i];
-            return ContentBuilder.Sounds.Loudness.Of(heard);
+            return ContentBuilder.Music.Loudness.Of(heard);
         }
     }
 

@@ -35,7 +35,7 @@ public static class Packages
         if (installed.Exists && installed.LastWriteTimeUtc >= wanted.LastWriteTimeUtc && File.Exists(Icons) && File.Exists(Instruments))
             return;
 
-        log.WriteLine("Fetching fonts, icons and recorded instruments (npm ci) ...");
+        log.WriteLine("Fetching fonts, icons and recorded instruments, some 200 MB (npm ci) ...");
         var npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
         try
         {

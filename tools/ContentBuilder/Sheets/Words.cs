@@ -75,7 +75,7 @@ public sealed class Words(string text, string file, int line)
     /// <summary>A note such as "A4", or a number of waves a second.</summary>
     public float Pitch()
     {
-        if (!words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch)
+        if (!words.TryPeek(out var word) || Music.Pitch.Of(word) is not { } pitch)
             return Number(440);
         words.Dequeue();
         return pitch;

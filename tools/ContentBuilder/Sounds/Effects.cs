@@ -1,3 +1,4 @@
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Sounds;
@@ -120,7 +121,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     {
         public override void Play(Stereo to)
         {
-            var key = Player.Key == null ? Sounds.Pitch.KeyOf(Pitch) : Pitch;
+            var key = Player.Key == null ? Music.Pitch.KeyOf(Pitch) : Pitch;
             Player.Play(to, At, new Tone(key, Length, MathF.Sqrt(Math.Clamp(Volume, 0, 1))));
         }
     }

@@ -1,3 +1,5 @@
+using Hufu.ContentBuilder.Music;
+
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>Writes samples as a wave file: one channel, 16 bits.</summary>
@@ -14,17 +16,6 @@ public static class Wave
             sound.Left[i] = sound.Right[i] = (sound.Left[i] + sound.Right[i]) / 2;
         var scale = MathF.Pow(10, (float)(loudness - Loudness.OfLoudestMoment(sound)) / 20);
         return Pack([.. sound.Left.Select(sample => sample * scale)], sound.Rate);
-    }
-
-    /// <summary>
-    /// Brings the samples to a loudness, 0 to 1 on average. What would go beyond the limits is rounded off, so one loud
-    /// blow doesn't make everything else quiet.
-    /// </summary>
-    public static byte[] Write(float[] samples, int rate, float loudness)
-    {
-        var average = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length);
-        var scale = average > 0 ? loudness / average : 0;
-        return Pack([.. samples.Select(sample => sample * scale)], rate);
     }
 
     private static byte[] Pack(float[] samples, int rate)
