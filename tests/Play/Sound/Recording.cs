@@ -52,7 +52,7 @@ internal sealed class Recording : IDisposable
     /// <summary>As loud as everywhere else, and nothing is distorted.</summary>
     public void AssertPleasant()
     {
-        Assert.InRange(Loudness, -20, -14);
+        Assert.InRange(Loudness, -21, -16);
         Assert.InRange(BentShare, 0, 0.001);
     }
 }
