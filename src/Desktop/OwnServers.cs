@@ -29,7 +29,7 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
                 LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
                 VoiceApp = new VoiceApp(BuildConfig.Instance.VoiceAppId, BuildConfig.Instance.VoiceAppKey),
                 VoiceRoomApp = new VoiceApp(BuildConfig.Instance.VoiceRoomAppId, BuildConfig.Instance.VoiceRoomAppKey),
-                Log = static line => Console.Error.WriteLine($"[server] {line}"),
+                Log = static line => Log.Warning($"[server] {line}"),
             });
         }
         catch (RealmFileException fault)
@@ -37,6 +37,7 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
             return fault.Trouble.Describe(Language);
         }
         BuildConfig.Instance.RemoteConfigUrl = world.ConfigurationAddress;
+        RemoteConfig.OwnUrl = world.ConfigurationAddress;
         return null;
     }
 

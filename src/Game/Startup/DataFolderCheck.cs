@@ -14,8 +14,7 @@ public static class DataFolderCheck
         var folder = Machine.DataFolder;
         if (CanWrite(folder))
             return;
-        var spare = Directory.CreateTempSubdirectory("hufu-unsaved-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Try(() => Directory.Delete(spare, recursive: true));
+        var spare = Machine.MakePassingFolder();
         Try(() =>
         {
             foreach (var file in Directory.EnumerateFiles(folder))

@@ -1,0 +1,48 @@
+using Hufu.Game.Core;
+using Hufu.LocalServer;
+using Hufu.Tests.Shared;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Servers that are started anew keep one port; the others are told by their configuration.</summary>
+public sealed class MovedServersTests
+{
+    [Fact]
+    public void They_are_found_again_from_the_login_and_from_the_game()
+    {
+        var servers = Start(0);
+        using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
+        try
+        {
+            game.Start(SampleNames.Ruler);
+            game.See("Enter the realm");
+            servers = StartAnew(servers);
+            game.Until(() => servers.Clients > 0);
+            game.Enter();
+            game.UntilMainScreen();
+
+            var entered = PlayerData.Instance;
+            servers = StartAnew(servers);
+            game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
+            game.Tap("ButtonOK");
+            game.Until(() => PlayerData.Instance != entered);
+            game.UntilMainScreen();
+            game.Forgive("link lost");
+        }
+        finally
+        {
+            servers.Dispose();
+        }
+    }
+
+    private static LocalWorld StartAnew(LocalWorld before)
+    {
+        before.Dispose();
+        var servers = Start(new Uri(before.ConfigurationAddress).Port);
+        Assert.NotEqual(before.LoginAddress, servers.LoginAddress);
+        return servers;
+    }
+
+    private static LocalWorld Start(int port) =>
+        LocalWorld.Start(new LocalWorldOptions { Tables = Path.Combine(ProjectFolder.Path, "content", "tables"), WebPort = port });
+}
