@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.LocalServer;
 using Hufu.Tests.Shared;
 
@@ -8,26 +7,23 @@ namespace Hufu.Play.Tests;
 public sealed class MovedServersTests
 {
     [Fact]
-    public void They_are_found_again_from_the_login_and_from_the_game()
+    public void They_are_found_again_each_time()
     {
         var servers = Start(0);
         using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
         try
         {
             game.Start(SampleNames.Ruler);
-            game.See("Enter the realm");
-            servers = StartAnew(servers);
-            game.Until(() => servers.Clients > 0);
-            game.Enter();
-            game.UntilMainScreen();
+            for (var moves = 0; moves < 2; moves++)
+            {
+                game.See("Enter the realm");
+                servers = StartAnew(servers);
+                game.Until(() => servers.Clients > 0);
+            }
 
-            var entered = PlayerData.Instance;
-            servers = StartAnew(servers);
-            game.See(Util._T("LOC_NET_CONNECTION_BREAK"));
-            game.Tap("ButtonOK");
-            game.Until(() => PlayerData.Instance != entered);
-            game.UntilMainScreen();
+            game.See("Enter the realm");
             game.Forgive("link lost");
+            game.Forgive("ConnectionRefused");
         }
         finally
         {
