@@ -63,13 +63,19 @@ public sealed class Bundles(Project project)
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
+    /// <summary>The fonts, with the licences that must go wherever they go.</summary>
     private Bundle Fonts()
     {
-        string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
+        string[] sources =
+        [
+            project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs"),
+            Notice.SourceOf(project), project.At("tools/ContentBuilder/Notice.cs"),
+        ];
         return new Bundle("fonts", sources, package =>
         {
             foreach (var (name, file) in Packages.Fonts)
                 package.Add(name, File.ReadAllBytes(file));
+            package.Add(Notice.FileName, Notice.Write(project));
         });
     }
 
