@@ -57,7 +57,7 @@ internal sealed class NpcTalks
             return;
         if (dialog is > 0 and not MoveCameraDialogId)
         {
-            Menus.showPage(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
+            Menus.showPageInTurn(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
             return;
         }
 

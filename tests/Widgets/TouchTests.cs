@@ -221,9 +221,9 @@ public sealed class TouchTests : Screenplay
         Assert.Equal(0, Gestures.TouchCount);
 
         Touch(TouchPhase.Began, 0, 0);
-        UiInput.Enabled = false;
+        UiInput.IsClosed = static _ => true;
         Touch(TouchPhase.Ended, 0, 0);
-        UiInput.Enabled = true;
+        UiInput.IsClosed = null;
         // Whether there is a mouse at all depends on the cases before this one.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();

@@ -9,7 +9,7 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
-    private const double SecondsAfterArrival = 0.1;
+    internal const double SecondsAfterArrival = 0.1;
 
     private static readonly string[] featurePages =
     [

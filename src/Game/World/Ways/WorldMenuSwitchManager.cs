@@ -12,6 +12,9 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
+    /// <summary>What follows from an arrival begins a moment after it, and is still part of the way.</summary>
+    private const double SecondsForFollowers = 2 * Util.SecondsAfterArrival;
+
     private GameTask? way;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -22,6 +25,9 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static bool IsInCity => CityLoading.Instance.IsShowed;
 
+    /// <summary>The player has not arrived yet where he wants to go.</summary>
+    internal bool IsUnderWay => way is { IsDone: false };
+
     /// <summary>Begins to listen, as long as the world is loaded.</summary>
     public static void Initialize() => _ = Instance;
 
@@ -30,6 +36,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_WORLD, GoToWorld);
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CAMP, GoToCamp);
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CITY, GoToCity);
+        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_START_MOVE, LeaveWithFigure);
     }
 
     protected override void _release()
@@ -57,6 +64,13 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             GoInTurn(EnterCity(city));
     }
 
+    /// <summary>Nobody is in a town while his figure is on the road, whoever has sent it there.</summary>
+    private void LeaveWithFigure(object? news)
+    {
+        if (IsInCity)
+            GoInTurn(EnterWorld());
+    }
+
     /// <summary>Whoever asks while the player is on his way is heard when he has arrived.</summary>
     private void GoInTurn(IEnumerator<Wait> next)
     {
@@ -67,6 +81,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             if (before is { IsDone: false })
                 yield return Wait.For(before);
             yield return Wait.For(next);
+            yield return Wait.RealSeconds(SecondsForFollowers);
         }
     }
 
@@ -86,8 +101,15 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
+    /// <summary>The figure may have set out since he asked for it.</summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
+        if (city != Player.CurrentCityId)
+        {
+            Util.GotoCity(city);
+            yield break;
+        }
+
         if (IsInCamp)
             yield return Wait.For(ToggleCamp());
         if (IsInCity)
