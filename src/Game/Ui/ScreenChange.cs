@@ -18,7 +18,6 @@ public static class ScreenChange
         || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
         || WorldCameraController.Instance is { IsLeading: true }
         || CityController.Instance is { IsMoving: true }
-        || UILoadingCloud.Instance is { IsThere: true }
         || VSLoading.AreDoorsClosed;
 
     /// <summary>The page can't be touched, and doesn't get the back key. None stands for the world and what belongs to no page.</summary>

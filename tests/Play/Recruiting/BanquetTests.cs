@@ -80,9 +80,9 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(static () =>
         {
             // The next guest may begin to speak at any moment, and the key then skips his speech first.
-            if (!UILoadingCloud.Instance!.IsThere)
+            if (!UILoadingCloud.Instance!.Mask.Active)
                 PlayedGame.Escape();
-            return UILoadingCloud.Instance.IsThere;
+            return UILoadingCloud.Instance.Mask.Active;
         });
         Game.AwaitGone(Table);
         Game.Settle();
@@ -125,7 +125,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
     private static BanquetPrepareInvitation Invitation(BanquetPrepareUI page, int hero) =>
         Cells<BanquetPrepareInvitation>(page.InvitationWrapContent).Single(entry => BanquetPrepareInvitation.GuestOf(entry.InvitationUid)!.ID == hero);
 
-    private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.IsThere);
+    private void AwaitClearSky() => Game.Until(static () => !UILoadingCloud.Instance!.Mask.Active);
 
     /// <summary>By the button beside the small map, or by a letter in the bag.</summary>
     private BanquetListUI OpenList(int letter = 0)

@@ -93,11 +93,11 @@ public sealed class StoryPageTests : PlayedStory
     {
         var row = BiographyStepsTable.Instance.find(static row => row.Action == ActionType.CLOUD_IN)!;
         BioHeroStoryUI.Show(isHero: false, row.CountryOrHeroID, row.ChapterID, null, row.Step);
-        game.Until(static () => UILoadingCloud.Instance!.IsThere);
+        game.Until(static () => UILoadingCloud.Instance!.Mask.Active);
         PlayedGame.Escape();
         game.AwaitGone(StoryPage);
         PlayedGame.Step(60);
-        Assert.False(UILoadingCloud.Instance!.IsThere);
+        Assert.False(UILoadingCloud.Instance!.Mask.Active);
     }
 
     [Fact]

@@ -9,13 +9,13 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
 {
+    /// <summary>Keeps touches away while the clouds are there.</summary>
+    public Node Mask;
+
     /// <summary>Carries the clips.</summary>
     public Node AnimationController;
 
     private bool isClosed;
-
-    /// <summary>From the moment in which they begin to close until the last of them has gone.</summary>
-    public bool IsThere { get; private set; }
 
     /// <param name="isShow">What the main screen is told about the place that is entered.</param>
     public void Show(Action? callback, bool isShow)
@@ -36,7 +36,8 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
 
     private IEnumerator<Wait> Close(Action? callback, bool isShow)
     {
-        isClosed = IsThere = true;
+        isClosed = true;
+        Mask.Active = true;
         Audio.Play(Const.SoundEffect.CLOUD_SHOW);
         yield return Wait.For(Play("CloudShow"));
         yield return Wait.For(StartTask(MemoryStrategy.TryReleaseMemory()));
@@ -48,7 +49,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     {
         isClosed = false;
         yield return Wait.For(Play("CloudHide"));
-        IsThere = isClosed;
+        Mask.Active = isClosed;
         callback?.Invoke();
     }
 

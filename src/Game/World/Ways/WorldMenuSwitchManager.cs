@@ -12,10 +12,11 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
-    /// <summary>What follows from an arrival begins a moment after it, and is still part of the way.</summary>
-    private const double SecondsForFollowers = 2 * Util.SecondsAfterArrival;
+    /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
+    private const double SecondsAfterArrival = 0.1;
 
     private GameTask? way;
+    private int followers;
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -26,10 +27,24 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     private static bool IsInCity => CityLoading.Instance.IsShowed;
 
     /// <summary>The player has not arrived yet where he wants to go.</summary>
-    internal bool IsUnderWay => way is { IsDone: false };
+    internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
     /// <summary>Begins to listen, as long as the world is loaded.</summary>
     public static void Initialize() => _ = Instance;
+
+    /// <summary>What follows from an arrival is still part of the way.</summary>
+    internal void Follow(Action arrived)
+    {
+        StartTask(Run());
+
+        IEnumerator<Wait> Run()
+        {
+            followers++;
+            yield return Wait.RealSeconds(SecondsAfterArrival);
+            followers--;
+            arrived();
+        }
+    }
 
     protected override void _init()
     {
@@ -81,7 +96,6 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             if (before is { IsDone: false })
                 yield return Wait.For(before);
             yield return Wait.For(next);
-            yield return Wait.RealSeconds(SecondsForFollowers);
         }
     }
 
