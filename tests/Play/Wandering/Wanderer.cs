@@ -72,6 +72,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (step % StepsBetweenHomecomings != 0 && step != length)
                 continue;
             GoHome();
+            if (IsHome && isObedient && !meetsImpostors && TutorialSystem.Instance.CurrentId > 0)
+                BeLedOn();
             isObedient = chance.Next(2) == 0;
         }
     }
@@ -147,6 +149,16 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
                let place = HitTest.At(middle) == area.Node ? middle : AnyPlace()
                where Math.Abs(place.X) < Screen.Width / 2 && Math.Abs(place.Y) < Screen.Height / 2 && HitTest.At(place) == area.Node
                select (ScreenCheck.PathOf(area.Node), place);
+    }
+
+    /// <summary>Whatever he has done before, whoever only follows the guide gets further. It waits for his next visit if he has strayed too often.</summary>
+    private void BeLedOn()
+    {
+        var row = TutorialSystem.Instance.CurrentId;
+        Note($"be led through row {row}");
+        if (!TutorialSystem.Instance.IsLeading)
+            game.World.DropClients();
+        led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
     /// <summary>Or on: whoever is led by the guide has got further when its next row begins.</summary>
