@@ -9,6 +9,17 @@ public static class Loudness
 
     public static double Of(Stereo sound)
     {
+        var powers = Powers(sound);
+        var heard = Average(powers, Nothing);
+        return heard <= Nothing ? heard : Average(powers, heard + Pause);
+    }
+
+    /// <summary>Of the loudest moment, which lasts 0.4 seconds: what is shorter seems softer.</summary>
+    public static double OfLoudestMoment(Stereo sound) => Decibels(Powers(sound).Max());
+
+    /// <summary>The power of each moment, a new one beginning every tenth of a second.</summary>
+    private static List<double> Powers(Stereo sound)
+    {
         var (left, right) = (Weigh(sound.Left, sound.Rate), Weigh(sound.Right, sound.Rate));
         var (block, step) = (sound.Rate * 2 / 5, sound.Rate / 10);
         var powers = new List<double>();
@@ -20,8 +31,7 @@ public static class Loudness
             powers.Add(sum / block);
         }
 
-        var heard = Average(powers, Nothing);
-        return heard <= Nothing ? heard : Average(powers, heard + Pause);
+        return powers;
     }
 
     private static double Average(List<double> powers, double above) =>

@@ -11,7 +11,7 @@ public sealed class Orchestra(Project project)
     private const string Players = "content/sounds/band.tsv";
     private const string SharedTunes = "content/sounds/tunes.score";
 
-    /// <summary>All pieces are equally loud, in LUFS.</summary>
+    /// <summary>All pieces are equally loud, in LUFS: those that go round as a whole, the others in their loudest moment.</summary>
     private const double Loud = -17;
 
     private const float LoudestStraight = 0.75f;
@@ -40,15 +40,18 @@ public sealed class Orchestra(Project project)
 
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
+    /// <summary>Reads a score that may lie anywhere.</summary>
     public Performance ReadScore(string file) => new(Score.Read(file, tunes.Value, [.. Band.Keys]), Band);
 
     /// <summary>A piece as the file that the game plays.</summary>
     public byte[] Pack(string piece)
     {
-        var sound = Read(piece).Render(OpusFile.Rate);
+        var performance = Read(piece);
+        var sound = performance.Render(OpusFile.Rate);
         TakeLowest(sound.Left, sound.Rate);
         TakeLowest(sound.Right, sound.Rate);
-        var scale = (float)Math.Pow(10, (Loud - Loudness.Of(sound)) / 20);
+        var loudness = performance.IsOnce ? Loudness.OfLoudestMoment(sound) : Loudness.Of(sound);
+        var scale = (float)Math.Pow(10, (Loud - loudness) / 20);
         for (var i = 0; i < sound.Frames; i++)
         {
             sound.Left[i] = Soften(sound.Left[i] * scale);

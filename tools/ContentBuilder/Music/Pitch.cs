@@ -17,4 +17,7 @@ public static class Pitch
         var step = Names.IndexOf(note[0]);
         return note[0] == ' ' || step < 0 ? null : step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
     }
+
+    /// <summary>The key of so many waves a second.</summary>
+    public static float KeyOf(float pitch) => 69 + 12 * MathF.Log2(pitch / 440);
 }

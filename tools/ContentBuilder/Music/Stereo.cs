@@ -11,6 +11,15 @@ public sealed class Stereo(int rate, int frames)
 
     public float[] Right { get; } = new float[frames];
 
+    /// <summary>Only the first frames.</summary>
+    public Stereo First(int count)
+    {
+        var first = new Stereo(rate, count);
+        Left.AsSpan(0, count).CopyTo(first.Left);
+        Right.AsSpan(0, count).CopyTo(first.Right);
+        return first;
+    }
+
     /// <summary>The first frames, with all that comes later laid over them: a loop that has no seam.</summary>
     public Stereo Fold(int loop)
     {
