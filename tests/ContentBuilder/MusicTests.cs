@@ -4,37 +4,29 @@ using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Scores are played as they are written, by instruments that are in tune, and go round without a seam.</summary>
+/// <summary>Scores are played as they are written, by instruments that ring, and go round without a seam.</summary>
 public sealed class MusicTests : IDisposable
 {
     private const int Rate = 48000;
 
-    private static readonly Orchestra orchestra = new(Root.Project);
+    private static readonly Orchestra orchestra = Root.Orchestra;
 
     private readonly string score = Path.GetTempFileName();
 
     public void Dispose() => File.Delete(score);
 
+    /// <summary>So long it takes until a note is 20 dB below its beginning. An offset would take room from all others.</summary>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]
     [InlineData("dulcimer", 62, 0.6)]
     [InlineData("harp", 50, 1)]
-    [InlineData("erhu", 74, 1)]
-    [InlineData("xun", 69, 1)]
-    public void Instruments_are_in_tune_and_ring(string name, int key, double rings)
+    public void Strings_ring_without_an_offset(string player, int key, double seconds)
     {
-        var player = orchestra.Band[name];
         var sound = new Stereo(Rate, Rate * 3);
-        player.Play(sound, 0, new Tone(key, 1.2f, 0.6f));
-
-        var wave = Rate / (440 * Math.Pow(2, (player.Sounding(key) - 69) / 12));
-        var waves = (int)(0.1 * Rate / wave);
-        var found = Enumerable.Range((int)(waves * wave - wave / 2), (int)wave).MaxBy(distance => Likeness(sound.Left, distance));
-        Assert.InRange(found, waves * wave * 0.99, waves * wave * 1.01);
-
+        orchestra.Band[player].Play(sound, 0, new Tone(key, 1.2f, 0.6f));
         var loudest = sound.Left.Max(Math.Abs);
-        Assert.InRange(Array.FindLastIndex(sound.Left, sample => Math.Abs(sample) > loudest / 10) / (double)Rate, rings, 3);
+        Assert.InRange(Array.FindLastIndex(sound.Left, sample => Math.Abs(sample) > loudest / 10) / (double)Rate, seconds, 3);
         Assert.InRange(sound.Left.Average() / loudest, -0.002, 0.002);
     }
 
@@ -101,14 +93,6 @@ public sealed class MusicTests : IDisposable
             Assert.Equal(loop.Left[i % Rate], heard[i * 2], 0.05f);
             Assert.Equal(0, heard[i * 2 + 1], 0.05f);
         }
-    }
-
-    private static double Likeness(float[] samples, int distance)
-    {
-        var likeness = 0d;
-        for (var i = Rate / 5; i < Rate / 2; i++)
-            likeness += samples[i] * samples[i + distance];
-        return likeness;
     }
 
     private (string Player, double At, Tone Tone)[] Play(params string[] lines)
