@@ -14,7 +14,10 @@ public sealed class Orchestra(Project project)
     /// <summary>All pieces are equally loud, in LUFS: those that go round as a whole, the others in their loudest moment.</summary>
     private const double Loud = -17;
 
-    private const float LoudestStraight = 0.75f;
+    /// <summary>Above this a blow is rounded off, so that there is room for what else is heard in the game.</summary>
+    private const float LoudestStraight = 0.5f;
+
+    private const float Loudest = 0.75f;
     private const float Lowest = 28;
 
     private readonly Lazy<IReadOnlyDictionary<string, Player>> band = new(() =>
@@ -77,10 +80,10 @@ public sealed class Orchestra(Project project)
         }
     }
 
-    /// <summary>Rounds off the few blows that go beyond the limits.</summary>
     private static float Soften(float sample)
     {
+        const float Room = Loudest - LoudestStraight;
         var loud = MathF.Abs(sample) - LoudestStraight;
-        return loud <= 0 ? sample : MathF.Sign(sample) * (LoudestStraight + (1 - LoudestStraight) * MathF.Tanh(loud / (1 - LoudestStraight)));
+        return loud <= 0 ? sample : MathF.Sign(sample) * (LoudestStraight + Room * MathF.Tanh(loud / Room));
     }
 }
