@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Hufu.LocalServer;
 using NetMsg;
 using Shareproto;
@@ -164,6 +165,32 @@ public sealed class PlayTests : RulerTest
         Assert.DoesNotContain(game.Pushes, push => push.Type == MessageId.ReqWorldWar);
         test.World.DropClients();
         Assert.True(game.IsCut());
+    }
+
+    /// <summary>More of them than the servers have threads.</summary>
+    [Fact]
+    public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()
+    {
+        const int Each = 1_000;
+        var crowd = Enumerable.Range(0, Environment.ProcessorCount + 4).Select(_ => new RawClient(test.World.GameAddress)).ToArray();
+        var taken = new ConcurrentQueue<MessageId>();
+        test.World.Interference.Impostor = request =>
+        {
+            taken.Enqueue(request);
+            return (ErrorCode.NoError, []);
+        };
+        using (test.World.Pause())
+        {
+            foreach (var client in crowd)
+            {
+                for (var i = 0; i < Each; i++)
+                    client.Send(MessageId.ReqMailInfo);
+            }
+            game.Send(MessageId.CSHeartbeatReq);
+        }
+        game.Receive();
+        Assert.InRange(taken.ToList().IndexOf(MessageId.CSHeartbeatReq), 0, crowd.Length * Each / 2);
+        Array.ForEach(crowd, client => client.Dispose());
     }
 
     /// <summary>Whoever steps client and servers in turn relies on it: at rest means that the answer is there.</summary>
