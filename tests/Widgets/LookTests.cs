@@ -61,6 +61,14 @@ public sealed class LookTests : Screenplay
             Assert.Equal((255u, false), Look());
         }
 
+        // Whoever looks at the widgets of a panel must not keep it from being drawn.
+        var panel = Page.Get<Panel>()!;
+        panel.Enabled = false;
+        Assert.Empty(Corners());
+        panel.Enabled = true;
+        Assert.Equal([frame, flag], panel.Widgets);
+        Assert.Equal((255u, false), Look());
+
         static (uint Alpha, bool IsGray) Look()
         {
             Assert.Equal(4, Corners().Length);
