@@ -32,6 +32,7 @@ internal static class Launcher
     private static int Play(Options options)
     {
         DataFolderCheck.Run();
+        using var signals = new EndSignals();
         var servers = new OwnServers(options.IsForDevelopers);
         var starting = Task.Run(() =>
         {

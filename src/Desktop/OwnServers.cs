@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Voice;
 
@@ -37,6 +38,7 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
             return fault.Trouble.Describe(Language);
         }
         BuildConfig.Instance.RemoteConfigUrl = world.ConfigurationAddress;
+        OwnRealm.Current = new OwnRealm(world.LoginAddress, world.HouseKey, world.FindGuest);
         RemoteConfig.OwnUrl = world.ConfigurationAddress;
         return null;
     }

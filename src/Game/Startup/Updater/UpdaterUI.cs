@@ -67,7 +67,7 @@ public sealed partial class UpdaterUI : Component
     private IEnumerator<Wait> TellIfUnsaved()
     {
         if (DataFolderCheck.Unwritable is { } folder)
-            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: true));
+            yield return Wait.For(AskOrQuit($"{Util.Fill("LOC_UPDATERUI_NO_SAVING", folder)}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
         DataFolderCheck.Acknowledge();
     }
 
