@@ -180,12 +180,12 @@ public sealed class SiegeFightTests : CommandJourney
     public void The_force_may_step_on_while_its_enemy_is_chosen()
     {
         Deploy(Middle);
-        PutEnemy(Middle + 2, soldiers: 10);
+        PutEnemy(Middle - 1, soldiers: 10);
         Tap(Select().AttackBtn);
         var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
         PlayedGame.Step(20);
         Put(0, Middle + 1);
-        Tick();
+        PutEnemy(Middle + 2, soldiers: 10);
         TapBlock(Middle + 2);
         Assert.Single(Listed(page));
     }
