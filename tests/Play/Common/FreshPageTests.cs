@@ -12,9 +12,12 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private const uint Fortune = 800_000;
     private const uint Pittance = 3;
 
-    /// <summary>Chance or time changes these, or they tell of a moment that has passed.</summary>
+    /// <summary>Chance or time changes these, they tell of a moment that has passed, or they keep what the player has chosen.</summary>
     private static readonly string[] exceptions =
-        ["PageCamp", "PageFriendSearch", "PageLevelUp", "PagePVP", "PageResourceListPanelUI", "PageTavernFeastUI"];
+    [
+        "PageCamp", "PageCampBarrackSoldiers", "PageCityStreetTavernRecruit", "PageFriendSearch", "PageLevelUp", "PageMoveInfo", "PagePVP", "PageResourceListPanelUI",
+        "PageTavernFeastUI", "PageTutorialStory",
+    ];
 
     private bool isRich = true;
 
@@ -49,7 +52,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
 
         output.WriteLine($"{seen} pages");
         Assert.True(seen > 100);
-        Assert.Empty(stale);
+        Assert.True(stale.Count == 0, string.Join('\n', stale));
     }
 
     private static IEnumerable<string> PagesOf(string pattern) =>

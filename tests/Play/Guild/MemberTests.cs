@@ -99,7 +99,13 @@ public sealed class MemberTests : GuildJourney
         Appoint(GuildPost.Member);
         Assert.False(OpenTab<GuildDetailInfo>(LegionType.Legion_Details, Details).EditBtn.Node.Active);
 
-        void Appoint(GuildPost post) => Arrange(ruler => Membership.GuildOf(ruler).Appoint(ruler, post));
+        void Appoint(GuildPost post) => Arrange(ruler =>
+        {
+            var guild = Membership.GuildOf(ruler);
+            var other = guild.Members.First(member => member != ruler && member.Get<Membership>().Post is GuildPost.Leader or GuildPost.Deputy);
+            guild.Appoint(other, post == GuildPost.Leader ? GuildPost.Deputy : GuildPost.Leader);
+            guild.Appoint(ruler, post);
+        });
     }
 
     [Theory]

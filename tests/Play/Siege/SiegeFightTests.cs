@@ -4,6 +4,7 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Items;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
+using Hufu.SiegeField;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -184,9 +185,15 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(Select().AttackBtn);
         var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
         PlayedGame.Step(20);
-        Put(0, Middle + 1);
-        PutEnemy(Middle + 2, soldiers: 10);
-        TapBlock(Middle + 2);
+        Change(static own =>
+        {
+            own.Path.Add(Middle + 1);
+            own.NextStep = 0;
+        });
+        TickUntil(static () => Own.CurrentBlock == Middle + 1);
+        var beyond = Present.Map.BlockConnection[Middle + 1].Except(Present.Map.BlockConnection[Middle]).First(static block => block != Middle);
+        PutEnemy(beyond, soldiers: 10);
+        TapBlock(beyond);
         Assert.Single(Listed(page));
     }
 

@@ -8,8 +8,6 @@ namespace Hufu.Play.Tests.World;
 /// <summary>A war between countries is told to everybody, and keeps no newcomer from his guide.</summary>
 public sealed class WarNewsTests
 {
-    private const uint Shu = 5;
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -22,16 +20,18 @@ public sealed class WarNewsTests
 
         // At first the countries have no right to attack a large city.
         game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
-        game.World.DeclareWar(by: Shu);
+        var (own, lords) = ((uint)PlayerData.Instance.ForceId, Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}"));
+        var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
+        game.World.DeclareWar(by: own);
         game.Settle();
         Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed("PageMessageBox"));
         if (!isNewcomer)
         {
             PlayedGame.Keep("war-news");
-            Assert.True(PlayedGame.Sees(Util.Fill("LOC_WORLD_WAR_PREPARE", "Shu", Util._T("LOC_FORCE_NAME_4"))));
+            Assert.True(PlayedGame.Sees(news));
             return;
         }
 
-        Assert.Contains(PlayerData.Instance.MostRecentAllMessage(10), static line => line.Message.Contains("Shu") && line.Message.Contains(Util._T("LOC_FORCE_NAME_4")));
+        Assert.Contains(news, PlayerData.Instance.MostRecentAllMessage(10).Select(static line => line.Message));
     }
 }
