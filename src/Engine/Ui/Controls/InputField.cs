@@ -267,7 +267,7 @@ public class InputField : Component, ITouched
     /// <summary>Takes out what a field can't hold and what is too much.</summary>
     private string Accept(string text, int limit)
     {
-        text = text.Replace("\r", "", StringComparison.Ordinal);
+        text = HiddenLetters.Remove(text).Replace("\r", "", StringComparison.Ordinal);
         text = MultiLine ? text : text.Replace('\n', ' ');
         if (text.AsSpan().IndexOfAnyInRange('\0', '\u001F') >= 0)
             text = string.Concat(text.Where(static letter => letter is '\n' || !char.IsControl(letter)));

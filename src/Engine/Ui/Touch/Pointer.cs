@@ -76,7 +76,7 @@ internal sealed class Pointer(int finger)
         if (target == null)
             return;
         var under = HitTest.At(position);
-        var clicks = isClick && !isCancelled && UiInput.Enabled && target.ActiveInTree && under == target;
+        var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);
