@@ -25,9 +25,10 @@ public sealed class BetweenScreensTests : QuestJourney
         game.Until(() =>
         {
             // Whatever else the player sees of the town, with both ends of a tap in one frame.
-            foreach (var other in town.BuildingButton.Where(button => button != hall && button.ActiveInTree))
+            foreach (var place in town.BuildingButton.Where(button => button != hall).Select(static button => new Vector2(button.Position.X, button.Position.Y)))
             {
-                var place = new Vector2(other.Position.X, other.Position.Y);
+                if (Math.Abs(place.X) > Screen.Width / 2 || Math.Abs(place.Y) > Screen.Height / 2)
+                    continue;
                 InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
                 InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
             }
