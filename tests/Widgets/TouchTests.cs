@@ -56,6 +56,12 @@ public sealed class TouchTests : Screenplay
         name.Alpha = 1;
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
+
+        // Beside the picture there are only bars.
+        name.Node.LocalPosition = new Vector3(Screen.Width / 2, 0, 0);
+        Click(Screen.Width / 2 - 10, 0);
+        Click(Screen.Width / 2 + 10, 0);
+        Assert.Equal("name", Called());
     }
 
     [Fact]
