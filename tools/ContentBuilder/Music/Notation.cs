@@ -23,6 +23,7 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
         var place = 0f;
         var octave = 0;
         var bars = 0;
+        var barStart = 0f;
         (int From, int Change)? swell = null;
         FaultException Fault(string message) => new(file, line, message);
 
@@ -50,8 +51,10 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
             else if (word == "|")
             {
                 bars++;
-                if (Math.Abs(place / beats - MathF.Round(place / beats)) > 0.01f)
-                    throw Fault($"bar {bars} has {place % beats:0.##} beats too many");
+                var inside = place - barStart;
+                if (inside < beats || Math.Abs(inside / beats - MathF.Round(inside / beats)) > 0.01f)
+                    throw Fault($"bar {bars} has {inside:0.##} beats, not {beats}");
+                barStart = place;
             }
             else if (word == "-")
             {

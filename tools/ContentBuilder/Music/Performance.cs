@@ -11,6 +11,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float LatePart = 0.007f;
     private const float AnswerOfHall = 0.22f;
 
+    public bool IsOnce => score.IsOnce;
+
     /// <summary>Seconds before the piece begins anew.</summary>
     public double Length => score.Order.Sum(part => part.Length * 60d / part.Tempo);
 
@@ -23,8 +25,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
             var beat = 60d / part.Tempo;
             foreach (var line in part.AllLines)
             {
-                // A drum has no key: what is written only makes it higher or lower than itself.
-                var key = band[line.Player].Key == null ? part.Key : 0;
+                var key = band[line.Player].IsDrum ? 0 : part.Key;
                 var place = 0f;
                 for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % line.Notes.Length)
                 {
@@ -52,7 +53,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         }
 
         Room.Answer(sound, score.Hall, AnswerOfHall);
-        return sound.Fold(loop);
+        return score.IsOnce ? sound : sound.Fold(loop);
     }
 
     private static IEnumerable<(float Late, Tone Tone)> Play(Note note, int key, float beat, float weight)

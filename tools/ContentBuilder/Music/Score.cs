@@ -27,6 +27,9 @@ public sealed class Score
     /// <summary>Seconds in which the hall falls silent.</summary>
     public float Hall { get; private set; } = 1.6f;
 
+    /// <summary>It ends instead of beginning anew.</summary>
+    public bool IsOnce { get; private set; }
+
     /// <param name="known">Tunes that other files brought.</param>
     /// <param name="players">The names of those who can play.</param>
     public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
@@ -64,6 +67,9 @@ public sealed class Score
                 case "hall":
                     score.Hall = Number(rest);
                     break;
+                case "once":
+                    score.IsOnce = true;
+                    break;
                 case "tune":
                     var (name, notes) = Split(rest);
                     score.tunes[name] = new Notation(file, beats, score.tunes).Read(notes, line);
@@ -82,7 +88,7 @@ public sealed class Score
                         score.order.Add(score.parts.GetValueOrDefault(next) ?? throw Fault($"there is no part '{next}'"));
                     break;
                 default:
-                    throw Fault($"'{word}' is none of key, tempo, beats, hall, tune, part and play");
+                    throw Fault($"'{word}' is none of key, tempo, beats, hall, once, tune, part and play");
             }
         }
 
