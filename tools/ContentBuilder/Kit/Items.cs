@@ -61,11 +61,11 @@ public static class Items
             Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
         });
 
-    /// <summary>A piece of somebody's seal, with his name.</summary>
-    public static Drawing Piece(string name, SKColor color) => new(96, 96, (canvas, box) =>
+    /// <summary>A thing that bears somebody's name.</summary>
+    public static Drawing Named(string icon, string name, SKColor color) => new(96, 96, (canvas, box) =>
     {
         var letterSize = name.Length > 2 ? 21 : 29;
-        Icons.Draw(canvas, "jigsaw-piece", box.Inset(3), color);
+        Icons.Draw(canvas, icon, box.Inset(3), color);
         var letter = new Style(Font.Title, letterSize, Palette.Silk) { Outline = 3 };
         Letters.Column(canvas, name, box.MidX - 5, box.MidY + 5 - letterSize * 0.52f * name.Length, letter, 1);
     });
