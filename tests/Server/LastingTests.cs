@@ -172,6 +172,31 @@ public sealed class LastingTests : FileTest
             Assert.Equal(bytes, File.ReadAllBytes(trouble.Path));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_journal_of_a_later_day_is_kept_apart_from_an_older_copy_and_from_a_new_realm(bool hasCopy)
+    {
+        var journal = RealmPath + "-wal";
+        SaveTreasure();
+        var copy = File.ReadAllBytes(RealmPath);
+        byte[] later;
+        using (var test = Start())
+        {
+            // So much at once that the journal begins anew behind it.
+            test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
+            test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
+            later = File.ReadAllBytes(journal);
+        }
+
+        File.WriteAllBytes(RealmPath, hasCopy ? copy : []);
+        File.WriteAllBytes(journal, later);
+        Assert.Equal(hasCopy, SavedCoins() == Treasure);
+        var trouble = Assert.Single(troubles);
+        Assert.Equal(RealmTroubleKind.JournalSetAside, trouble.Kind);
+        Assert.Equal(later, File.ReadAllBytes(trouble.Path));
+    }
+
     [Fact]
     public void A_realm_goes_on_after_a_clock_that_was_ahead_is_put_right()
     {

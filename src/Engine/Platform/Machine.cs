@@ -62,7 +62,7 @@ public static unsafe class Machine
     /// <summary>
     /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
     /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: if all of that went back and
-    /// forth, a busy battle would take the main thread six times as long.
+    /// forth, a busy battle would take the main thread six times as long. And it keeps that once for all threads that help, not for each.
     /// </summary>
     internal static void ReturnLargeMemory()
     {
@@ -70,11 +70,13 @@ public static unsafe class Machine
         const int large = 1 << 18;
         const int trimThreshold = -1;
         const int mostKept = 1 << 23;
+        const int mostArenas = -8;
         if (FindInLinux("mallopt") is var address and not 0)
         {
             var set = (delegate* unmanaged<int, int, int>)address;
             _ = set(mapThreshold, large);
             _ = set(trimThreshold, mostKept);
+            _ = set(mostArenas, 2);
         }
     }
 

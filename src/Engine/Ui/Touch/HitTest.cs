@@ -17,6 +17,8 @@ public static class HitTest
 
     private static HitArea? AreaAt(Vector2 position)
     {
+        if (!Screen.Shows(position))
+            return null;
         HitArea? best = null;
         var worldRay = Camera.Main?.RayAt(position);
         var areas = HitArea.Running;
