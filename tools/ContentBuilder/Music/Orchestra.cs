@@ -46,7 +46,11 @@ public sealed class Orchestra(Project project)
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
     /// <summary>Reads a score that may lie anywhere.</summary>
-    public Performance ReadScore(string file) => new(Score.Read(file, tunes.Value, [.. Band.Keys]), Band);
+    public Performance ReadScore(string file)
+    {
+        var score = Score.Read(file, tunes.Value, [.. Band.Keys]);
+        return score.Order.Count > 0 ? new Performance(score, Band) : throw new FaultException(file, 0, "no part is played");
+    }
 
     /// <summary>A piece as the file that the game plays.</summary>
     public byte[] Pack(string piece)
