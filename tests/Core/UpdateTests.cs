@@ -35,6 +35,7 @@ public sealed class UpdateTests : IDisposable
     {
         AssetBundleManager.UnloadAssetBundle("hello");
         AssetBundleManager.BaseDownloadingURL = "";
+        AssetBundleManager.UseServer(Utility.OwnServers);
         host.Dispose();
         folder.Dispose();
     }
@@ -113,15 +114,24 @@ public sealed class UpdateTests : IDisposable
         AssetBundleManager.UnloadAssetBundle("hello");
         Update();
         Assert.Equal("newer", Greeting);
+    }
 
-        static void Update()
-        {
-            var (check, progress) = (Check(), 0f);
-            check.Downloader!.StartDownloadAll();
-            GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
-            check.ExtractUpdates(share => progress = share, Assert.Fail);
-            GameFolder.StepUntil(() => progress == 1);
-        }
+    [Fact]
+    public void What_one_server_brought_is_not_for_the_players_of_another()
+    {
+        AssetBundleManager.UseServer("theirs");
+        var (archive, manifest) = Archive("evil");
+        Offer((PackagedManifest(), manifest, "x_7.zip", archive));
+        Update();
+        Assert.Equal(("evil", "7"), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
+
+        AssetBundleManager.UnloadAssetBundle("hello");
+        AssetBundleManager.UseServer(Utility.OwnServers);
+        Assert.Equal(("old", ""), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
+
+        AssetBundleManager.UnloadAssetBundle("hello");
+        AssetBundleManager.UseServer("theirs");
+        Assert.Equal(("evil", "7"), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
     }
 
     [Theory]
@@ -140,6 +150,15 @@ public sealed class UpdateTests : IDisposable
     {
         AssetBundleManager.BaseDownloadingURL = "http://192.0.2.1";
         Assert.NotNull(Check().Error);
+    }
+
+    private static void Update()
+    {
+        var (check, progress) = (Check(), 0f);
+        check.Downloader!.StartDownloadAll();
+        GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
+        check.ExtractUpdates(share => progress = share, Assert.Fail);
+        GameFolder.StepUntil(() => progress == 1);
     }
 
     private static AssetBundleUpdateRequest Check()

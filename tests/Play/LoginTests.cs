@@ -98,6 +98,18 @@ public sealed class LoginTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Beside_the_version_stands_whose_work_the_game_is_made_with()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("CreditsButton");
+        game.Await(Const.Menu.PAGE_CREDITS);
+        Assert.All(["Delapouite", "CC BY 3.0", "SIL OPEN FONT LICENSE"], text => Assert.True(PlayedGame.Sees(text), text));
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_CREDITS);
+    }
+
     [Theory]
     [InlineData(SampleNames.Banned, "ButtonOK")]
     [InlineData(SampleNames.Deleted, "Ok")]

@@ -165,6 +165,8 @@ public sealed class EntryTests : IDisposable
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "OldBITCH" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Ninechars" }).Error);
+            foreach (var hidden in "\u200B\u202E\u2060\u00AD\u3164\uFE0F")
+                Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = $"B{hidden}o" }).Error);
             game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });
             var push = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck);
             Assert.Equal((1ul << 0) | (1ul << 21) | (1ul << 22), push.Mask);

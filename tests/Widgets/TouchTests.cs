@@ -42,6 +42,23 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void WhatHasFadedAwayLetsTouchesThrough()
+    {
+        Box("ground", 0, 0, 400, 400);
+        var sign = new Node("sign", Page).Add<Panel>();
+        sign.Depth = 5;
+        var name = Box("name", 0, 0, 100, 60, sign.Node);
+        Click(0, 0);
+        sign.Alpha = 0;
+        Click(0, 0);
+        (sign.Alpha, name.Alpha) = (0.01f, 0);
+        Click(0, 0);
+        name.Alpha = 1;
+        Click(0, 0);
+        Assert.Equal("name ground ground name", Called());
+    }
+
+    [Fact]
     public void AHighlightedWidgetWorksInItsNewPanelAndKeepsItsPlace()
     {
         var button = Box("button", 200, 100, 100, 60);
@@ -221,9 +238,9 @@ public sealed class TouchTests : Screenplay
         Assert.Equal(0, Gestures.TouchCount);
 
         Touch(TouchPhase.Began, 0, 0);
-        UiInput.Enabled = false;
+        UiInput.IsClosed = static _ => true;
         Touch(TouchPhase.Ended, 0, 0);
-        UiInput.Enabled = true;
+        UiInput.IsClosed = null;
         // Whether there is a mouse at all depends on the cases before this one.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();

@@ -5,6 +5,7 @@ using Hufu.ContentBuilder.Duels;
 using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Maps;
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
@@ -23,6 +24,8 @@ namespace Hufu.ContentBuilder;
 public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
+
+    private readonly Lazy<Orchestra> orchestra = new(() => new Orchestra(project.At("content/sounds"), SoundFont.Read(Packages.Instruments)));
 
     /// <summary>The tables that put things on the land.</summary>
     private string[] PlaceTables =>
@@ -55,17 +58,24 @@ public sealed class Bundles(Project project)
         Towns(),
         TownViews(),
         Sieges(),
+        .. Pieces(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
+    /// <summary>The fonts, with the licences that must go wherever they go.</summary>
     private Bundle Fonts()
     {
-        string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
+        string[] sources =
+        [
+            project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs"),
+            Notice.SourceOf(project), project.At("tools/ContentBuilder/Notice.cs"),
+        ];
         return new Bundle("fonts", sources, package =>
         {
             foreach (var (name, file) in Packages.Fonts)
                 package.Add(name, File.ReadAllBytes(file));
+            package.Add(Notice.FileName, Notice.Write(project));
         });
     }
 
@@ -288,14 +298,30 @@ public sealed class Bundles(Project project)
 
     private Bundle Sounds()
     {
-        var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
+        var effects = project.At("content/sounds/effects.tsv");
         var voices = project.At("content/sounds/voices.tsv");
-        return new Bundle("sounds", [effects, music, voices, .. project.Code("Sounds")], package =>
+        var players = project.At("content/sounds/band.tsv");
+        return new Bundle("sounds", [effects, voices, players, project.At("package-lock.json"), .. project.Code("Sounds", "Music")], package =>
         {
-            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
-            Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
-            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", Effects.Make(row)));
+            var sounds = new Effects(orchestra.Value.Band);
+            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", sounds.Make(row)));
+            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", sounds.Make(row)));
         }) { Folders = ["Sounds", "HeroUISounds"] };
+    }
+
+    /// <summary>Each piece of music is a bundle of its own, so that a change to one leaves the others alone.</summary>
+    private IEnumerable<Bundle> Pieces()
+    {
+        string[] shared =
+        [
+            project.At("content/sounds/band.tsv"), project.At("content/sounds/tunes.score"), project.At("package-lock.json"),
+            .. project.Code("Music"),
+        ];
+        return
+            from score in project.Files("content/sounds/music", "*.score")
+            let name = Path.GetFileNameWithoutExtension(score)
+            select new Bundle("music_" + name.ToLowerInvariant(), [score, .. shared],
+                package => package.Add($"Sounds/{name}.opus", OpusFile.Write(orchestra.Value.Play(score))));
     }
 
     /// <summary>A bundle of things drawn from a list, row by row.</summary>

@@ -24,6 +24,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".webp"] = picture,
         [".wav"] = sound,
         [".ogg"] = sound,
+        [".opus"] = sound,
         [".model"] = new(static (path, content) => Model.Read(content, Path.GetFileNameWithoutExtension(path))),
         [".height"] = new(static (_, content) => HeightField.Read(content)),
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),

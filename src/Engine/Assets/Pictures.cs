@@ -8,6 +8,11 @@ public static class Pictures
 {
     internal const int PackedHeadSize = 8;
 
+    /// <summary>What every graphics device takes.</summary>
+    private const int LongestSide = 8192;
+
+    private const int MostPixels = 4096 * 8192;
+
     /// <summary>Reads a PNG, JPEG or WebP file. Its pixels wait until somebody looks at them.</summary>
     public static Texture Read(byte[] file, string name = "")
     {
@@ -57,8 +62,16 @@ public static class Pictures
     private static Texture Packed(int width, int height, byte[]? pixels, string name) =>
         new(width, height, pixels) { Name = name, IsMultiplied = true, SmallCopies = 2 };
 
-    private static SKCodec Open(byte[] file, string name) =>
-        SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException($"'{name}' is no picture.");
+    /// <summary>A small file can hold a picture for which no machine has room.</summary>
+    private static SKCodec Open(byte[] file, string name)
+    {
+        var codec = SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException($"'{name}' is no picture.");
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        if (Math.Max(width, height) <= LongestSide && width * height <= MostPixels)
+            return codec;
+        codec.Dispose();
+        throw new InvalidDataException($"The picture '{name}' is too large: {width} x {height}.");
+    }
 
     private static unsafe byte[] Decode(SKCodec codec, string name)
     {

@@ -4,12 +4,15 @@ using NVorbis;
 
 namespace Hufu.Engine;
 
-/// <summary>A recorded sound, unpacked and ready to be mixed.</summary>
+/// <summary>A recorded sound, ready to be mixed. Long ones in Opus, as music is, stay packed and are unpacked while they play.</summary>
 public sealed class Sound(string name, int channels, int rate, short[] samples)
 {
     private const int PlainFormat = 1;
     private const int FloatFormat = 3;
     private const int ExtendedFormat = 0xFFFE;
+
+    /// <summary>Shorter sounds are unpacked at once: many of them may play at a time.</summary>
+    private const int ShortSeconds = 15;
 
     public string Name { get; } = name;
 
@@ -19,16 +22,21 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     /// <summary>Frames a second; a frame is one sample for each channel.</summary>
     public int Rate { get; } = rate;
 
-    public int Frames { get; } = samples.Length / channels;
+    public int Frames { get; private init; } = samples.Length / channels;
 
     /// <summary>Length in seconds.</summary>
     public double Length => (double)Frames / Rate;
 
     internal short[] Samples { get; } = samples;
 
-    /// <summary>Reads a wave or Ogg Vorbis file; any thread may do it.</summary>
+    /// <summary>Set when there are no samples yet.</summary>
+    internal OpusFile? Packed { get; private init; }
+
+    /// <summary>Reads a wave, Ogg Vorbis or Ogg Opus file; any thread may do it.</summary>
     public static Sound Read(byte[] file, string name = "")
     {
+        if (OpusFile.Is(file))
+            return ReadOpus(file, name);
         if (file.AsSpan().StartsWith("OggS"u8))
             return ReadOgg(file, name);
         if (file.AsSpan().StartsWith("RIFF"u8))
@@ -56,6 +64,23 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
         writer.Write(file.Length - head);
         MemoryMarshal.AsBytes(samples).CopyTo(file.AsSpan(head));
         return file;
+    }
+
+    private static Sound ReadOpus(byte[] file, string name)
+    {
+        var packed = new OpusFile(file, name);
+        var reader = new OpusReader(packed);
+        if (packed.Frames > ShortSeconds * OpusFile.Rate)
+        {
+            // The first packet tells whether it can be played, and has the unpacking ready when the mixer needs it.
+            reader.At(0);
+            return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
+        }
+
+        var samples = new short[packed.Frames * OpusFile.Channels];
+        for (var frame = 0; frame < packed.Frames; frame++)
+            (samples[frame * 2], samples[frame * 2 + 1]) = reader.At(frame);
+        return Make(name, OpusFile.Channels, OpusFile.Rate, samples);
     }
 
     private static Sound ReadOgg(byte[] file, string name)

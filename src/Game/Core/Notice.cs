@@ -12,6 +12,13 @@ public abstract class AnyNotice
 
     protected Delegate[] Listeners { get; private set; } = [];
 
+    /// <summary>Hands a value on to whoever reads it. A <see cref="Drawing"/> that does is drawn anew when this notice comes.</summary>
+    public T Of<T>(T value)
+    {
+        Drawing.Read(this);
+        return value;
+    }
+
     /// <summary>Listens without caring for what is told.</summary>
     public void Add(Action listener) => Join(listener);
 

@@ -24,8 +24,7 @@ public static class DataFolderCheck
             return;
         }
 
-        var spare = Directory.CreateTempSubdirectory("hufu-unsaved-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Try(() => Directory.Delete(spare, recursive: true));
+        var spare = Machine.MakePassingFolder();
         Try(() =>
         {
             foreach (var file in Directory.EnumerateFiles(folder))

@@ -61,10 +61,10 @@ public sealed class Startup : Component
     /// <summary>A new build brings its own content: what updates had brought for the old one goes.</summary>
     private static void ForgetOldContent()
     {
-        if (Directory.Exists(Utility.GetDownloadAssetsPath))
+        if (Directory.Exists(Utility.AllDownloadsPath))
         {
             Log.Info("Delete Download Assets");
-            Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);
+            Directory.Delete(Utility.AllDownloadsPath, recursive: true);
         }
 
         Preferences.Delete(Const.VERSION_NAME);
@@ -93,7 +93,7 @@ public sealed class Startup : Component
         if (CheckIfNewInstalled())
             ForgetOldContent();
         AssetBundleManager.UseInternalOnly = BuildConfig.Instance.UseInternalOnly;
-        AssetBundleManager.Initialize();
+        AssetBundleManager.UseServer(RemoteConfig.ServerName);
         AssetBundlePacker.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();

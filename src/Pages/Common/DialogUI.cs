@@ -219,10 +219,14 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
+    /// <summary>Whoever leaves a question unanswered has declined, as far as a guide is concerned.</summary>
     private void Skip()
     {
+        var isQuestion = HasBackground;
         talk?.BioBtnCallBack?.Invoke();
         End();
+        if (isQuestion)
+            TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
     }
 
     /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>

@@ -31,6 +31,18 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
     }
 
+    /// <summary>The end of a talk leads on, however it came.</summary>
+    [Theory]
+    [InlineData(1, 26)]
+    [InlineData(2, 30)]
+    public void Whoever_skips_the_talk_of_his_first_adventure_is_led_on(uint track, uint row)
+    {
+        var player = game.BeginAt(row, track);
+        player.Until(static () => MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW);
+        PlayedGame.Escape();
+        player.UntilDone((int)row);
+    }
+
     /// <param name="track">The track of the row.</param>
     /// <param name="row">Where he begins.</param>
     /// <param name="capital">The city of his lord.</param>

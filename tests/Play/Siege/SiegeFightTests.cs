@@ -176,6 +176,20 @@ public sealed class SiegeFightTests : CommandJourney
         Assert.Equal((0, gold - 250, false), (Own.BirthTime, War.MyGold, IsUp(Question)));
     }
 
+    [Fact]
+    public void The_force_may_step_on_while_its_enemy_is_chosen()
+    {
+        Deploy(Middle);
+        PutEnemy(Middle + 2, soldiers: 10);
+        Tap(Select().AttackBtn);
+        var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
+        PlayedGame.Step(20);
+        Put(0, Middle + 1);
+        Tick();
+        TapBlock(Middle + 2);
+        Assert.Single(Listed(page));
+    }
+
     private static List<WorldWarSceneBlockInfoInfo> Listed(WorldWarSceneBlockInfoUI page)
     {
         PlayedGame.Step(15);

@@ -39,7 +39,21 @@ public static class HitTest
             return false;
         if (PointIn(area.Node, position, isInWorld, worldRay) is not { } point || !area.Area.Contains(point))
             return false;
-        return panel == null || PointIn(panel.Node, position, isInWorld, worldRay) is { } inPanel && panel.Contains(inPanel);
+        if (panel != null && (PointIn(panel.Node, position, isInWorld, worldRay) is not { } inPanel || !panel.Contains(inPanel)))
+            return false;
+        return !IsInvisible(area.Node);
+    }
+
+    /// <summary>It has faded away, or something above it has. An area without a look of its own only goes with what lies above it.</summary>
+    private static bool IsInvisible(Node node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+        {
+            if (above.Get<Widget>() is { Alpha: <= 0 } || above.Get<Panel>() is { Alpha: <= 0 })
+                return true;
+        }
+
+        return false;
     }
 
     private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)

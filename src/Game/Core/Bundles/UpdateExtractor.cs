@@ -153,6 +153,6 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         if (Path.GetFileNameWithoutExtension(fileName).Split('_') is not [_, var version])
             return;
         AssetBundleManager.Info($"Asset bundle version found:{version}");
-        GameApp.RunOnMainThread(() => Preferences.Set(Const.VERSION_NAME, version));
+        File.WriteAllText(AssetBundleManager.VersionPath, version);
     }
 }

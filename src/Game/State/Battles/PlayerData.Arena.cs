@@ -37,7 +37,7 @@ public sealed partial class PlayerData
     /// <summary>The highest stage of activity whose award has been taken.</summary>
     public int PvpActiveAward { get; set; }
 
-    public int PvpMedal { get; set => Change(ref field, value, OnPvpMoneyChanged); }
+    public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }
 
     /// <summary>The number in the name of the season's design data; 0 outside of a season.</summary>
     public int GetSeasonID() =>

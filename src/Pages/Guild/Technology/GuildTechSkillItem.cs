@@ -95,7 +95,7 @@ public sealed class GuildTechSkillItem : Component
             GuildTechSkillState.MaxLevel => $"{Util._T("LOC_UI_GUILD_TECH_MAX_LEVEL")} {maxLevel}/{maxLevel}",
             _ => "",
         };
-        UpgradeLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", Data.CurLevel);
+        UpgradeLevel.Text = Wording.Level(Data.CurLevel);
         (UpgradeLevelRight.Text, UpgradeLevelRight.Color) = ($"{Data.CurLevel + 1}", gold);
     }
 

@@ -1,0 +1,24 @@
+using Hufu.Play.Tests.Battle;
+
+namespace Hufu.Play.Tests.Sound;
+
+/// <summary>What a field battle sounds like, from the formation to the middle of the fight.</summary>
+public sealed class BattleSoundTests : PlayedBattle
+{
+    [Fact]
+    public void A_battle_is_as_loud_as_the_rest_of_the_game()
+    {
+        Meet(Champions);
+        MarchOut();
+        using (var formation = new Recording("formation"))
+        {
+            PlayedGame.Step(600);
+            formation.AssertPleasant();
+        }
+
+        Charge();
+        using var fight = new Recording("battle");
+        PlayedGame.Step(1500);
+        fight.AssertPleasant();
+    }
+}
