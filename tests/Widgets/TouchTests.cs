@@ -126,10 +126,15 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        Touch(TouchPhase.Began, 0, 0);
-        Run(25);
-        Touch(TouchPhase.Ended, 0, 0);
-        Assert.Equal("down up", Called());
+        // However long it lasts, it is a click unless somebody has made use of it.
+        foreach (var isUsed in new[] { true, false })
+        {
+            Touch(TouchPhase.Began, 0, 0);
+            Run(25);
+            events.IsHold = isUsed;
+            Touch(TouchPhase.Ended, 0, 0);
+            Assert.Equal(isUsed ? "down up" : "down up box", Called());
+        }
     }
 
     [Fact]

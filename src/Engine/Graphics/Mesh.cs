@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class Mesh
 {
-    private (Vector3 Low, Vector3 High) box;
+    private Box box;
     private int boxVersion;
     private uint[]? inkOf;
     private bool hasInk;
@@ -56,18 +56,17 @@ public sealed class Mesh
     /// <summary>A ball around all corners.</summary>
     public Sphere Bounds => new((Box.Low + Box.High) / 2, Vector3.Distance(Box.Low, Box.High) / 2);
 
-    /// <summary>The least and the greatest place of a corner along each axis.</summary>
-    internal (Vector3 Low, Vector3 High) Box
+    internal Box Box
     {
         get
         {
-            if (boxVersion == Version)
-                return box;
-            var (low, high) = UsedVertices == 0 ? default : (Positions[0], Positions[0]);
-            foreach (var corner in Positions.AsSpan(0, UsedVertices))
-                (low, high) = (Vector3.MinNative(low, corner), Vector3.MaxNative(high, corner));
-            boxVersion = Version;
-            return box = (low, high);
+            if (boxVersion != Version)
+            {
+                boxVersion = Version;
+                box = Box.Around(Positions.AsSpan(0, UsedVertices));
+            }
+
+            return box;
         }
     }
 

@@ -2,6 +2,8 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Camp;
+using Hufu.Play.Tests.Teams;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -29,6 +31,20 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Escape();
         PlayedGame.Step(10);
         Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
+    }
+
+    /// <summary>The next lesson gives something too, and its page would cover what he has taken in.</summary>
+    [Fact]
+    public void The_first_harvest_is_seen_before_the_next_award()
+    {
+        var (player, hasArrived) = (game.BeginAt(20), false);
+        player.Until(() =>
+        {
+            hasArrived |= MenuManager.Instance.isPageShowed("PageCamp")
+                && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>().Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
+            return MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
+        });
+        Assert.True(hasArrived);
     }
 
     /// <summary>The end of a talk leads on, however it came.</summary>
