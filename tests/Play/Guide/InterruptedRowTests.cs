@@ -54,9 +54,12 @@ public sealed class InterruptedRowTests : IDisposable
     public void Whoever_skips_the_talk_of_his_first_adventure_is_led_on(uint track, uint row)
     {
         var player = game.BeginAt(row, track);
-        player.Until(static () => MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW);
-        PlayedGame.Escape();
-        player.UntilDone((int)row);
+        player.Until(() =>
+        {
+            if (MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW)
+                PlayedGame.Escape();
+            return TutorialSystem.Instance.LastId >= row;
+        });
     }
 
     /// <param name="track">The track of the row.</param>
