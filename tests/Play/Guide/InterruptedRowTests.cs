@@ -40,11 +40,13 @@ public sealed class InterruptedRowTests : IDisposable
         var (player, hasArrived) = (game.BeginAt(20), false);
         player.Until(() =>
         {
-            hasArrived |= MenuManager.Instance.isPageShowed("PageCamp")
-                && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>().Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
+            hasArrived |= IsArriving();
             return MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
         });
-        Assert.True(hasArrived);
+        Assert.Equal((true, false), (hasArrived, IsArriving()));
+
+        static bool IsArriving() => MenuManager.Instance.isPageShowed("PageCamp") && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>()
+            .Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
     }
 
     /// <summary>The end of a talk leads on, however it came.</summary>
