@@ -14,8 +14,8 @@ public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
             "Your saved realm was damaged, so a new one begins. The damaged file was kept as",
             "存档已损坏，现已另开新局。损坏的文件保留在"),
         RealmTroubleKind.JournalSetAside => (
-            "Beside your saved realm lay changes that belong to another one. They were left out, and kept as",
-            "存档旁边有属于另一存档的改动，未予采用。它们保留在"),
+            "Changes that belong to another saved realm lay in your data folder. They were left out, and kept as",
+            "数据文件夹中有属于另一存档的改动，未予采用。它们保留在"),
         RealmTroubleKind.Damaged => (
             "Your saved realm can't be read any more. Please start the game again. The file is",
             "存档已无法读取，请重新启动游戏。文件位于"),

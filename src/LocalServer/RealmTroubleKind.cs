@@ -9,7 +9,7 @@ public enum RealmTroubleKind
     /// <summary>It was damaged and has been put out of the way; a new realm has begun.</summary>
     SetAside,
 
-    /// <summary>Beside it lay the latest commits of another file, which have been put out of the way.</summary>
+    /// <summary>Where it lies were the latest commits of another file, which have been put out of the way.</summary>
     JournalSetAside,
 
     /// <summary>Another program has it open.</summary>

@@ -9,7 +9,7 @@ internal static class Root
 {
     public static Project Project { get; } = Find();
 
-    public static Orchestra Orchestra { get; } = new(Project.At("content/sounds"), SoundFont.Read(Packages.Instruments));
+    public static Orchestra Orchestra { get; } = new(Project);
 
     private static Project Find()
     {

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.Quests;
@@ -18,15 +20,24 @@ public sealed class BetweenScreensTests : QuestJourney
     public void Of_two_buildings_that_are_tapped_at_once_the_first_opens_and_can_be_left()
     {
         var town = EnterCity();
-        Tap(town.BuildingButton[(int)CityBuildingType.CITYHALL]);
-        var market = town.BuildingButton[(int)CityBuildingType.MARKET];
+        var hall = town.BuildingButton[(int)CityBuildingType.CITYHALL];
+        PlayedGame.Tap(hall);
         game.Until(() =>
         {
-            PlayedGame.Tap(market);
+            // Whatever else the player sees of the town, with both ends of a tap in one frame.
+            foreach (var place in town.BuildingButton.Where(button => button != hall).Select(static button => new Vector2(button.Position.X, button.Position.Y)))
+            {
+                if (Math.Abs(place.X) > Screen.Width / 2 || Math.Abs(place.Y) > Screen.Height / 2)
+                    continue;
+                InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
+                InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
+            }
+
             return IsUp("PageCityCityHall");
         });
+        game.Until(static () => CityController.Instance is { IsMoving: false });
         Arrive<MenuPanel>(HallEntry);
-        Assert.False(IsUp("PageCityMarket"));
+        Assert.Single(MenuManager.Instance.ShowPanels.OfType<BuildingPage>());
         Back(HallEntry);
         AwaitTown();
     }
@@ -54,8 +65,8 @@ public sealed class BetweenScreensTests : QuestJourney
     public void Nobody_is_asked_whether_he_wants_to_leave_while_he_is_taken_somewhere()
     {
         ClearTable();
-        var quest = Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest);
-        TapShortcut(quest);
+        Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest);
+        PlayedGame.Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single().QuestButton);
         game.Until(() =>
         {
             PlayedGame.Escape();

@@ -172,6 +172,31 @@ public sealed class LastingTests : FileTest
             Assert.Equal(bytes, File.ReadAllBytes(trouble.Path));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_journal_of_a_later_day_is_kept_apart_from_an_older_copy_and_from_a_new_realm(bool hasCopy)
+    {
+        var journal = RealmPath + "-wal";
+        SaveTreasure();
+        var copy = File.ReadAllBytes(RealmPath);
+        byte[] later;
+        using (var test = Start())
+        {
+            // So much at once that the journal begins anew behind it.
+            test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
+            test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
+            later = File.ReadAllBytes(journal);
+        }
+
+        File.WriteAllBytes(RealmPath, hasCopy ? copy : []);
+        File.WriteAllBytes(journal, later);
+        Assert.Equal(hasCopy, SavedCoins() == Treasure);
+        var trouble = Assert.Single(troubles);
+        Assert.Equal(RealmTroubleKind.JournalSetAside, trouble.Kind);
+        Assert.Equal(later, File.ReadAllBytes(trouble.Path));
+    }
+
     [Fact]
     public void A_realm_goes_on_after_a_clock_that_was_ahead_is_put_right()
     {
@@ -278,7 +303,7 @@ public sealed class LastingTests : FileTest
     public void A_full_disk_refuses_what_it_cant_keep_and_says_so_once()
     {
         var many = new CSUpdateUserAttrsForCli { Attrs = new Shareproto.UserAttrs() };
-        for (var key = USER_ATTR.CLI_DAY_START_KEY; key < USER_ATTR.CLI_DAY_END_KEY; key++)
+        for (var key = USER_ATTR.CLI_WEEK_START_KEY; key < USER_ATTR.CLI_WEEK_END_KEY; key++)
             many.Attrs.Attr.Add(new Shareproto.UserAttr { Key = key, Value = 1 });
         SaveTreasure();
         using (var test = Start())
@@ -288,7 +313,7 @@ public sealed class LastingTests : FileTest
             for (var attempt = 0; attempt < 2; attempt++)
                 Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
             Assert.Equal(RealmTroubleKind.DiskFull, Assert.Single(troubles).Kind);
-            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_DAY_START_KEY)));
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_WEEK_START_KEY)));
 
             test.World.Arrange(realm => realm.Store.File.LimitGrowth(10_000));
             Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);

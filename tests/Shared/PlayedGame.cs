@@ -250,11 +250,11 @@ public class PlayedGame : IDisposable
         UntilMainScreen();
     }
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in. Then it looks at the screen.</summary>
+    /// <summary>Plays on until the servers have answered everything, the client has taken it in and the screen stands. Then it looks at it.</summary>
     public void Settle()
     {
         AwaitQuiet();
-        for (var second = 0; second < MostWaitingSeconds && IsWaiting(); second++)
+        for (var second = 0; second < MostWaitingSeconds && (IsWaiting() || ScreenChange.IsUnderWay); second++)
         {
             Step(30);
             AwaitQuiet();

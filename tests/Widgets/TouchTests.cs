@@ -51,11 +51,17 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         sign.Alpha = 0;
         Click(0, 0);
-        (sign.Alpha, name.Alpha) = (0.01f, 0);
+        (sign.Alpha, name.Alpha) = (0.2f, 0.2f);
         Click(0, 0);
-        name.Alpha = 1;
+        (sign.Alpha, name.Alpha) = (1, 1);
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
+
+        // Beside the picture there are only bars.
+        name.Node.LocalPosition = new Vector3(Screen.Width / 2, 0, 0);
+        Click(Screen.Width / 2 - 10, 0);
+        Click(Screen.Width / 2 + 10, 0);
+        Assert.Equal("name", Called());
     }
 
     [Fact]
@@ -120,10 +126,15 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        Touch(TouchPhase.Began, 0, 0);
-        Run(25);
-        Touch(TouchPhase.Ended, 0, 0);
-        Assert.Equal("down up", Called());
+        // However long it lasts, it is a click unless somebody has made use of it.
+        foreach (var isUsed in new[] { true, false })
+        {
+            Touch(TouchPhase.Began, 0, 0);
+            Run(25);
+            events.IsHold = isUsed;
+            Touch(TouchPhase.Ended, 0, 0);
+            Assert.Equal(isUsed ? "down up" : "down up box", Called());
+        }
     }
 
     [Fact]

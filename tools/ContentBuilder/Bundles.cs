@@ -25,7 +25,7 @@ public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
-    private readonly Lazy<Orchestra> orchestra = new(() => new Orchestra(project.At("content/sounds"), SoundFont.Read(Packages.Instruments)));
+    private readonly Orchestra orchestra = new(project);
 
     /// <summary>The tables that put things on the land.</summary>
     private string[] PlaceTables =>
@@ -303,26 +303,16 @@ public sealed class Bundles(Project project)
         var players = project.At("content/sounds/band.tsv");
         return new Bundle("sounds", [effects, voices, players, project.At("package-lock.json"), .. project.Code("Sounds", "Music")], package =>
         {
-            var sounds = new Effects(orchestra.Value.Band);
+            var sounds = new Effects(orchestra.Band);
             Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", sounds.Make(row)));
             Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", sounds.Make(row)));
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
 
     /// <summary>Each piece of music is a bundle of its own, so that a change to one leaves the others alone.</summary>
-    private IEnumerable<Bundle> Pieces()
-    {
-        string[] shared =
-        [
-            project.At("content/sounds/band.tsv"), project.At("content/sounds/tunes.score"), project.At("package-lock.json"),
-            .. project.Code("Music"),
-        ];
-        return
-            from score in project.Files("content/sounds/music", "*.score")
-            let name = Path.GetFileNameWithoutExtension(score)
-            select new Bundle("music_" + name.ToLowerInvariant(), [score, .. shared],
-                package => package.Add($"Sounds/{name}.opus", OpusFile.Write(orchestra.Value.Play(score))));
-    }
+    private IEnumerable<Bundle> Pieces() =>
+        orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
+            package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
 
     /// <summary>A bundle of things drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)

@@ -8,7 +8,7 @@ internal sealed class OpusReader(OpusFile file)
     private const int LongestPacket = OpusFile.Rate * 120 / 1000;
 
     /// <summary>After a jump the unpacking needs so many packets to find into the sound.</summary>
-    private const int Lead = 4;
+    private const int Lead = 10;
 
     private readonly IOpusDecoder decoder = Make();
     private readonly short[] samples = new short[LongestPacket * OpusFile.Channels];
@@ -45,7 +45,7 @@ internal sealed class OpusReader(OpusFile file)
             Unpack(next++);
     }
 
-    /// <summary>A damaged packet is silent: the sound device's thread must not fail.</summary>
+    /// <summary>A damaged packet is silent, however the decoder fails at it: nobody would catch it on the sound device's thread.</summary>
     private void Unpack(int packet)
     {
         first = end;
@@ -54,7 +54,7 @@ internal sealed class OpusReader(OpusFile file)
         {
             decoder.Decode(file.PacketAt(packet), samples, end - first, false);
         }
-        catch (OpusException)
+        catch (Exception)
         {
             Array.Clear(samples);
         }

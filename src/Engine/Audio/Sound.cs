@@ -4,15 +4,12 @@ using NVorbis;
 
 namespace Hufu.Engine;
 
-/// <summary>A recorded sound, ready to be mixed. Long ones in Opus, as music is, stay packed and are unpacked while they play.</summary>
+/// <summary>A recorded sound, ready to be mixed. One in Opus, as music is, stays packed and is unpacked while it plays.</summary>
 public sealed class Sound(string name, int channels, int rate, short[] samples)
 {
     private const int PlainFormat = 1;
     private const int FloatFormat = 3;
     private const int ExtendedFormat = 0xFFFE;
-
-    /// <summary>Shorter sounds are unpacked at once: many of them may play at a time.</summary>
-    private const int ShortSeconds = 15;
 
     public string Name { get; } = name;
 
@@ -69,18 +66,9 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     private static Sound ReadOpus(byte[] file, string name)
     {
         var packed = new OpusFile(file, name);
-        var reader = new OpusReader(packed);
-        if (packed.Frames > ShortSeconds * OpusFile.Rate)
-        {
-            // The first packet tells whether it can be played, and has the unpacking ready when the mixer needs it.
-            reader.At(0);
-            return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
-        }
-
-        var samples = new short[packed.Frames * OpusFile.Channels];
-        for (var frame = 0; frame < packed.Frames; frame++)
-            (samples[frame * 2], samples[frame * 2 + 1]) = reader.At(frame);
-        return Make(name, OpusFile.Channels, OpusFile.Rate, samples);
+        // The first packet tells whether it can be played, and has the unpacking ready when the mixer needs it.
+        new OpusReader(packed).At(0);
+        return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
     }
 
     private static Sound ReadOgg(byte[] file, string name)

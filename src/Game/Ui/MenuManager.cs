@@ -30,7 +30,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     /// <summary>The pages that are up, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
-    /// <summary>A page that somebody has asked for is not there yet.</summary>
+    /// <summary>A page that leads elsewhere is not there yet.</summary>
     internal bool IsLoadingPage => loading.Values.Any(static handle => handle is { IsWanted: true, IsCancelled: false });
 
     /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
@@ -72,7 +72,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         if (registry.TryGetValue(name, out var page))
             showPage(page, data, ended, isTransition);
         else
-            Load(name, ended, created => showPage(created, data, ended, isTransition), isWanted: true);
+            Load(name, ended, created => showPage(created, data, ended, isTransition), isWanted: !ScreenChange.IsAside(name));
     }
 
     public void showPage(MenuPanel page, object? data, ActionResult? ended, bool isTransition)
@@ -408,7 +408,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         StartTask(MemoryStrategy.TryReleaseMemory());
     }
 
-    /// <param name="isWanted">It is to be shown, and not only made ready.</param>
+    /// <param name="isWanted">It is to be shown, and not only made ready, and the player waits for it.</param>
     private sealed class PageLoadHandle(bool isWanted)
     {
         public readonly bool IsWanted = isWanted;

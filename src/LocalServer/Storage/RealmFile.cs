@@ -21,6 +21,9 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
     private const string ReadMark = "PRAGMA application_id";
 
+    /// <summary>Changes nothing, but commits the page that holds the mark.</summary>
+    private static readonly string WriteHead = $"PRAGMA user_version = {Version}";
+
     private readonly string path;
     private readonly SqliteConnection database;
     private readonly Dictionary<string, SqliteCommand> commands = [];
@@ -118,6 +121,9 @@ internal sealed class RealmFile : IDisposable
         database.Dispose();
     }
 
+    /// <summary>An empty one is nobody's.</summary>
+    public static bool HasJournal(string path) => new FileInfo(path + Journal) is var journal && journal.Exists && journal.Length > 0;
+
     private static long Checksum(ReadOnlySpan<byte> bytes)
     {
         var sum = uint.MaxValue;
@@ -151,7 +157,7 @@ internal sealed class RealmFile : IDisposable
             BEGIN EXCLUSIVE;
             CREATE TABLE IF NOT EXISTS parts (kind TEXT NOT NULL, owner TEXT NOT NULL, due INTEGER NOT NULL, sum INTEGER NOT NULL, form BLOB NOT NULL, UNIQUE (kind, owner));
             CREATE INDEX IF NOT EXISTS agenda ON parts (due, owner, kind) WHERE due > 0;
-            PRAGMA user_version = {Version};
+            {WriteHead};
             COMMIT;
             """);
     }
@@ -161,8 +167,8 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
 
     /// <summary>
-    /// Gives the file a number of its own, outside any journal. The first commit takes it along into the new journal, so that one of another file
-    /// can be told.
+    /// Gives the file a number of its own, outside any journal. Each commit takes it along into the journal, so that one of another file can be
+    /// told.
     /// </summary>
     private void Mark()
     {
@@ -174,13 +180,18 @@ internal sealed class RealmFile : IDisposable
     /// <summary>Without this, SQLite would put what it finds there in the place of the file's own pages.</summary>
     private bool IsJournalOurs()
     {
-        if (!File.Exists(path + Journal))
+        if (!HasJournal(path))
             return true;
+        if (new FileInfo(path).Length == 0)
+            return false;
+
+        // With this the file is locked, and nobody writes while it is read without its journal.
+        var together = Ask(ReadMark);
         var source = $"{new Uri(Path.GetFullPath(path)).AbsoluteUri}?immutable=1";
         using var alone = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
         alone.Open();
         using var mark = new SqliteCommand(ReadMark, alone);
-        return Equals(mark.ExecuteScalar(), Ask(ReadMark));
+        return Equals(mark.ExecuteScalar(), together);
     }
 
     /// <summary>SQLite checks its pages and indexes, the sums check what is in them.</summary>
@@ -206,7 +217,11 @@ internal sealed class RealmFile : IDisposable
     private void Change(string sql, params object[] values) => Guarded(() =>
     {
         if (!isWriting)
+        {
             Command("BEGIN").ExecuteNonQuery();
+            Command(WriteHead).ExecuteNonQuery();
+        }
+
         isWriting = true;
         return Command(sql, values).ExecuteNonQuery();
     });

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.Versioning;
 
 namespace Hufu.LocalServer.Storage;
 
@@ -17,8 +16,6 @@ internal static class RealmFiles
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            if (!OperatingSystem.IsWindows())
-                CloseToOthers(path);
             return OpenOrReplace(path, options);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException || fault is RealmFileException { Trouble.Kind: RealmTroubleKind.Unwritable or RealmTroubleKind.DiskFull })
@@ -30,26 +27,30 @@ internal static class RealmFiles
         }
     }
 
-    /// <summary>Private talks are in it. SQLite gives its journal the same rights.</summary>
-    [UnsupportedOSPlatform("windows")]
-    private static void CloseToOthers(string path)
+    /// <summary>Private talks are in it, so nobody else on the machine may read it. SQLite gives its journal the same rights.</summary>
+    private static RealmFile OpenForOwner(string path)
     {
-        if (!File.Exists(path))
-            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner }).Dispose();
-        else if ((File.GetUnixFileMode(path) & ~Owner) != 0)
-            File.SetUnixFileMode(path, Owner);
+        if (!OperatingSystem.IsWindows())
+        {
+            if (!File.Exists(path))
+                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner }).Dispose();
+            else if ((File.GetUnixFileMode(path) & ~Owner) != 0)
+                File.SetUnixFileMode(path, Owner);
+        }
+
+        return new RealmFile(path);
     }
 
     private static RealmFile OpenOrReplace(string path, LocalWorldOptions options)
     {
         try
         {
-            return new RealmFile(path);
+            return OpenForOwner(path);
         }
         catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.Damaged)
         {
             var aside = FreeName(path, options.Time.GetLocalNow());
-            if (File.Exists(path + RealmFile.Journal))
+            if (RealmFile.HasJournal(path))
             {
                 File.Move(path + RealmFile.Journal, aside + RealmFile.Journal);
                 if (TryOpenAlone(path) is { } file)
@@ -60,7 +61,7 @@ internal static class RealmFiles
             }
             File.Move(path, aside);
             options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.SetAside, aside));
-            return new RealmFile(path);
+            return OpenForOwner(path);
         }
     }
 

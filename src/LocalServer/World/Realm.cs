@@ -1,6 +1,7 @@
 using System.Globalization;
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Storage;
 using Hufu.Tables;
 
@@ -57,6 +58,8 @@ internal sealed class Realm
     public PartStore Store { get; }
 
     public Transactions Transactions { get; }
+
+    public Turns Turns { get; } = new();
 
     public Outbox Outbox { get; } = new();
 

@@ -200,7 +200,8 @@ public sealed class DialogUI : MenuPanel
         for (var i = 0; i < names.Length; i++)
             (ButtonList[i].Node.Active, ButtonList[i].Text) = (names[i] != null, names[i] ?? "");
         ButtonListGrid.Reposition();
-        (DialogContentBackground.Active, CenterButton.Active) = (false, true);
+        Tip.Active = false;
+        CenterButton.Active = true;
         if (ButtonList[1].Node.Active)
             TutorialSystem.Instance.SendEvent(Const.TutorialGuide.EVENT_DIALOG_UI_BUTTON_SHOW, new Const.DialogUIButtonShowArgs(ButtonList[1].Node));
     }

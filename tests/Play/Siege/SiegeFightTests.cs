@@ -4,6 +4,7 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Items;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
+using Hufu.SiegeField;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -180,13 +181,19 @@ public sealed class SiegeFightTests : CommandJourney
     public void The_force_may_step_on_while_its_enemy_is_chosen()
     {
         Deploy(Middle);
-        PutEnemy(Middle + 2, soldiers: 10);
+        PutEnemy(Middle - 1, soldiers: 10);
         Tap(Select().AttackBtn);
         var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
         PlayedGame.Step(20);
-        Put(0, Middle + 1);
-        Tick();
-        TapBlock(Middle + 2);
+        Change(static own =>
+        {
+            own.Path.Add(Middle + 1);
+            own.NextStep = 0;
+        });
+        TickUntil(static () => Own.CurrentBlock == Middle + 1);
+        var beyond = Present.Map.BlockConnection[Middle + 1].Except(Present.Map.BlockConnection[Middle]).First(static block => block != Middle);
+        PutEnemy(beyond, soldiers: 10);
+        TapBlock(beyond);
         Assert.Single(Listed(page));
     }
 

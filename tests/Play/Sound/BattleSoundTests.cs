@@ -1,3 +1,5 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Sound;
@@ -13,12 +15,14 @@ public sealed class BattleSoundTests : PlayedBattle
         using (var formation = new Recording("formation"))
         {
             PlayedGame.Step(600);
+            Assert.Equal(Const.BGM.BGM_FORMATION, MusicPlayer.Main.Current);
             formation.AssertPleasant();
         }
 
         Charge();
         using var fight = new Recording("battle");
         PlayedGame.Step(1500);
+        Assert.Equal(Const.BGM.BGM_BATTLE, MusicPlayer.Main.Current);
         fight.AssertPleasant();
     }
 }

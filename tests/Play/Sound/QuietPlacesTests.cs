@@ -1,3 +1,5 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.City;
 
@@ -19,6 +21,10 @@ public sealed class QuietPlacesTests : CityJourney
         game.Await("PageCamp");
         Hear("camp");
     }
+
+    [Fact]
+    public void Every_part_of_the_game_has_its_music() =>
+        Assert.All(typeof(Const.BGM).GetFields(), static field => Assert.NotNull(Audio.Source((string)field.GetValue(null)!)));
 
     private static void Hear(string name)
     {

@@ -94,10 +94,8 @@ public abstract class TeamJourney : IDisposable
 
     protected void Tap(Component widget) => Tap(widget.Node);
 
-    /// <summary>As soon as the screen stands.</summary>
     protected void Tap(Node node)
     {
-        game.Until(static () => !ScreenChange.IsUnderWay);
         Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
         PlayedGame.Tap(node);
         game.Settle();

@@ -72,7 +72,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (step % StepsBetweenHomecomings != 0 && step != length)
                 continue;
             GoHome();
-            if (IsHome && isObedient && !meetsImpostors && TutorialSystem.Instance.CurrentId > 0)
+            if (IsHome && !meetsImpostors && TutorialSystem.Instance.CurrentId > 0)
                 BeLedOn();
             isObedient = chance.Next(2) == 0;
         }

@@ -10,10 +10,10 @@ public static class OpusFile
     public const int Rate = 48000;
 
     private const int PacketFrames = Rate / 50;
-    private const int LeadPackets = 5;
+    private const int LeadPackets = 12;
     private const int PacketsOfPage = 50;
     private const int LongestPacket = 1500;
-    private const int BitsASecond = 88000;
+    private const int BitsASecond = 72000;
     private const byte FirstPage = 2;
     private const byte LastPage = 4;
     private const uint Polynomial = 0x04c11db7;

@@ -10,6 +10,9 @@ public sealed class Player
     /// <summary>The key that a drum's recording lies on; null for whoever plays melodies.</summary>
     public float? Key { get; private init; }
 
+    /// <summary>A drum knows no key of a piece: what is written only makes it higher or lower than itself.</summary>
+    public bool IsDrum => Key != null;
+
     /// <summary>How many half-tones it sounds above what is written.</summary>
     public float Tune { get; private init; }
 
@@ -57,7 +60,7 @@ public sealed class Player
     public void Play(Stereo to, double at, Tone tone) => Sampler.Play(Instrument, to, at, tone with
     {
         Key = Key ?? Sounding(tone.Key),
-        Shift = Key == null ? 0 : tone.Key + Tune,
+        Shift = IsDrum ? tone.Key + Tune : 0,
         Length = tone.Length + Ring,
         Ringing = Ringing,
         Vibrato = Vibrato,

@@ -11,9 +11,9 @@ public static class Sampler
     /// <summary>What the format calls a fall to silence.</summary>
     private const float FallToSilence = 1e-5f;
 
-    private const float SoftIsDull = 1.5f;
-    private const float LateIsDull = 1.6f;
-    private const float DullestRing = 2.6f;
+    private const float SoftIsDull = 1;
+    private const float LateIsDull = 1.2f;
+    private const float DullestRing = 2;
     private const float Swell = 0.35f;
     private const float VibratoPitch = 5.3f;
     private const float VibratoBegins = 0.25f;

@@ -11,13 +11,8 @@ public sealed class Score
     private readonly Dictionary<string, Note[]> tunes;
     private readonly Dictionary<string, Part> parts = [];
     private readonly List<Part> order = [];
-    private readonly string file;
 
-    private Score(string file, IReadOnlyDictionary<string, Note[]> known)
-    {
-        this.file = file;
-        tunes = new Dictionary<string, Note[]>(known);
-    }
+    private Score(IReadOnlyDictionary<string, Note[]> known) => tunes = new Dictionary<string, Note[]>(known);
 
     public IReadOnlyDictionary<string, Note[]> Tunes => tunes;
 
@@ -27,12 +22,17 @@ public sealed class Score
     /// <summary>Seconds in which the hall falls silent.</summary>
     public float Hall { get; private set; } = 1.6f;
 
+    /// <summary>It ends instead of beginning anew.</summary>
+    public bool IsOnce { get; private set; }
+
     /// <param name="known">Tunes that other files brought.</param>
     /// <param name="players">The names of those who can play.</param>
     public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
     {
-        var score = new Score(file, known);
-        var (key, tempo, beats) = (60, 72f, 4);
+        var score = new Score(known);
+        var key = 60;
+        var tempo = 72f;
+        var beats = 4;
         Part? part = null;
         foreach (var (text, line, isInner) in Statements(file))
         {
@@ -46,7 +46,7 @@ public sealed class Score
                     throw Fault("this line belongs to no part");
                 if (!players.Contains(word))
                     throw Fault($"there is no player '{word}'");
-                part.Lines.Add(new Line(word, new Notation(file, part.Beats, score.tunes).Read(rest, line), line));
+                part.Lines.Add(new Line(word, new Notation(file, line, part.Beats, score.tunes).Read(rest), line));
                 continue;
             }
 
@@ -64,9 +64,12 @@ public sealed class Score
                 case "hall":
                     score.Hall = Number(rest);
                     break;
+                case "once":
+                    score.IsOnce = true;
+                    break;
                 case "tune":
                     var (name, notes) = Split(rest);
-                    score.tunes[name] = new Notation(file, beats, score.tunes).Read(notes, line);
+                    score.tunes[name] = new Notation(file, line, beats, score.tunes).Read(notes);
                     break;
                 case "part":
                     var words = rest.Split(' ');
@@ -82,7 +85,7 @@ public sealed class Score
                         score.order.Add(score.parts.GetValueOrDefault(next) ?? throw Fault($"there is no part '{next}'"));
                     break;
                 default:
-                    throw Fault($"'{word}' is none of key, tempo, beats, hall, tune, part and play");
+                    throw Fault($"'{word}' is none of key, tempo, beats, hall, once, tune, part and play");
             }
         }
 
@@ -149,6 +152,8 @@ public sealed class Score
 
         public void Check(string file)
         {
+            if (!AllLines.Any())
+                throw new FaultException(file, 0, "a part has no players");
             foreach (var line in AllLines)
             {
                 if (line.Beats == 0)

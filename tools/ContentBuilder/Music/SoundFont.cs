@@ -28,9 +28,6 @@ public sealed class SoundFont
         recordings = [.. Enumerable.Range(0, Of("shdr").Length / RecordingHead - 1).Select(ReadRecording)];
     }
 
-    public IEnumerable<(int Bank, int Program, string Name)> Presets =>
-        presets.Select(preset => (preset.Key.Bank, preset.Key.Program, Name(Of("phdr"), preset.Value * PresetHead)));
-
     public static SoundFont Read(string path)
     {
         var file = File.ReadAllBytes(path);

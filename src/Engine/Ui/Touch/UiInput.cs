@@ -112,7 +112,7 @@ public static class UiInput
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        if (!Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
+        if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         (LastTouched, LastTouch) = (target, touch.Position);
         Guard.Raise(Touched, touch.Position);
@@ -127,7 +127,7 @@ public static class UiInput
     private static void Wheel(WheelEvent wheel)
     {
         var target = HitTest.At(wheel.Position);
-        if (!Takes(target))
+        if (!Screen.Shows(wheel.Position) || !Takes(target))
             return;
         for (var view = target?.GetInParents<ScrollView>(); view != null; view = view.Outer)
         {

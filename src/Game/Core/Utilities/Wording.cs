@@ -32,6 +32,9 @@ public static class Wording
     /// <summary>Like "Dec 21".</summary>
     public static string Day(DateTime day) => day.ToString(Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
+    /// <summary>Like "Dec 21, 2026".</summary>
+    public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
+
     /// <summary>Like "Dec 21 – Dec 27".</summary>
     public static string Days(DateTime first, DateTime last) => $"{Day(first)} – {Day(last)}";
 

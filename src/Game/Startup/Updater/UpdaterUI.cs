@@ -144,7 +144,7 @@ public sealed partial class UpdaterUI : Component
     private IEnumerator<Wait> TellRefusal()
     {
         PromptLabel.Text = "";
-        yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_PLAIN_ADDRESS", RemoteConfig.Url)));
+        yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_PLAIN_ADDRESS", RemoteConfig.Url), yes: "LOC_UPDATERUI_QUIT"));
         Quit();
         yield return Wait.Frame;
     }

@@ -50,7 +50,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
     /// <summary>It glides to a place where something will open.</summary>
-    internal bool IsLeading => glide is { Leads: true };
+    internal bool IsLeading => IsRunning && glide is { Leads: true };
 
     public Camera WorldCamera { get; private set; } = null!;
 
