@@ -31,6 +31,6 @@ public sealed class MemoryTests : IDisposable
         Assert.True(game.ExitCode == 0, told);
         var weights = told.Split('\n').Where(static line => line.Contains(" MB; objects")).ToArray();
         Assert.True(weights.Length > 10, told);
-        Assert.True(weights.All(static line => int.Parse(line.Split(": ")[1].Split(' ')[0], CultureInfo.InvariantCulture) <= limit), string.Join('\n', weights));
+        Assert.True(weights.All(line => int.Parse(line.Split(": ")[1].Split(' ')[0], CultureInfo.InvariantCulture) <= limit), string.Join('\n', weights));
     }
 }
